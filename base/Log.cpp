@@ -1,0 +1,47 @@
+#include "base/Log.h"
+
+#include <cstdio>
+#include <mutex>
+
+namespace {
+
+std::mutex sinkMutex;
+Log::Sink currentSink;
+
+const char* Prefix(Log::Level level) {
+    switch (level) {
+        case Log::Level::Normal: return "";
+        case Log::Level::Warning: return "warning: ";
+        case Log::Level::Error: return "error: ";
+    }
+    return "";
+}
+
+}  // namespace
+
+void Log::Normal(std::string_view msg) {
+    if (_isEnable) Write(Level::Normal, msg);
+}
+
+void Log::Warning(std::string_view msg) {
+    if (_isEnable) Write(Level::Warning, msg);
+}
+
+void Log::Error(std::string_view msg) {
+    if (_isEnable) Write(Level::Error, msg);
+}
+
+void Log::UserDebugTest(std::string_view msg) {
+    if (_isUserDebugTest) Write(Level::Error, msg);
+}
+
+Log::Sink Log::SetSink(Sink sink) {
+    std::lock_guard lock(sinkMutex);
+    return std::exchange(currentSink, std::move(sink));
+}
+
+void Log::Write(Level level, std::string_view msg) {
+    std::lock_guard lock(sinkMutex);
+    if (currentSink) return currentSink(level, msg);
+    fmt::print(stderr, "{}{}\n", Prefix(level), msg);
+}

@@ -1,0 +1,5 @@
+#include "base/Log.h"
+
+int main() {
+    Log::Normal("Emberstage");
+}
