@@ -1,0 +1,66 @@
+#include "base/Numbers.h"
+
+#include <charconv>
+#include <limits>
+
+namespace {
+
+constexpr std::string_view Blanks = " \t\r\n\v\f";
+
+template <class T>
+std::optional<T> TryParseFloating(std::string_view text) {
+    constexpr T infinity = std::numeric_limits<T>::infinity();
+    if (text == "INF") return infinity;
+    if (text == "-INF") return -infinity;
+    if (text == "NaN") return std::numeric_limits<T>::quiet_NaN();
+    // from_chars would also read other spellings of these.
+    if (text.find_first_not_of("0123456789.eE+-") != text.npos) return {};
+    T value;
+    auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
+    return error == std::errc() && end == text.data() + text.size() ? std::optional(value) : std::nullopt;
+}
+
+}  // namespace
+
+std::string_view Trim(std::string_view text) {
+    auto first = text.find_first_not_of(Blanks);
+    return first == text.npos ? std::string_view() : text.substr(first, text.find_last_not_of(Blanks) - first + 1);
+}
+
+template <class T>
+std::optional<T> TryParseNumber(std::string_view text) {
+    text = Trim(text);
+    // from_chars takes a minus only.
+    if (text.starts_with('+')) {
+        text.remove_prefix(1);
+        if (text.starts_with('-')) return {};
+    }
+    if constexpr (std::is_floating_point_v<T>) {
+        return TryParseFloating<T>(text);
+    } else {
+        T value;
+        auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
+        return error == std::errc() && end == text.data() + text.size() ? std::optional(value) : std::nullopt;
+    }
+}
+
+template <class T>
+T ParseNumber(std::string_view text) {
+    auto value = TryParseNumber<T>(text);
+    if (!value) throw std::invalid_argument(fmt::format("\"{}\" is not a number that fits here", text));
+    return *value;
+}
+
+#define INSTANTIATE(T)                                          \
+    template std::optional<T> TryParseNumber(std::string_view); \
+    template T ParseNumber(std::string_view);
+
+INSTANTIATE(int16_t)
+INSTANTIATE(int32_t)
+INSTANTIATE(int64_t)
+INSTANTIATE(uint8_t)
+INSTANTIATE(uint16_t)
+INSTANTIATE(uint32_t)
+INSTANTIATE(uint64_t)
+INSTANTIATE(float)
+INSTANTIATE(double)
