@@ -7,13 +7,12 @@
 #include "engine/TextStyle.h"
 
 class TextLayout;
-struct SDL_Surface;
+class Texture;
 
-// A text as a picture: SDL_PIXELFORMAT_RGBA32, colours not multiplied by alpha.
+// A text as a picture, to be drawn at its place: canvas.Draw(*raster.texture, where, raster.area, tint).
 struct TextRaster {
-    std::shared_ptr<SDL_Surface> surface;  // none where there is nothing to see
-    Rect area;                             // where it lies in the block; sharp if its corner is set on a whole pixel
-    unsigned version = 0;                  // no two pictures have the same
+    std::shared_ptr<const Texture> texture;  // none where there is nothing to see
+    Rect area;                               // where it lies in the block
 };
 
 // A text in its box. Changing it costs nothing until it is measured or drawn.
