@@ -1,0 +1,179 @@
+"""Cut paper: shapes, the shadow, lip and edge that every piece has, and the SVG files they become.
+
+The game's renderer knows paths, gradients in percentages and #rrggbb colours, so nothing else is written.
+A fill is one colour, or a tuple of colours from top to bottom, or Radial or Slant.
+Paths use absolute M, L, C, Q and Z only: moving a piece is adding to its numbers.
+"""
+import math
+import pathlib
+import re
+
+SHADOW, WELL, CREAM, INK, BRASS, LIGHT = '#1d1130', '#2a1740', '#fff1d6', '#5a2230', '#e8b04a', '#ffd773'
+ROUND = 0.5523  # how far a curve's handles reach for a quarter circle
+
+
+class Radial(tuple):
+    """Colours from the middle outwards."""
+
+
+class Slant(tuple):
+    """Colours from the upper left to the lower right."""
+
+
+def mix(colour, other, share):
+    pairs = ((int(colour[i:i + 2], 16), int(other[i:i + 2], 16)) for i in (1, 3, 5))
+    return '#' + ''.join(f'{round(a + (b - a) * share):02x}' for a, b in pairs)
+
+
+def edge_of(fill, share=0.45):
+    return mix(fill if isinstance(fill, str) else fill[0], CREAM, share)
+
+
+def number(value):
+    text = f'{value:.1f}'.removesuffix('.0')
+    return '0' if text == '-0' else text
+
+
+def path(*steps):
+    """path('M', (0, 0), 'C', (1, 1), (2, 2), (3, 3), 'Z')"""
+    text = ''
+    for step in steps:
+        if isinstance(step, str):
+            text += step
+        else:
+            text += (' ' if text[-1].isdigit() else '') + f'{number(step[0])},{number(step[1])}'
+    return text
+
+
+def moved(d, x=0.0, y=0.0, scale=1.0):
+    def move(match):
+        return f'{number(float(match[1]) * scale + x)},{number(float(match[2]) * scale + y)}'
+    return re.sub(r'(-?[\d.]+),(-?[\d.]+)', move, d)
+
+
+def polygon(*points):
+    return 'M' + 'L'.join(f'{number(x)},{number(y)}' for x, y in points) + 'Z'
+
+
+def rect(x, y, w, h, radius=0, foot=None):
+    """A rectangle with round corners; `foot` is the lower corners' radius where it differs."""
+    r, f = min(radius, w / 2, h / 2), min(radius if foot is None else foot, w / 2, h / 2)
+    if r == 0 and f == 0:
+        return polygon((x, y), (x + w, y), (x + w, y + h), (x, y + h))
+    k, m, right, low = r * (1 - ROUND), f * (1 - ROUND), x + w, y + h
+    return path('M', (x + r, y), 'L', (right - r, y), 'C', (right - k, y), (right, y + k), (right, y + r),
+                'L', (right, low - f), 'C', (right, low - m), (right - m, low), (right - f, low),
+                'L', (x + f, low), 'C', (x + m, low), (x, low - m), (x, low - f),
+                'L', (x, y + r), 'C', (x, y + k), (x + k, y), (x + r, y), 'Z')
+
+
+def disc(x, y, radius, height=None):
+    r, h = radius, height or radius
+    k, m = r * ROUND, h * ROUND
+    return path('M', (x - r, y), 'C', (x - r, y - m), (x - k, y - h), (x, y - h), 'C', (x + k, y - h), (x + r, y - m),
+                (x + r, y), 'C', (x + r, y + m), (x + k, y + h), (x, y + h), 'C', (x - k, y + h), (x - r, y + m),
+                (x - r, y), 'Z')
+
+
+def bitten(x, y, w, h, bite):
+    """A sign: its corners are bitten inwards."""
+    k, right, low = bite * ROUND, x + w, y + h
+    return path('M', (x + bite, y), 'L', (right - bite, y), 'C', (right - bite, y + k), (right - k, y + bite),
+                (right, y + bite), 'L', (right, low - bite), 'C', (right - k, low - bite), (right - bite, low - k),
+                (right - bite, low), 'L', (x + bite, low), 'C', (x + bite, low - k), (x + k, low - bite),
+                (x, low - bite), 'L', (x, y + bite), 'C', (x + k, y + bite), (x + bite, y + k), (x + bite, y), 'Z')
+
+
+def star(x, y, points, outer, inner, turn=0.0):
+    corners = []
+    for i in range(points * 2):
+        angle, r = math.radians(turn - 90 + i * 180 / points), (outer, inner)[i % 2]
+        corners.append((x + r * math.cos(angle), y + r * math.sin(angle)))
+    return polygon(*corners)
+
+
+class Sprite:
+    """One picture. Its size is that of the piece itself; shadow and lip hang out, and the file says how far.
+
+    `border` is what nine-slicing keeps unstretched (left, top, right, bottom), measured from the piece's edges.
+    """
+
+    def __init__(self, width, height, border=None, bleed=True):
+        self.width, self.height, self.border, self.bleed = width, height, border, bleed
+        self._gradients, self._body = [], []
+        self._reach = [0.0, 0.0, float(width), float(height)]
+
+    # What a piece is made of
+
+    def shape(self, d, fill, edge=None, width=2.0, opacity=1.0):
+        """A flat shape, without a shadow."""
+        self._grow(d, width / 2 if edge else 0)
+        line = f' stroke="{edge}" stroke-width="{number(width)}" stroke-linejoin="round"' if edge else ''
+        self._add(f'<path d="{d}" fill="{self._paint(fill)}"{line}', opacity)
+
+    def line(self, d, colour, width, opacity=1.0):
+        self._grow(d, width / 2)
+        self._add(f'<path d="{d}" fill="none" stroke="{colour}" stroke-width="{number(width)}" stroke-linecap="round"'
+                  ' stroke-linejoin="round"', opacity)
+
+    def shadow(self, d, depth, width=2.0, strength=1.0):
+        """The shape twice, straight below: wide and faint, then close and darker."""
+        for down, spread, opacity in ((1.3 * depth, width + 4, 0.14), (0.7 * depth, width, 0.30)):
+            self.shape(moved(d, y=down), SHADOW, SHADOW, spread, opacity * strength)
+
+    def piece(self, d, fill, edge=None, width=2.0, depth=4.0):
+        """A piece of card: shadow, face, lighter edge."""
+        self.shadow(d, depth, width)
+        self.shape(d, fill, edge or edge_of(fill), width)
+
+    def glow(self, x, y, radius, colour=LIGHT, strength=1.0):
+        for share, opacity in ((1, 0.11), (0.83, 0.15), (0.66, 0.19), (0.48, 0.23), (0.31, 0.26)):
+            self.shape(disc(x, y, radius * share), colour, opacity=opacity * strength)
+
+    # The file
+
+    def save(self, file):
+        left, top = (math.ceil(-self._reach[i] - 0.05) for i in (0, 1))
+        right, bottom = (math.ceil(self._reach[i + 2] - size - 0.05) for i, size in ((0, self.width), (1, self.height)))
+        pad = (left, top, right, bottom)
+        if not self.bleed:
+            if max(pad) > 0:
+                raise ValueError(f'{file}: the picture reaches {pad} out of its box')
+            pad = (0, 0, 0, 0)
+        notes = ''
+        if self.border:
+            notes += ' data-border="%s"' % ' '.join(number(b + p) for b, p in zip(self.border, pad))
+        if max(pad) > 0:
+            notes += ' data-pad="%d %d %d %d"' % pad
+        width, height = self.width + pad[0] + pad[2], self.height + pad[1] + pad[3]
+        size = f'width="{number(width)}" height="{number(height)}"'
+        box = f'viewBox="{-pad[0]} {-pad[1]} {number(width)} {number(height)}"'
+        defs = ['<defs>', *self._gradients, '</defs>'] if self._gradients else []
+        head = f'<svg xmlns="http://www.w3.org/2000/svg" {size} {box}{notes}>'
+        file = pathlib.Path(file)
+        file.parent.mkdir(parents=True, exist_ok=True)
+        file.write_text('\n'.join([head, *defs, *self._body, '</svg>']) + '\n')
+
+    def _add(self, element, opacity):
+        self._body.append(element + (f' opacity="{opacity:.2g}"' if opacity < 1 else '') + '/>')
+
+    def _grow(self, d, spread):
+        for x, y in re.findall(r'(-?[\d.]+),(-?[\d.]+)', d):
+            x, y, reach = float(x), float(y), self._reach
+            self._reach = [min(reach[0], x - spread), min(reach[1], y - spread),
+                           max(reach[2], x + spread), max(reach[3], y + spread)]
+
+    def _paint(self, fill):
+        if isinstance(fill, str):
+            return fill
+        stops = ''.join(f'<stop offset="{number(100 * i / (len(fill) - 1))}%" stop-color="{colour}"/>'
+                        for i, colour in enumerate(fill))
+        if isinstance(fill, Radial):
+            kind, where = 'radialGradient', 'cx="50%" cy="50%" r="60%"'
+        else:
+            kind, where = 'linearGradient', f'x1="0%" y1="0%" x2="{60 if isinstance(fill, Slant) else 0}%" y2="100%"'
+        for i, known in enumerate(self._gradients):
+            if known.endswith(f'{where}>{stops}</{kind}>'):
+                return f'url(#g{i + 1})'
+        self._gradients.append(f'<{kind} id="g{len(self._gradients) + 1}" {where}>{stops}</{kind}>')
+        return f'url(#g{len(self._gradients)})'
