@@ -2,8 +2,13 @@
 import pathlib
 
 import faces
+import icons
 
 COMMON = pathlib.Path(__file__).resolve().parents[2] / 'content/Common'
 
-for name, sprite in faces.all_faces():
-    sprite.save(COMMON / 'UI' / f'{name}.svg')
+ATLASES = {'UI': (faces.all_faces,), 'Icon': (icons.things,), 'Glyph': (icons.glyphs,)}
+
+for atlas, groups in ATLASES.items():
+    for group in groups:
+        for name, sprite in group():
+            sprite.save(COMMON / atlas / f'{name}.svg')

@@ -71,7 +71,7 @@ def windows():
 
     # Laid over a picture in a window: its corners are parchment, its middle is open.
     frame = Sprite(96, 96, (32, 32, 32, 32))
-    hole = 'M18,0C8.1,0 0,8.1 0,18L0,78C0,87.9 8.1,96 18,96L78,96C87.9,96 96,87.9 96,78L96,18C96,8.1 87.9,0 78,0Z'
+    hole = rect(0, 0, 96, 96, 18)
     frame.shape(rect(-6, -6, 108, 108, 0) + hole, '#fdf0d6')
     frame.line(hole, '#ffffff', 2.4)
     yield 'window_opening', frame
@@ -172,14 +172,17 @@ def cards():
     """Frames of 140 x 196: the picture lies 9 inside, the name band over its lower part, dots on the upper edge."""
     for count, (name, colours) in enumerate(RARITIES.items(), 1):
         edge = mix(colours[0], CREAM, 0.7)
-        hole = 'M16,9C12.1,9 9,12.1 9,16L9,180C9,183.9 12.1,187 16,187L124,187C127.9,187 131,183.9 131,180L131,16' \
-               'C131,12.1 127.9,9 124,9Z'
         back = Sprite(140, 196, (24, 24, 24, 24))
         back.piece(rect(0, 0, 140, 196, 16), colours, edge, 2.6, 8)
-        back.shape(rect(9, 9, 122, 178, 7), Radial((mix(colours[0], CREAM, 0.35), mix(colours[1], '#2a1b4d', 0.6))))
+        picture = rect(9, 9, 122, 178, 7)
+        back.shape(picture, Radial((mix(colours[0], CREAM, 0.35), mix(colours[1], '#2a1b4d', 0.6))))
+        for i in range(8):
+            rays = [(70 + 58 * math.cos(a), 80 + 58 * math.sin(a)) for a in (i * 0.785 + 0.22, i * 0.785 + 0.55)]
+            back.shape(polygon((70, 80), *rays), CREAM, opacity=0.13)
         yield f'card_{name}', back
         front = Sprite(140, 196, (24, 24, 24, 24))
-        front.shape(rect(0, 0, 140, 196, 16) + hole, colours, edge, 2.6)
+        front.shape(rect(0, 0, 140, 196, 16) + picture, colours)
+        front.line(rect(0, 0, 140, 196, 16), edge, 2.6)
         if name == 'dawn':
             front.line(rect(4, 4, 132, 188, 13), '#ffe08a', 3)
         yield f'card_{name}_frame', front

@@ -92,6 +92,25 @@ def star(x, y, points, outer, inner, turn=0.0):
     return polygon(*corners)
 
 
+def outline(d):
+    """Points along a path, close enough to tell how far it reaches."""
+    points = []
+    for step, numbers in re.findall(r'([MLCQ])([^MLCQZ]+)', d):
+        values = [float(n) for n in re.findall(r'-?[\d.]+', numbers)]
+        pairs = list(zip(values[::2], values[1::2]))
+        handles = {'M': 1, 'L': 1, 'Q': 2, 'C': 3}[step]
+        for i in range(0, len(pairs), handles):
+            curve = points[-1:] + pairs[i:i + handles] if handles > 1 else pairs[i:i + 1]
+            points += [bezier(curve, t / 8) for t in range(1, 9)] if handles > 1 else curve
+    return points
+
+
+def bezier(curve, t):
+    while len(curve) > 1:
+        curve = [(a[0] + (b[0] - a[0]) * t, a[1] + (b[1] - a[1]) * t) for a, b in zip(curve, curve[1:])]
+    return curve[0]
+
+
 class Sprite:
     """One picture. Its size is that of the piece itself; shadow and lip hang out, and the file says how far.
 
@@ -106,10 +125,11 @@ class Sprite:
     # What a piece is made of
 
     def shape(self, d, fill, edge=None, width=2.0, opacity=1.0):
-        """A flat shape, without a shadow."""
+        """A flat shape, without a shadow. Where it covers itself, it has a hole."""
         self._grow(d, width / 2 if edge else 0)
         line = f' stroke="{edge}" stroke-width="{number(width)}" stroke-linejoin="round"' if edge else ''
-        self._add(f'<path d="{d}" fill="{self._paint(fill)}"{line}', opacity)
+        rule = ' fill-rule="evenodd"' if d.count('M') > 1 else ''
+        self._add(f'<path d="{d}" fill="{self._paint(fill)}"{rule}{line}', opacity)
 
     def line(self, d, colour, width, opacity=1.0):
         self._grow(d, width / 2)
@@ -158,8 +178,8 @@ class Sprite:
         self._body.append(element + (f' opacity="{opacity:.2g}"' if opacity < 1 else '') + '/>')
 
     def _grow(self, d, spread):
-        for x, y in re.findall(r'(-?[\d.]+),(-?[\d.]+)', d):
-            x, y, reach = float(x), float(y), self._reach
+        for x, y in outline(d):
+            reach = self._reach
             self._reach = [min(reach[0], x - spread), min(reach[1], y - spread),
                            max(reach[2], x + spread), max(reach[3], y + spread)]
 
