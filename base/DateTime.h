@@ -1,0 +1,114 @@
+#pragma once
+
+#include <compare>
+#include <cstdint>
+#include <optional>
+#include <string>
+#include <string_view>
+
+// A length of time in ticks of 100 nanoseconds. Amounts are rounded to whole milliseconds.
+class TimeSpan {
+public:
+    static constexpr int64_t TicksPerMillisecond = 10'000;
+    static constexpr int64_t TicksPerSecond = 1000 * TicksPerMillisecond;
+    static constexpr int64_t TicksPerDay = 86'400 * TicksPerSecond;
+
+    constexpr TimeSpan() = default;
+    constexpr explicit TimeSpan(int64_t ticks) : _ticks(ticks) {}
+
+    static TimeSpan FromDays(double days) { return FromMilliseconds(days, 86'400'000); }
+    static TimeSpan FromHours(double hours) { return FromMilliseconds(hours, 3'600'000); }
+    static TimeSpan FromMinutes(double minutes) { return FromMilliseconds(minutes, 60'000); }
+    static TimeSpan FromSeconds(double seconds) { return FromMilliseconds(seconds, 1000); }
+    static TimeSpan FromMilliseconds(double amount, double unit = 1);
+
+    constexpr int64_t Ticks() const { return _ticks; }
+
+    // The parts of "1 day 2:03:04.005"; all are negative when the span is.
+    constexpr int Days() const { return static_cast<int>(_ticks / TicksPerDay); }
+    constexpr int Hours() const { return static_cast<int>(_ticks / (3600 * TicksPerSecond) % 24); }
+    constexpr int Minutes() const { return static_cast<int>(_ticks / (60 * TicksPerSecond) % 60); }
+    constexpr int Seconds() const { return static_cast<int>(_ticks / TicksPerSecond % 60); }
+    constexpr int Milliseconds() const { return static_cast<int>(_ticks / TicksPerMillisecond % 1000); }
+
+    // The whole span in one unit.
+    constexpr double TotalDays() const { return static_cast<double>(_ticks) / TicksPerDay; }
+    constexpr double TotalHours() const { return static_cast<double>(_ticks) / (3600 * TicksPerSecond); }
+    constexpr double TotalMinutes() const { return static_cast<double>(_ticks) / (60 * TicksPerSecond); }
+    constexpr double TotalSeconds() const { return static_cast<double>(_ticks) / TicksPerSecond; }
+    constexpr double TotalMilliseconds() const { return static_cast<double>(_ticks) / TicksPerMillisecond; }
+
+    constexpr TimeSpan operator-() const { return TimeSpan(-_ticks); }
+    constexpr TimeSpan operator+(TimeSpan other) const { return TimeSpan(_ticks + other._ticks); }
+    constexpr TimeSpan operator-(TimeSpan other) const { return TimeSpan(_ticks - other._ticks); }
+    constexpr auto operator<=>(const TimeSpan&) const = default;
+
+private:
+    int64_t _ticks = 0;
+};
+
+enum class DayOfWeek { Sunday, Monday, Tuesday, Wednesday, Thursday, Friday, Saturday };
+
+// A date and time of day from 0001-01-01 to 9999-12-31, to 100 nanoseconds. The mark only travels along: nothing
+// converts between zones, and comparison ignores it. Results outside the range throw std::out_of_range.
+class DateTime {
+public:
+    enum class Mark : uint8_t { None, Universal, Local };
+
+    // Many records use the first for "not set".
+    static const DateTime MinValue;
+    static const DateTime MaxValue;
+
+    constexpr DateTime() = default;
+    DateTime(int year, int month, int day, int hour = 0, int minute = 0, int second = 0, int millisecond = 0);
+    static DateTime FromTicks(int64_t ticks, Mark mark = Mark::None);
+
+    int Year() const;
+    int Month() const;
+    int Day() const;
+    int DayOfYear() const;
+    ::DayOfWeek DayOfWeek() const { return static_cast<::DayOfWeek>((_ticks / TimeSpan::TicksPerDay + 1) % 7); }
+    int Hour() const { return TimeOfDay().Hours(); }
+    int Minute() const { return TimeOfDay().Minutes(); }
+    int Second() const { return TimeOfDay().Seconds(); }
+    int Millisecond() const { return TimeOfDay().Milliseconds(); }
+    int64_t Ticks() const { return _ticks; }
+
+    DateTime Date() const { return *this - TimeOfDay(); }
+    TimeSpan TimeOfDay() const { return TimeSpan(_ticks % TimeSpan::TicksPerDay); }
+
+    Mark GetMark() const { return _mark; }
+    DateTime WithMark(Mark mark) const { return FromTicks(_ticks, mark); }
+
+    DateTime AddMonths(int months) const;  // the last day of the month when it lacks the day
+    DateTime AddDays(double days) const { return *this + TimeSpan::FromDays(days); }
+    DateTime AddHours(double hours) const { return *this + TimeSpan::FromHours(hours); }
+    DateTime AddMinutes(double minutes) const { return *this + TimeSpan::FromMinutes(minutes); }
+    DateTime AddSeconds(double seconds) const { return *this + TimeSpan::FromSeconds(seconds); }
+    DateTime AddMilliseconds(double milliseconds) const { return *this + TimeSpan::FromMilliseconds(milliseconds); }
+
+    DateTime operator+(TimeSpan span) const;
+    DateTime operator-(TimeSpan span) const { return *this + -span; }
+    TimeSpan operator-(DateTime other) const { return TimeSpan(_ticks - other._ticks); }
+    friend bool operator==(DateTime a, DateTime b) { return a._ticks == b._ticks; }
+    friend auto operator<=>(DateTime a, DateTime b) { return a._ticks <=> b._ticks; }
+
+    // Pattern letters: yyyy yy, MMMM MMM MM M, dddd ddd dd d, HH H, hh h, mm m, ss s, f to fffffff (F without trailing
+    // zeros), tt t (AM/PM), K ("Z" for universal time). 'Quoted' text and everything else stands for itself.
+    std::string ToString(std::string_view pattern = "yyyy-MM-dd HH:mm:ss") const;
+
+    // Takes exactly what ToString would write; single letters also take two digits. No value for anything else.
+    static std::optional<DateTime> TryParse(std::string_view text, std::string_view pattern = "yyyy-MM-dd HH:mm:ss");
+
+    // Takes the usual ways to write a date and time: 2024-01-31 09:00, 2024-01-31T09:00:00Z, 1/31/2024 9:00:00 AM...
+    static std::optional<DateTime> TryParseAny(std::string_view text);
+
+private:
+    constexpr DateTime(int64_t ticks, Mark mark) : _ticks(ticks), _mark(mark) {}
+
+    int64_t _ticks = 0;  // since 0001-01-01
+    Mark _mark = Mark::None;
+};
+
+inline constexpr DateTime DateTime::MinValue;
+inline constexpr DateTime DateTime::MaxValue{3'155'378'975'999'999'999, Mark::None};
