@@ -1,0 +1,54 @@
+#pragma once
+
+#include <filesystem>
+#include <functional>
+#include <string>
+#include <string_view>
+
+struct DeviceOptions {
+    std::filesystem::path dataFolder;  // the user's own when empty
+    std::string locale;                // "ko_KR"; the environment's when empty
+    bool isEditor = false;
+    bool isOffscreen = false;  // opens no links in the browser
+};
+
+// What the game is told of the machine that it runs on, a phone whatever it really is, and what it asks of it.
+class Device {
+public:
+    static void Start(DeviceOptions options);
+
+    // The engine's editor unlocks what developers need. All else is an Android phone.
+    static bool IsEditor();
+    static bool IsMobile() { return !IsEditor(); }
+    static bool IsAndroid() { return !IsEditor(); }
+    static constexpr int ApiLevel = 34;
+    static constexpr std::string_view OsText = "Android OS 14 / API-34";
+    static constexpr std::string_view Model = "Desktop";
+    static constexpr std::string_view AppVersion = "1.0.0";
+    static constexpr int Dpi = 320;
+
+    static int SystemMemory();  // in MB
+    // Such as "ko" and "KR"; empty when the machine does not say.
+    static const std::string& Language();
+    static const std::string& Country();
+    // Tells this installation from others. Not for the log.
+    static const std::string& Id();
+    static const std::filesystem::path& DataFolder();
+
+    // In real pixels; the window keeps them right.
+    static int ScreenWidth();
+    static int ScreenHeight();
+    static void SetScreenSize(int width, int height);
+
+    static std::string Clipboard();
+    static void SetClipboard(const std::string& text);
+
+    // In the system's browser or mail program: http, https and mailto only. False when it was refused or failed.
+    static bool OpenUrl(const std::string& url);
+    // Tests look at what would be opened.
+    static void SetUrlOpener(std::function<bool(const std::string&)> opener);
+
+    // The main loop ends after the frame.
+    static void Quit();
+    static bool IsQuitting();
+};

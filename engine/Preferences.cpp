@@ -1,0 +1,222 @@
+#include "engine/Preferences.h"
+
+#include <bit>
+#include <boost/json.hpp>
+#include <charconv>
+#include <condition_variable>
+#include <mutex>
+#include <thread>
+
+#include "base/Log.h"
+#include "engine/Files.h"
+
+namespace fs = std::filesystem;
+namespace json = boost::json;
+
+namespace {
+
+using Value = std::variant<std::string, int32_t, float>;
+using Values = std::map<std::string, Value, std::less<>>;
+
+// A float is kept as {"float": "0.1"}: its shortest text reads back as the same bits, and infinity has one too.
+constexpr std::string_view floatMark = "float";
+
+json::value ToJson(const Value& value) {
+    if (auto text = std::get_if<std::string>(&value)) return json::string(*text);
+    if (auto number = std::get_if<int32_t>(&value)) return *number;
+    char digits[32];
+    auto end = std::to_chars(std::begin(digits), std::end(digits), std::get<float>(value)).ptr;
+    return json::object{{floatMark, json::string(digits, end)}};
+}
+
+Value FromJson(const json::value& value) {
+    if (auto text = value.if_string()) return std::string(*text);
+    if (value.is_int64()) return json::value_to<int32_t>(value);
+    auto& digits = value.as_object().at(floatMark).as_string();
+    float number;
+    auto [end, error] = std::from_chars(digits.begin(), digits.end(), number);
+    if (error != std::errc() || end != digits.end()) throw std::runtime_error("a float is malformed");
+    return number;
+}
+
+std::string Write(const Values& values) {
+    json::object object;
+    for (auto& [key, value] : values) object.emplace(key, ToJson(value));
+    return json::serialize(object);
+}
+
+Values Read(const std::string& text) {
+    json::parse_options options;
+    options.allow_invalid_utf8 = true;
+    Values values;
+    for (auto& [key, value] : json::parse(text, {}, options).as_object()) values.emplace(key, FromJson(value));
+    return values;
+}
+
+// Writes the newest state that it was given, on a thread of its own.
+class Writer {
+public:
+    explicit Writer(fs::path file) : _file(std::move(file)), _thread([this] { Run(); }) {}
+    ~Writer() {
+        {
+            std::lock_guard lock(_mutex);
+            _isStopping = true;
+        }
+        _changed.notify_all();
+        _thread.join();
+    }
+
+    void Put(std::shared_ptr<const Values> values) {
+        {
+            std::lock_guard lock(_mutex);
+            _next = std::move(values);
+        }
+        _changed.notify_all();
+    }
+
+    bool Flush() {
+        std::unique_lock lock(_mutex);
+        _changed.wait(lock, [this] { return !_next && !_isWriting; });
+        return _isWritten;
+    }
+
+private:
+    void Run() {
+        std::unique_lock lock(_mutex);
+        while (true) {
+            _changed.wait(lock, [this] { return _next || _isStopping; });
+            if (!_next) return;
+            auto values = std::exchange(_next, nullptr);
+            _isWriting = true;
+            lock.unlock();
+            bool isWritten = Files::Save(_file, Write(*values));
+            values.reset();
+            lock.lock();
+            _isWriting = false;
+            _isWritten = isWritten;
+            _changed.notify_all();
+        }
+    }
+
+    fs::path _file;
+    std::mutex _mutex;
+    std::condition_variable _changed;
+    std::shared_ptr<const Values> _next;
+    bool _isWriting = false;
+    bool _isWritten = true;
+    bool _isStopping = false;
+    std::thread _thread;  // last: it uses all the others
+};
+
+std::shared_ptr<Values> values = std::make_shared<Values>();
+bool isShared = false;  // the writer was given these very values: changes go to a copy
+std::unique_ptr<Writer> writer;
+int groups = 0;
+bool isSaveDue = false;
+
+Values& Change() {
+    if (std::exchange(isShared, false)) values = std::make_shared<Values>(*values);
+    return *values;
+}
+
+// 0 and -0 differ here, and a value that is no number is the same as itself.
+bool IsSame(const Value& a, const Value& b) {
+    auto x = std::get_if<float>(&a), y = std::get_if<float>(&b);
+    return x && y ? std::bit_cast<uint32_t>(*x) == std::bit_cast<uint32_t>(*y) : a == b;
+}
+
+void Set(std::string_view key, Value value) {
+    auto found = values->find(key);
+    if (found != values->end() && IsSame(found->second, value)) return;
+    Change().insert_or_assign(std::string(key), std::move(value));
+}
+
+template <typename T>
+const T* Find(std::string_view key) {
+    auto found = values->find(key);
+    return found == values->end() ? nullptr : std::get_if<T>(&found->second);
+}
+
+}  // namespace
+
+Preferences::Group::Group() {
+    ++groups;
+}
+
+Preferences::Group::~Group() {
+    if (--groups == 0 && std::exchange(isSaveDue, false)) Save();
+}
+
+void Preferences::Start(const fs::path& file) {
+    Stop();
+    std::error_code ignored;
+    if (fs::exists(file, ignored)) try {
+            auto text = Files::Load(file);
+            if (!text) throw std::runtime_error("it cannot be read");
+            *values = Read(*text);
+        } catch (const std::exception& error) {
+            auto aside = file.string() + ".damaged";
+            fs::rename(file, aside, ignored);
+            Log::Error(fmt::format("The preferences were damaged and lie in {} now: {}", aside, error.what()));
+        }
+    writer = std::make_unique<Writer>(file);
+}
+
+void Preferences::Stop() {
+    writer.reset();
+    values = std::make_shared<Values>();
+    isShared = isSaveDue = false;
+}
+
+bool Preferences::Has(std::string_view key) {
+    return values->contains(key);
+}
+
+std::string Preferences::GetText(std::string_view key, std::string_view absent) {
+    auto text = Find<std::string>(key);
+    return text ? *text : std::string(absent);
+}
+
+int32_t Preferences::GetInt(std::string_view key, int32_t absent) {
+    auto number = Find<int32_t>(key);
+    return number ? *number : absent;
+}
+
+float Preferences::GetFloat(std::string_view key, float absent) {
+    auto number = Find<float>(key);
+    return number ? *number : absent;
+}
+
+void Preferences::SetText(std::string_view key, std::string_view value) {
+    Set(key, std::string(value));
+}
+
+void Preferences::SetInt(std::string_view key, int32_t value) {
+    Set(key, value);
+}
+
+void Preferences::SetFloat(std::string_view key, float value) {
+    Set(key, value);
+}
+
+void Preferences::DeleteKey(std::string_view key) {
+    if (values->contains(key)) Change().erase(values->find(key));
+}
+
+void Preferences::DeleteAll() {
+    Change().clear();
+}
+
+void Preferences::Save() {
+    if (groups > 0) {
+        isSaveDue = true;
+        return;
+    }
+    if (!writer || isShared) return;
+    isShared = true;
+    writer->Put(values);
+}
+
+bool Preferences::Flush() {
+    return !writer || writer->Flush();
+}

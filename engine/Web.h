@@ -1,0 +1,32 @@
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "base/Shared.h"
+#include "engine/WebRequest.h"
+#include "engine/WebTransport.h"
+
+// Web requests that never hold up a frame: they go out at once, and their answers come in within Update.
+class Web {
+public:
+    static Shared<WebRequest> Get(std::string url, WebOptions options = {});
+    static Shared<WebRequest> Head(std::string url, WebOptions options = {});
+    static Shared<WebRequest> Post(std::string url, std::string body, WebOptions options = {});
+
+    // Once a frame.
+    static void Update();
+    // Off screen, before each frame: stays until the answers under way are in, so that the same steps give the same
+    // frames. False when they took longer than this.
+    static bool WaitAll(double seconds);
+
+    // Requests go out over the network unless a test brings a transport of its own. Those under way are cancelled.
+    static void Start(std::unique_ptr<WebTransport> transport = nullptr);
+    static void Stop();
+
+private:
+    friend WebRequest;
+    static Shared<WebRequest> Send(Shared<WebRequest> request);
+    static void Forget(WebRequest& request);
+    static void Drop(WebRequest& request);
+};

@@ -1,0 +1,34 @@
+#include "engine/WebRequest.h"
+
+#include "base/Log.h"
+#include "engine/Web.h"
+
+WebRequest::WebRequest(WebMethod method, std::string url, std::string body, WebOptions options)
+    : _method(method), _url(std::move(url)), _sentBody(std::move(body)), _options(std::move(options)) {}
+
+WebRequest::~WebRequest() {
+    Cancel();
+}
+
+void WebRequest::Cancel() {
+    if (_isDone) return;
+    Web::Drop(*this);
+    _isDone = true;
+    _answer.error = "cancelled";
+}
+
+void WebRequest::Finish(WebAnswer answer) {
+    if (_isDone) return;
+    // The handler may let go of the last handle to this request.
+    auto self = shared_from_this();
+    Web::Forget(*this);
+    _answer = std::move(answer);
+    _isDone = true;
+    auto whenDone = std::exchange(_options.whenDone, nullptr);
+    if (!whenDone) return;
+    try {
+        whenDone();
+    } catch (const std::exception& error) {
+        Log::Error(fmt::format("Answer of {}: {}", _url, error.what()));
+    }
+}

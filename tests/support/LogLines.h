@@ -1,0 +1,28 @@
+#pragma once
+
+#include <algorithm>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "base/Log.h"
+
+// What is logged while this stands.
+class LogLines {
+public:
+    LogLines() {
+        _previous = Log::SetSink([this](Log::Level, std::string_view line) { lines.emplace_back(line); });
+    }
+    ~LogLines() { Log::SetSink(_previous); }
+    LogLines(const LogLines&) = delete;
+    LogLines& operator=(const LogLines&) = delete;
+
+    auto Count(std::string_view part) const {
+        return std::count_if(lines.begin(), lines.end(), [&](auto& line) { return line.find(part) != line.npos; });
+    }
+
+    std::vector<std::string> lines;
+
+private:
+    Log::Sink _previous;
+};
