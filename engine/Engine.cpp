@@ -1,0 +1,22 @@
+#include "engine/Engine.h"
+
+#include "engine/ComponentSteps.h"
+#include "engine/Graveyard.h"
+#include "engine/Scenes.h"
+#include "engine/Time.h"
+
+void Engine::Frame(float seconds) {
+    Time::Advance(seconds);
+    Scenes::EnterRequested();
+
+    ComponentSteps::Updates();
+    Routines::AfterUpdate();
+    ComponentSteps::DueCalls();
+
+    ComponentSteps::LateUpdates();
+    ComponentSteps::Animations();
+
+    Graveyard::Sweep();
+
+    Routines::AtEndOfFrame();
+}

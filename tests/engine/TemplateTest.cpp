@@ -1,0 +1,116 @@
+#include "engine/Template.h"
+
+#include "engine/FieldReader.h"
+#include "support/EngineFixture.h"
+
+namespace {
+
+// Adds up its number and those below when it is created.
+class Adder : public Component {
+public:
+    void Fields(FieldReader& fields) override {
+        fields("number", number);
+        fields("color", color);
+    }
+    void Created() override {
+        for (auto* adder : Object().AllBelow<Adder>()) sum += adder->number;
+    }
+
+    int number = 0, sum = 0;
+    Color color;
+};
+
+class TemplateTest : public EngineFixture {
+protected:
+    TemplateTest() {
+        ComponentTypes::Add<Adder>();
+        ComponentTypes::AddTag("adder", {"Adder"});
+    }
+    SceneObject& Make(const std::string& path) { return Templates::Get(path)->Make(scene); }
+
+    TestContent content;
+};
+
+TEST_F(TemplateTest, ComponentsHaveTheirFieldsAndEachOtherWhenCreated) {
+    content.Write("Common/Sum.xml", R"(
+        <adder name="Sum" number="1" at="3 4" color="#ff000080">
+            <object name="Group" active="false"> <adder name="Deep" number="20"/> </object>
+            <object name="Bare"> <Adder number="300"/> </object>
+        </adder>)");
+    auto& made = Make("Common/Sum");
+    EXPECT_EQ(made.Get<Adder>()->sum, 321);
+    EXPECT_EQ(made.Get<Adder>()->color, Color::Hex(0xff0000, 128 / 255.0f));
+    EXPECT_EQ(made.Position(), (Vec2{3, 4}));
+    EXPECT_FALSE(made.Child("Group/Deep").IsActive());
+    EXPECT_EQ(made.Child("Group/Deep").Get<Adder>()->sum, 20);
+    EXPECT_TRUE(log.empty()) << log.front();
+}
+
+TEST_F(TemplateTest, LikeStartsFromAnotherAndChangesWhatDiffers) {
+    content.Write("Common/Window.xml", R"(
+        <object name="Window" at="0 10">
+            <adder name="Title" number="1"/>
+            <object name="Body"> <adder name="Old" number="2"/> </object>
+        </object>)");
+    content.Write("Popup.xml", R"(
+        <object name="Popup" like="Common/Window" Title.number="5" Body.Old.number="6">
+            <object name="Body"> <adder name="New" number="7"/> </object>
+            <object name="Inner" like="Common/Window" scale="0.5"/>
+        </object>)");
+    auto& popup = Make("Popup");
+    EXPECT_EQ(popup.Name(), "Popup");
+    EXPECT_EQ(popup.Position().y, 10);
+    EXPECT_EQ(popup.Child("Title").Get<Adder>()->number, 5);
+    EXPECT_EQ(popup.Child("Body").ChildCount(), 2u);
+    EXPECT_EQ(popup.Child("Body/Old").Get<Adder>()->number, 6);
+    EXPECT_EQ(popup.Child("Inner/Title").Get<Adder>()->number, 1);
+    EXPECT_TRUE(log.empty()) << log.front();
+}
+
+TEST_F(TemplateTest, ACopyIsAsTheTemplateMadeIt) {
+    content.Write("List.xml", R"(
+        <object> <adder name="Row" number="4" active="false"> <object name="Mark"/> </adder> </object>)");
+    auto& list = Make("List");
+    auto& row = list.Child("Row");
+    row.Get<Adder>()->number = 9;
+    row.DestroyChildren();
+    auto& copy = row.Copy(list);
+    EXPECT_EQ(copy.Get<Adder>()->number, 4);
+    EXPECT_TRUE(copy.Find("Mark"));
+    EXPECT_FALSE(copy.IsActiveSelf());
+}
+
+TEST_F(TemplateTest, BadContentIsNamedOnceAndHarmless) {
+    struct Case {
+        const char *path, *text, *logged;
+    } cases[] = {
+        {"Missing", nullptr, "there is no template \"Missing\""},
+        {"../Missing", nullptr, "there is no template \"../Missing\""},
+        {"Broken", "<object>\n<adder</object>", "Broken.xml, line 2"},
+        {"Loop", R"(<object like="Loop"/>)", "Loop: there is no template \"Loop\""},
+        {"Field", R"(<adder name="a" number="x"/>)", "Field: <adder name=\"a\">: number: x"},
+        {"Unknown", R"(<adder nunber="1"/>)", "Unknown: <adder name=\"\">: nunber: nothing takes it"},
+        {"Tag", "<lantern/>", "Tag: there is no object tag <lantern>"},
+        {"Part", "<object><Lantern/></object>", "Part: there is no component <Lantern>"},
+        {"Deep", R"(<object Title.number="1"/>)", "Deep: no part takes Title.number=\"1\""},
+    };
+    for (auto& [path, text, logged] : cases) {
+        if (text) content.Write(std::string(path) + ".xml", text);
+        log.clear();
+        Make(path);
+        EXPECT_TRUE(HasLogged(logged)) << path << ": " << (log.empty() ? "" : log.front());
+    }
+    log.clear();
+    Make("Missing");
+    EXPECT_TRUE(log.empty()) << log.front();
+}
+
+TEST_F(TemplateTest, AMissingChildIsLoggedAndStoodInFor) {
+    auto& a = scene.Create("a");
+    a.Child("Title/Label").Need<Adder>().number = 3;
+    EXPECT_EQ(a.Find("Title/Label")->Get<Adder>()->number, 3);
+    EXPECT_TRUE(HasLogged("a: \"Title/Label\" is missing"));
+    EXPECT_TRUE(HasLogged("a/Title/Label: \"Adder\" is missing"));
+}
+
+}  // namespace
