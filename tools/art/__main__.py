@@ -1,14 +1,21 @@
 """Draws the interface kit into content/Common:  python3 tools/art"""
 import pathlib
 
+import backdrops
+import effects
 import faces
 import icons
 
 COMMON = pathlib.Path(__file__).resolve().parents[2] / 'content/Common'
+ATLASES = {
+    'UI': faces.all_faces,
+    'Icon': icons.things,
+    'Glyph': icons.glyphs,
+    'Effect': effects.all_effects,
+    'Backdrop': backdrops.all_backdrops,
+    'Prefab_Common': faces.item_ground,
+}
 
-ATLASES = {'UI': (faces.all_faces,), 'Icon': (icons.things,), 'Glyph': (icons.glyphs,)}
-
-for atlas, groups in ATLASES.items():
-    for group in groups:
-        for name, sprite in group():
-            sprite.save(COMMON / atlas / f'{name}.svg')
+for atlas, sprites in ATLASES.items():
+    for name, sprite in sprites():
+        sprite.save(COMMON / atlas / f'{name}.svg')

@@ -26,7 +26,8 @@ RARITIES = {
 def button(look, width, height, radius, pressed=False, lip=6):
     """Pressed, the face lies 4 lower and flat in its lower colour, with 2 of the lip left."""
     face, lip_colour, edge = BUTTONS[look]
-    border = (radius + 2,) * 4 if radius * 2 < height else (radius,) * 4
+    # Of a round one the middle two units stretch.
+    border = (min(radius + 2, height / 2 - 1),) * 4
     sprite = Sprite(width, height, border)
     shape = rect(0, 0, width, height, radius)
     down = lip - 2 if pressed else 0
@@ -41,10 +42,13 @@ def buttons():
         for size, width, height, radius in (('', 72, 76, 16), ('_big', 96, 100, 24)):
             for state in ('', '_pressed'):
                 yield f'button_{look}{size}{state}', button(look, width, height, radius, bool(state))
-    # Round ones; stretched sideways they become pills.
+    # Round ones come at any size, pills at any width.
     for state in ('', '_pressed'):
         for look in ('amber', 'violet', 'cancel'):
-            yield f'round_{look}{state}', button(look, 64, 64, 32, bool(state), 5)
+            pill = button(look, 64, 64, 32, bool(state), 5)
+            yield f'pill_{look}{state}', pill
+            pill.border = None
+            yield f'round_{look}{state}', pill
         down = 3 if state else 0
         close = button('cream', 68, 68, 34, bool(state), 5)
         close.line(f'M23,{23 + down}L45,{45 + down}M45,{23 + down}L23,{45 + down}', INK, 6.4)
@@ -80,7 +84,7 @@ def windows():
     yield 'panel_warning', panel(rect(0, 0, 64, 56, 16), (64, 56), (20,) * 4, '#ffe3da', '#d8402f', 2.6, 3)
     yield 'row', flat(rect(0, 0, 48, 50, 10), (48, 50), 12, ROW)
     yield 'row_selected', panel(rect(0, 0, 48, 50, 10), (48, 50), (14,) * 4, '#ffe9a8', '#f5a335', 2.4, 2)
-    yield 'card_sheet', panel(rect(0, 0, 64, 64, 16), (64, 64), (20,) * 4, ('#5a3a7c', '#3a2358'), '#a07cbc', 2.4)
+    yield 'panel_dark', panel(rect(0, 0, 64, 64, 16), (64, 64), (20,) * 4, ('#5a3a7c', '#3a2358'), '#a07cbc', 2.4)
     yield 'sign', panel(bitten(0, 0, 96, 72, 11), (96, 72), (16,) * 4, SIGN, '#ffffff', 2.2, 6)
     yield 'tag', panel(bitten(0, 0, 48, 32, 6), (48, 32), (10,) * 4, SIGN, '#ffffff', 2, 3)
     yield 'tag_dark', panel(bitten(0, 0, 56, 38, 6), (56, 38), (10,) * 4, WELL, '#ffd15c', 2.4, 3)
@@ -109,10 +113,11 @@ def ribbon():
 
 def controls():
     yield 'tab_off', panel(rect(0, 0, 64, 46, 14, 0), (64, 46), (18, 18, 18, 4), '#d9b58c', '#f6dfba', 2, 2)
-    tab = Sprite(64, 52, (18, 18, 18, 14))
-    tab.shape(rect(0, 0, 64, 52, 14, 0), PAPER)
-    tab.line(path('M', (0, 51), 'L', (0, 14), 'C', (0, 6.3), (6.3, 0), (14, 0), 'L', (50, 0), 'C', (57.7, 0), (64, 6.3),
-                  (64, 14), 'L', (64, 51)), '#ffffff', 2)
+    # The open tab reaches 18 over the panel below, whose round corner it covers.
+    tab = Sprite(64, 68, (18, 18, 18, 20))
+    tab.shape(rect(0, 0, 64, 68, 14, 0), PAPER)
+    tab.line(path('M', (0, 67), 'L', (0, 14), 'C', (0, 6.3), (6.3, 0), (14, 0), 'L', (50, 0), 'C', (57.7, 0), (64, 6.3),
+                  (64, 14), 'L', (64, 48)), '#ffffff', 2)
     yield 'tab_on', tab
     yield 'tab_mark', flat(rect(0, 0, 24, 5, 2.5), (24, 5), 2.5, '#f08a35')
 
@@ -140,12 +145,16 @@ def controls():
         switch.piece(disc(x, 22, 17), knob, '#ffffff', 2, 2)
         yield f'switch_{name}', switch
 
-    yield 'check_off', flat(rect(1, 1, 38, 38, 10), (40, 40), 14, '#fff1d6', '#c9975f', 2.4)
+    check = Sprite(40, 40)
+    check.shape(rect(1, 1, 38, 38, 10), '#fff1d6', '#c9975f', 2.4)
+    yield 'check_off', check
     check = Sprite(40, 40)
     check.shape(rect(1, 1, 38, 38, 10), BUTTONS['amber'][0], '#fff6d2', 2.4)
     check.line('M11,20.5L17.5,27L29.5,13.5', INK, 5.4)
     yield 'check_on', check
-    yield 'radio_off', flat(disc(20, 20, 18.8), (40, 40), 20, '#fff1d6', '#c9975f', 2.4)
+    radio = Sprite(40, 40)
+    radio.shape(disc(20, 20, 18.8), '#fff1d6', '#c9975f', 2.4)
+    yield 'radio_off', radio
     radio = Sprite(40, 40)
     radio.shape(disc(20, 20, 18.8), BUTTONS['amber'][0], '#fff6d2', 2.4)
     radio.shape(disc(20, 20, 7.5), INK)
@@ -156,7 +165,7 @@ def badges():
     new = Sprite(64, 64)
     new.piece(star(32, 32, 11, 31, 25, 8), ('#f0694c', '#c42a46'), '#ffd0c0', 2, 4)
     yield 'new', new
-    yield 'count', panel(rect(0, 0, 28, 28, 14), (28, 28), (14, 13, 14, 13), '#d64a3c', '#ffd0c0', 2, 2)
+    yield 'count', panel(rect(0, 0, 28, 28, 14), (28, 28), (13, 13, 13, 13), '#d64a3c', '#ffd0c0', 2, 2)
     pin = Sprite(16, 16)
     pin.piece(disc(8, 8, 8), BRASS, PIN_EDGE, 2, 2)
     yield 'pin', pin
@@ -169,10 +178,10 @@ def badges():
 
 
 def cards():
-    """Frames of 140 x 196: the picture lies 9 inside, the name band over its lower part, dots on the upper edge."""
+    """Cards of 140 x 196, which keep their proportions at any size: the picture lies 9 inside, the name band over its lower part, dots on the upper edge."""
     for count, (name, colours) in enumerate(RARITIES.items(), 1):
         edge = mix(colours[0], CREAM, 0.7)
-        back = Sprite(140, 196, (24, 24, 24, 24))
+        back = Sprite(140, 196)
         back.piece(rect(0, 0, 140, 196, 16), colours, edge, 2.6, 8)
         picture = rect(9, 9, 122, 178, 7)
         back.shape(picture, Radial((mix(colours[0], CREAM, 0.35), mix(colours[1], '#2a1b4d', 0.6))))
@@ -180,7 +189,7 @@ def cards():
             rays = [(70 + 58 * math.cos(a), 80 + 58 * math.sin(a)) for a in (i * 0.785 + 0.22, i * 0.785 + 0.55)]
             back.shape(polygon((70, 80), *rays), CREAM, opacity=0.13)
         yield f'card_{name}', back
-        front = Sprite(140, 196, (24, 24, 24, 24))
+        front = Sprite(140, 196)
         front.shape(rect(0, 0, 140, 196, 16) + picture, colours)
         front.line(rect(0, 0, 140, 196, 16), edge, 2.6)
         if name == 'dawn':
@@ -194,7 +203,7 @@ def cards():
             dots.shape(disc(11 + 13 * i, 9, 4.2), colours[0], '#ffffff', 0.8)
         yield f'dots_{name}', dots
 
-        slot = Sprite(96, 96, (20,) * 4)
+        slot = Sprite(96, 96)
         slot.piece(rect(0, 0, 96, 96, 16), colours, edge, 2.4, 5)
         slot.shape(rect(6, 6, 84, 84, 10), Radial((mix(colours[1], WELL, 0.45), WELL)))
         yield f'slot_{name}', slot
@@ -223,6 +232,14 @@ def lantern(sprite, x, y, size, flame=('#fff0b8', '#ffb545')):
     sprite.shape(at('M-20,82L20,82L15,92L-15,92Z'), cap, cap_edge, wide(3))
     sprite.line(at('M0,92L0,107'), cap, wide(3.4))
     sprite.shape(disc(x, y + 110 * size / 72, wide(4.4)), '#d2493f')
+
+
+def item_ground():
+    """What lies behind an item that brings no ground of its own."""
+    ground = Sprite(96, 96)
+    ground.piece(rect(0, 0, 96, 96, 16), SIGN, '#ffffff', 2.4, 5)
+    ground.shape(rect(6, 6, 84, 84, 10), Radial(('#f6e3c2', '#d9b58c')))
+    yield 'icon_base_01', ground
 
 
 def card_back():
@@ -255,11 +272,11 @@ def stage():
     """Bars across the whole screen, wide enough for a tablet; the middle of a scallop is the middle of the screen."""
     count, step, hem = 13, 80, 72
     width = count * step
-    curtain = Sprite(width, 100, (0, 2, 0, 56))
-    curtain.piece(path('M', (0, 0), 'L', (width, 0), 'L', (width, hem), *scallops(count, y=hem), 'Z'), CURTAIN, '#f0909a',
+    curtain = Sprite(width, 100, (0, 2, 0, 56), (True, True, True, False))
+    curtain.piece(path('M', (0, -4), 'L', (width, -4), 'L', (width, hem), *scallops(count, y=hem), 'Z'), CURTAIN, '#f0909a',
                   2.4, 7)
     for i in range(count + 1):
-        curtain.shape(polygon((i * step - 3, 0), (i * step + 3, 0), (i * step + 1, hem), (i * step - 1, hem)), '#5a1734',
+        curtain.shape(polygon((i * step - 3, -4), (i * step + 3, -4), (i * step + 1, hem), (i * step - 1, hem)), '#5a1734',
                       opacity=0.35)
     curtain.line(path('M', (width, hem - 9), *scallops(count, y=hem - 9)), BRASS, 3)
     for i in range(count + 1):
@@ -267,9 +284,9 @@ def stage():
     yield 'curtain', curtain
 
     for name, lamps in (('stage_front', True), ('bar_bottom', False)):
-        front = Sprite(width, 160, (0, 40, 0, 60))
+        front = Sprite(width, 160, (0, 30, 0, 2), (True, False, True, True))
         front.shape(rect(0, 10, width, 150), STAGE_FRONT)
-        front.piece(rect(0, 0, width, 20), BOARDS, '#ffd9a8', 2, 4)
+        front.piece(rect(-4, 0, width + 8, 20), BOARDS, '#ffd9a8', 2, 4)
         if lamps:
             for i in range(count):
                 x = i * step + step / 2

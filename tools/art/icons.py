@@ -223,7 +223,7 @@ def things():
 def glyphs():
     """White, so that a widget's colour is the glyph's colour. Solid shapes get round corners from an edge."""
     for name, rows in GLYPHS.items():
-        sprite = Sprite(48, 48, bleed=False)
+        sprite = Sprite(48, 48)
         for d, width in rows:
             if width == 'solid':
                 sprite.shape(d, WHITE, WHITE, 2.6)

@@ -115,10 +115,11 @@ class Sprite:
     """One picture. Its size is that of the piece itself; shadow and lip hang out, and the file says how far.
 
     `border` is what nine-slicing keeps unstretched (left, top, right, bottom), measured from the piece's edges.
+    At the `cropped` sides, by the same order, nothing hangs out: the picture runs off the screen there.
     """
 
-    def __init__(self, width, height, border=None, bleed=True):
-        self.width, self.height, self.border, self.bleed = width, height, border, bleed
+    def __init__(self, width, height, border=None, cropped=(False,) * 4):
+        self.width, self.height, self.border, self.cropped = width, height, border, cropped
         self._gradients, self._body = [], []
         self._reach = [0.0, 0.0, float(width), float(height)]
 
@@ -155,11 +156,7 @@ class Sprite:
     def save(self, file):
         left, top = (math.ceil(-self._reach[i] - 0.05) for i in (0, 1))
         right, bottom = (math.ceil(self._reach[i + 2] - size - 0.05) for i, size in ((0, self.width), (1, self.height)))
-        pad = (left, top, right, bottom)
-        if not self.bleed:
-            if max(pad) > 0:
-                raise ValueError(f'{file}: the picture reaches {pad} out of its box')
-            pad = (0, 0, 0, 0)
+        pad = tuple(0 if cut else hang for hang, cut in zip((left, top, right, bottom), self.cropped))
         notes = ''
         if self.border:
             notes += ' data-border="%s"' % ' '.join(number(b + p) for b, p in zip(self.border, pad))
