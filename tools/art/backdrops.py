@@ -24,14 +24,15 @@ def stars(sprite, *places):
 
 
 def strip(sprite, y, sway, phase, colours, edge, depth=4):
-    """A strip of land across the picture with its own wavy upper edge."""
-    crest = [(x, UP + y + sway * (math.sin(x / 118 + phase) + 0.5 * math.sin(x / 53 + 2.1 * phase)))
-             for x in range(-40, WIDTH + 81, 40)]
+    """A strip of land with its own wavy upper edge. Returns the height of the ground at a design x."""
+    def ground(x):
+        return UP + y + sway * (math.sin((LEFT + x) / 118 + phase) + 0.5 * math.sin((LEFT + x) / 53 + 2.1 * phase))
+    crest = [(x, ground(x - LEFT)) for x in range(-40, WIDTH + 81, 40)]
     line = path('M', crest[0])
     for here, after in zip(crest[1:], crest[2:]):
         line += path('Q', here, ((here[0] + after[0]) / 2, (here[1] + after[1]) / 2))
     sprite.piece(line + f'L{WIDTH + 40},{HEIGHT + 20}L-40,{HEIGHT + 20}Z', colours, edge, 1.8, depth)
-    return lambda x: UP + y + sway * (math.sin((LEFT + x) / 118 + phase) + 0.5 * math.sin((LEFT + x) / 53 + 2.1 * phase))
+    return ground
 
 
 def pine(x, foot, height):
@@ -47,7 +48,8 @@ def pines(sprite, ground, colour, *places):
 
 
 def tuft(sprite, ground, colour, *places):
-    blades = 'M-8,0C-9,-4 -11,-7 -13,-8C-9,-8 -6,-6 -5,-3C-6,-8 -5,-12 -2,-15C-2,-10 0,-7 0,-4C2,-7 5,-9 8,-9C5,-7 4,-4 4,0Z'
+    blades = 'M-8,0C-9,-4 -11,-7 -13,-8C-9,-8 -6,-6 -5,-3C-6,-8 -5,-12 -2,-15C-2,-10 0,-7 0,-4' \
+             'C2,-7 5,-9 8,-9C5,-7 4,-4 4,0Z'
     for x in places:
         sprite.shape(moved(blades, LEFT + x, ground(x) + 4), colour)
 
@@ -63,7 +65,8 @@ def dusk():
           (604, 330, 5), (-60, 120, 7), (-110, 330, 6), (790, 110, 6), (830, 300, 7), (160, 40, 6), (520, -40, 6),
           (300, -90, 7), (20, -60, 5), (700, 20, 5))
     far = strip(sprite, 690, 9, 0.4, '#b05a72', '#d49e9f')
-    pines(sprite, far, '#7c4478', (470, 66), (498, 50), (526, 76), (556, 54), (-70, 70), (-100, 50), (790, 72), (822, 54))
+    pines(sprite, far, '#7c4478', (470, 66), (498, 50), (526, 76), (556, 54), (-70, 70), (-100, 50), (790, 72),
+          (822, 54))
     near = strip(sprite, 738, 10, 2.0, '#86446e', '#bc929d')
     pines(sprite, near, '#6f3a66', (98, 50), (122, 68), (330, 40), (350, 52), (640, 60), (668, 46), (-20, 56))
     for y, sway, phase, colours, edge in ((800, 8, 3.1, ('#8a4a72', '#74406c'), '#b48a9c'),
@@ -85,8 +88,8 @@ def curtain(sprite, side):
                  ('#b8414f', '#7a2340'), '#f0909a', 2, 7)
     for x, waist, hem in ((-170, -150, -160), (-130, -112, -120), (-90, -76, -82), (-50, -42, -46), (-12, -12, -14),
                           (23, 6, 13), (54, 17, 36), (79, 25, 50)):
-        sprite.line(at(f'M{x},{head}C{x},312 {x - 10},499 {waist},624M{waist},676C{waist + 8},832 {hem},936 {hem},{foot - 10}'),
-                    '#5a1734', 3, 0.42)
+        fold = f'M{x},{head}C{x},312 {x - 10},499 {waist},624M{waist},676C{waist + 8},832 {hem},936 {hem},{foot - 10}'
+        sprite.line(at(fold), '#5a1734', 3, 0.42)
     sprite.piece(at('M-210,590Q-90,700 37,612L39,659Q-90,752 -210,640Z'), BRASS, '#fff0b8', 1.6, 3)
 
 
@@ -102,8 +105,7 @@ def stage():
     floor = UP + 948
     sprite.piece(rect(-10, floor, WIDTH + 20, HEIGHT), ('#a8644c', '#4f2a48', '#3a2040'), '#ffd0a0', 2.4, 3)
     for i in range(-10, 11):
-        sprite.line(path('M', (MIDDLE + 62 * i, floor + 3), 'L', (MIDDLE + 62 * i + 112 * i * 0.5 * 1.7, HEIGHT)), '#4a2440', 2.4,
-                    0.5)
+        sprite.line(path('M', (MIDDLE + 62 * i, floor + 3), 'L', (MIDDLE + 157 * i, HEIGHT)), '#4a2440', 2.4, 0.5)
     for side in (-1, 1):
         curtain(sprite, side)
     return sprite
@@ -117,12 +119,14 @@ def hills():
     stars(sprite, (60, 210, 8), (150, 262, 6), (236, 206, 6), (520, 214, 6), (574, 268, 5), (60, 330, 5), (-80, 120, 7),
           (800, 180, 7), (640, 60, 6), (200, 20, 6), (440, -60, 7), (40, -20, 5), (760, -80, 6), (-120, 260, 5))
     land = (
-        (350, 10, 0.3, ('#4c4b91', '#3c347c', '#342c71'), '#6e7cbe', '#2f2a68', ((96, 70), (122, 92), (150, 64), (560, 74),
-                                                                                 (586, 96), (614, 70), (640, 84), (-90, 80))),
-        (412, 9, 1.7, ('#4b5ea0', '#3b4a8e', '#333a7d'), '#6d87c6', '#2f3c7a', ((50, 60), (76, 80), (548, 50), (650, 54),
-                                                                                (676, 70), (820, 66))),
-        (528, 10, 2.9, ('#487aa7', '#386c96', '#315182'), '#6c98ca', '#2f5684', ((24, 70), (662, 60), (690, 84), (-60, 60))),
-        (650, 10, 4.0, ('#549593', '#468c7e', '#3a6672'), '#72a8be', '#35746e', ((306, 52), (410, 64), (434, 70), (800, 60))),
+        (350, 10, 0.3, ('#4c4b91', '#3c347c', '#342c71'), '#6e7cbe',
+         '#2f2a68', ((96, 70), (122, 92), (150, 64), (560, 74), (586, 96), (614, 70), (640, 84), (-90, 80))),
+        (412, 9, 1.7, ('#4b5ea0', '#3b4a8e', '#333a7d'), '#6d87c6',
+         '#2f3c7a', ((50, 60), (76, 80), (548, 50), (650, 54), (676, 70), (820, 66))),
+        (528, 10, 2.9, ('#487aa7', '#386c96', '#315182'), '#6c98ca',
+         '#2f5684', ((24, 70), (662, 60), (690, 84), (-60, 60))),
+        (650, 10, 4.0, ('#549593', '#468c7e', '#3a6672'), '#72a8be',
+         '#35746e', ((306, 52), (410, 64), (434, 70), (800, 60))),
         (800, 9, 5.1, ('#9dad5a', '#8aa04a', '#858840'), '#c4c87d', None, ()),
         (925, 9, 0.2, ('#c1ad54', '#b5a043', '#a6843a'), '#dac87a', None, ()),
         (1088, 8, 1.2, ('#d29f4f', '#c98f3c', '#b47936'), '#e4c076', None, ()),

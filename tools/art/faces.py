@@ -37,27 +37,29 @@ def button(look, width, height, radius, pressed=False, lip=6):
     return sprite
 
 
+def round_button(look, size, pressed):
+    """Grows as a whole; a pill only in width."""
+    sprite = button(look, size, size, size / 2, pressed, 5)
+    sprite.border = None
+    return sprite
+
+
 def buttons():
     for look in ('amber', 'violet', 'cancel'):
         for size, width, height, radius in (('', 72, 76, 16), ('_big', 96, 100, 24)):
             for state in ('', '_pressed'):
                 yield f'button_{look}{size}{state}', button(look, width, height, radius, bool(state))
-    # Round ones come at any size, pills at any width.
     for state in ('', '_pressed'):
         for look in ('amber', 'violet', 'cancel'):
-            pill = button(look, 64, 64, 32, bool(state), 5)
-            yield f'pill_{look}{state}', pill
-            pill.border = None
-            yield f'round_{look}{state}', pill
+            yield f'pill_{look}{state}', button(look, 64, 64, 32, bool(state), 5)
+            yield f'round_{look}{state}', round_button(look, 64, bool(state))
         down = 3 if state else 0
-        close = button('cream', 68, 68, 34, bool(state), 5)
+        close = round_button('cream', 68, bool(state))
         close.line(f'M23,{23 + down}L45,{45 + down}M45,{23 + down}L23,{45 + down}', INK, 6.4)
         yield f'button_close{state}', close
-        plus = button('amber', 36, 36, 18, bool(state), 5)
+        plus = round_button('amber', 36, bool(state))
         plus.line(f'M11,{18 + down}L25,{18 + down}M18,{11 + down}L18,{25 + down}', INK, 4.8)
         yield f'button_plus{state}', plus
-        for sprite in (close, plus):
-            sprite.border = None
 
 
 def panel(shape, size, border, fill, edge=None, width=2.0, depth=4.0):
@@ -105,8 +107,8 @@ def flat(shape, size, border, fill, edge=None, width=2.0):
 def ribbon():
     """Two tails behind a plank of cloth; only the plank's middle stretches."""
     sprite = Sprite(240, 76, (92, 12, 92, 30))
-    for tail in ((0, 16), (80, 16), (80, 76), (0, 76), (20, 46)), ((240, 16), (160, 16), (160, 76), (240, 76), (220, 46)):
-        sprite.piece(polygon(*tail), '#8c2a44', '#f0909a', 2, 5)
+    for end, inner, notch in ((0, 80, 20), (240, 160, 220)):
+        sprite.piece(polygon((end, 16), (inner, 16), (inner, 76), (end, 76), (notch, 46)), '#8c2a44', '#f0909a', 2, 5)
     sprite.piece(rect(44, 0, 152, 66, 8), ('#d4525c', '#a33048'), '#ffb8b4', 2.4, 6)
     return sprite
 
@@ -128,7 +130,8 @@ def controls():
     yield 'gauge_well', panel(rect(0, 0, 72, 36, 18), (72, 36), (18, 17, 18, 17), WELL, '#b08ac0', 2, 3)
     yield 'gauge_well_enemy', panel(rect(0, 0, 72, 36, 18), (72, 36), (18, 17, 18, 17), WELL, '#8fc6cc', 2, 3)
     fill = rect(0.9, 0.9, 56.2, 27.2, 13.6)
-    for name, colours, edge in (('own', ('#ffc34d', '#ef7d35'), '#ffdc98'), ('enemy', ('#8ff0cc', '#3f9aa0'), '#cdf1d2'),
+    for name, colours, edge in (('own', ('#ffc34d', '#ef7d35'), '#ffdc98'),
+                                ('enemy', ('#8ff0cc', '#3f9aa0'), '#cdf1d2'),
                                 ('violet', ('#b58cf0', '#6f42b8'), '#e9d3fa')):
         sprite = Sprite(58, 29, (14.5, 14, 14.5, 14))
         sprite.shape(fill, colours, edge, 1.8)
@@ -178,7 +181,10 @@ def badges():
 
 
 def cards():
-    """Cards of 140 x 196, which keep their proportions at any size: the picture lies 9 inside, the name band over its lower part, dots on the upper edge."""
+    """Cards of 140 x 196, which keep their proportions at any size.
+
+    The picture lies 9 inside, the name band over its lower part, the dots on the upper edge.
+    """
     for count, (name, colours) in enumerate(RARITIES.items(), 1):
         edge = mix(colours[0], CREAM, 0.7)
         back = Sprite(140, 196)
@@ -273,11 +279,11 @@ def stage():
     count, step, hem = 13, 80, 72
     width = count * step
     curtain = Sprite(width, 100, (0, 2, 0, 56), (True, True, True, False))
-    curtain.piece(path('M', (0, -4), 'L', (width, -4), 'L', (width, hem), *scallops(count, y=hem), 'Z'), CURTAIN, '#f0909a',
-                  2.4, 7)
+    cloth = path('M', (0, -4), 'L', (width, -4), 'L', (width, hem), *scallops(count, y=hem), 'Z')
+    curtain.piece(cloth, CURTAIN, '#f0909a', 2.4, 7)
     for i in range(count + 1):
-        curtain.shape(polygon((i * step - 3, -4), (i * step + 3, -4), (i * step + 1, hem), (i * step - 1, hem)), '#5a1734',
-                      opacity=0.35)
+        x = i * step
+        curtain.shape(polygon((x - 3, -4), (x + 3, -4), (x + 1, hem), (x - 1, hem)), '#5a1734', opacity=0.35)
     curtain.line(path('M', (width, hem - 9), *scallops(count, y=hem - 9)), BRASS, 3)
     for i in range(count + 1):
         curtain.piece(disc(i * step, hem + 2, 4.4, 5.4), BRASS, PIN_EDGE, 1.2, 2)
