@@ -4,10 +4,4 @@
 class Engine {
 public:
     static void Frame(float seconds);
-
-    static void Quit() { _isQuitting = true; }
-    static bool IsQuitting() { return _isQuitting; }
-
-private:
-    static inline bool _isQuitting = false;
 };

@@ -104,7 +104,7 @@ TEST_F(FrameTest, AnErrorEndsOnlyItsOwnCall) {
     Taken();
     Frame();
     EXPECT_EQ(Taken(), (Steps{"after first", "after update", "after late"}));
-    EXPECT_TRUE(HasLogged("thrower: Update ended with: no lamp"));
+    EXPECT_TRUE(log.Count("thrower: Update ended with: no lamp"));
 }
 
 TEST_F(FrameTest, DelayedCallsComeByDueTimeThenByMakingAlsoWhileHidden) {
@@ -193,7 +193,7 @@ TEST_F(FrameTest, NoWaitEndsInThePassThatItBeganIn) {
     EXPECT_EQ(Taken(), Steps{});
     Frame();
     EXPECT_EQ(Taken(), (Steps{"inner after seconds", "outer goes on"}));
-    EXPECT_TRUE(HasLogged("a: a routine ended with: burnt out"));
+    EXPECT_TRUE(log.Count("a: a routine ended with: burnt out"));
 }
 
 Routine DestroyWhileRunning(Ref<Component> self, std::shared_ptr<int> held) {

@@ -43,7 +43,7 @@ TEST_F(TemplateTest, ComponentsHaveTheirFieldsAndEachOtherWhenCreated) {
     EXPECT_EQ(made.Position(), (Vec2{3, 4}));
     EXPECT_FALSE(made.Child("Group/Deep").IsActive());
     EXPECT_EQ(made.Child("Group/Deep").Get<Adder>()->sum, 20);
-    EXPECT_TRUE(log.empty()) << log.front();
+    EXPECT_TRUE(log.lines.empty()) << log.lines.front();
 }
 
 TEST_F(TemplateTest, LikeStartsFromAnotherAndChangesWhatDiffers) {
@@ -64,7 +64,7 @@ TEST_F(TemplateTest, LikeStartsFromAnotherAndChangesWhatDiffers) {
     EXPECT_EQ(popup.Child("Body").ChildCount(), 2u);
     EXPECT_EQ(popup.Child("Body/Old").Get<Adder>()->number, 6);
     EXPECT_EQ(popup.Child("Inner/Title").Get<Adder>()->number, 1);
-    EXPECT_TRUE(log.empty()) << log.front();
+    EXPECT_TRUE(log.lines.empty()) << log.lines.front();
 }
 
 TEST_F(TemplateTest, ACopyIsAsTheTemplateMadeIt) {
@@ -96,21 +96,21 @@ TEST_F(TemplateTest, BadContentIsNamedOnceAndHarmless) {
     };
     for (auto& [path, text, logged] : cases) {
         if (text) content.Write(std::string(path) + ".xml", text);
-        log.clear();
+        log.lines.clear();
         Make(path);
-        EXPECT_TRUE(HasLogged(logged)) << path << ": " << (log.empty() ? "" : log.front());
+        EXPECT_TRUE(log.Count(logged)) << path;
     }
-    log.clear();
+    log.lines.clear();
     Make("Missing");
-    EXPECT_TRUE(log.empty()) << log.front();
+    EXPECT_TRUE(log.lines.empty()) << log.lines.front();
 }
 
 TEST_F(TemplateTest, AMissingChildIsLoggedAndStoodInFor) {
     auto& a = scene.Create("a");
     a.Child("Title/Label").Need<Adder>().number = 3;
     EXPECT_EQ(a.Find("Title/Label")->Get<Adder>()->number, 3);
-    EXPECT_TRUE(HasLogged("a: \"Title/Label\" is missing"));
-    EXPECT_TRUE(HasLogged("a/Title/Label: \"Adder\" is missing"));
+    EXPECT_TRUE(log.Count("a: \"Title/Label\" is missing"));
+    EXPECT_TRUE(log.Count("a/Title/Label: \"Adder\" is missing"));
 }
 
 }  // namespace

@@ -2,31 +2,25 @@
 
 #include <gtest/gtest.h>
 
-#include <string>
-#include <vector>
-
 #include "engine/SceneObject.h"
+#include "support/LogLines.h"
+#include "support/TestFolder.h"
 
-// An empty world, and the lines that were logged.
+// An empty world, and the lines that are logged.
 class EngineFixture : public testing::Test {
 protected:
     EngineFixture();
     ~EngineFixture() override;
 
     static void Frame(int count = 1, float seconds = 0.05f);
-    bool HasLogged(std::string_view part) const;
 
     SceneObject& scene;
-    std::vector<std::string> log;
+    LogLines log;
 };
 
-// Content that a test writes for itself; asked before the game's own.
-class TestContent {
+// Content that a test writes for itself.
+class TestContent : public TestFolder {
 public:
     TestContent();
     ~TestContent();
-    void Write(const std::string& path, std::string_view text) const;
-
-private:
-    std::string _folder;
 };
