@@ -1,0 +1,67 @@
+#pragma once
+
+#include <list>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/Geometry.h"
+
+class Texture;
+struct SDL_Surface;
+
+// Art that can be shown at any size. It is rasterised when it is drawn, at the size in pixels that it is drawn at.
+//
+// Nine-slice borders are written on the root element of an SVG file, in its own units, in the order left, top, right
+// and bottom:  <svg width="64" height="70" data-border="16 16 16 22">
+class Picture {
+public:
+    struct Border {
+        float left = 0, top = 0, right = 0, bottom = 0;
+    };
+
+    // Takes the bytes of an SVG, PNG or JPEG file. When they are none, a stand-in is shown, and the log names the path.
+    Picture(std::string bytes, const std::string& path);
+    ~Picture();
+    Picture(const Picture&) = delete;
+    Picture& operator=(const Picture&) = delete;
+
+    bool IsStandIn() const { return _isStandIn; }
+    Vec2 Size() const { return _size; }  // in design units
+    const Border& Slices() const { return _border; }
+
+    // The picture as a PNG file, whatever it came as.
+    std::string Png() const;
+
+    // The pixels for a scale in pixels per unit; good until the next call. `plain` is the scale that most things have,
+    // the window's own. Another scale that is new may be about to change again, so it gets a raster up to a quarter
+    // bigger that serves the next frames too, and its own when it has come to rest.
+    const Texture& Raster(float scale, float plain) const;
+
+    // The rasters of all pictures take no more bytes than this, unless the last two frames needed more.
+    static void SetMemory(size_t bytes);
+    static void NextFrame();
+
+private:
+    struct Cached;
+    struct Cache;
+    // Sizes count the pixels of the longer side.
+    struct Asked {
+        int size;
+        unsigned first, last;  // frames
+    };
+    using Surface = std::unique_ptr<SDL_Surface, void (*)(SDL_Surface*)>;
+
+    bool ReadVector();
+    bool ReadBitmap();
+    bool Rests(int size) const;
+    Surface Load(int size) const;
+    Texture Rasterise(int size) const;
+
+    std::string _bytes;
+    bool _isVector = false, _isStandIn = false;
+    Vec2 _size;
+    Border _border;
+    mutable std::vector<Asked> _asked;
+    mutable std::vector<std::list<Cached>::iterator> _cached;
+};

@@ -1,0 +1,85 @@
+#include "engine/Canvas.h"
+
+#include <SDL_image.h>
+#include <fmt/format.h>
+
+#include "engine/Picture.h"
+#include "engine/Texture.h"
+
+namespace {
+
+const Color Night = Color::Hex(0x102030), Red = Color::Hex(0xff0000), Blue = Color::Hex(0x0000ff);
+
+std::string Svg(int width, int height, const std::string& inside, const std::string& border = "0 0 0 0") {
+    return fmt::format(R"(<svg width="{}" height="{}" data-border="{}">{}</svg>)", width, height, border, inside);
+}
+
+// Draws on a sheet where a unit is a pixel, and reads the saved picture.
+class CanvasTest : public testing::Test {
+protected:
+    CanvasTest() : _canvas(720, 1280) { _canvas.Begin(Night); }
+    ~CanvasTest() override { SDL_FreeSurface(_saved); }
+
+    Color At(float x, float y) {
+        if (!_saved) {
+            const std::string path = BINARY_DIR "/canvas.png";
+            _canvas.SavePicture(path);
+            auto* loaded = IMG_Load(path.c_str());
+            _saved = SDL_ConvertSurfaceFormat(loaded, SDL_PIXELFORMAT_ARGB8888, 0);
+            SDL_FreeSurface(loaded);
+        }
+        auto* row = static_cast<const char*>(_saved->pixels) + int(640 - y) * _saved->pitch;
+        return Color::Hex(reinterpret_cast<const unsigned*>(row)[int(360 + x)] & 0xffffff);
+    }
+    // Whether each point has its colour, give or take what rounding does.
+    void Expect(const std::vector<std::pair<Vec2, Color>>& points) {
+        for (auto [p, color] : points) {
+            Color drawn = At(p.x, p.y);
+            for (auto part : {&Color::r, &Color::g, &Color::b})
+                EXPECT_NEAR(drawn.*part, color.*part, 0.02f) << "at " << p.x << ", " << p.y;
+        }
+    }
+
+    Canvas _canvas;
+    // Red on the left, blue on the right.
+    Picture _halves{
+        Svg(40, 20, R"(<path d="M0 0H20V20H0Z" fill="#ff0000"/><path d="M20 0H40V20H20Z" fill="#0000ff"/>)"),
+        "halves.svg"};
+
+private:
+    SDL_Surface* _saved = nullptr;
+};
+
+}  // namespace
+
+TEST_F(CanvasTest, DrawsUprightPicturesToThePixel) {
+    _canvas.Draw(_halves, Affine::Place({100.3f, 50.2f}, {}, {1, 1}), Rect::Around({}, {40, 20}));
+    _canvas.Draw(_halves, {}, Rect::Around({-100, 50}, {40, 20}), {.color = {1, 1, 1, 0.5f}, .isMirroredX = true});
+    Expect({{{80.5f, 50.5f}, Red},
+            {{79.5f, 50.5f}, Night},
+            {{99.5f, 50.5f}, Red},
+            {{100.5f, 50.5f}, Blue},
+            {{119.5f, 59.5f}, Blue},
+            {{120.5f, 50.5f}, Night},
+            {{90.5f, 60.5f}, Night},
+            {{-110.5f, 50.5f}, Mix(Night, Blue, 0.5f)},
+            {{-90.5f, 50.5f}, Mix(Night, Red, 0.5f)}});
+}
+
+TEST_F(CanvasTest, TurnsPicturesSmoothly) {
+    Picture white(Svg(100, 100, R"(<path d="M0 0H100V100H0Z" fill="#ffffff"/>)"), "white.svg");
+    auto where = Affine::Place({0, 0}, {0, 0, 30}, {1, 1});
+    _canvas.Draw(white, where, Rect::Around({}, {100, 100}));
+    _canvas.Draw(_halves, Affine::Place({0, 300}, {0, 0, 90}, {2, 2}), Rect::Around({}, {40, 20}));
+
+    // Every pixel of the rim shows the share of it that the square covers.
+    for (int along = -40; along <= 40; ++along) {
+        for (float out : {-2.0f, -0.25f, 0.25f, 2.0f}) {
+            Vec2 p = where.Point({50 + out, float(along)});
+            Vec2 middle{std::floor(p.x) + 0.5f, std::floor(p.y) + 0.5f};
+            float covered = std::clamp(50.5f - where.Inverse().Point(middle).x, 0.0f, 1.0f);
+            EXPECT_NEAR(At(middle.x, middle.y).r, Mix(Night.r, 1, covered), 0.06f) << along << " " << out;
+        }
+    }
+    Expect({{{0.5f, 270.5f}, Red}, {{0.5f, 330.5f}, Blue}, {{25.5f, 300.5f}, Night}});
+}
