@@ -44,7 +44,7 @@ public:
 
     // A window's canvas follows by itself when the player drags the window.
     void Resize(int width, int height);
-    Vec2 Pixels() const;
+    Vec2 Pixels() const { return _pixels; }
 
     // From design units to pixels. A new size sets it anew: the whole design space shows, as big as it can.
     const Affine& View() const { return _view; }
