@@ -3,6 +3,8 @@
 #include <cstdio>
 #include <mutex>
 
+#include "base/TextFormat.h"
+
 namespace {
 
 std::mutex sinkMutex;
@@ -21,6 +23,10 @@ const char* Prefix(Log::Level level) {
 
 void Log::Normal(std::string_view msg) {
     if (_isEnable) Write(Level::Normal, msg);
+}
+
+void Log::Format(std::string_view format, std::initializer_list<TextArgument> args) {
+    if (_isEnable) Write(Level::Normal, FormatTextList(format, args));
 }
 
 void Log::Warning(std::string_view msg) {

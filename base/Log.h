@@ -4,6 +4,8 @@
 #include <string>
 #include <string_view>
 
+class TextArgument;
+
 // The one logger. Never hand it an id, a token, a mail text or a message body.
 class Log {
 public:
@@ -11,6 +13,8 @@ public:
     using Sink = std::function<void(Level, std::string_view)>;
 
     static void Normal(std::string_view msg);
+    // Fills in the places of the text; see TextFormat.h.
+    static void Format(std::string_view format, std::initializer_list<TextArgument> args);
     static void Warning(std::string_view msg);
     static void Error(std::string_view msg);
     static void UserDebugTest(std::string_view msg);

@@ -1,11 +1,14 @@
 #include "base/Log.h"
 
+#include "base/TextFormat.h"
+
 TEST(Log, SwitchesStopTheirOwnWritersOnly) {
     std::vector<std::string> lines;
     auto previous = Log::SetSink([&](Log::Level, std::string_view line) { lines.emplace_back(line); });
 
     Log::LogEnable(false);
     Log::Normal("a");
+    Log::Format("{0}", {"a"});
     Log::Warning("b");
     Log::Error("c");
     Log::UserDebugTest("d");
@@ -14,8 +17,9 @@ TEST(Log, SwitchesStopTheirOwnWritersOnly) {
     Log::LogEnable(true);
     Log::_isUserDebugTest = false;
     Log::Normal("f");
-    Log::UserDebugTest("g");
+    Log::Format("{0} of {1}", {1, "g"});
+    Log::UserDebugTest("h");
 
     Log::SetSink(previous);
-    EXPECT_EQ(lines, (std::vector<std::string>{"e", "f"}));
+    EXPECT_EQ(lines, (std::vector<std::string>{"e", "f", "1 of g"}));
 }

@@ -1,0 +1,21 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+// Texts are UTF-8 everywhere. Bytes that are none read as U+FFFD, one for each broken sequence.
+namespace Utf8 {
+
+constexpr char32_t Replacement = 0xFFFD;
+
+// Takes the first character off the text, which must not be empty.
+char32_t TakeFirst(std::string_view& text);
+
+// How many characters (code points) the text has.
+size_t Count(std::string_view text);
+
+std::u32string Decode(std::string_view text);
+std::string Encode(std::u32string_view characters);
+void Append(std::string& text, char32_t character);
+
+}  // namespace Utf8
