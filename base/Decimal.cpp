@@ -2,8 +2,6 @@
 
 #include <cmath>
 
-#include "base/Numbers.h"
-
 namespace {
 
 using Mantissa = unsigned __int128;  // 96 bits in use
@@ -241,16 +239,4 @@ Decimal Decimal::FromWords(const std::array<int32_t, 4>& words) {
     auto scale = word(3) >> 16 & 0xff;
     if ((word(3) & 0x7f00ffff) != 0 || scale > MostScale) throw std::invalid_argument("no stored decimal");
     return DecimalMath::Make(Mantissa(word(2)) << 64 | uint64_t(word(1)) << 32 | word(0), scale, word(3) >> 31);
-}
-
-template <>
-std::optional<Decimal> TryParseNumber(std::string_view text) {
-    return Decimal::TryParse(Trim(text));
-}
-
-template <>
-Decimal ParseNumber(std::string_view text) {
-    auto value = TryParseNumber<Decimal>(text);
-    if (!value) throw std::invalid_argument(fmt::format("\"{}\" is not a number that fits here", text));
-    return *value;
 }

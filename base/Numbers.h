@@ -15,3 +15,17 @@ T ParseNumber(std::string_view text);
 
 // Without the blanks at both ends.
 std::string_view Trim(std::string_view text);
+
+class Decimal;
+
+namespace Util {
+
+// Cut towards zero; throws std::out_of_range when the whole part does not fit.
+int getdoubletoint(double value);
+
+float CalcPercent(float fCur, float fTotal);
+
+// None for an empty text; throws like ParseNumber.
+std::optional<Decimal> ToNullableDecimal(std::string_view val);
+
+}  // namespace Util

@@ -1,0 +1,14 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+// The parts of "folder/name.ext"; "\" counts as "/". A part that is not there is empty.
+namespace Util {
+
+std::string GetFilePath(std::string_view filePathName);      // folder
+std::string GetFileName(std::string_view filePathName);      // name.ext, when there is a folder
+std::string GetFileExt(std::string_view filePathName);       // ext
+std::string GetPureFileName(std::string_view filePathName);  // name, when there is an extension
+
+}  // namespace Util
