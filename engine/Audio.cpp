@@ -1,5 +1,6 @@
 #include "engine/Audio.h"
 
+#include <SDL.h>
 #include <SDL_mixer.h>
 
 #include "base/Clock.h"
@@ -59,7 +60,10 @@ void Audio::Start(bool isSilent) {
 void Audio::Stop() {
     StopMusic();
     StopEffects();
-    if (state.hasDevice) Mix_CloseAudio();
+    if (state.hasDevice) {
+        Mix_CloseAudio();
+        SDL_QuitSubSystem(SDL_INIT_AUDIO);  // which the mixer starts, but never ends
+    }
     state = State();
 }
 

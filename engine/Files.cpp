@@ -79,6 +79,8 @@ private:
 using Root = std::variant<Folder, PackRoot>;
 std::vector<Root> roots;  // the one to ask first stands last
 
+constexpr std::string_view unfinished = ".unfinished-";
+
 bool WriteAll(int file, std::string_view bytes) {
     while (!bytes.empty()) {
         auto written = write(file, bytes.data(), bytes.size());
@@ -158,7 +160,7 @@ bool Files::Save(const fs::path& file, std::string_view bytes) {
         return false;
     };
     // A name of its own, so that two running programs never write into one file. The mode is 0600.
-    std::string name = file.string() + ".XXXXXX";
+    std::string name = fmt::format("{}{}XXXXXX", file.string(), unfinished);
     Descriptor opened{mkostemp(name.data(), O_CLOEXEC)};
     if (!opened) return fail();
     if (WriteAll(opened, bytes) && fsync(opened) == 0 && opened.Close() && rename(name.c_str(), file.c_str()) == 0) {
@@ -168,4 +170,14 @@ bool Files::Save(const fs::path& file, std::string_view bytes) {
     fail();
     unlink(name.c_str());
     return false;
+}
+
+void Files::RemoveUnfinished(const fs::path& folder) {
+    // Another running program may be at work on a young one.
+    auto youngest = fs::file_time_type::clock::now() - std::chrono::minutes(1);
+    std::error_code error;
+    for (auto& entry : fs::directory_iterator(folder, error)) {
+        if (entry.path().filename().string().find(unfinished) == std::string::npos) continue;
+        if (entry.last_write_time(error) < youngest) fs::remove(entry.path(), error);
+    }
 }

@@ -29,4 +29,6 @@ public:
     // Whoever reads the file finds the old bytes or the new ones, even after a power cut; only the owner reads it.
     // False after a failure, which is logged.
     static bool Save(const std::filesystem::path& file, std::string_view bytes);
+    // Removes what programs that were killed within Save have left in a folder.
+    static void RemoveUnfinished(const std::filesystem::path& folder);
 };

@@ -36,6 +36,7 @@ void PackCache::Start(const fs::path& folder) {
     std::error_code error;
     fs::create_directories(cache, error);
     if (error) Log::Error(fmt::format("No download cache at {}: {}", cache.string(), error.message()));
+    Files::RemoveUnfinished(cache);
     auto oldest = fs::file_time_type::clock::now() - keptUnused;
     RemoveWhere([&](const fs::directory_entry& entry) {
         auto used = entry.last_write_time(error);

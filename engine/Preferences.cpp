@@ -48,35 +48,43 @@ std::string Write(const Values& values) {
 Values Read(const std::string& text) {
     json::parse_options options;
     options.allow_invalid_utf8 = true;
+    auto file = json::parse(text, {}, options);
     Values values;
-    for (auto& [key, value] : json::parse(text, {}, options).as_object()) values.emplace(key, FromJson(value));
+    for (auto& [key, value] : file.as_object()) values.emplace(key, FromJson(value));
     return values;
 }
 
-// Writes the newest state that it was given, on a thread of its own.
+struct Change {
+    std::string key;
+    std::optional<Value> value;  // none: deleted
+};
+
+// Keeps the saved state and writes it, on a thread of its own. It is sent only what has changed, so that a save costs
+// the frame next to nothing however many keys there are.
 class Writer {
 public:
-    explicit Writer(fs::path file) : _file(std::move(file)), _thread([this] { Run(); }) {}
+    Writer(fs::path file, Values saved)
+        : _file(std::move(file)), _saved(std::move(saved)), _thread([this] { Run(); }) {}
     ~Writer() {
         {
             std::lock_guard lock(_mutex);
             _isStopping = true;
         }
-        _changed.notify_all();
+        _wake.notify_all();
         _thread.join();
     }
 
-    void Put(std::shared_ptr<const Values> values) {
+    void Send(std::vector<Change> changes) {
         {
             std::lock_guard lock(_mutex);
-            _next = std::move(values);
+            std::move(changes.begin(), changes.end(), std::back_inserter(_changes));
         }
-        _changed.notify_all();
+        _wake.notify_all();
     }
 
     bool Flush() {
         std::unique_lock lock(_mutex);
-        _changed.wait(lock, [this] { return !_next && !_isWriting; });
+        _wake.wait(lock, [this] { return _changes.empty() && !_isWriting; });
         return _isWritten;
     }
 
@@ -84,40 +92,45 @@ private:
     void Run() {
         std::unique_lock lock(_mutex);
         while (true) {
-            _changed.wait(lock, [this] { return _next || _isStopping; });
-            if (!_next) return;
-            auto values = std::exchange(_next, nullptr);
+            _wake.wait(lock, [this] { return !_changes.empty() || _isStopping; });
+            if (_changes.empty()) return;
+            auto changes = std::exchange(_changes, {});
             _isWriting = true;
             lock.unlock();
-            bool isWritten = Files::Save(_file, Write(*values));
-            values.reset();
+            Apply(std::move(changes));
+            bool isWritten = Files::Save(_file, Write(_saved));
             lock.lock();
             _isWriting = false;
             _isWritten = isWritten;
-            _changed.notify_all();
+            _wake.notify_all();
+        }
+    }
+
+    void Apply(std::vector<Change> changes) {
+        for (auto& [key, value] : changes) {
+            if (value)
+                _saved.insert_or_assign(std::move(key), std::move(*value));
+            else
+                _saved.erase(key);
         }
     }
 
     fs::path _file;
+    Values _saved;  // the thread's own
     std::mutex _mutex;
-    std::condition_variable _changed;
-    std::shared_ptr<const Values> _next;
+    std::condition_variable _wake;
+    std::vector<Change> _changes;
     bool _isWriting = false;
     bool _isWritten = true;
     bool _isStopping = false;
     std::thread _thread;  // last: it uses all the others
 };
 
-std::shared_ptr<Values> values = std::make_shared<Values>();
-bool isShared = false;  // the writer was given these very values: changes go to a copy
+Values values;
+std::vector<Change> unsaved;
 std::unique_ptr<Writer> writer;
 int groups = 0;
 bool isSaveDue = false;
-
-Values& Change() {
-    if (std::exchange(isShared, false)) values = std::make_shared<Values>(*values);
-    return *values;
-}
 
 // 0 and -0 differ here, and a value that is no number is the same as itself.
 bool IsSame(const Value& a, const Value& b) {
@@ -126,15 +139,16 @@ bool IsSame(const Value& a, const Value& b) {
 }
 
 void Set(std::string_view key, Value value) {
-    auto found = values->find(key);
-    if (found != values->end() && IsSame(found->second, value)) return;
-    Change().insert_or_assign(std::string(key), std::move(value));
+    auto found = values.find(key);
+    if (found != values.end() && IsSame(found->second, value)) return;
+    unsaved.push_back({std::string(key), value});
+    values.insert_or_assign(std::string(key), std::move(value));
 }
 
 template <typename T>
 const T* Find(std::string_view key) {
-    auto found = values->find(key);
-    return found == values->end() ? nullptr : std::get_if<T>(&found->second);
+    auto found = values.find(key);
+    return found == values.end() ? nullptr : std::get_if<T>(&found->second);
 }
 
 }  // namespace
@@ -149,27 +163,29 @@ Preferences::Group::~Group() {
 
 void Preferences::Start(const fs::path& file) {
     Stop();
+    Files::RemoveUnfinished(file.parent_path());
     std::error_code ignored;
     if (fs::exists(file, ignored)) try {
             auto text = Files::Load(file);
             if (!text) throw std::runtime_error("it cannot be read");
-            *values = Read(*text);
+            values = Read(*text);
         } catch (const std::exception& error) {
             auto aside = file.string() + ".damaged";
             fs::rename(file, aside, ignored);
             Log::Error(fmt::format("The preferences were damaged and lie in {} now: {}", aside, error.what()));
         }
-    writer = std::make_unique<Writer>(file);
+    writer = std::make_unique<Writer>(file, values);
 }
 
 void Preferences::Stop() {
     writer.reset();
-    values = std::make_shared<Values>();
-    isShared = isSaveDue = false;
+    values.clear();
+    unsaved.clear();
+    isSaveDue = false;
 }
 
 bool Preferences::Has(std::string_view key) {
-    return values->contains(key);
+    return values.contains(key);
 }
 
 std::string Preferences::GetText(std::string_view key, std::string_view absent) {
@@ -200,21 +216,21 @@ void Preferences::SetFloat(std::string_view key, float value) {
 }
 
 void Preferences::DeleteKey(std::string_view key) {
-    if (values->contains(key)) Change().erase(values->find(key));
+    auto found = values.find(key);
+    if (found == values.end()) return;
+    unsaved.push_back({found->first, std::nullopt});
+    values.erase(found);
 }
 
 void Preferences::DeleteAll() {
-    Change().clear();
+    while (!values.empty()) DeleteKey(values.begin()->first);
 }
 
 void Preferences::Save() {
-    if (groups > 0) {
-        isSaveDue = true;
-        return;
-    }
-    if (!writer || isShared) return;
-    isShared = true;
-    writer->Put(values);
+    isSaveDue = groups > 0;
+    if (isSaveDue || unsaved.empty()) return;
+    if (writer) writer->Send(std::move(unsaved));
+    unsaved.clear();
 }
 
 bool Preferences::Flush() {

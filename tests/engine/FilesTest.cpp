@@ -64,3 +64,12 @@ TEST_F(FilesTest, SavesAsAWholeForTheOwnerOnly) {
     EXPECT_EQ(log.lines.size(), 2u);
     EXPECT_EQ(std::distance(fs::directory_iterator(folder.path), {}), 3) << "nothing half written is left";
 }
+
+TEST_F(FilesTest, WhatAKilledProgramLeftGoesWhenItIsOld) {
+    auto old = folder.Write("state.unfinished-abcdef", "ha"), young = folder.Write("state.unfinished-ghijkl", "ha");
+    fs::last_write_time(old, fs::file_time_type::clock::now() - std::chrono::minutes(5));
+    Files::RemoveUnfinished(folder.path);
+    EXPECT_FALSE(fs::exists(old));
+    EXPECT_TRUE(fs::exists(young));
+    EXPECT_TRUE(fs::exists(folder.path / "secret.txt"));
+}

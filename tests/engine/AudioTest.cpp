@@ -1,0 +1,115 @@
+#include "engine/Audio.h"
+
+#include "base/Clock.h"
+#include "engine/AudioClip.h"
+#include "engine/Files.h"
+#include "support/LogLines.h"
+#include "support/TestFolder.h"
+
+namespace {
+
+std::string Number(uint64_t number, int size) {
+    std::string bytes(size, '\0');
+    for (int i = 0; i < size; ++i) bytes[i] = static_cast<char>(number >> (8 * i));
+    return bytes;
+}
+
+// Silence in one channel of 16 bits, 8000 samples a second.
+std::string Wav(double seconds) {
+    std::string samples(static_cast<size_t>(seconds * 8000) * 2, '\0');
+    auto format = Number(1, 2) + Number(1, 2) + Number(8000, 4) + Number(16000, 4) + Number(2, 2) + Number(16, 2);
+    auto chunks = "WAVEfmt " + Number(16, 4) + format + "data" + Number(samples.size(), 4) + samples;
+    return "RIFF" + Number(chunks.size(), 4) + chunks;
+}
+
+Shared<AudioClip> Clip(double seconds) {
+    return AudioClip::Open(MakeShared<const std::string>(Wav(seconds)), "test.wav");
+}
+
+}  // namespace
+
+// The same rules with a device that nobody hears, with none where one is wanted, and off screen.
+class AudioTest : public testing::TestWithParam<const char*> {
+protected:
+    void SetUp() override {
+        setenv("SDL_AUDIODRIVER", GetParam(), 1);
+        Clock::Hold({});
+        LogLines log;
+        Audio::Start(IsOffscreen());
+        EXPECT_EQ(log.lines.size(), HasDevice() || IsOffscreen() ? 0u : 1u);
+    }
+    void TearDown() override {
+        Audio::Stop();
+        Clock::Release();
+    }
+    static bool IsOffscreen() { return GetParam() == std::string("offscreen"); }
+    static bool HasDevice() { return GetParam() == std::string("dummy"); }
+    static void Pass(double seconds) { Clock::Advance(TimeSpan::FromSeconds(seconds)); }
+};
+INSTANTIATE_TEST_SUITE_P(Device, AudioTest, testing::Values("dummy", "broken", "offscreen"));
+
+TEST_P(AudioTest, MusicPlaysAsLongAsTheClockSays) {
+    auto clip = Clip(2.5);
+    EXPECT_FLOAT_EQ(clip->Length(), 2.5f);
+    EXPECT_FALSE(Audio::IsMusicPlaying());
+
+    Audio::PlayMusic(clip, false);
+    Pass(2);
+    EXPECT_TRUE(Audio::IsMusicPlaying());
+    Audio::PauseMusic();
+    Pass(10);
+    EXPECT_FALSE(Audio::IsMusicPlaying());
+    Audio::ResumeMusic();
+    EXPECT_TRUE(Audio::IsMusicPlaying());
+    Pass(0.6);
+    EXPECT_FALSE(Audio::IsMusicPlaying());
+
+    Audio::PlayMusic(clip);
+    clip = nullptr;
+    Pass(100);
+    EXPECT_TRUE(Audio::IsMusicPlaying());
+    Audio::StopMusic();
+    Audio::ResumeMusic();
+    EXPECT_FALSE(Audio::IsMusicPlaying());
+}
+
+TEST_P(AudioTest, EffectsOutliveTheirHandlesAndMayBeMany) {
+    for (int i = 0; i < 100; ++i) Audio::PlayEffect(Clip(0.5), 0.3f);
+    Audio::SetMasterVolume(0);
+    Audio::SetMusicVolume(7);
+    Audio::PlayEffect(nullptr);
+    Audio::PlayMusic(nullptr);
+    Audio::StopEffects();
+}
+
+TEST_P(AudioTest, AMalformedFileIsLoggedOnceAndSilent) {
+    TestFolder folder;
+    auto wav = Wav(1);
+    folder.Write("Sound/Short.ogg", "OggS");
+    folder.Write("Sound/Text.wav", std::string(500, 'a'));
+    folder.Write("Sound/Header.wav", wav.substr(0, 30) + std::string(100, '\xff'));
+    folder.Write("Sound/Good.wav", wav);
+    // Sound enough to have a length, but without a note that can be read.
+    auto page = "OggS" + std::string(2, '\0') + Number(88200, 8) + std::string(14, '\0');
+    folder.Write("Sound/Hollow.ogg", page + "\x01vorbis" + Number(0, 5) + Number(44100, 4) + std::string(100, '\0'));
+    Files::AddRoot(folder.path);
+
+    LogLines log;
+    for (auto name : {"Short", "Text", "Header"}) {
+        EXPECT_FALSE(AudioClip::Load(std::string("Sound/") + name)) << name;
+        EXPECT_EQ(log.Count(name), 1);
+    }
+    EXPECT_FALSE(AudioClip::Load("Sound/None"));
+    EXPECT_TRUE(AudioClip::Load("Sound/Good"));
+    EXPECT_EQ(log.lines.size(), 3u) << "what is missing is the caller's matter";
+
+    auto hollow = AudioClip::Load("Sound/Hollow");
+    ASSERT_TRUE(hollow);
+    EXPECT_FLOAT_EQ(hollow->Length(), 2);
+    Audio::PlayEffect(hollow);
+    Audio::PlayEffect(hollow);
+    EXPECT_EQ(log.Count("Hollow"), HasDevice() ? 1 : 0);
+    Audio::PlayMusic(hollow);
+    EXPECT_TRUE(Audio::IsMusicPlaying());
+    Files::RemoveRoots();
+}

@@ -1,0 +1,40 @@
+#include "engine/Device.h"
+
+#include "support/LogLines.h"
+#include "support/TestFolder.h"
+
+TEST(Device, SaysWhatPhoneItIs) {
+    TestFolder folder;
+    Device::Start({.dataFolder = folder.path / "new" / "data", .locale = "ko_KR.UTF-8", .isOffscreen = true});
+    EXPECT_TRUE(Device::IsAndroid() && Device::IsMobile());
+    EXPECT_GT(Device::SystemMemory(), 0);
+    EXPECT_EQ(Device::Language() + "/" + Device::Country(), "ko/KR");
+    auto id = Device::Id();
+    EXPECT_EQ(id.size(), 32u);
+
+    Device::Start({.dataFolder = folder.path / "new" / "data", .locale = "C.UTF-8", .isEditor = true});
+    EXPECT_FALSE(Device::IsAndroid() || Device::IsMobile());
+    EXPECT_EQ(Device::Language() + "/" + Device::Country(), "/");
+    EXPECT_EQ(Device::Id(), id);
+
+    folder.Write("new/data/device-id", "../damaged");
+    Device::Start({.dataFolder = folder.path / "new" / "data"});
+    EXPECT_NE(Device::Id(), id);
+    EXPECT_EQ(Device::Id().size(), 32u);
+
+    Device::SetClipboard("text");
+    EXPECT_EQ(Device::Clipboard(), "text");
+}
+
+TEST(Device, OpensWebAndMailAddressesOnly) {
+    TestFolder folder;
+    Device::Start({.dataFolder = folder.path, .isOffscreen = true});
+    std::vector<std::string> opened;
+    Device::SetUrlOpener([&](const std::string& url) { return opened.push_back(url), true; });
+    for (auto url : {"https://a.b/?c=d", "HTTP://a", "mailto:a@b.c?subject=d"})
+        EXPECT_TRUE(Device::OpenUrl(url)) << url;
+    LogLines log;
+    for (auto url : {"file:///etc/passwd", "/bin/sh", "-x", "", "javascript:1", "httpsx://a", " https://a", "intent:a"})
+        EXPECT_FALSE(Device::OpenUrl(url)) << url;
+    EXPECT_EQ(opened.size(), 3u);
+}
