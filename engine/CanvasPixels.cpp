@@ -89,7 +89,7 @@ private:
     Vec2 _ab, _ac;
     float _area;
     Vec2 _texelRight, _texelDown;
-    Floats _colorRight, _colorDown;
+    Floats _colorRight{}, _colorDown{};
     bool _isEven, _isWhite, _isExact;
 };
 
