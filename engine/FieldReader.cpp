@@ -4,8 +4,8 @@
 
 #include "base/Log.h"
 #include "base/Numbers.h"
-#include "engine/Theme.h"
 #include "engine/Template.h"
+#include "engine/Theme.h"
 
 FieldReader::FieldReader(const pugi::xml_node& element, std::string_view templatePath)
     : _element(element), _templatePath(templatePath) {}

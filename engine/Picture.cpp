@@ -19,6 +19,13 @@ constexpr std::string_view StandIn =
 <path d="M22 22 L42 42 M42 22 L22 42" fill="none" stroke="#fff1d6" stroke-width="5" stroke-linecap="round"/>
 </svg>)";
 
+Picture::Border ReadBorder(const char* text) {
+    Picture::Border border;
+    std::istringstream numbers(text);
+    numbers >> border.left >> border.top >> border.right >> border.bottom;
+    return border;
+}
+
 size_t Append(SDL_RWops* stream, const void* data, size_t size, size_t count) {
     static_cast<std::string*>(stream->hidden.unknown.data1)->append(static_cast<const char*>(data), size * count);
     return count;
@@ -88,8 +95,8 @@ bool Picture::ReadVector() {
 
     auto root = file.child("svg");
     _size = {root.attribute("width").as_float(), root.attribute("height").as_float()};
-    std::istringstream border(root.attribute("data-border").value());
-    border >> _border.left >> _border.top >> _border.right >> _border.bottom;
+    _border = ReadBorder(root.attribute("data-border").value());
+    _pad = ReadBorder(root.attribute("data-pad").value());
     _isVector = _size.x > 0 && _size.y > 0;
     return _isVector;
 }
@@ -99,6 +106,13 @@ bool Picture::ReadBitmap() {
     if (!surface) return false;
     _size = {float(surface->w), float(surface->h)};
     return true;
+}
+
+Rect Picture::Spread(const Rect& face) const {
+    // A picture without borders grows as a whole, and what hangs out of it grows too.
+    Vec2 scale{1, 1}, size = FaceSize();
+    if (!HasSlices() && size.x > 0 && size.y > 0) scale = {face.Size().x / size.x, face.Size().y / size.y};
+    return {face.min - Vec2{_pad.left, _pad.bottom} * scale, face.max + Vec2{_pad.right, _pad.top} * scale};
 }
 
 std::string Picture::Png() const {

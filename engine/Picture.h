@@ -14,6 +14,7 @@ struct SDL_Surface;
 //
 // Nine-slice borders are written on the root element of an SVG file, in its own units, in the order left, top, right
 // and bottom:  <svg width="64" height="70" data-border="16 16 16 22">
+// How far shadow and lip hang out of the face that a widget's size means, in the same way:  data-pad="4 2 4 10"
 class Picture {
 public:
     struct Border {
@@ -29,6 +30,9 @@ public:
     bool IsStandIn() const { return _isStandIn; }
     Vec2 Size() const { return _size; }  // in design units
     const Border& Slices() const { return _border; }
+    bool HasSlices() const { return _border.left + _border.top + _border.right + _border.bottom > 0; }
+    Vec2 FaceSize() const { return _size - Vec2{_pad.left + _pad.right, _pad.top + _pad.bottom}; }
+    Rect Spread(const Rect& face) const;  // the box to draw in, so that the face fills this one
 
     // The picture as a PNG file, whatever it came as.
     std::string Png() const;
@@ -61,7 +65,7 @@ private:
     std::string _bytes;
     bool _isVector = false, _isStandIn = false;
     Vec2 _size;
-    Border _border;
+    Border _border, _pad;
     mutable std::vector<Asked> _asked;
     mutable std::vector<std::list<Cached>::iterator> _cached;
 };

@@ -1,13 +1,14 @@
 #pragma once
 
+#include "base/EnumNames.h"
 #include "engine/Geometry.h"
 
-enum class TextOverflow {
-    Shrink,      // the letters get smaller until the box holds them
-    Clamp,       // what the box can't hold is left out
-    GrowHeight,  // the box gets as high as its lines
-    FitText,     // the box takes the size of the text, whose lines end only where it says so
-};
+// What happens to a text that its box can't hold:
+//   Shrink      the letters get smaller until it does
+//   Clamp       the rest is left out
+//   GrowHeight  the box gets as high as the lines
+//   FitText     the box takes the size of the text, whose lines end only where it says so
+NAMED_ENUM(TextOverflow, Shrink, Clamp, GrowHeight, FitText);
 
 // How a text looks and the box that it stands in. Lengths are in design units.
 struct TextStyle {

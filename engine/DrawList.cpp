@@ -1,0 +1,110 @@
+#include "engine/DrawList.h"
+
+#include <tuple>
+
+#include "engine/Canvas.h"
+#include "engine/SceneObject.h"
+#include "engine/Scenes.h"
+#include "engine/UIPanel.h"
+#include "engine/UIWidget.h"
+
+namespace {
+
+std::vector<DrawList::Entry> sorted;
+
+// What holds for all widgets below an object until another panel or lift takes over.
+struct Surroundings {
+    UIPanel* panel = nullptr;
+    DrawAbove* lift = nullptr;
+};
+
+struct Found {
+    DrawList::Entry entry;
+    DrawAbove* lift;
+};
+
+void Collect(const SceneObject& object, Surroundings around, std::vector<Found>& found) {
+    if (!object.IsActive()) return;
+    if (auto* panel = object.Get<UIPanel>()) around.panel = panel;
+    if (auto* lift = object.Get<DrawAbove>(); lift && lift->Anchor()) around.lift = lift;
+    if (auto* widget = object.Get<UIWidget>(); widget && widget->IsEnabled())
+        found.push_back({{widget, around.panel}, around.lift});
+    for (size_t i = 0; i < object.ChildCount(); ++i) Collect(object.ChildAt(i), around, found);
+}
+
+}  // namespace
+
+std::span<const DrawList::Entry> DrawList::Sorted() {
+    if (_isStale || _version != SceneObject::HierarchyVersion()) Collect();
+    return sorted;
+}
+
+void DrawList::Collect() {
+    _isStale = false;
+    _version = SceneObject::HierarchyVersion();
+
+    std::vector<Found> found;
+    ::Collect(Scenes::Current(), {}, found);
+    ::Collect(Scenes::Kept(), {}, found);
+
+    // panel depth, panel age, widget depth, widget age; then, above the same widget, the lift and the own order
+    using Key = std::tuple<bool, int, uint64_t, int, uint64_t, int, int, uint64_t>;
+    std::vector<std::pair<Key, Entry>> keyed;
+    keyed.reserve(found.size());
+    for (auto& [entry, lift] : found) {
+        UIWidget& widget = *entry.widget;
+        UIWidget& place = lift ? *lift->Anchor() : widget;
+        UIPanel* panel = lift ? place.Panel() : entry.panel;
+        int offset = lift ? lift->Offset() : 0;
+        keyed.push_back({Key{offset >= DrawAbove::TopOffset, panel ? panel->_depth : INT_MIN, panel ? panel->_made : 0,
+                             place._depth, place._made, lift ? offset + 1 : 0, widget._depth, widget._made},
+                         entry});
+    }
+    std::sort(keyed.begin(), keyed.end(), [](auto& a, auto& b) { return a.first < b.first; });
+
+    sorted.clear();
+    for (auto& [key, entry] : keyed) sorted.push_back(entry);
+}
+
+void DrawList::Draw(Canvas& canvas) {
+    UIPanel* current = nullptr;
+    Rect clip, visible = canvas.Visible();
+    canvas.SetClip(nullptr);
+    for (auto& [widget, panel] : Sorted()) {
+        if (panel != current) {
+            current = panel;
+            clip = panel ? panel->WorldClip() : Rect{{-INFINITY, -INFINITY}, {INFINITY, INFINITY}};
+            clip = clip.Intersection(visible);
+            canvas.SetClip(&clip);
+        }
+        Color color = widget->Tint();
+        color.a = widget->FinalAlpha();
+        if (color.a <= 0 || clip.IsEmpty()) continue;
+        Guarded(widget, "Draw", [&, widget = widget] { widget->Draw(canvas, color); });
+    }
+    canvas.SetClip(nullptr);
+}
+
+float DrawList::AlphaOf(const SceneObject& object) {
+    float alpha = 1;
+    for (auto* above = &object; above; above = above->Parent()) {
+        if (auto* widget = above->Get<UIWidget>()) alpha *= widget->Alpha();
+        if (auto* panel = above->Get<UIPanel>()) alpha *= panel->Alpha();
+    }
+    return alpha;
+}
+
+void DrawAbove::Place(SceneObject& object, UIWidget& anchor, int offset) {
+    auto& lift = object.GetOrAdd<DrawAbove>();
+    lift._anchor = anchor;
+    lift._offset = offset;
+    DrawList::OrderChanged();
+}
+
+UIWidget* DrawAbove::Anchor() const {
+    return _anchor.Get();
+}
+
+DrawAbove::~DrawAbove() {
+    DrawList::OrderChanged();
+}

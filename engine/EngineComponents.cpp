@@ -1,0 +1,16 @@
+#include "engine/EngineComponents.h"
+
+#include "engine/Template.h"
+#include "engine/UIPanel.h"
+#include "engine/UISprite.h"
+#include "engine/UIWidget.h"
+
+void RegisterEngineComponents() {
+    ComponentTypes::Add<UIPanel>();
+    ComponentTypes::Add<UISprite>();
+    ComponentTypes::Add<UIWidget>();
+
+    ComponentTypes::AddTag("panel", {"UIPanel"});
+    ComponentTypes::AddTag("sprite", {"UISprite"});
+    ComponentTypes::AddTag("widget", {"UIWidget"});
+}
