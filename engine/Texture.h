@@ -16,6 +16,8 @@ class Texture {
 public:
     static constexpr int Margin = 2;
 
+    // Clear, to be painted row by row.
+    Texture(int width, int height);
     // Copies a surface of any format. Its colours are not multiplied by alpha, as SDL and its libraries make them.
     explicit Texture(SDL_Surface& surface);
 
@@ -29,6 +31,7 @@ public:
 
     // The first pixel of a row, counted from the top; the margin lies before and behind it, above and below.
     const uint32_t* Row(int y) const { return &_pixels[size_t(y + Margin) * Stride() + Margin]; }
+    uint32_t* Row(int y) { return &_pixels[size_t(y + Margin) * Stride() + Margin]; }
     int Stride() const { return _width + 2 * Margin; }
 
     // The copy that the window's renderer draws from, made when it is first asked for.
@@ -36,8 +39,6 @@ public:
 
 private:
     struct Upload;
-
-    Texture(int width, int height);
 
     int _width, _height;
     std::vector<uint32_t> _pixels;
