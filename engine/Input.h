@@ -1,0 +1,32 @@
+#pragma once
+
+#include <string>
+#include <utility>
+#include <vector>
+
+#include "engine/Geometry.h"
+
+// The keys that mean something here. Escape is the phone's back key.
+enum class Key { Back, Enter, Backspace, Delete, Left, Right, Home, End, SelectAll, Copy, Cut, Paste, W, E };
+
+struct InputEvent {
+    enum Kind { Press, Move, Release, Cancel, Wheel, KeyDown, KeyUp, Text };
+
+    Kind kind;
+    int touch = 0;          // the lowest number that was free when the finger came down; the mouse is 0
+    Vec2 point = {};        // of a touch or of the mouse under the wheel, in design units
+    float wheel = 0;        // notches, away from the player
+    Key key = Key::Back;    // KeyDown comes again while the key is held
+    std::string text = {};  // written, as UTF-8
+};
+
+// What the player's hands did and nobody has looked at yet. The window and steps put it in, in the order in which it
+// happened; the frame's touches take it out.
+class Input {
+public:
+    static void Add(InputEvent event) { _events.push_back(std::move(event)); }
+    static std::vector<InputEvent> Take() { return std::exchange(_events, {}); }
+
+private:
+    static inline std::vector<InputEvent> _events;
+};
