@@ -12,10 +12,20 @@ namespace {
 
 std::vector<DrawList::Entry> sorted;
 
-// What holds for all widgets below an object until another panel or lift takes over.
+// What makes things below it fainter. Parents stand before their children, so that one pass gives all alphas.
+struct Veil {
+    UIWidget* widget;
+    UIPanel* panel;
+    int above;  // the next one up, or -1
+    float alpha;
+};
+std::vector<Veil> veils;
+
+// What holds for all widgets below an object until another one takes over.
 struct Surroundings {
     UIPanel* panel = nullptr;
     DrawAbove* lift = nullptr;
+    int veil = -1;
 };
 
 struct Found {
@@ -25,11 +35,24 @@ struct Found {
 
 void Collect(const SceneObject& object, Surroundings around, std::vector<Found>& found) {
     if (!object.IsActive()) return;
-    if (auto* panel = object.Get<UIPanel>()) around.panel = panel;
+    auto* panel = object.Get<UIPanel>();
+    auto* widget = object.Get<UIWidget>();
+    if (panel) around.panel = panel;
     if (auto* lift = object.Get<DrawAbove>(); lift && lift->Anchor()) around.lift = lift;
-    if (auto* widget = object.Get<UIWidget>(); widget && widget->IsEnabled())
-        found.push_back({{widget, around.panel}, around.lift});
+    if (panel || widget) {
+        veils.push_back({widget, panel, around.veil, 1});
+        around.veil = static_cast<int>(veils.size()) - 1;
+    }
+    if (widget && widget->IsEnabled()) found.push_back({{widget, around.panel, around.veil}, around.lift});
     for (size_t i = 0; i < object.ChildCount(); ++i) Collect(object.ChildAt(i), around, found);
+}
+
+void UpdateVeils() {
+    for (auto& veil : veils) {
+        veil.alpha = veil.above < 0 ? 1 : veils[veil.above].alpha;
+        if (veil.widget) veil.alpha *= veil.widget->Alpha();
+        if (veil.panel) veil.alpha *= veil.panel->Alpha();
+    }
 }
 
 }  // namespace
@@ -43,6 +66,7 @@ void DrawList::Collect() {
     _isStale = false;
     _version = SceneObject::HierarchyVersion();
 
+    veils.clear();
     std::vector<Found> found;
     ::Collect(Scenes::Current(), {}, found);
     ::Collect(Scenes::Kept(), {}, found);
@@ -70,7 +94,9 @@ void DrawList::Draw(Canvas& canvas) {
     UIPanel* current = nullptr;
     Rect clip, visible = canvas.Visible();
     canvas.SetClip(nullptr);
-    for (auto& [widget, panel] : Sorted()) {
+    auto entries = Sorted();
+    UpdateVeils();
+    for (auto& [widget, panel, veil] : entries) {
         if (panel != current) {
             current = panel;
             clip = panel ? panel->WorldClip() : Rect{{-INFINITY, -INFINITY}, {INFINITY, INFINITY}};
@@ -78,7 +104,7 @@ void DrawList::Draw(Canvas& canvas) {
             canvas.SetClip(&clip);
         }
         Color color = widget->Tint();
-        color.a = widget->FinalAlpha();
+        color.a = veils[veil].alpha;
         if (color.a <= 0 || clip.IsEmpty()) continue;
         Guarded(widget, "Draw", [&, widget = widget] { widget->Draw(canvas, color); });
     }

@@ -15,6 +15,7 @@ public:
     struct Entry {
         UIWidget* widget;
         UIPanel* panel;  // none: below all panels
+        int veil;        // where its alpha is kept
     };
 
     static std::span<const Entry> Sorted();  // good until something is made, destroyed, shown or hidden
