@@ -1,6 +1,7 @@
 #include "engine/FieldReader.h"
 
 #include <pugixml.hpp>
+#include <sstream>
 
 #include "base/Log.h"
 #include "base/Numbers.h"
@@ -100,4 +101,30 @@ void FieldReader::operator()(const char* name, Color& value) {
         value = *color;
     else
         LogWrong(name, text);
+}
+
+template <class T, class Parse>
+void FieldReader::List(const char* name, std::vector<T>& values, Parse&& parse) {
+    const char* text = Text(name);
+    if (!text) return;
+    std::vector<T> list;
+    std::istringstream words(text);
+    for (std::string word; words >> word;) {
+        std::optional<T> value = parse(word);
+        if (!value) return LogWrong(name, text);
+        list.push_back(std::move(*value));
+    }
+    values = std::move(list);
+}
+
+void FieldReader::operator()(const char* name, std::vector<float>& values) {
+    List(name, values, TryParseNumber<float>);
+}
+
+void FieldReader::operator()(const char* name, std::vector<Color>& values) {
+    List(name, values, Theme::ParseColor);
+}
+
+void FieldReader::operator()(const char* name, std::vector<std::string>& values) {
+    List(name, values, [](auto& word) { return std::optional(word); });
 }

@@ -27,6 +27,10 @@ public:
     void operator()(const char* name, Vec3& value);   // "x y z"
     void operator()(const char* name, Rect& value);   // "left bottom right top"
     void operator()(const char* name, Color& value);  // "#rrggbb", "#rrggbbaa" or a name of the look, such as "ink"
+    // Lists, with blanks between.
+    void operator()(const char* name, std::vector<float>& values);
+    void operator()(const char* name, std::vector<Color>& values);
+    void operator()(const char* name, std::vector<std::string>& values);
     template <class Enum>
     requires std::is_enum_v<Enum>
     void operator()(const char* name, Enum& value) {
@@ -45,6 +49,8 @@ private:
     void LogWrong(std::string_view name, std::string_view text) const;
     template <size_t Count>
     bool Floats(const char* name, float (&values)[Count]);
+    template <class T, class Parse>
+    void List(const char* name, std::vector<T>& values, Parse&& parse);
 
     const pugi::xml_node& _element;
     std::string_view _templatePath;
