@@ -24,9 +24,15 @@ bool IsComponent(const pugi::xml_node& element) {
     return std::isupper(static_cast<unsigned char>(*element.name()));
 }
 
-pugi::xml_node FindPart(const pugi::xml_node& element, std::string_view name) {
-    for (auto& part : element.children())
-        if (name == (IsComponent(part) ? part.name() : part.attribute("name").value())) return part;
+std::string_view PartName(const pugi::xml_node& part) {
+    return IsComponent(part) ? part.name() : part.attribute("name").value();
+}
+
+// What has no name is never found.
+template <class Parts>
+pugi::xml_node FindPart(const Parts& parts, std::string_view name) {
+    for (auto& part : parts)
+        if (!name.empty() && name == PartName(part)) return part;
     return {};
 }
 
@@ -39,7 +45,7 @@ void SetAttribute(pugi::xml_node element, const char* name, const char* value) {
 // "Title.text" changes the part named Title.
 void SetDeepAttribute(pugi::xml_node element, const char* name, const char* value, const std::string& where) {
     while (const char* dot = std::strchr(name, '.')) {
-        element = FindPart(element, {name, static_cast<size_t>(dot - name)});
+        element = FindPart(element.children(), {name, static_cast<size_t>(dot - name)});
         if (!element) return Log::Error(fmt::format("{}: no part takes {}=\"{}\"", where, name, value));
         name = dot + 1;
     }
@@ -53,10 +59,11 @@ void Overlay(pugi::xml_node element, const pugi::xml_node& source, const std::st
     for (auto& attribute : source.attributes())
         if (!std::strchr(attribute.name(), '.') && std::strcmp(attribute.name(), "like") != 0)
             SetAttribute(element, attribute.name(), attribute.value());
+    // Only parts from the other template are changed: sisters of the same name stay apart.
+    const std::vector<pugi::xml_node> inherited(element.begin(), element.end());
     for (auto& part : source.children()) {
         if (part.type() != pugi::node_element) continue;
-        auto known = FindPart(element, IsComponent(part) ? part.name() : part.attribute("name").value());
-        if (known)
+        if (auto known = FindPart(inherited, PartName(part)))
             Overlay(known, part, where);
         else
             Append(element, part, where);

@@ -67,6 +67,17 @@ TEST_F(TemplateTest, LikeStartsFromAnotherAndChangesWhatDiffers) {
     EXPECT_TRUE(log.lines.empty()) << log.lines.front();
 }
 
+TEST_F(TemplateTest, SistersWithoutANameOrWithTheSameOneStayApart) {
+    content.Write("Row.xml", R"(<object> <adder number="1"/> <adder number="2"/> <adder name="Star"/> </object>)");
+    content.Write("Rows.xml", R"(
+        <object like="Row"> <adder number="3"/> <adder name="Star" number="9"/> <Adder/> <Adder/> </object>)");
+    auto& rows = Make("Rows");
+    std::vector<int> numbers;
+    for (auto* row : rows.Children()) numbers.push_back(row->Get<Adder>()->number);
+    EXPECT_EQ(numbers, (std::vector<int>{1, 2, 9, 3}));
+    EXPECT_EQ(rows.AllBelow<Adder>().size(), 6u);
+}
+
 TEST_F(TemplateTest, ACopyIsAsTheTemplateMadeIt) {
     content.Write("List.xml", R"(
         <object> <adder name="Row" number="4" active="false"> <object name="Mark"/> </adder> </object>)");
