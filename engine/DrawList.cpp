@@ -92,7 +92,7 @@ void DrawList::Collect() {
 
 void DrawList::Draw(Canvas& canvas) {
     UIPanel* current = nullptr;
-    Rect clip, visible = canvas.Visible();
+    Rect visible = canvas.Visible(), clip = visible;
     canvas.SetClip(nullptr);
     auto entries = Sorted();
     UpdateVeils();
