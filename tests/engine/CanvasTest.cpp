@@ -1,10 +1,10 @@
 #include "engine/Canvas.h"
 
-#include <SDL_image.h>
 #include <fmt/format.h>
 
 #include "engine/Picture.h"
 #include "engine/Texture.h"
+#include "support/SavedSheet.h"
 
 namespace {
 
@@ -18,18 +18,10 @@ std::string Svg(int width, int height, const std::string& inside, const std::str
 class CanvasTest : public testing::Test {
 protected:
     CanvasTest() : _canvas(720, 1280) { _canvas.Begin(Night); }
-    ~CanvasTest() override { SDL_FreeSurface(_saved); }
 
     Color At(float x, float y) {
-        if (!_saved) {
-            const std::string path = BINARY_DIR "/canvas.png";
-            _canvas.SavePicture(path);
-            auto* loaded = IMG_Load(path.c_str());
-            _saved = SDL_ConvertSurfaceFormat(loaded, SDL_PIXELFORMAT_ARGB8888, 0);
-            SDL_FreeSurface(loaded);
-        }
-        auto* row = static_cast<const char*>(_saved->pixels) + int(640 - y) * _saved->pitch;
-        return Color::Hex(reinterpret_cast<const unsigned*>(row)[int(360 + x)] & 0xffffff);
+        if (!_saved) _saved.emplace(_canvas);
+        return _saved->At({x, y});
     }
     // Whether each point has its colour, give or take what rounding does.
     void Expect(const std::vector<std::pair<Vec2, Color>>& points) {
@@ -47,7 +39,7 @@ protected:
         "halves.svg"};
 
 private:
-    SDL_Surface* _saved = nullptr;
+    std::optional<SavedSheet> _saved;
 };
 
 }  // namespace

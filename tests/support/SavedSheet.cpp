@@ -1,0 +1,20 @@
+#include "support/SavedSheet.h"
+
+#include <SDL_image.h>
+
+#include "support/TestFolder.h"
+
+SavedSheet::SavedSheet(Canvas& canvas) : _surface(nullptr, SDL_FreeSurface), _view(canvas.View()) {
+    TestFolder folder;
+    const std::string path = folder.path / "canvas.png";
+    canvas.SavePicture(path);
+    SDL_Surface* loaded = IMG_Load(path.c_str());
+    _surface.reset(SDL_ConvertSurfaceFormat(loaded, SDL_PIXELFORMAT_ARGB8888, 0));
+    SDL_FreeSurface(loaded);
+}
+
+Color SavedSheet::At(Vec2 point) const {
+    Vec2 pixel = _view.Point(point);
+    auto* row = static_cast<const char*>(_surface->pixels) + int(pixel.y) * _surface->pitch;
+    return Color::Hex(reinterpret_cast<const unsigned*>(row)[int(pixel.x)] & 0xffffff);
+}
