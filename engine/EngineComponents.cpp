@@ -1,11 +1,16 @@
 #include "engine/EngineComponents.h"
 
 #include "engine/Template.h"
+#include "engine/Tweens.h"
 #include "engine/UIPanel.h"
 #include "engine/UISprite.h"
 #include "engine/UIWidget.h"
 
 void RegisterEngineComponents() {
+    ComponentTypes::Add<TweenAlpha>();
+    ComponentTypes::Add<TweenPosition>();
+    ComponentTypes::Add<TweenRotation>();
+    ComponentTypes::Add<TweenScale>();
     ComponentTypes::Add<UIPanel>();
     ComponentTypes::Add<UISprite>();
     ComponentTypes::Add<UIWidget>();
