@@ -1,5 +1,6 @@
 #include "engine/EngineComponents.h"
 
+#include "engine/ClipPlayer.h"
 #include "engine/Template.h"
 #include "engine/Tweens.h"
 #include "engine/UIPanel.h"
@@ -7,6 +8,7 @@
 #include "engine/UIWidget.h"
 
 void RegisterEngineComponents() {
+    ComponentTypes::Add<ClipPlayer>();
     ComponentTypes::Add<TweenAlpha>();
     ComponentTypes::Add<TweenPosition>();
     ComponentTypes::Add<TweenRotation>();

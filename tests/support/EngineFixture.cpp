@@ -1,5 +1,6 @@
 #include "support/EngineFixture.h"
 
+#include "engine/Clip.h"
 #include "engine/Engine.h"
 #include "engine/Files.h"
 #include "engine/Scenes.h"
@@ -18,11 +19,13 @@ void EngineFixture::Frame(int count, float seconds) {
 }
 
 TestContent::TestContent() {
+    Clips::Clear();
     Templates::Clear();
     Files::AddRoot(path);
 }
 
 TestContent::~TestContent() {
     Files::RemoveRoots();
+    Clips::Clear();
     Templates::Clear();
 }
