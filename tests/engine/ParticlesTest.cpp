@@ -1,0 +1,93 @@
+#include "engine/Particles.h"
+
+#include "engine/DrawList.h"
+#include "engine/EngineComponents.h"
+#include "engine/Template.h"
+#include "support/EngineFixture.h"
+#include "support/SavedSheet.h"
+
+namespace {
+
+class ParticlesTest : public EngineFixture {
+protected:
+    ParticlesTest() {
+        RegisterEngineComponents();
+        content.Write("square.svg", R"(<svg width="8" height="8"><path d="M0 0H8V8H0Z" fill="#ffffff"/></svg>)");
+    }
+    Particles& Make(const std::string& fields) {
+        content.Write("Fx.xml", "<particles picture=\"square\" " + fields + "/>");
+        Templates::Clear();
+        return Templates::Get("Fx")->Make(scene).Need<Particles>();
+    }
+
+    TestContent content;
+};
+
+TEST_F(ParticlesTest, AFiniteSystemEndsAndStartsAnewWhenShown) {
+    auto& fx = Make(R"(rate="0" bursts="0 5 0.2 3" duration="0.4" loop="false" life="0.5")");
+    for (int round = 0; round < 2; ++round) {
+        Frame(2);
+        EXPECT_EQ(fx.Count(), 5u);
+        Frame(4);
+        EXPECT_EQ(fx.Count(), 8u);
+        Frame(10);
+        EXPECT_EQ(fx.Count(), 0u);
+        EXPECT_FALSE(fx.IsAlive());
+        fx.Object().SetActive(false);
+        fx.Object().SetActive(true);
+        EXPECT_TRUE(fx.IsAlive());
+    }
+}
+
+TEST_F(ParticlesTest, AnEndlessSystemKeepsItsNumberAtEveryFrameRate) {
+    auto& fx = Make(R"(rate="40" life="0.5" duration="0.3" preWarm="true")");
+    for (float seconds : {0.1f, 0.05f, 0.008f}) {
+        Frame(100, seconds);
+        EXPECT_NEAR(double(fx.Count()), 20, 1.5) << seconds;
+    }
+    fx.SetEmissionRate(80);
+    Frame(20);
+    EXPECT_NEAR(double(fx.Count()), 40, 1.5);
+    fx.Stop();
+    Frame(11);
+    EXPECT_FALSE(fx.IsAlive());
+}
+
+// Where there is light on the sheet, with a particle at each place that a system can reach.
+TEST_F(ParticlesTest, StandsWhereItsShapeSaysAndFollowsItsObject) {
+    auto& fx = Make(R"(rate="0" bursts="0 400" shape="Line" shapeScale="40 1" startSize="10" color="#ff0000")");
+    fx.SetShapeScaleX(200);
+    fx.SetStartSizeX(4);
+    Frame();
+    fx.Object().SetPosition({0, 100});
+    fx.Object().SetScale(2);
+
+    Canvas canvas(720, 1280);
+    canvas.Begin({0, 0, 0});
+    DrawList::Draw(canvas);
+    SavedSheet sheet(canvas);
+    canvas.End();
+    struct Case {
+        Vec2 point;
+        float red;
+    } cases[] = {{{0, 100}, 1}, {{190, 100}, 1}, {{0, 108}, 1}, {{0, 112}, 0}, {{206, 100}, 0}, {{0, 0}, 0}};
+    for (auto& [point, red] : cases) EXPECT_NEAR(sheet.At(point).r, red, 0.05f) << point.x << ", " << point.y;
+    EXPECT_EQ(sheet.At({0, 100}).g, 0);
+}
+
+TEST_F(ParticlesTest, WhatFliesInTheWorldStaysBehind) {
+    auto& local = Make(R"(rate="0" bursts="0 1" startSize="10")");
+    auto& world = Make(R"(rate="0" bursts="0 1" startSize="10" space="World" color="#00ff00")");
+    Frame();
+    for (auto* fx : {&local, &world}) fx->Object().SetPosition({50, 0});
+    Frame();
+    Canvas canvas(720, 1280);
+    canvas.Begin({0, 0, 0});
+    DrawList::Draw(canvas);
+    SavedSheet sheet(canvas);
+    canvas.End();
+    EXPECT_EQ(sheet.At({50, 0}), (Color{1, 1, 1}));
+    EXPECT_EQ(sheet.At({0, 0}), (Color{0, 1, 0}));
+}
+
+}  // namespace

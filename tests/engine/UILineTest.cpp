@@ -1,0 +1,28 @@
+#include "engine/UILine.h"
+
+#include "engine/DrawList.h"
+#include "support/EngineFixture.h"
+#include "support/SavedSheet.h"
+
+namespace {
+
+class UILineTest : public EngineFixture {};
+
+TEST_F(UILineTest, RunsThroughItsPointsOnItsObjectsSheet) {
+    auto& object = scene.Create("thread");
+    object.SetPosition({100, 0});
+    auto& line = object.Add<UILine>();
+    line.SetPoints({{-80, 0}, {0, 0}, {0, 60}});
+    line.SetLineWidth(6);
+    line.SetColor({1, 0, 0});
+
+    Canvas canvas(720, 1280);
+    canvas.Begin({0, 0, 0});
+    DrawList::Draw(canvas);
+    SavedSheet sheet(canvas);
+    canvas.End();
+    for (Vec2 on : {Vec2{50, 1}, {100, 30}}) EXPECT_EQ(sheet.At(on).r, 1) << on.x;
+    for (Vec2 off : {Vec2{50, 5}, {90, 30}, {10, 1}}) EXPECT_EQ(sheet.At(off).r, 0) << off.x;
+}
+
+}  // namespace
