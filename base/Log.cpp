@@ -49,5 +49,7 @@ Log::Sink Log::SetSink(Sink sink) {
 void Log::Write(Level level, std::string_view msg) {
     std::lock_guard lock(sinkMutex);
     if (currentSink) return currentSink(level, msg);
-    fmt::print(stderr, "{}{}\n", Prefix(level), msg);
+    // A closed terminal or a full disk must not end what the caller is doing, so the outcome does not matter.
+    auto line = fmt::format("{}{}\n", Prefix(level), msg);
+    std::fwrite(line.data(), 1, line.size(), stderr);
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <atomic>
 #include <functional>
 #include <string>
 #include <string_view>
@@ -25,10 +26,10 @@ public:
     // Returns the sink that was there. The sink is called from any thread, one line at a time.
     static Sink SetSink(Sink sink);
 
-    static inline bool _isUserDebugTest = false;
+    static inline std::atomic<bool> _isUserDebugTest = false;
 
 private:
     static void Write(Level level, std::string_view msg);
 
-    static inline bool _isEnable = true;
+    static inline std::atomic<bool> _isEnable = true;
 };

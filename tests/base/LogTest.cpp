@@ -1,5 +1,8 @@
 #include "base/Log.h"
 
+#include <fcntl.h>
+#include <unistd.h>
+
 #include "base/TextFormat.h"
 
 TEST(Log, SwitchesStopTheirOwnWritersOnly) {
@@ -22,4 +25,13 @@ TEST(Log, SwitchesStopTheirOwnWritersOnly) {
 
     Log::SetSink(previous);
     EXPECT_EQ(lines, (std::vector<std::string>{"e", "f", "1 of g"}));
+}
+
+TEST(Log, AFullDiskDoesNotReachTheCaller) {
+    int terminal = dup(STDERR_FILENO), full = open("/dev/full", O_WRONLY);
+    dup2(full, STDERR_FILENO);
+    EXPECT_NO_THROW(Log::Error("lost"));
+    dup2(terminal, STDERR_FILENO);
+    close(terminal);
+    close(full);
 }
