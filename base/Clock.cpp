@@ -6,7 +6,6 @@
 namespace {
 
 constexpr int64_t Running = -1;
-constexpr int64_t TicksTo1970 = 719'162 * TimeSpan::TicksPerDay;
 
 std::atomic<int64_t> heldCalendar = Running;
 std::atomic<int64_t> heldSteady = 0;
@@ -22,7 +21,7 @@ int64_t Now() {
 
 DateTime Clock::UtcNow() {
     int64_t held = heldCalendar;
-    return DateTime::FromTicks(held != Running ? held : TicksTo1970 + Now<std::chrono::system_clock>(),
+    return DateTime::FromTicks(held != Running ? held : DateTime::UnixEpoch.Ticks() + Now<std::chrono::system_clock>(),
                                DateTime::Mark::Universal);
 }
 

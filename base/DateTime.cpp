@@ -4,7 +4,7 @@
 
 namespace {
 
-constexpr int64_t DaysTo1970 = 719'162;
+constexpr int64_t DaysTo1970 = DateTime::UnixEpoch.Ticks() / TimeSpan::TicksPerDay;
 constexpr const char* MonthNames[] = {"January", "February", "March",     "April",   "May",      "June",
                                       "July",    "August",   "September", "October", "November", "December"};
 constexpr const char* DayNames[] = {"Sunday", "Monday", "Tuesday", "Wednesday", "Thursday", "Friday", "Saturday"};

@@ -58,6 +58,7 @@ public:
     // Many records use the first for "not set".
     static const DateTime MinValue;
     static const DateTime MaxValue;
+    static const DateTime UnixEpoch;
 
     constexpr DateTime() = default;
     DateTime(int year, int month, int day, int hour = 0, int minute = 0, int second = 0, int millisecond = 0);
@@ -72,7 +73,7 @@ public:
     int Minute() const { return TimeOfDay().Minutes(); }
     int Second() const { return TimeOfDay().Seconds(); }
     int Millisecond() const { return TimeOfDay().Milliseconds(); }
-    int64_t Ticks() const { return _ticks; }
+    constexpr int64_t Ticks() const { return _ticks; }
 
     DateTime Date() const { return *this - TimeOfDay(); }
     TimeSpan TimeOfDay() const { return TimeSpan(_ticks % TimeSpan::TicksPerDay); }
@@ -112,3 +113,4 @@ private:
 
 inline constexpr DateTime DateTime::MinValue;
 inline constexpr DateTime DateTime::MaxValue{3'155'378'975'999'999'999, Mark::None};
+inline constexpr DateTime DateTime::UnixEpoch{719'162 * TimeSpan::TicksPerDay, Mark::None};  // 1970-01-01

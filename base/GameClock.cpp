@@ -4,7 +4,6 @@
 
 namespace {
 
-const DateTime Epoch(1970, 1, 1);
 constexpr std::string_view StoredForm = "yyyy-MM-dd HH:mm:ss";
 
 bool isServerTime = false;
@@ -45,20 +44,21 @@ DateTime Util::GetServerTime() {
 }
 
 int64_t Util::gettimeof64bit() {
-    return (DeviceTime() - Epoch).Ticks() / TimeSpan::TicksPerMillisecond;
+    return (DeviceTime() - DateTime::UnixEpoch).Ticks() / TimeSpan::TicksPerMillisecond;
 }
 
 double Util::gettimeof64bit(DateTime time) {
-    double milliseconds = (time - Epoch).TotalMilliseconds();
+    double milliseconds = (time - DateTime::UnixEpoch).TotalMilliseconds();
     return milliseconds < 1 ? 0 : milliseconds;
 }
 
 DateTime Util::gettimeof64bit(double time) {
-    return time < 1 ? DateTime::MinValue : Epoch.AddMilliseconds(time);
+    return time < 1 ? DateTime::MinValue : DateTime::UnixEpoch.AddMilliseconds(time);
 }
 
 int Util::GetEventTime(int64_t eventTime) {
-    double seconds = (Epoch.AddMilliseconds(static_cast<double>(eventTime)) - DeviceTime()).TotalSeconds();
+    double seconds =
+        (DateTime::UnixEpoch.AddMilliseconds(static_cast<double>(eventTime)) - DeviceTime()).TotalSeconds();
     if (std::abs(seconds) > INT32_MAX) throw std::out_of_range("event time too far away");
     return static_cast<int>(seconds);
 }
