@@ -39,3 +39,8 @@ std::string Util::GetPureFileName(std::string_view filePathName) {
     Parts parts(filePathName);
     return parts.dot == None ? "" : parts.path.substr(parts.nameStart, parts.dot - parts.nameStart);
 }
+
+std::string Util::ProjectBasePath(std::string_view dataFolder, std::string_view RelativePathName) {
+    bool needsSlash = !RelativePathName.empty() && RelativePathName[0] != '/';
+    return fmt::format("{}/..{}{}", dataFolder, needsSlash ? "/" : "", RelativePathName);
+}

@@ -11,4 +11,7 @@ std::string GetFileName(std::string_view filePathName);      // name.ext, when t
 std::string GetFileExt(std::string_view filePathName);       // ext
 std::string GetPureFileName(std::string_view filePathName);  // name, when there is an extension
 
+// A path beside the application's data folder.
+std::string ProjectBasePath(std::string_view dataFolder, std::string_view RelativePathName);
+
 }  // namespace Util

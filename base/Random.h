@@ -28,6 +28,9 @@ namespace Util {
 
 // The calling thread's own generator. Each run draws differently unless the seed is set.
 Random& GetRandom();
+inline Random& Local() {
+    return GetRandom();
+}
 void SetRandomSeed(uint64_t seed);
 
 inline int Next() {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <sstream>
 #include <string>
 #include <string_view>
 
@@ -10,5 +11,10 @@ std::string sha256_hash(std::string_view value);
 
 // For a value in an address: everything but letters, digits and -_.~ becomes %XX, a blank %20.
 std::string EscapeURL(std::string_view str);
+
+// What a builder holds, without a copy: good until the builder changes.
+inline std::string_view GarbageFreeString(const std::ostringstream& sb) {
+    return sb.view();
+}
 
 }  // namespace Util

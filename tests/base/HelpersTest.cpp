@@ -1,6 +1,7 @@
 #include "base/BigNumbers.h"
 #include "base/Bits.h"
 #include "base/Decimal.h"
+#include "base/Diagnostics.h"
 #include "base/FileNames.h"
 #include "base/Numbers.h"
 #include "base/SerializableDecimal.h"
@@ -59,6 +60,33 @@ TEST(FileNames, Parts) {
         EXPECT_EQ(Util::GetFileExt(file), extension) << file;
         EXPECT_EQ(Util::GetPureFileName(file), pure) << file;
     }
+}
+
+TEST(FileNames, BesideTheDataFolder) {
+    for (auto [relative, path] : {std::pair{"", "data/.."}, {"a", "data/../a"}, {"/a", "data/../a"}})
+        EXPECT_EQ(Util::ProjectBasePath("data", relative), path);
+}
+
+namespace {
+
+struct Mail {
+    int id = 0;
+    std::string title;
+    std::vector<int64_t> items = {1, 2, 3};
+
+    template <class Self, class F>
+    static void Fields(Self& self, F& f) {
+        f("id", self.id);
+        f("title", self.title);
+        f("items", self.items);
+    }
+};
+
+}  // namespace
+
+TEST(Diagnostics, ObjectSizeAddsUpTheFields) {
+    EXPECT_EQ(Util::GetSizeOfObject(Mail()), 4u + 8 + 8 + 24);
+    EXPECT_EQ(Util::GetSizeOfObject(Mail(), 20), 4u + 28 + 8 + 24);
 }
 
 TEST(TextCode, HashAndAddress) {
