@@ -1,0 +1,37 @@
+#pragma once
+
+#include <zstd_errors.h>
+
+#include <optional>
+#include <string>
+#include <string_view>
+
+namespace Vorlith {
+
+// One-shot compression. Errors are reported, not thrown.
+class Zstd {
+public:
+    using ErrorCode = ZSTD_ErrorCode;
+
+    struct Result {
+        ErrorCode errorCode = ZSTD_error_no_error;
+        std::string errorDescription;
+        std::optional<std::string> data;  // present only on success
+    };
+
+    static constexpr size_t MaxContentSize = 64 << 20;  // the frame's own word for its size is not to be trusted
+
+    static Result Compress(std::string_view src, int compressionLevel);
+    // Takes a single frame that tells its content size.
+    static Result Decompress(std::string_view src);
+
+    // The code's name, as in "ZSTD_error_GENERIC".
+    static std::string ErrorName(ErrorCode code);
+
+    static bool IsError(size_t code);
+    static std::string_view GetVersionString();
+    static unsigned GetVersionNumber();
+    static int GetMaxLevel();
+};
+
+}  // namespace Vorlith
