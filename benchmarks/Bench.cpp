@@ -1,0 +1,61 @@
+#include "Bench.h"
+
+#include <algorithm>
+#include <chrono>
+#include <cstdio>
+#include <map>
+
+namespace {
+
+using Clock = std::chrono::steady_clock;
+
+// Made on first use: the topics are there before main.
+std::map<std::string_view, Bench::Call>& Topics() {
+    static std::map<std::string_view, Bench::Call> topics;
+    return topics;
+}
+
+double Milliseconds(const Bench::Call& call) {
+    const auto start = Clock::now();
+    call();
+    return std::chrono::duration<double, std::milli>(Clock::now() - start).count();
+}
+
+void Print(std::string_view name, double ours, double limit) {
+    std::printf("%-52.*s %9.3f ms %9.3f ms   x %.2f\n", static_cast<int>(name.size()), name.data(), ours, limit,
+                ours / limit);
+    std::fflush(stdout);
+}
+
+// All take turns, so that a busy machine slows them alike.
+template <class... Calls>
+void RunInTurns(const Calls&... turns) {
+    const auto end = Clock::now() + std::chrono::seconds(1);
+    for (int runs = 0; runs < 5 || Clock::now() < end; ++runs) (turns(), ...);
+}
+
+}  // namespace
+
+Bench::Topic::Topic(std::string_view name, Call cases) {
+    Topics().emplace(name, std::move(cases));
+}
+
+void Bench::Compare(std::string_view name, const Call& ours, const Call& limit) {
+    double bestOurs = 1e9, bestLimit = 1e9;
+    RunInTurns([&] { bestOurs = std::min(bestOurs, Milliseconds(ours)); },
+               [&] { bestLimit = std::min(bestLimit, Milliseconds(limit)); });
+    Print(name, bestOurs, bestLimit);
+}
+
+void Bench::Compare(std::string_view name, const Call& ours, double limitMilliseconds) {
+    double best = 1e9;
+    RunInTurns([&] { best = std::min(best, Milliseconds(ours)); });
+    Print(name, best, limitMilliseconds);
+}
+
+void Bench::Run(const std::vector<std::string_view>& names) {
+    std::printf("%-52s %12s %12s   %s\n", "", "ours", "limit", "ratio");
+    for (const auto& [name, cases] : Topics()) {
+        if (names.empty() || std::ranges::count(names, name)) cases();
+    }
+}

@@ -1,0 +1,38 @@
+#pragma once
+
+#include <functional>
+#include <string_view>
+#include <vector>
+
+// Speed of our code against the limit that the bare library or a budget sets: one printed line a case.
+//
+// A subject has a file to itself, which no other file names:
+//
+//     const Bench::Topic topic("fonts", [] {
+//         Bench::Compare("line of text set / bare shaping", [&] { ... }, [&] { ... });
+//     });
+namespace Bench {
+
+using Call = std::function<void()>;
+
+class Topic {
+public:
+    Topic(std::string_view name, Call cases);
+};
+
+// Both calls do the same work on the same input; the best of many runs counts.
+void Compare(std::string_view name, const Call& ours, const Call& limit);
+
+// For work that must fit into a given time.
+void Compare(std::string_view name, const Call& ours, double limitMilliseconds);
+
+// Keeps a result that nobody reads from being optimised away.
+template <class T>
+void Keep(const T& result) {
+    asm volatile("" : : "g"(&result) : "memory");
+}
+
+// The topics of these names; all when there are none.
+void Run(const std::vector<std::string_view>& names);
+
+}  // namespace Bench
