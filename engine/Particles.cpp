@@ -197,7 +197,9 @@ void Particles::Draw(Canvas& canvas, const Color& color) {
         float share = particle.age / particle.life;
         Color shade = color * particle.color * At(_colorOverLife, share);
         Vec2 half = particle.size * (At(_sizeOverLife, share) / 2), turn = Direction(particle.angle);
-        Vec2 right = turn * (half.x * std::cos(particle.flip * Degree)), up = Vec2{-turn.y, turn.x} * half.y;
+        // Seen from its edge, paper is still a line.
+        half.x *= std::max(std::abs(std::cos(particle.flip * Degree)), 0.15f);
+        Vec2 right = turn * half.x, up = Vec2{-turn.y, turn.x} * half.y;
         int first = static_cast<int>(corners.size());
         corners.push_back({particle.position - right - up, {0, 0}, shade});
         corners.push_back({particle.position + right - up, {1, 0}, shade});
