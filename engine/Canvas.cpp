@@ -43,10 +43,14 @@ void Canvas::Resize(int width, int height) {
     ShowWholeDesign();
 }
 
+Affine Canvas::WholeDesign(Vec2 pixels) {
+    float scale = std::min(pixels.x / Design.x, pixels.y / Design.y);
+    return {{scale, 0}, {0, -scale}, pixels / 2};
+}
+
 void Canvas::ShowWholeDesign() {
     _pixels = _target->Size();
-    float scale = std::min(_pixels.x / Design.x, _pixels.y / Design.y);
-    _view = {{scale, 0}, {0, -scale}, _pixels / 2};
+    _view = WholeDesign(_pixels);
     SetClip(nullptr);
 }
 

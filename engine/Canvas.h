@@ -49,6 +49,7 @@ public:
     // From design units to pixels. A new size sets it anew: the whole design space shows, as big as it can.
     const Affine& View() const { return _view; }
     void SetView(const Affine& view) { _view = view; }
+    static Affine WholeDesign(Vec2 pixels);
     Rect Visible() const;                     // in design units
     Vec2 FromWindow(Vec2 windowPoint) const;  // a touch or the mouse, in design units
     // Pixels per unit on a sheet that lies there: the size to make text for.

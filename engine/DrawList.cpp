@@ -10,7 +10,11 @@
 
 namespace {
 
+// panel depth, panel age, widget depth, widget age; then, above the same widget, the lift and the own order
+using Place = std::tuple<bool, int, uint64_t, int, uint64_t, int, int, uint64_t>;
+
 std::vector<DrawList::Entry> sorted;
+std::vector<Place> places;  // of the sorted ones
 
 // What makes things below it fainter. Parents stand before their children, so that one pass gives all alphas.
 struct Veil {
@@ -71,23 +75,32 @@ void DrawList::Collect() {
     ::Collect(Scenes::Current(), {}, found);
     ::Collect(Scenes::Kept(), {}, found);
 
-    // panel depth, panel age, widget depth, widget age; then, above the same widget, the lift and the own order
-    using Key = std::tuple<bool, int, uint64_t, int, uint64_t, int, int, uint64_t>;
-    std::vector<std::pair<Key, Entry>> keyed;
-    keyed.reserve(found.size());
+    std::vector<std::pair<Place, Entry>> placed;
+    placed.reserve(found.size());
     for (auto& [entry, lift] : found) {
         UIWidget& widget = *entry.widget;
         UIWidget& place = lift ? *lift->Anchor() : widget;
         UIPanel* panel = lift ? place.Panel() : entry.panel;
         int offset = lift ? lift->Offset() : 0;
-        keyed.push_back({Key{offset >= DrawAbove::TopOffset, panel ? panel->_depth : INT_MIN, panel ? panel->_made : 0,
-                             place._depth, place._made, lift ? offset + 1 : 0, widget._depth, widget._made},
-                         entry});
+        placed.push_back(
+            {Place{offset >= DrawAbove::TopOffset, panel ? panel->_depth : INT_MIN, panel ? panel->_made : 0,
+                   place._depth, place._made, lift ? offset + 1 : 0, widget._depth, widget._made},
+             entry});
     }
-    std::sort(keyed.begin(), keyed.end(), [](auto& a, auto& b) { return a.first < b.first; });
+    std::sort(placed.begin(), placed.end(), [](auto& a, auto& b) { return a.first < b.first; });
 
     sorted.clear();
-    for (auto& [key, entry] : keyed) sorted.push_back(entry);
+    places.clear();
+    for (auto& [place, entry] : placed) {
+        sorted.push_back(entry);
+        places.push_back(place);
+    }
+}
+
+size_t DrawList::BeginOf(const UIPanel& panel) {
+    Sorted();
+    Place lowest{false, panel._depth, panel._made, INT_MIN, 0, 0, 0, 0};
+    return static_cast<size_t>(std::lower_bound(places.begin(), places.end(), lowest) - places.begin());
 }
 
 void DrawList::Draw(Canvas& canvas) {

@@ -18,7 +18,8 @@ public:
         int veil;        // where its alpha is kept
     };
 
-    static std::span<const Entry> Sorted();  // good until something is made, destroyed, shown or hidden
+    static std::span<const Entry> Sorted();       // good until something is made, destroyed, shown or hidden
+    static size_t BeginOf(const UIPanel& panel);  // where its widgets stand, or would stand if it had any
     static void Draw(Canvas& canvas);
 
     static void OrderChanged() { _isStale = true; }

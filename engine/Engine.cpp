@@ -2,12 +2,14 @@
 
 #include "engine/ComponentSteps.h"
 #include "engine/Graveyard.h"
+#include "engine/Input.h"
 #include "engine/Scenes.h"
 #include "engine/Time.h"
 
 void Engine::Frame(float seconds) {
     Time::Advance(seconds);
     Scenes::EnterRequested();
+    Input::NextFrame();
 
     ComponentSteps::Updates();
     Routines::AfterUpdate();

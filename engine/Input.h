@@ -20,13 +20,22 @@ struct InputEvent {
     std::string text = {};  // written, as UTF-8
 };
 
-// What the player's hands did and nobody has looked at yet. The window and steps put it in, in the order in which it
-// happened; the frame's touches take it out.
+// What the player's hands did. The window and steps put it in, in the order in which it happened; the frame takes it
+// out and tells touches, widgets and the field that is written in.
 class Input {
 public:
     static void Add(InputEvent event) { _events.push_back(std::move(event)); }
-    static std::vector<InputEvent> Take() { return std::exchange(_events, {}); }
+
+    // In this frame. What goes to a field that is written in counts for nobody else.
+    static bool IsPressed(Key key) { return Has(InputEvent::KeyDown, key); }
+    static bool IsReleased(Key key) { return Has(InputEvent::KeyUp, key); }
+
+    static void NextFrame();
+    static void Clear();
 
 private:
+    static bool Has(InputEvent::Kind kind, Key key);
+
     static inline std::vector<InputEvent> _events;
+    static inline std::vector<InputEvent> _keys;  // of this frame
 };

@@ -25,6 +25,13 @@ std::vector<SceneObject*> SceneObject::Children() const {
     return children;
 }
 
+std::vector<Component*> SceneObject::Components() const {
+    std::vector<Component*> components;
+    components.reserve(_components.size());
+    for (auto& component : _components) components.push_back(component.get());
+    return components;
+}
+
 SceneObject& SceneObject::Create(std::string name) {
     auto& child = *_children.emplace_back(std::make_unique<SceneObject>(std::move(name)));
     child._parent = this;

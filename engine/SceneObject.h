@@ -60,6 +60,7 @@ public:
     T* Get() const;
     template <class T>
     T& GetOrAdd();
+    std::vector<Component*> Components() const;  // a copy, as with the children
     template <class T>
     T* GetInParents() const;  // on this object, else on the nearest one above
     // On this object and below, parents first. The first form answers the first or none.

@@ -3,6 +3,7 @@
 #include "engine/Clip.h"
 #include "engine/Engine.h"
 #include "engine/Files.h"
+#include "engine/Input.h"
 #include "engine/Scenes.h"
 #include "engine/Template.h"
 #include "engine/Time.h"
@@ -11,6 +12,7 @@ EngineFixture::EngineFixture() : scene(Scenes::Current()) {}
 
 EngineFixture::~EngineFixture() {
     Scenes::Clear();
+    Input::Clear();
     Time::SetScale(1);
 }
 

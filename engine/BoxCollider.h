@@ -1,0 +1,31 @@
+#pragma once
+
+#include "engine/Callback.h"
+#include "engine/Component.h"
+
+// The box in which its object is touched and meets others. It is as big as the object's widget until it gets a size of
+// its own, and big enough for a finger.
+class BoxCollider : public Component {
+public:
+    static constexpr float FingerSize = 72;
+
+    Callback<void()> onClick;  // for what is no button
+
+    void Fields(FieldReader& fields) override;
+
+    Vec2 Size() const { return Box().Size(); }
+    void SetSize(Vec2 size) { _size = size, _hasSize = true; }
+    Vec2 Center() const { return Box().Center(); }
+    void SetCenter(Vec2 center) { _center = center, _hasCenter = true; }
+
+    Rect Box() const;  // on its object's sheet
+    Rect WorldBounds() const;
+    bool Covers(Vec2 worldPoint) const;
+    bool Overlaps(const BoxCollider& other) const { return WorldBounds().Overlaps(other.WorldBounds()); }
+
+    void OnClick() override { onClick(); }
+
+private:
+    Vec2 _size, _center;
+    bool _hasSize = false, _hasCenter = false;
+};

@@ -1,0 +1,101 @@
+#include "engine/UIButton.h"
+
+#include "engine/BoxCollider.h"
+#include "engine/FieldReader.h"
+#include "engine/Pictures.h"
+#include "engine/SceneObject.h"
+#include "engine/TouchMessages.h"
+#include "engine/UISprite.h"
+
+namespace {
+
+constexpr Vec2 pressedWay{0, -4};  // of the face, as the pictures have it
+
+// "button_amber_big" as "button_cancel_big".
+std::string DisabledName(const std::string& name) {
+    size_t color = name.find('_');
+    if (color == name.npos) return name;
+    size_t rest = name.find('_', color + 1);
+    return name.substr(0, color) + "_cancel" + (rest == name.npos ? "" : name.substr(rest));
+}
+
+}  // namespace
+
+void UIButton::Fields(FieldReader& fields) {
+    bool isEnabled = true;
+    fields("enabled", isEnabled);
+    fields("pressed", FaceOf(State::Pressed).sprite);
+    fields("disabled", FaceOf(State::Disabled).sprite);
+    SetEnabled(isEnabled);
+}
+
+void UIButton::SetEnabled(bool isEnabled) {
+    Component::SetEnabled(isEnabled);
+    ShowRest();
+}
+
+void UIButton::SetState(State state) {
+    if (_state == state) return;
+    _state = state;
+    ShowFace();
+}
+
+void UIButton::SetSprite(State state, const std::string& name) {
+    FaceOf(state).sprite = name;
+    ShowFace();
+}
+
+void UIButton::SetColor(State state, const Color& color) {
+    FaceOf(state).color = color;
+    ShowFace();
+}
+
+void UIButton::Created() {
+    auto* sprite = Object().Get<UISprite>();
+    if (sprite && NormalSprite().empty()) FaceOf(State::Normal).sprite = sprite->SpriteName();
+    ShowFace();
+}
+
+std::string UIButton::SpriteOf(State state, const std::string& atlas) const {
+    if (!FaceOf(state).sprite.empty()) return FaceOf(state).sprite;
+    std::string name = NormalSprite();
+    if (state == State::Pressed) name += "_pressed";
+    if (state == State::Disabled) name = DisabledName(name);
+    return Pictures::Find(atlas + "/" + name) ? name : NormalSprite();
+}
+
+void UIButton::ShowFace() {
+    auto* sprite = Object().Get<UISprite>();
+    if (!sprite || NormalSprite().empty()) return;
+    std::string name = SpriteOf(_state, sprite->Atlas());
+    sprite->SetSprite(name);
+    PushContent(_state == State::Pressed && name != NormalSprite());
+    auto& color = FaceOf(_state).color ? FaceOf(_state).color : FaceOf(State::Normal).color;
+    if (color) sprite->SetColor(*color);
+}
+
+void UIButton::PushContent(bool isDown) {
+    if (isDown != _pushed.empty()) return;
+    for (auto& child : std::exchange(_pushed, {}))
+        if (child) child->SetPosition(child->Position() - pressedWay);
+    if (!isDown) return;
+    for (auto* child : Object().Children()) {
+        child->SetPosition(child->Position() + pressedWay);
+        _pushed.emplace_back(child);
+    }
+}
+
+void UIButton::OnPress(bool isPressed) {
+    if (IsActive()) SetState(isPressed ? State::Pressed : State::Normal);
+}
+
+void UIButton::OnDrag(Vec2) {
+    // It looks pressed as long as letting go now would be a click.
+    auto* collider = Object().Get<BoxCollider>();
+    bool isClick = TouchMessages::MayClick() && collider && collider->Covers(TouchMessages::HitPoint());
+    SetState(isClick ? State::Pressed : State::Normal);
+}
+
+void UIButton::OnClick() {
+    for (auto& call : std::vector(onClick)) call(*this);
+}
