@@ -80,13 +80,22 @@ Picture::Picture(std::string bytes, const std::string& path) : _bytes(std::move(
     if (ReadVector() || ReadBitmap()) return;
 
     Log::Error(fmt::format("Not a picture: {}", path));
-    _bytes = StandIn;
-    _isStandIn = true;
-    ReadVector();
+    ShowStandIn();
+}
+
+Picture::Picture() {
+    Cache::Instance();
+    ShowStandIn();
 }
 
 Picture::~Picture() {
     for (auto entry : _cached) Cache::Instance().Remove(entry);
+}
+
+void Picture::ShowStandIn() {
+    _bytes = StandIn;
+    _isStandIn = true;
+    ReadVector();
 }
 
 bool Picture::ReadVector() {
@@ -97,6 +106,9 @@ bool Picture::ReadVector() {
     _size = {root.attribute("width").as_float(), root.attribute("height").as_float()};
     _border = ReadBorder(root.attribute("data-border").value());
     _pad = ReadBorder(root.attribute("data-pad").value());
+    _joint = _size / 2;
+    std::istringstream joint(root.attribute("data-joint").value());
+    joint >> _joint.x >> _joint.y;
     _isVector = _size.x > 0 && _size.y > 0;
     return _isVector;
 }
@@ -105,6 +117,7 @@ bool Picture::ReadBitmap() {
     auto surface = Load(0);
     if (!surface) return false;
     _size = {float(surface->w), float(surface->h)};
+    _joint = _size / 2;
     return true;
 }
 
@@ -113,6 +126,10 @@ Rect Picture::Spread(const Rect& face) const {
     Vec2 scale{1, 1}, size = FaceSize();
     if (!HasSlices() && size.x > 0 && size.y > 0) scale = {face.Size().x / size.x, face.Size().y / size.y};
     return {face.min - Vec2{_pad.left, _pad.bottom} * scale, face.max + Vec2{_pad.right, _pad.top} * scale};
+}
+
+Rect Picture::JointBox() const {
+    return {{-_joint.x, _joint.y - _size.y}, {_size.x - _joint.x, _joint.y}};
 }
 
 std::string Picture::Png() const {

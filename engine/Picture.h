@@ -15,6 +15,7 @@ struct SDL_Surface;
 // Nine-slice borders are written on the root element of an SVG file, in its own units, in the order left, top, right
 // and bottom:  <svg width="64" height="70" data-border="16 16 16 22">
 // How far shadow and lip hang out of the face that a widget's size means, in the same way:  data-pad="4 2 4 10"
+// The point by which a part of a figure hangs on its bone:  data-joint="12 40"
 class Picture {
 public:
     struct Border {
@@ -23,6 +24,7 @@ public:
 
     // Takes the bytes of an SVG, PNG or JPEG file. When they are none, a stand-in is shown, and the log names the path.
     Picture(std::string bytes, const std::string& path);
+    Picture();  // the stand-in
     ~Picture();
     Picture(const Picture&) = delete;
     Picture& operator=(const Picture&) = delete;
@@ -33,6 +35,7 @@ public:
     bool HasSlices() const { return _border.left + _border.top + _border.right + _border.bottom > 0; }
     Vec2 FaceSize() const { return _size - Vec2{_pad.left + _pad.right, _pad.top + _pad.bottom}; }
     Rect Spread(const Rect& face) const;  // the box to draw in, so that the face fills this one
+    Rect JointBox() const;                // the box to draw in, seen from the joint: from the middle when it has none
 
     // The picture as a PNG file, whatever it came as.
     std::string Png() const;
@@ -56,6 +59,7 @@ private:
     };
     using Surface = std::unique_ptr<SDL_Surface, void (*)(SDL_Surface*)>;
 
+    void ShowStandIn();
     bool ReadVector();
     bool ReadBitmap();
     bool Rests(int size) const;
@@ -66,6 +70,7 @@ private:
     bool _isVector = false, _isStandIn = false;
     Vec2 _size;
     Border _border, _pad;
+    Vec2 _joint;  // from the upper left corner, y down
     mutable std::vector<Asked> _asked;
     mutable std::vector<std::list<Cached>::iterator> _cached;
 };
