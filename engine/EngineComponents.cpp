@@ -1,5 +1,6 @@
 #include "engine/EngineComponents.h"
 
+#include "engine/Animator.h"
 #include "engine/BoxCollider.h"
 #include "engine/ClipPlayer.h"
 #include "engine/Particles.h"
@@ -9,10 +10,12 @@
 #include "engine/UILine.h"
 #include "engine/UIPanel.h"
 #include "engine/UIPlaySound.h"
+#include "engine/UISkeleton.h"
 #include "engine/UISprite.h"
 #include "engine/UIWidget.h"
 
 void RegisterEngineComponents() {
+    ComponentTypes::Add<Animator>();
     ComponentTypes::Add<BoxCollider>();
     ComponentTypes::Add<ClipPlayer>();
     ComponentTypes::Add<Particles>();
@@ -24,6 +27,7 @@ void RegisterEngineComponents() {
     ComponentTypes::Add<UILine>();
     ComponentTypes::Add<UIPanel>();
     ComponentTypes::Add<UIPlaySound>();
+    ComponentTypes::Add<UISkeleton>();
     ComponentTypes::Add<UISprite>();
     ComponentTypes::Add<UIWidget>();
 
@@ -31,6 +35,7 @@ void RegisterEngineComponents() {
     ComponentTypes::AddTag("line", {"UILine"});
     ComponentTypes::AddTag("panel", {"UIPanel"});
     ComponentTypes::AddTag("particles", {"Particles"});
+    ComponentTypes::AddTag("skeleton", {"UISkeleton"});
     ComponentTypes::AddTag("sprite", {"UISprite"});
     ComponentTypes::AddTag("widget", {"UIWidget"});
 }
