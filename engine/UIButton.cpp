@@ -5,6 +5,8 @@
 #include "engine/Pictures.h"
 #include "engine/SceneObject.h"
 #include "engine/TouchMessages.h"
+#include "engine/UIDragScrollView.h"
+#include "engine/UIScrollView.h"
 #include "engine/UISprite.h"
 
 namespace {
@@ -54,6 +56,7 @@ void UIButton::Created() {
     auto* sprite = Object().Get<UISprite>();
     if (sprite && NormalSprite().empty()) FaceOf(State::Normal).sprite = sprite->SpriteName();
     ShowFace();
+    if (Object().GetInParents<UIScrollView>()) Object().GetOrAdd<UIDragScrollView>();
 }
 
 std::string UIButton::SpriteOf(State state, const std::string& atlas) const {

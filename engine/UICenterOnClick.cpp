@@ -1,0 +1,12 @@
+#include "engine/UICenterOnClick.h"
+
+#include "engine/SceneObject.h"
+#include "engine/UICenterOnChild.h"
+
+void UICenterOnClick::OnClick() {
+    auto* center = Object().GetInParents<UICenterOnChild>();
+    if (!center) return;
+    SceneObject* child = &Object();
+    while (child->Parent() && child->Parent() != &center->Object()) child = child->Parent();
+    if (child->Parent()) center->CenterOn(*child);
+}
