@@ -61,12 +61,29 @@ void UISprite::SetMirrored(bool isMirroredX, bool isMirroredY) {
     _look.isMirroredY = isMirroredY;
 }
 
+Rect UISprite::FilledBox() const {
+    Rect box = Box();
+    Vec2 missing = box.Size() * (1 - _look.amount);
+    (_look.fill == Look::Horizontal ? missing.y : missing.x) = 0;
+    if (_look.isFromEnd)
+        box.min += missing;
+    else
+        box.max -= missing;
+    return box;
+}
+
 void UISprite::Draw(Canvas& canvas, const Color& color) {
     if (!_picture) return;
     _look.color = color;
-    // A gauge that is full is stretched like any other face.
     Look look = _look;
-    bool isWhole = look.kind == Look::Simple || (look.kind == Look::Filled && look.amount >= 1);
-    if (isWhole) look.kind = _picture->HasSlices() ? Look::Sliced : Look::Simple;
-    canvas.Draw(*_picture, Object().World(), _picture->Spread(Box()), look);
+    Rect box = Box();
+    if (look.kind == Look::Filled) {
+        if (look.amount <= 0) return;
+        // A gauge with borders gets shorter and keeps its ends.
+        bool isGauge = _picture->HasSlices() && look.fill != Look::Radial;
+        if (isGauge) box = FilledBox();
+        if (isGauge || look.amount >= 1) look.kind = Look::Simple;
+    }
+    if (look.kind == Look::Simple && _picture->HasSlices()) look.kind = Look::Sliced;
+    canvas.Draw(*_picture, Object().World(), _picture->Spread(box), look);
 }

@@ -30,6 +30,8 @@ public:
     void Draw(Canvas& canvas, const Color& color) override;
 
 private:
+    Rect FilledBox() const;
+
     std::string _atlas = "Common/UI", _name;
     std::shared_ptr<const Picture> _picture;
     Look _look;
