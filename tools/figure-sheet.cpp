@@ -1,0 +1,67 @@
+// Draws a figure at several moments of each of its animations, on one picture for every figure that is named.
+
+#include <fmt/format.h>
+
+#include <filesystem>
+
+#include "engine/Canvas.h"
+#include "engine/Files.h"
+#include "engine/SkeletonPose.h"
+
+namespace {
+
+constexpr int Moments = 8;
+constexpr float Cell = 300, Ground = 0.16f;  // the share of a cell that lies below the feet
+constexpr Color Dusk = Color::Hex(0x974b7c), Boards = Color::Hex(0x6f3b7c), Gap = Color::Hex(0x4f2f72);
+
+// The figure at rest faces left; heroes are shown as they fight, facing right.
+void DrawMoment(Canvas& canvas, const SkeletonPose& pose, bool isHero, Vec2 corner) {
+    Rect cell{corner, corner + Vec2{Cell - 4, Cell - 4}};
+    canvas.SetClip(&cell);
+    canvas.DrawBox({}, cell, Dusk);
+    canvas.DrawBox({}, {cell.min, {cell.max.x, cell.min.y + Cell * Ground}}, Boards);
+    Affine feet{{isHero ? -1.0f : 1.0f, 0}, {0, 1}, corner + Vec2{Cell / 2, Cell * Ground}};
+    for (const auto& sheet : pose.Sheets()) sheet.Draw(canvas, feet, {});
+}
+
+void DrawSheet(const std::string& path, const std::string& skin, const std::string& picture) {
+    auto data = SkeletonData::Get(path);
+    // Like a hero's, its art is drawn the other way round.
+    bool isHero = !data->Bones().empty() && data->Bones()[0].scale.x < 0;
+    SkeletonPose pose(data, skin);
+
+    int rows = std::max(1, int(data->Animations().size()));
+    Canvas canvas(int(Cell) * Moments, int(Cell) * rows);
+    canvas.SetView({{1, 0}, {0, -1}, {0, Cell * rows}});
+    canvas.Begin(Gap);
+    for (int row = 0; row < rows; row++) {
+        for (int i = 0; i < Moments; i++) {
+            if (!data->Animations().empty()) {
+                const auto& animation = *data->Animations()[row];
+                // The end of a loop is its beginning.
+                int steps = animation.isLoop ? Moments : Moments - 1;
+                pose.Apply(animation, animation.duration * i / steps);
+            }
+            DrawMoment(canvas, pose, isHero, {Cell * i + 2, Cell * (rows - 1 - row) + 2});
+        }
+    }
+    canvas.SavePicture(picture);
+    canvas.End();
+}
+
+}  // namespace
+
+int main(int count, char** arguments) {
+    Files::AddRoot("content");
+    std::filesystem::create_directories("build/figures");
+    for (int i = 1; i < count; i++) {
+        std::string path = arguments[i], skin = "normal";
+        if (size_t colon = path.find(':'); colon != path.npos) {
+            skin = path.substr(colon + 1);
+            path.resize(colon);
+        }
+        auto picture = fmt::format("build/figures/{}_{}.png", path.substr(path.rfind('/') + 1), skin);
+        DrawSheet(path, skin, picture);
+        fmt::print("{}\n", picture);
+    }
+}
