@@ -2,6 +2,7 @@
 
 #include "engine/Animator.h"
 #include "engine/EngineComponents.h"
+#include "engine/Files.h"
 #include "engine/Picture.h"
 #include "engine/Template.h"
 #include "engine/UISkeleton.h"
@@ -205,6 +206,24 @@ TEST_F(SkeletonTest, FaultsAreLoggedOnceAndHarmless) {
     log.lines.clear();
     Read("", {"hat"});
     EXPECT_EQ(log.Count("no slot 'hat'"), 1);
+}
+
+TEST_F(SkeletonTest, EveryFighterThatShipsCanFight) {
+    Files::AddRoot(SOURCE_DIR "/content");
+    int fighters = 0;
+    for (const auto& file : Files::List("Character")) {
+        if (!file.ends_with(".xml") || file.find('/') != file.rfind('/')) continue;
+        fighters++;
+        auto data = SkeletonData::Find(file.substr(0, file.size() - 4));
+        ASSERT_TRUE(data) << file;
+        EXPECT_GT(SkeletonPose(data).Bounds().Size().y, 50) << file;
+        for (const char* name : {"idle", "run", "attack", "attack2", "attack3", "victory", "death"}) {
+            auto* animation = data->FindAnimation(name);
+            EXPECT_TRUE(animation && animation->duration > 0) << file << ' ' << name;
+        }
+    }
+    EXPECT_GT(fighters, 0);
+    EXPECT_EQ(log.lines, std::vector<std::string>());
 }
 
 TEST_F(SkeletonTest, AMissingFigureIsLoggedOnceAndItsStandInCanFight) {

@@ -153,6 +153,9 @@ class Sprite:
 
     # The file
 
+    def elements(self):
+        return list(self._body)
+
     def save(self, file):
         left, top = (math.ceil(-self._reach[i] - 0.05) for i in (0, 1))
         right, bottom = (math.ceil(self._reach[i + 2] - size - 0.05) for i, size in ((0, self.width), (1, self.height)))
