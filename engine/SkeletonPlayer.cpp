@@ -56,8 +56,8 @@ void SkeletonPlayer::Update(float seconds) {
     _isPoseOld = true;
 
     if (!_isLoop) {
-        _isComplete = _time >= duration;
-        _time = std::min(_time, duration);
+        _isComplete = _time + Hair >= duration;
+        if (_isComplete) _time = duration;
         if (!ReportUntil(_time) || !_isComplete) return;
         if (auto complete = _complete) complete();
         return;

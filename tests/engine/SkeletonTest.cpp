@@ -158,6 +158,12 @@ TEST_F(SkeletonTest, AnAnimationThatDoesNotLoopCompletesOnceAndMayStartTheNext) 
     EXPECT_EQ(completions, 1);
     EXPECT_EQ(player.Current(), "attack");
 
+    // Sixty frames sum up to a hair less than a second.
+    player.SetTimeScale(1);
+    player.Set("attack", false);
+    for (int i = 0; i < 60; i++) player.Update(1 / 60.0f);
+    EXPECT_EQ(completions, 2);
+
     // The handler may take its own place.
     player.OnComplete([&] {
         player.OnComplete(nullptr);
@@ -171,7 +177,7 @@ TEST_F(SkeletonTest, AnAnimationThatDoesNotLoopCompletesOnceAndMayStartTheNext) 
     EXPECT_EQ(player.Current(), "attack");
     player.Clear();
     EXPECT_EQ(player.Current(), "");
-    EXPECT_EQ(completions, 1);
+    EXPECT_EQ(completions, 2);
 }
 
 TEST_F(SkeletonTest, FaultsAreLoggedOnceAndHarmless) {
