@@ -4,11 +4,15 @@
 #include "engine/Graveyard.h"
 #include "engine/Input.h"
 #include "engine/Scenes.h"
+#include "engine/Screen.h"
 #include "engine/Time.h"
+#include "engine/Web.h"
 
 void Engine::Frame(float seconds) {
     Time::Advance(seconds);
     Scenes::EnterRequested();
+    Screen::TakeEvents();
+    Web::Update();
     Input::NextFrame();
 
     ComponentSteps::Updates();
@@ -19,6 +23,8 @@ void Engine::Frame(float seconds) {
     ComponentSteps::Animations();
 
     Graveyard::Sweep();
+
+    Screen::Draw();
 
     Routines::AtEndOfFrame();
 }

@@ -2,12 +2,16 @@
 
 #include <chrono>
 
+#include "base/Log.h"
 #include "engine/WebCurlTransport.h"
 
 namespace {
 
 std::unique_ptr<WebTransport> transport;
-std::vector<WebRequest*> underWay;
+std::vector<WebRequest*> underWay;  // in the order of sending
+
+constexpr double longestWait = 60;  // seconds; more than a request is given
+bool isWaiting = false, isHolding = false;
 
 }  // namespace
 
@@ -24,18 +28,35 @@ Shared<WebRequest> Web::Post(std::string url, std::string body, WebOptions optio
 }
 
 void Web::Update() {
-    if (!underWay.empty()) transport->Update(0);
+    if (underWay.empty()) return;
+    if (!isWaiting)
+        transport->Update(0);
+    else if (!WaitAll(longestWait))
+        Log::Warning("A frame began before all answers were in");
 }
 
 bool Web::WaitAll(double seconds) {
     using Clock = std::chrono::steady_clock;
     auto end = Clock::now() + std::chrono::duration<double>(seconds);
+    auto isMissing = [](WebRequest* request) { return !request->_hasAnswer; };
+
+    isHolding = true;
     int left = 0;
-    while (!underWay.empty() && transport->Update(left)) {
-        left = std::chrono::ceil<std::chrono::milliseconds>(end - Clock::now()).count();
-        if (left <= 0) return false;
-    }
-    return true;
+    while (left >= 0 && std::any_of(underWay.begin(), underWay.end(), isMissing) && transport->Update(left))
+        left = std::chrono::floor<std::chrono::milliseconds>(end - Clock::now()).count();
+    isHolding = false;
+
+    // Handlers send and drop others meanwhile.
+    std::vector<std::weak_ptr<WebRequest>> answered;
+    for (auto* request : underWay)
+        if (request->_hasAnswer) answered.push_back(request->weak_from_this());
+    for (auto& request : answered)
+        if (auto held = request.lock()) Arrive(*held);
+    return left >= 0;
+}
+
+void Web::SetWaiting(bool isNowWaiting) {
+    isWaiting = isNowWaiting;
 }
 
 void Web::Start(std::unique_ptr<WebTransport> newTransport) {
@@ -55,8 +76,10 @@ Shared<WebRequest> Web::Send(Shared<WebRequest> request) {
     return request;
 }
 
-void Web::Forget(WebRequest& request) {
+void Web::Arrive(WebRequest& request) {
+    if (isHolding) return;
     std::erase(underWay, &request);
+    request.End();
 }
 
 void Web::Drop(WebRequest& request) {

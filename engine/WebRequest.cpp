@@ -14,15 +14,20 @@ void WebRequest::Cancel() {
     if (_isDone) return;
     Web::Drop(*this);
     _isDone = true;
-    _answer.error = "cancelled";
+    _answer = {.error = "cancelled"};
 }
 
 void WebRequest::Finish(WebAnswer answer) {
     if (_isDone) return;
+    _answer = std::move(answer);
+    _hasAnswer = true;
+    Web::Arrive(*this);
+}
+
+void WebRequest::End() {
+    if (_isDone) return;
     // The handler may let go of the last handle to this request.
     auto self = shared_from_this();
-    Web::Forget(*this);
-    _answer = std::move(answer);
     _isDone = true;
     auto whenDone = std::exchange(_options.whenDone, nullptr);
     if (!whenDone) return;

@@ -8,6 +8,8 @@
 
 #include "engine/Waitable.h"
 
+class Web;
+
 enum class WebMethod { Get, Head, Post };
 
 struct WebOptions {
@@ -54,11 +56,15 @@ public:
     void Finish(WebAnswer answer);
 
 private:
+    friend Web;
+    void End();
+
     WebMethod _method;
     std::string _url;
     std::string _sentBody;
     WebOptions _options;
     WebAnswer _answer;
     float _progress = 0;
+    bool _hasAnswer = false;
     bool _isDone = false;
 };

@@ -1,0 +1,110 @@
+#include "engine/Screen.h"
+
+#include <SDL.h>
+
+#include <cstdlib>
+#include <optional>
+
+#include "engine/Canvas.h"
+#include "engine/ComponentSteps.h"
+#include "engine/Device.h"
+#include "engine/DrawList.h"
+#include "engine/WindowInput.h"
+
+namespace {
+
+std::unique_ptr<Canvas> sheet;
+std::optional<WindowInput> input;
+bool isHidden = false;
+Callback<void(Canvas&)> overlay;
+
+void TakeWindowEvent(Uint8 event) {
+    if (event == SDL_WINDOWEVENT_HIDDEN || event == SDL_WINDOWEVENT_MINIMIZED) isHidden = true;
+    if (event == SDL_WINDOWEVENT_SHOWN || event == SDL_WINDOWEVENT_RESTORED) isHidden = false;
+}
+
+void TakeEvent(const SDL_Event& event) {
+    switch (event.type) {
+        case SDL_QUIT: return Device::Quit();
+        case SDL_WINDOWEVENT: return TakeWindowEvent(event.window.event);
+        default: input->Take(event);
+    }
+}
+
+void DrawAll() {
+    sheet->Begin(Color::Hex(0));
+    DrawList::Draw(*sheet);
+    overlay(*sheet);
+}
+
+void KeepSize() {
+    Vec2 pixels = sheet->Pixels();
+    Device::SetScreenSize(int(pixels.x), int(pixels.y));
+}
+
+}  // namespace
+
+void Screen::OpenWindow(const std::string& title) {
+    // Left to itself the library goes on where there is no display, and nobody sees the game.
+    SDL_SetHint(SDL_HINT_VIDEODRIVER, std::getenv("WAYLAND_DISPLAY") ? "x11,wayland" : "x11");
+    sheet = std::make_unique<Canvas>(title, int(Canvas::Design.x), int(Canvas::Design.y));
+    input.emplace(*sheet);
+    isHidden = false;
+    KeepSize();
+}
+
+void Screen::Close() {
+    input.reset();
+    sheet.reset();
+}
+
+bool Screen::HasWindow() {
+    return input.has_value();
+}
+
+Canvas& Screen::Sheet() {
+    if (!sheet) sheet = std::make_unique<Canvas>(int(Canvas::Design.x), int(Canvas::Design.y));
+    return *sheet;
+}
+
+void Screen::Resize(int width, int height) {
+    Sheet().Resize(width, height);
+    KeepSize();
+}
+
+void Screen::SavePicture(const std::filesystem::path& file) {
+    Sheet();
+    DrawAll();
+    sheet->SavePicture(file);
+    sheet->End();
+}
+
+void Screen::SetAlwaysAwake(bool isAwake) {
+    if (!HasWindow()) return;
+    if (isAwake)
+        SDL_DisableScreenSaver();
+    else
+        SDL_EnableScreenSaver();
+}
+
+void Screen::SetOverlay(Callback<void(Canvas&)> newOverlay) {
+    overlay = std::move(newOverlay);
+}
+
+void Screen::TakeEvents() {
+    if (!HasWindow()) return;
+    SDL_Event event;
+    while (SDL_PollEvent(&event)) TakeEvent(event);
+    if (!isHidden) return;
+
+    ComponentSteps::SetPaused(true);
+    while (isHidden && !Device::IsQuitting() && SDL_WaitEvent(&event)) TakeEvent(event);
+    ComponentSteps::SetPaused(false);
+}
+
+void Screen::Draw() {
+    if (!HasWindow()) return;
+    DrawAll();
+    sheet->End();
+    KeepSize();
+}
