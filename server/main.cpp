@@ -1,5 +1,35 @@
-#include "base/Log.h"
+#include <cstdio>
+#include <stdexcept>
+#include <thread>
 
-int main() {
-    Log::Normal("Emberstage");
+#include "server/HttpServer.h"
+
+namespace {
+
+// Whoever started the server holds the other end, which also closes when they are killed.
+void WaitForEndOfInput() {
+    while (std::getchar() != EOF) continue;
+}
+
+void Serve() {
+    HttpServer server;
+    server.Route("/ping", [](const HttpRequest&) { return HttpAnswer{.body = "pong", .type = "text/plain"}; });
+
+    std::puts(server.Open("127.0.0.1", 0).c_str());
+    std::fflush(stdout);
+    std::thread running([&] { server.Run(); });
+    WaitForEndOfInput();
+    server.Stop();
+    running.join();
+}
+
+}  // namespace
+
+// Prints its address and answers until its standard input ends.
+int main() try {
+    Serve();
+    return 0;
+} catch (const std::exception& error) {
+    std::fprintf(stderr, "emberstage-server: %s\n", error.what());
+    return 1;
 }

@@ -1,0 +1,50 @@
+#pragma once
+
+#include <functional>
+#include <map>
+#include <memory>
+#include <mutex>
+#include <string>
+
+namespace httplib {
+class Server;
+}
+
+struct HttpRequest {
+    std::string method;  // "GET", "HEAD" or "POST"
+    std::string path;    // "/ping", without what stands behind a question mark
+    std::string body;
+};
+
+struct HttpAnswer {
+    int status = 200;
+    std::string body = {};
+    std::string type = "application/octet-stream";
+};
+
+// Takes requests over HTTP and hands each to who answers its path.
+class HttpServer {
+public:
+    // May throw: then the error is logged, and the client hears only that there was one.
+    using Handler = std::function<HttpAnswer(const HttpRequest&)>;
+
+    HttpServer();
+    ~HttpServer();
+
+    // A path that ends with a slash stands for all below it too; the longest one that fits is asked. One request at a
+    // time, so that no handler needs a lock.
+    void Route(std::string path, Handler handler) { _routes[std::move(path)] = std::move(handler); }
+
+    // Port 0 takes any that is free. Returns the address to reach it by; throws when the port is taken.
+    std::string Open(const std::string& address, int port);
+    void Run();   // until Stop
+    void Stop();  // from any thread, once Run was called or is about to be
+
+private:
+    HttpAnswer Answer(const HttpRequest& request);
+    const Handler* Find(const std::string& path) const;
+
+    std::unique_ptr<httplib::Server> _http;
+    std::map<std::string, Handler> _routes;
+    std::mutex _mutex;
+};

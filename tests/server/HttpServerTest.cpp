@@ -1,0 +1,60 @@
+#include "server/HttpServer.h"
+
+#include <httplib.h>
+
+#include <thread>
+
+#include "support/LogLines.h"
+
+class HttpServerTest : public testing::Test {
+protected:
+    HttpServerTest() {
+        server.Route("/name", [](auto&) { return HttpAnswer{.body = "exact"}; });
+        server.Route("/packs/", [](auto& request) { return HttpAnswer{.body = request.path}; });
+        server.Route("/echo", [](auto& request) { return HttpAnswer{.body = request.method + request.body}; });
+        server.Route("/broken", [](auto&) -> HttpAnswer { throw std::runtime_error("what only the log may tell"); });
+        url = server.Open("127.0.0.1", 0);
+        running = std::thread([this] { server.Run(); });
+    }
+    ~HttpServerTest() override {
+        server.Stop();
+        running.join();
+    }
+
+    HttpServer server;
+    std::string url;
+    std::thread running;
+};
+
+TEST_F(HttpServerTest, AsksWhoeverStandsForThePath) {
+    LogLines log;
+    httplib::Client client(url);
+    client.set_keep_alive(true);
+    client.set_tcp_nodelay(true);
+
+    struct {
+        const char* path;
+        int status;
+        const char* body;
+    } cases[] = {
+        {"/name?not=this", 200, "exact"},
+        {"/name/below", 404, ""},
+        {"/packs/a/b.zip", 200, "/packs/a/b.zip"},
+        {"/packs/", 200, "/packs/"},
+        {"/packs", 404, ""},
+        {"/broken", 500, ""},
+        {"/", 404, ""},
+    };
+    for (auto& [path, status, body] : cases) {
+        auto answer = client.Get(path);
+        ASSERT_TRUE(answer) << path;
+        EXPECT_EQ(answer->status, status) << path;
+        EXPECT_EQ(answer->body, body) << path;
+    }
+    EXPECT_EQ(log.Count("what only the log may tell"), 1);
+
+    std::string bytes("\0\xff", 2);
+    EXPECT_EQ(client.Post("/echo", bytes, "application/octet-stream")->body, "POST" + bytes);
+    EXPECT_THROW(HttpServer().Open("127.0.0.1", std::stoi(url.substr(url.rfind(':') + 1))), std::runtime_error)
+        << "two servers at one port";
+}
