@@ -1,5 +1,18 @@
-#include "base/Log.h"
+#include <cstdio>
 
-int main() {
-    Log::Normal("Emberstage");
+#include "client/program/Program.h"
+
+int main(int count, char** words) try {
+    auto options = ProgramOptions::Read({words + 1, words + count});
+    if (options.isHelp) {
+        std::fputs(ProgramOptions::Help().c_str(), stdout);
+        return 0;
+    }
+    return Program(options).Run();
+} catch (const std::invalid_argument& error) {
+    std::fprintf(stderr, "emberstage: %s\n", error.what());
+    return 2;
+} catch (const std::exception& error) {
+    std::fprintf(stderr, "emberstage: %s\n", error.what());
+    return 1;
 }

@@ -1,0 +1,74 @@
+#include "client/program/Program.h"
+
+#include <SDL.h>
+
+#include "base/Log.h"
+#include "client/program/ServerProcess.h"
+#include "engine/Audio.h"
+#include "engine/Device.h"
+#include "engine/EngineComponents.h"
+#include "engine/EngineLoop.h"
+#include "engine/Files.h"
+#include "engine/Input.h"
+#include "engine/Preferences.h"
+#include "engine/Scenes.h"
+#include "engine/Screen.h"
+#include "engine/Web.h"
+
+namespace fs = std::filesystem;
+
+namespace {
+
+constexpr int framesToShow = 600;  // off screen, where nobody can end the game
+
+fs::path ProgramFolder() {
+    std::unique_ptr<char, decltype(&SDL_free)> path(SDL_GetBasePath(), SDL_free);
+    return path ? fs::path(path.get()).parent_path() : fs::current_path();
+}
+
+// The nearest one above the program, which the build leaves within the source tree.
+fs::path ContentFolder() {
+    for (fs::path folder = ProgramFolder();; folder = folder.parent_path()) {
+        if (fs::is_directory(folder / "content")) return folder / "content";
+        if (folder == folder.parent_path()) throw std::runtime_error("the game's content is missing");
+    }
+}
+
+void OpenWindow() try { Screen::OpenWindow("Emberstage"); } catch (const std::exception& error) {
+    Log::Warning(fmt::format("There is no display ({}), so the game plays off screen", error.what()));
+}
+
+}  // namespace
+
+Program::Program(ProgramOptions options) : _options(std::move(options)) {
+    if (_options.serverUrl.empty()) _server = std::make_unique<ServerProcess>(ProgramFolder() / "emberstage-server");
+    _serverUrl = _server ? _server->Url() : _options.serverUrl;
+
+    if (!_options.isOffscreen) OpenWindow();
+    bool isOffscreen = !Screen::HasWindow();
+    if (isOffscreen) EngineLoop::UseFixedTime();
+
+    Device::Start({_options.dataFolder, _options.locale, _options.isEditor, isOffscreen});
+    Preferences::Start(Device::DataFolder() / "preferences.json");
+    Audio::Start(isOffscreen);
+    Files::AddRoot(ContentFolder());
+    RegisterEngineComponents();
+}
+
+Program::~Program() {
+    Scenes::Clear();
+    Input::Clear();
+    Web::Stop();
+    Audio::Stop();
+    Preferences::Stop();
+    Files::RemoveRoots();
+    Screen::Close();
+    EngineLoop::UseRealTime();
+}
+
+int Program::Run() {
+    Scenes::Load("Title");
+    bool isEndless = Screen::HasWindow();
+    for (int frame = 0; !Device::IsQuitting() && (isEndless || frame < framesToShow); ++frame) EngineLoop::Next();
+    return 0;
+}

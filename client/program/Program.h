@@ -1,0 +1,26 @@
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "client/program/ProgramOptions.h"
+
+class ServerProcess;
+
+// The running program: it starts what the game stands on, calls frame after frame, and puts everything away.
+class Program {
+public:
+    explicit Program(ProgramOptions options);
+    ~Program();
+
+    int Run();  // until the game ends; returns the exit code
+
+    // Where the configuration comes from, such as "http://127.0.0.1:4000".
+    static const std::string& ServerUrl() { return _serverUrl; }
+
+private:
+    ProgramOptions _options;
+    std::unique_ptr<ServerProcess> _server;
+
+    static inline std::string _serverUrl;
+};

@@ -1,0 +1,66 @@
+#include "client/program/ServerProcess.h"
+
+#include <fcntl.h>
+#include <spawn.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <cstdio>
+#include <system_error>
+
+namespace {
+
+struct Pipe {
+    Pipe() {
+        if (pipe2(ends, O_CLOEXEC) != 0) throw std::system_error(errno, std::generic_category(), "no pipe");
+    }
+    ~Pipe() {
+        for (int end : ends)
+            if (end >= 0) close(end);
+    }
+    int Take(int end) { return std::exchange(ends[end], -1); }
+
+    int ends[2];  // to read from, to write to
+};
+
+pid_t Spawn(const std::filesystem::path& program, int input, int output) {
+    posix_spawn_file_actions_t actions;
+    posix_spawn_file_actions_init(&actions);
+    posix_spawn_file_actions_adddup2(&actions, input, STDIN_FILENO);
+    posix_spawn_file_actions_adddup2(&actions, output, STDOUT_FILENO);
+    std::string name = program;
+    char* words[] = {name.data(), nullptr};
+    pid_t process;
+    int error = posix_spawn(&process, name.c_str(), &actions, nullptr, words, environ);
+    posix_spawn_file_actions_destroy(&actions);
+    if (error) throw std::system_error(error, std::generic_category(), name);
+    return process;
+}
+
+std::string FirstLine(int end) {
+    std::string line;
+    for (char letter; read(end, &letter, 1) == 1 && letter != '\n';) line += letter;
+    return line;
+}
+
+}  // namespace
+
+ServerProcess::ServerProcess(const std::filesystem::path& program) {
+    Pipe input, output;
+    _process = Spawn(program, input.ends[0], output.ends[1]);
+    _input = input.Take(1);
+    close(output.Take(1));
+    _url = FirstLine(output.ends[0]);
+    if (!_url.empty()) return;
+    End();
+    throw std::runtime_error("the game's own server does not start");
+}
+
+ServerProcess::~ServerProcess() {
+    End();
+}
+
+void ServerProcess::End() {
+    close(_input);
+    waitpid(_process, nullptr, 0);
+}
