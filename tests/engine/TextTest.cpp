@@ -1,0 +1,222 @@
+#include <fmt/format.h>
+
+#include <algorithm>
+
+#include "base/Utf8.h"
+#include "engine/Canvas.h"
+#include "engine/Font.h"
+#include "engine/TextBlock.h"
+#include "engine/TextMarkup.h"
+#include "engine/Texture.h"
+
+namespace {
+
+TextBlock Block(std::string_view text, const TextStyle& style = {}) {
+    TextBlock block;
+    block.SetText(text);
+    block.SetStyle(style);
+    return block;
+}
+
+// The lines, with a bar between them.
+std::string Lines(const TextBlock& block) {
+    std::string lines;
+    for (int i = 0; i < block.LineCount(); ++i) lines += (i ? "|" : "") + block.Line(i);
+    return lines;
+}
+
+void Draw(Canvas& canvas, const TextBlock& block, Vec2 middle) {
+    Affine where{{1, 0}, {0, 1}, middle};
+    const TextRaster& raster = block.Raster(canvas.Scale(where));
+    ASSERT_TRUE(raster.texture);
+    canvas.Draw(*raster.texture, where, raster.area);
+}
+
+}  // namespace
+
+TEST(TextLines, EndWhereTheLanguageLetsThem) {
+    struct {
+        std::string_view text;
+        float width;
+        std::string_view lines;
+    } cases[] = {
+        {"The lanterns go out one by one.", 200, "The lanterns go|out one by one."},
+        {"first\nsecond\n", 200, "first|second|"},
+        {"Wait   for it", 60, "Wait|for it"},
+        {"Laternen-Aufladegeschwindigkeit", 270, "Laternen-|Aufladegeschwindigkeit"},
+        {"Aufladegeschwindigkeit", 150, "Aufladegesch|windigkeit"},
+        {"กองทัพของคุณพร้อมแล้ว", 110, "กองทัพของ|คุณพร้อม|แล้ว"},
+        {"स्वास्थ्य", 40, "स्वा|स्थ्य"},
+        {"ランタンの灯りが消えた。", 115, "ランタンの|灯りが消え|た。"},
+        {"灯りを守れ。", 110, "灯りを守|れ。"},
+        {"「灯り」を守れ。", 88, "「灯り」|を守れ。"},
+        {"스테이지 3에서 승리하세요", 150, "스테이지 3에서|승리하세요"},
+        {"你的灯塔需要更多的光", 100, "你的灯塔|需要更多|的光"},
+    };
+    for (auto& [text, width, lines] : cases)
+        EXPECT_EQ(Lines(Block(text, {.box = {width, 0}, .overflow = TextOverflow::GrowHeight})), lines);
+}
+
+TEST(TextBox, IsKeptOrGrowsAsTheStyleSays) {
+    std::string_view text = "Seven small lanterns on a long line";
+    TextStyle style{.size = 32, .box = {200, 60}};
+
+    auto shrunk = Block(text, style);
+    EXPECT_EQ(shrunk.Size(), style.box);
+    EXPECT_LT(shrunk.FontSize(), 32);
+    EXPECT_GT(shrunk.FontSize(), 16);
+    EXPECT_LE(shrunk.TextSize().x, 200.1f);
+    EXPECT_LE(shrunk.TextSize().y, 60.1f);
+    EXPECT_EQ(Block("Short", style).FontSize(), 32);
+
+    style.maxLines = 1;
+    EXPECT_EQ(Block(text, style).LineCount(), 1);
+    EXPECT_EQ(Lines(Block(text, style)), text);
+    style.maxLines = 0;
+
+    style.overflow = TextOverflow::Clamp;
+    EXPECT_EQ(Lines(Block(text, style)), "Seven small");
+    style.overflow = TextOverflow::GrowHeight;
+    auto high = Block(text, style);
+    EXPECT_EQ(high.LineCount(), 3);
+    EXPECT_FLOAT_EQ(high.Size().y, 32 + 2 * 40);
+    EXPECT_EQ(high.Size().x, 200);
+    style.overflow = TextOverflow::FitText;
+    auto fitted = Block(text, style);
+    EXPECT_EQ(fitted.LineCount(), 1);
+    EXPECT_EQ(fitted.Size(), fitted.TextSize());
+    EXPECT_GT(fitted.Size().x, 400);
+}
+
+TEST(TextMarkup, ColoursAndLinksAreReadAndTheRestIsText) {
+    struct {
+        std::string_view text, shown;
+    } cases[] = {
+        {"500 [3CD159]- 450", "500 - 450"},
+        {"[F48A8A]3/10[-] pieces", "3/10 pieces"},
+        {"[url=https://a.b/c]terms[/url].", "terms."},
+        {"[-] [/url] [12345] [GG0000] [3CD159", "[-] [/url] [12345] [GG0000] [3CD159"},
+        {"[url=x]never closed", "[url=x]never closed"},
+        {"[url=x [/url]", "[url=x [/url]"},
+        {"a[", "a["},
+    };
+    for (auto& [text, shown] : cases) EXPECT_EQ(Block(text).Line(0), shown);
+    EXPECT_EQ(Block("[3CD159]a[-]", {.markup = false}).Line(0), "[3CD159]a[-]");
+
+    TextMarkup nested("a[FF0000]b[00FF00]c[-]d[-]e", true, Color{});
+    std::vector<Color> colors;
+    for (auto& change : nested.colors) colors.push_back(change.color);
+    EXPECT_EQ(colors, (std::vector<Color>{{1, 1, 1}, {1, 0, 0}, {0, 1, 0}, {1, 0, 0}, {1, 1, 1}}));
+}
+
+TEST(TextBlock, FindsLinksAndCaretPlaces) {
+    auto text =
+        Block("Read the [url=terms]terms[/url] and the\n[url=rules]rules[/url]", {.align = {0, 1}, .box = {400, 80}});
+    Vec2 terms = text.CaretAt(text.Text().find("terms[")), rules = text.CaretAt(text.Text().find("rules["));
+    EXPECT_EQ(text.LinkAt(terms + Vec2{5, 0}), "terms");
+    EXPECT_EQ(text.LinkAt(terms - Vec2{5, 0}), "");
+    EXPECT_EQ(text.LinkAt(rules + Vec2{5, 0}), "rules");
+    EXPECT_EQ(text.LinkAt(rules + Vec2{5, -40}), "");
+    EXPECT_FLOAT_EQ(rules.x, -200);
+    EXPECT_LT(rules.y, terms.y);
+
+    for (std::string_view typed : {"Ilse 123", "한글 이름", "दीपक", "two\nlines", ""}) {
+        auto field = Block(typed, {.box = {300, 60}, .markup = false});
+        EXPECT_EQ(field.IndexAt(field.CaretAt(0)), 0u) << typed;
+        EXPECT_EQ(field.IndexAt(field.CaretAt(typed.size())), typed.size()) << typed;
+    }
+    auto name = Block("한글", {.markup = false});
+    EXPECT_EQ(name.IndexAt(name.CaretAt(3)), 3u);
+    EXPECT_NEAR(name.CaretAt(3).x, 0, 1);
+}
+
+TEST(TextBlock, KeepsItsPictureUntilItRests) {
+    auto text = Block("486", TextStyle::ImageNumber(42));
+    auto* first = text.Raster(1).texture.get();
+    EXPECT_EQ(text.Raster(1.2f).texture.get(), first);
+    EXPECT_EQ(text.Raster(1.4f).texture.get(), first);
+    auto* rested = text.Raster(1.4f).texture.get();
+    EXPECT_NE(rested, first);
+    EXPECT_EQ(text.Raster(1.4f).texture.get(), rested);
+    EXPECT_NE(text.Raster(4).texture.get(), rested);
+
+    // The same place at any scale.
+    Vec2 small = Block("486").Raster(1).area.Size(), big = Block("486").Raster(7.3f).area.Size();
+    EXPECT_NEAR(small.x, big.x, 2);
+    EXPECT_NEAR(small.y, big.y, 2);
+}
+
+TEST(TextBlock, TakesAnyBytes) {
+    std::string noise;
+    uint32_t seed = 7;
+    for (int i = 0; i < 5000; ++i) noise += char((seed = seed * 1664525 + 1013904223) >> 24);
+    std::string tags, marks = "e";
+    for (int i = 0; i < 2000; ++i) tags += "[url=[3CD159]x", marks += "\u0301";
+    const std::string texts[] = {noise,
+                                 tags,
+                                 marks,
+                                 std::string(20000, 'w'),
+                                 std::string(3, '\0'),
+                                 "\xf0\x9f\x94",
+                                 "\xed\xa0\x80",
+                                 "\r\n\t\x7f\u202e\u200d\u094d",
+                                 std::string(50000, '\n'),
+                                 "\U0001f525 \u0627\u0644"};
+    for (auto& text : texts)
+        for (auto overflow :
+             {TextOverflow::Shrink, TextOverflow::Clamp, TextOverflow::GrowHeight, TextOverflow::FitText}) {
+            auto block = Block(text, {.outline = 0.2f, .box = {300, 100}, .overflow = overflow});
+            EXPECT_TRUE(std::isfinite(block.TextSize().x));
+            block.IndexAt({1e9f, -1e9f});
+            block.CaretAt(text.size() + 5);
+            block.Raster(1.5f);
+        }
+    for (float odd : {0.0f, -5.0f, NAN, INFINITY, 1e30f}) {
+        auto block = Block("odd sizes", {.size = odd, .outline = odd, .lineSpacing = odd, .box = {odd, odd}});
+        block.Raster(1);
+        Block("odd scale").Raster(odd);
+    }
+}
+
+// Also paints a page to look at.
+TEST(TextPage, EveryLanguageHasItsLetters) {
+    struct {
+        std::string_view name, text;
+    } languages[] = {
+        {"English", "Keep the lanterns burning until 12:30!"},
+        {"Français", "Gardez les lanternes allumées, héros : 50 % !"},
+        {"Deutsch", "Größere Laternen, höhere Aufladegeschwindigkeit."},
+        {"हिन्दी", "लालटेन जलाए रखें, शक्ति +10% बढ़ाएँ।"},
+        {"Bahasa Indonesia", "Jaga agar lentera tetap menyala."},
+        {"Italiano", "Tieni accese le lanterne: è già notte."},
+        {"Português", "Mantenha as lanternas acesas, coração!"},
+        {"Русский", "Пусть фонари горят до рассвета, ёжик."},
+        {"Español", "¡Mantén encendidos los faroles, señor!"},
+        {"ไทย", "รักษาโคมไฟให้สว่างจนถึงรุ่งเช้า ผู้กล้า 10 คน"},
+        {"Türkçe", "Fenerleri şafağa kadar yanık tutun, İlgi."},
+        {"Tiếng Việt", "Hãy giữ đèn lồng cháy sáng đến bình minh. Ế Ộ"},
+        {"한국어", "새벽까지 등불을 지켜 주세요. 공격력 +10%"},
+        {"繁體中文", "讓燈籠一直亮到黎明，攻擊力 +10%。"},
+        {"简体中文", "让灯笼一直亮到黎明，攻击力 +10%。"},
+        {"日本語", "夜明けまでランタンの灯りを守れ。「攻撃力」+10%"},
+    };
+    for (auto& [name, text] : languages)
+        for (char32_t letter : Utf8::Decode(text)) EXPECT_TRUE(Font::For(letter, true).Has(letter)) << name;
+
+    for (int scale : {1, 2}) {
+        Canvas canvas(720 * scale, 1280 * scale);
+        canvas.Begin(Color::Hex(0x4f2f72));
+        Vec2 middle{-175, 560};
+        for (auto& [name, text] : languages) {
+            TextStyle heading{.size = 32, .outline = 0.2f, .shadow = {0, -3}, .align = {0, 0.5f}, .box = {330, 40}};
+            Draw(canvas, Block(name, heading), middle);
+            Draw(canvas, Block(text, {.align = {0, 1}, .box = {330, 90}}), middle - Vec2{0, 72});
+            middle.y -= 142;
+            if (middle.y < -500) middle = {175, 560};
+        }
+        Draw(canvas, Block("486 [FFD257]1,250[-] [FF8F86]31[-] שלום (12) عالم", {.size = 42, .outline = 0.2f}),
+             {0, -600});
+        canvas.SavePicture(fmt::format(BINARY_DIR "/text{}.png", scale));
+        canvas.End();
+    }
+}
