@@ -45,6 +45,9 @@ std::string_view Trim(std::string_view text) {
 
 template <class T>
 std::optional<T> TryParseNumber(std::string_view text) {
+    // Nearly all numbers are bare digits.
+    if constexpr (std::integral<T>)
+        if (auto value = FromChars<T>(text)) return value;
     text = Trim(text);
     // from_chars knows no plus.
     if (text.starts_with('+')) {

@@ -14,7 +14,10 @@ void ForEachPart(std::string_view text, auto&& take) {
 }
 
 template <class T>
-T FromDecimal(const Decimal& value) {
+T ParseRounded(std::string_view part) {
+    if constexpr (std::is_integral_v<T>)
+        if (auto whole = TryParseNumber<T>(part)) return *whole;
+    auto value = ParseNumber<Decimal>(part);
     if constexpr (std::is_same_v<T, Decimal>) return value;
     if constexpr (std::is_same_v<T, float>) return value.ToFloat();
     if constexpr (std::is_same_v<T, double>) return value.ToDouble();
@@ -34,7 +37,7 @@ std::vector<T> Util::GetSplitList(std::string_view str) {
         if constexpr (std::is_same_v<T, std::string>)
             list.emplace_back(part);
         else
-            list.push_back(FromDecimal<T>(ParseNumber<Decimal>(part)));
+            list.push_back(ParseRounded<T>(part));
     });
     return list;
 }

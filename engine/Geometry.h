@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <cmath>
 
+#include "base/Color.h"
+
 // Plane geometry: y points up, angles are in degrees and turn against the clock.
 
 struct Vec2 {
@@ -78,17 +80,6 @@ struct Affine {
         return {outer.Direction(inner.right), outer.Direction(inner.up), outer.Point(inner.origin)};
     }
     friend bool operator==(const Affine& a, const Affine& b) = default;
-};
-
-// Red, green, blue and alpha, 0 to 1, not multiplied by alpha.
-struct Color {
-    float r = 1, g = 1, b = 1, a = 1;
-
-    static constexpr Color Hex(unsigned rgb, float alpha = 1) {
-        return {((rgb >> 16) & 255) / 255.0f, ((rgb >> 8) & 255) / 255.0f, (rgb & 255) / 255.0f, alpha};
-    }
-    friend Color operator*(Color a, Color b) { return {a.r * b.r, a.g * b.g, a.b * b.b, a.a * b.a}; }
-    friend bool operator==(const Color& a, const Color& b) = default;
 };
 
 inline float Mix(float a, float b, float t) {

@@ -1,0 +1,82 @@
+#pragma once
+
+#include <cstdint>
+#include <functional>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <type_traits>
+#include <vector>
+
+#include <pugixml.hpp>
+
+#include "base/Color.h"
+#include "base/DateTime.h"
+#include "base/Decimal.h"
+#include "tables/DesignReferences.h"
+
+// Fills a row from the attributes of its element by visiting the row's column list: f("id", self._id). What is missing
+// keeps the field's own value, but a missing fraction reads 1. What is there must be right: an empty or malformed
+// number throws. Dates and hours are lenient instead and keep the field's value.
+class RowReader {
+public:
+    explicit RowReader(pugi::xml_node row) : _row(row) {}
+
+    void operator()(const char* column, int16_t& field);
+    void operator()(const char* column, int32_t& field);
+    void operator()(const char* column, int64_t& field);
+    void operator()(const char* column, uint8_t& field);
+    void operator()(const char* column, bool& field);  // true for anything but 0
+    void operator()(const char* column, float& field);
+    void operator()(const char* column, double& field);
+    void operator()(const char* column, Decimal& field);
+    void operator()(const char* column, std::string& field);
+    void operator()(const char* column, std::string_view& field);  // into the table's own bytes, for large texts
+    void operator()(const char* column, DateTime& field);          // "yyyy-MM-dd HH:mm"
+    void operator()(const char* column, DateHour& field);          // "HH:mm"
+    void operator()(const char* column, std::optional<DateHour>& field);
+    void operator()(const char* column, Color& field);  // "255,128,0"
+    template <class Enum>
+    requires std::is_enum_v<Enum>
+    void operator()(const char* column, Enum& field) {
+        int32_t number = static_cast<int32_t>(field);
+        (*this)(column, number);
+        field = static_cast<Enum>(number);
+    }
+
+    // Lists are written with commas. T is std::string, int16_t, int32_t, int64_t, float, double or Decimal.
+    template <class T>
+    void operator()(const char* column, std::vector<T>& list);
+    // A missing list of dates or hours is one that holds `missing`, and so reads a part that is none.
+    void Dates(const char* column, std::vector<DateTime>& list, DateTime missing);
+    void Hours(const char* column, std::vector<std::optional<DateHour>>& list, std::optional<DateHour> missing);
+
+    void Flag1(const char* column, bool& field);  // true for 1 only
+
+    // Groups of columns that fill one record.
+    void Sprite(const char* folder, const char* atlas, const char* image, SpriteData& field);
+    void Template(const char* folder, const char* name, TemplateData& field);
+    void Texture(const char* folder, const char* name, TextureData& field);
+    void Skeleton(const char* folder, const char* data, const char* scale, const char* uiScale, ResourceData& field);
+    void Criteria(const char* type, const char* condition, const char* value, CriteriaData& field);
+
+    // Parallel lists. The first one counts; the others must be as long or longer.
+    void Functions(const char* id, const char* condition, const char* value, std::vector<ContentsFunctionData>& list,
+                   const char* valuePlus = nullptr);
+    void Rewards(const char* itemId, const char* count, std::vector<ItemReward>& list);
+
+    // The column that was read last, for the message of an error.
+    const char* Column() const { return _column; }
+
+private:
+    const char* Find(const char* column);  // none when the row lacks it
+    template <class T>
+    void Number(const char* column, T& field);
+
+    pugi::xml_node _row;
+    pugi::xml_attribute _next;  // columns mostly come in the order of the list
+    const char* _column = "";
+};
+
+// Calls `read` for each row below a table's root. An error in it is thrown on with row and column.
+void ReadRows(pugi::xml_node root, const std::function<void(RowReader&)>& read);

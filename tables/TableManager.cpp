@@ -1,0 +1,83 @@
+#include "tables/TableManager.h"
+
+#include <cctype>
+
+namespace {
+
+using Generation = std::vector<std::unique_ptr<TableBase>>;
+
+struct Registry {
+    std::function<std::vector<TableFile>(std::string_view)> source;
+    // All tables of this generation, replaced ones too, and those of the one before: someone may still hold their rows.
+    Generation tables, previous;
+    bool isLoaded = false;
+};
+Registry registry;
+
+}  // namespace
+
+std::vector<TableManager::Type>& TableManager::Types() {
+    static std::vector<Type> types;
+    return types;
+}
+
+void TableManager::Add(Type type) {
+    auto known = [&](const Type& other) { return other.name == type.name; };
+    if (std::none_of(Types().begin(), Types().end(), known)) Types().push_back({type});
+}
+
+void TableManager::SetSource(std::function<std::vector<TableFile>(std::string_view)> source) {
+    registry.source = std::move(source);
+}
+
+void TableManager::ClearData() {
+    for (auto& type : Types()) type.Publish(nullptr);
+    registry.previous = std::move(registry.tables);
+    registry.tables.clear();
+    registry.isLoaded = false;
+}
+
+void TableManager::LoadPreloadData() {
+    LoadFolder("Common/PreloadXml/");
+}
+
+void TableManager::LoadCommonData() {
+    LoadFolder("Common/Xml/");
+}
+
+void TableManager::LoadData() {
+    LoadFolder("XmlConvert/");
+    // In the order of the classes' list, where a table stands behind those that this step reads.
+    for (auto& type : Types())
+        if (type.table) type.table->GlobalCalcData();
+    registry.isLoaded = true;
+}
+
+bool TableManager::IsLoaded() {
+    return registry.isLoaded;
+}
+
+void TableManager::LoadFolder(std::string_view folder) {
+    for (auto& file : registry.source(folder)) LoadFile(std::move(file));
+}
+
+void TableManager::LoadFile(TableFile file) {
+    std::string name = "Design" + file.name;
+    if (!file.name.empty()) name[6] = static_cast<char>(std::toupper(static_cast<unsigned char>(name[6])));
+    auto type = std::find_if(Types().begin(), Types().end(), [&](auto& known) { return known.name == name; });
+    if (type == Types().end()) return;
+
+    type->Publish(nullptr);
+    auto table = type->make();
+    try {
+        table->Load(std::move(file.xml));
+    } catch (const std::exception& error) {
+        throw std::runtime_error(fmt::format("{}: {}", name, error.what()));
+    }
+    type->Publish(table.get());
+    registry.tables.push_back(std::move(table));
+}
+
+void TableManager::ThrowMissing(std::string_view name) {
+    throw std::logic_error(fmt::format("the table {} is not loaded", name));
+}

@@ -1,0 +1,66 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "base/TypeName.h"
+#include "tables/TableBase.h"
+
+struct TableFile {
+    std::string name;  // without ".xml": "shopCategory" fills DesignShopCategory
+    std::string xml;
+};
+
+// The design tables: one of each class, for the whole program. They come in three phases, each with all the files of
+// its folder; a reset starts anew. Tables and rows stay good until the reset after the next one.
+class TableManager {
+public:
+    // Where the files of a folder come from, set once at the start.
+    static void SetSource(std::function<std::vector<TableFile>(std::string_view folder)> source);
+    // The classes that files can fill. Each room of tables lists its own in one function, called at the start.
+    template <class T>
+    static void Add() {
+        Add({TypeName<T>(), [] { return std::unique_ptr<TableBase>(std::make_unique<T>()); },
+             [](TableBase* table) { current<T> = static_cast<T*>(table); }});
+    }
+
+    static void ClearData();
+    // An error names the file, the row and the column, and ends the phase.
+    static void LoadPreloadData();  // what the first screen needs
+    static void LoadCommonData();   // what the login needs
+    static void LoadData();         // everything else
+    static bool IsLoaded();         // all three
+
+    // Get is for who must have the table: a missing one throws. Find answers none.
+    template <class T>
+    static T& Get() {
+        if (!current<T>) ThrowMissing(TypeName<T>());
+        return *current<T>;
+    }
+    template <class T>
+    static T* Find() {
+        return current<T>;
+    }
+
+private:
+    struct Type {
+        std::string_view name;
+        std::unique_ptr<TableBase> (*make)();
+        void (*publish)(TableBase*);
+        TableBase* table = nullptr;
+
+        void Publish(TableBase* newTable) { publish(table = newTable); }  // what Get gives from now on, or none
+    };
+
+    template <class T>
+    static inline T* current = nullptr;
+
+    static std::vector<Type>& Types();
+    static void Add(Type type);
+    static void LoadFolder(std::string_view folder);
+    static void LoadFile(TableFile file);
+    [[noreturn]] static void ThrowMissing(std::string_view name);
+};
