@@ -11,6 +11,8 @@
 #include "engine/UICenterOnClick.h"
 #include "engine/UIDragScrollView.h"
 #include "engine/UIGrid.h"
+#include "engine/UIInput.h"
+#include "engine/UILabel.h"
 #include "engine/UILine.h"
 #include "engine/UIPanel.h"
 #include "engine/UIPlaySound.h"
@@ -19,6 +21,7 @@
 #include "engine/UISkeleton.h"
 #include "engine/UISlider.h"
 #include "engine/UISprite.h"
+#include "engine/UITextList.h"
 #include "engine/UIWidget.h"
 #include "engine/UIWrapContent.h"
 
@@ -36,6 +39,8 @@ void RegisterEngineComponents() {
     ComponentTypes::Add<UICenterOnClick>();
     ComponentTypes::Add<UIDragScrollView>();
     ComponentTypes::Add<UIGrid>();
+    ComponentTypes::Add<UIInput>();
+    ComponentTypes::Add<UILabel>();
     ComponentTypes::Add<UILine>();
     ComponentTypes::Add<UIPanel>();
     ComponentTypes::Add<UIPlaySound>();
@@ -44,11 +49,14 @@ void RegisterEngineComponents() {
     ComponentTypes::Add<UISkeleton>();
     ComponentTypes::Add<UISlider>();
     ComponentTypes::Add<UISprite>();
+    ComponentTypes::Add<UITextList>();
     ComponentTypes::Add<UIWidget>();
     ComponentTypes::Add<UIWrapContent>();
 
     ComponentTypes::AddTag("button", {"UISprite", "BoxCollider", "UIButton"});
     ComponentTypes::AddTag("grid", {"UIGrid"});
+    ComponentTypes::AddTag("input", {"UISprite", "BoxCollider", "UIInput"});
+    ComponentTypes::AddTag("label", {"UILabel"});
     ComponentTypes::AddTag("line", {"UILine"});
     ComponentTypes::AddTag("panel", {"UIPanel"});
     ComponentTypes::AddTag("particles", {"Particles"});

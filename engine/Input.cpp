@@ -2,23 +2,25 @@
 
 #include "engine/TouchMessages.h"
 #include "engine/Touches.h"
+#include "engine/UIInput.h"
 
 void Input::NextFrame() {
     Touches::NextFrame();
-    auto end = std::find_if_not(_events.begin(), _events.end(), [](auto& event) {
-        if (!Touches::HasRoomFor(event)) return false;
-        Touches::Take(event);
-        return true;
-    });
-    std::vector<InputEvent> events(std::make_move_iterator(_events.begin()), std::make_move_iterator(end));
-    _events.erase(_events.begin(), end);
+    auto next = _events.begin();
+    for (; next != _events.end() && Touches::HasRoomFor(*next); ++next) Touches::Take(*next);
+    std::vector<InputEvent> events(std::make_move_iterator(_events.begin()), std::make_move_iterator(next));
+    _events.erase(_events.begin(), next);
 
     // Touches first: a text goes to the field that was touched before it.
     _keys.clear();
     TouchMessages::Send();
     for (auto& event : events) {
         if (event.kind == InputEvent::Wheel) TouchMessages::Scroll(event.point, event.wheel);
-        if (event.kind == InputEvent::KeyDown || event.kind == InputEvent::KeyUp) _keys.push_back(event);
+        if (event.kind < InputEvent::KeyDown) continue;
+        if (auto* field = UIInput::Selected())
+            field->Take(event);
+        else
+            _keys.push_back(std::move(event));
     }
 }
 

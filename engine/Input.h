@@ -10,14 +10,14 @@
 enum class Key { Back, Enter, Backspace, Delete, Left, Right, Home, End, SelectAll, Copy, Cut, Paste, W, E };
 
 struct InputEvent {
-    enum Kind { Press, Move, Release, Cancel, Wheel, KeyDown, KeyUp, Text };
+    enum Kind { Press, Move, Release, Cancel, Wheel, KeyDown, KeyUp, Compose, Text };
 
     Kind kind;
     int touch = 0;          // the lowest number that was free when the finger came down; the mouse is 0
     Vec2 point = {};        // of a touch or of the mouse under the wheel, in design units
     float wheel = 0;        // notches, away from the player
     Key key = Key::Back;    // KeyDown comes again while the key is held
-    std::string text = {};  // written, as UTF-8
+    std::string text = {};  // written, as UTF-8; Compose: letters that are still being put together
 };
 
 // What the player's hands did. The window and steps put it in, in the order in which it happened; the frame takes it

@@ -48,9 +48,22 @@ Vec2 UILabel::Size() const {
     return _block.Size();
 }
 
-std::string UILabel::LinkAt(Vec2 worldPoint) const {
+Vec2 UILabel::InBlock(Vec2 worldPoint) const {
     FitStyle();
-    return _block.LinkAt(Object().World().Inverse().Point(worldPoint) - Box().Center());
+    return Object().World().Inverse().Point(worldPoint) - Box().Center();
+}
+
+std::string UILabel::LinkAt(Vec2 worldPoint) const {
+    return _block.LinkAt(InBlock(worldPoint));
+}
+
+size_t UILabel::IndexAt(Vec2 worldPoint) const {
+    return _block.IndexAt(InBlock(worldPoint));
+}
+
+Vec2 UILabel::CaretAt(size_t index) const {
+    FitStyle();
+    return _block.CaretAt(index) + Box().Center();
 }
 
 void UILabel::Draw(Canvas& canvas, const Color& color) {

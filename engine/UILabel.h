@@ -18,12 +18,16 @@ public:
 
     Vec2 Size() const override;
     std::string LinkAt(Vec2 worldPoint) const;  // the address of a link in the text, or nothing
+    // For who writes in it. An index counts the bytes of the text; places are on the label's sheet.
+    Vec2 CaretAt(size_t index) const;
+    size_t IndexAt(Vec2 worldPoint) const;
     const TextBlock& Block() const { return _block; }
 
     void Draw(Canvas& canvas, const Color& color) override;
 
 private:
     void FitStyle() const;
+    Vec2 InBlock(Vec2 worldPoint) const;
 
     mutable TextBlock _block;  // takes the widget's size and colour when it is measured or drawn
 };
