@@ -78,8 +78,12 @@ void UIScrollView::MoveRelative(Vec2 way) {
     panel.SetClipOffset(panel.ClipOffset() - way);
 }
 
-void UIScrollView::ResetPosition() {
+void UIScrollView::StopSpring() {
     if (auto* spring = Object().Get<SpringPanel>()) spring->SetEnabled(false);
+}
+
+void UIScrollView::ResetPosition() {
+    StopSpring();
     momentum = {};
     Rect content = Bounds(), region = Panel().ClipRegion();
     if (content.IsEmpty()) return;
@@ -103,7 +107,7 @@ void UIScrollView::Press(bool isPressed) {
     _isPressed = isPressed;
     bool wasDragging = std::exchange(_isDragging, false);
     if (isPressed) {
-        if (auto* spring = Object().Get<SpringPanel>()) spring->SetEnabled(false);
+        StopSpring();
         momentum = _dragged = {};
         return;
     }
@@ -136,7 +140,7 @@ void UIScrollView::OnScroll(float notches) {
     // Away from the player is up, and in a row to the left.
     Vec2 way = Vec2{1, -1} * FreeWays() * (notches * notchWay);
     if (way == Vec2{}) return;
-    if (auto* spring = Object().Get<SpringPanel>()) spring->SetEnabled(false);
+    StopSpring();
     momentum += way * friction;
 }
 
@@ -157,6 +161,12 @@ Vec2 UIScrollView::CoastingWay() const {
 }
 
 void UIScrollView::Coast() {
+    // Whoever has begun a spring since then decides where the content goes.
+    auto* spring = Object().Get<SpringPanel>();
+    if (spring && spring->IsEnabled()) {
+        momentum = {};
+        return;
+    }
     float seconds = Time::RealDelta();
     MoveRelative(momentum * seconds);
     momentum *= std::exp(-(Overshoot() == Vec2{} ? friction : frictionOutside) * seconds);

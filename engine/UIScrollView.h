@@ -49,6 +49,7 @@ private:
     Vec2 Ways() const;
     Vec2 FreeWays() const;
     Vec2 Overshoot() const;
+    void StopSpring();
     void Coast();
     void UpdateScrollBar();
 

@@ -1,6 +1,8 @@
 #include <fmt/format.h>
 
 #include "engine/BoxCollider.h"
+#include "engine/Canvas.h"
+#include "engine/DrawList.h"
 #include "engine/EngineComponents.h"
 #include "engine/Springs.h"
 #include "engine/Template.h"
@@ -16,6 +18,7 @@
 #include "engine/UIWrapContent.h"
 #include "support/EngineFixture.h"
 #include "support/Finger.h"
+#include "support/SavedSheet.h"
 
 namespace {
 
@@ -110,6 +113,15 @@ TEST_F(ScrollTest, ItComesToRestWithinItsEnds) {
     EXPECT_TRUE(view.RestrictWithinBounds(true));
     EXPECT_FALSE(view.RestrictWithinBounds(true));
     EXPECT_EQ(Gap(view).x, 0);
+}
+
+TEST_F(ScrollTest, ASpringTakesOverFromCoasting) {
+    auto& view = MakeList();
+    finger.Drag({0, 0}, {0, 150}, 3);
+    Vec2 target = view.Object().Position() + Vec2{0, -40};
+    SpringPanel::Begin(view.Object(), target, 8);
+    Settle();
+    EXPECT_EQ(view.Object().Position(), target);
 }
 
 TEST_F(ScrollTest, WhatFitsStaysAndIsClicked) {
@@ -223,6 +235,29 @@ TEST_F(ScrollTest, ASliderIsSetByCodeAndFinger) {
     slider.SetForeground(*made.Child("Alert").Get<UISprite>());
     slider.SetValue(0.25f);
     EXPECT_EQ(made.Child("Alert").Get<UISprite>()->FillAmount(), 0.25f);
+}
+
+TEST_F(ScrollTest, AGaugeThatRunsOutKeepsItsEnds) {
+    content.Write("Common/UI/gauge.svg", R"(
+        <svg width="30" height="10" data-border="10 0 10 0">
+            <path fill="#0000ff" d="M0,0H30V10H0Z"/> <path fill="#00ff00" d="M10,0H20V10H10Z"/>
+        </svg>)");
+    auto& gauge = *Make(R"(<sprite sprite="gauge" size="200 10" fill="0.5"/>)").Get<UISprite>();
+    const Color end = Color::Hex(0x0000ff), middle = Color::Hex(0x00ff00), none = Color::Hex(0);
+    Canvas canvas(720, 1280);
+    auto colors = [&] {
+        canvas.Begin(none);
+        DrawList::Draw(canvas);
+        SavedSheet sheet(canvas);
+        canvas.End();
+        return std::vector{sheet.At({-95, 0}), sheet.At({-50, 0}), sheet.At({-5, 0}), sheet.At({5, 0}),
+                           sheet.At({95, 0})};
+    };
+    EXPECT_EQ(colors(), (std::vector{end, middle, end, none, none}));
+    gauge.SetFillFrom(UISprite::FillFrom::Right);
+    EXPECT_EQ(colors(), (std::vector{none, none, none, end, end}));
+    gauge.SetFillAmount(0);
+    EXPECT_EQ(colors(), (std::vector{none, none, none, none, none}));
 }
 
 class WrapTest : public ScrollTest {
