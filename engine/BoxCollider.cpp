@@ -2,6 +2,7 @@
 
 #include "engine/FieldReader.h"
 #include "engine/SceneObject.h"
+#include "engine/Scenes.h"
 #include "engine/UIWidget.h"
 
 void BoxCollider::Fields(FieldReader& fields) {
@@ -10,6 +11,7 @@ void BoxCollider::Fields(FieldReader& fields) {
     _hasCenter = fields.Text("boxCenter");
     fields("box", _size);
     fields("boxCenter", _center);
+    fields("trigger", isTrigger);
 }
 
 Rect BoxCollider::Box() const {
@@ -28,4 +30,12 @@ Rect BoxCollider::WorldBounds() const {
 
 bool BoxCollider::Covers(Vec2 worldPoint) const {
     return Box().Contains(Object().World().Inverse().Point(worldPoint));
+}
+
+std::vector<BoxCollider*> BoxCollider::OverlappedTriggers() const {
+    auto found = Scenes::Current().AllBelow<BoxCollider>(false);
+    std::erase_if(found, [&](auto* other) {
+        return other == this || !other->isTrigger || !other->IsEnabled() || !Overlaps(*other);
+    });
+    return found;
 }

@@ -10,6 +10,7 @@ public:
     static constexpr float FingerSize = 72;
 
     Callback<void()> onClick;  // for what is no button
+    bool isTrigger = false;
 
     void Fields(FieldReader& fields) override;
 
@@ -22,6 +23,8 @@ public:
     Rect WorldBounds() const;
     bool Covers(Vec2 worldPoint) const;
     bool Overlaps(const BoxCollider& other) const { return WorldBounds().Overlaps(other.WorldBounds()); }
+    // Those that mark a place to drop something on and lie under this one.
+    std::vector<BoxCollider*> OverlappedTriggers() const;
 
     void OnClick() override { onClick(); }
 

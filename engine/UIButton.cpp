@@ -6,17 +6,25 @@
 #include "engine/SceneObject.h"
 #include "engine/TouchMessages.h"
 #include "engine/UIDragScrollView.h"
+#include "engine/UILabel.h"
 #include "engine/UIScrollView.h"
 #include "engine/UISprite.h"
 
 namespace {
 
 constexpr Vec2 pressedWay{0, -4};  // of the face, as the pictures have it
+constexpr Color paleInk = Color::Hex(0xd9cfe2);
 
-// "button_amber_big" as "button_cancel_big".
+// Texts, and pictures that are drawn in the colour of the text beside them.
+bool IsInk(const UIWidget& widget) {
+    auto* sprite = dynamic_cast<const UISprite*>(&widget);
+    return sprite ? sprite->Atlas() == "Common/Glyph" : dynamic_cast<const UILabel*>(&widget) != nullptr;
+}
+
+// "button_amber_big" as "button_cancel_big"; nothing for a name without a colour.
 std::string DisabledName(const std::string& name) {
     size_t color = name.find('_');
-    if (color == name.npos) return name;
+    if (color == name.npos) return "";
     size_t rest = name.find('_', color + 1);
     return name.substr(0, color) + "_cancel" + (rest == name.npos ? "" : name.substr(rest));
 }
@@ -73,6 +81,7 @@ void UIButton::ShowFace() {
     std::string name = SpriteOf(_state, sprite->Atlas());
     sprite->SetSprite(name);
     PushContent(_state == State::Pressed && name != NormalSprite());
+    PaleContent(name == DisabledName(name));
     auto& color = FaceOf(_state).color ? FaceOf(_state).color : FaceOf(State::Normal).color;
     if (color) sprite->SetColor(*color);
 }
@@ -85,6 +94,19 @@ void UIButton::PushContent(bool isDown) {
     for (auto* child : Object().Children()) {
         child->SetPosition(child->Position() + pressedWay);
         _pushed.emplace_back(child);
+    }
+}
+
+void UIButton::PaleContent(bool isPale) {
+    if (isPale != _paled.empty()) return;
+    // Who has got another colour meanwhile keeps it.
+    for (auto& [widget, color] : std::exchange(_paled, {}))
+        if (widget && widget->Tint() == paleInk) widget->SetColor(color);
+    if (!isPale) return;
+    for (auto* widget : Object().AllBelow<UIWidget>()) {
+        if (!IsInk(*widget)) continue;
+        _paled.emplace_back(widget, widget->Tint());
+        widget->SetColor(paleInk);
     }
 }
 

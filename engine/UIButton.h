@@ -6,6 +6,8 @@
 #include "engine/Callback.h"
 #include "engine/Component.h"
 
+class UIWidget;
+
 // Shows on its object's sprite what state it is in, and calls who waits for its click.
 //
 // Its faces come from the sprite's name: "button_amber" looks for "button_amber_pressed" and, for what is disabled,
@@ -47,8 +49,11 @@ private:
     void ShowRest() { SetState(IsEnabled() ? State::Normal : State::Disabled); }
     void ShowFace();
     void PushContent(bool isDown);
+    void PaleContent(bool isPale);
 
     State _state = State::Normal;
     Face _faces[4];
-    std::vector<Ref<SceneObject>> _pushed;  // what stands on the face and goes down with it
+    // What stands on the face goes down with it, and is paler on the disabled one.
+    std::vector<Ref<SceneObject>> _pushed;
+    std::vector<std::pair<Ref<UIWidget>, Color>> _paled;
 };

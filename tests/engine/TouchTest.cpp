@@ -142,6 +142,27 @@ TEST_F(TouchTest, ASmallWidgetIsBigEnoughForAFinger) {
     EXPECT_EQ(made.Get<BoxCollider>()->WorldBounds(), (Rect{{-5, -5}, {5, 5}}));
 }
 
+TEST_F(TouchTest, ABoxLiesOnTheTriggersThatItTouches) {
+    auto& made = Make(R"(
+        <object>
+            <object name="Card"> <BoxCollider box="80 80"/> </object>
+            <object name="Slot1" at="90 0"> <BoxCollider box="100 100" trigger="true"/> </object>
+            <object name="Slot2" at="200 0"> <BoxCollider box="100 100" trigger="true"/> </object>
+            <object name="Wall"> <BoxCollider box="100 100"/> </object>
+        </object>)");
+    auto& card = *made.Child("Card").Get<BoxCollider>();
+    auto under = [&] {
+        std::string names;
+        for (auto* trigger : card.OverlappedTriggers()) names += trigger->Name() + " ";
+        return names;
+    };
+    EXPECT_EQ(under(), "Slot1 ");  // touching counts
+    card.Object().SetPosition({145, 0});
+    EXPECT_EQ(under(), "Slot1 Slot2 ");
+    card.Object().SetPosition({0, 91});
+    EXPECT_EQ(under(), "");
+}
+
 TEST_F(TouchTest, AClickNeedsPressAndReleaseOnTheSameObject) {
     Make(R"(<object> <touched name="a" at="-100 0"/> <touched name="b" at="100 0"/> </object>)");
     finger.Tap({-100, 0});
@@ -268,8 +289,25 @@ TEST_F(ButtonTest, ItsFaceFollowsTheFinger) {
     made.SetActive(true);
     EXPECT_EQ(Shown(button), "Disabled button_cancel");
     button.SetEnabled(true);
+    EXPECT_EQ(Shown(button), "Normal button_amber");
     button.SetNormalSprite("button_cancel");
     EXPECT_EQ(Shown(button), "Normal button_cancel");
+}
+
+TEST_F(ButtonTest, ItsTextIsPaleOnADisabledFace) {
+    auto& made = Make(R"(
+        <button sprite="button_amber">
+            <label name="Name" color="#5a2230"/> <label name="Price" color="#5a2230"/> <widget name="Other" color="#5a2230"/>
+        </button>)");
+    auto color = [&](const char* name) { return made.Child(name).Get<UIWidget>()->Tint(); };
+    const Color ink = color("Name"), red = Color::Hex(0xc42a36);
+    made.Get<UIButton>()->SetEnabled(false);
+    EXPECT_NE(color("Name"), ink);
+    EXPECT_EQ(color("Other"), ink);
+    made.Child("Price").Get<UIWidget>()->SetColor(red);
+    made.Get<UIButton>()->SetEnabled(true);
+    EXPECT_EQ(color("Name"), ink);
+    EXPECT_EQ(color("Price"), red);
 }
 
 TEST_F(ButtonTest, ItCallsItsHandlersInOrderUnlessDisabled) {
