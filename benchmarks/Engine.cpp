@@ -1,0 +1,117 @@
+#include <SDL.h>
+
+#include <fmt/format.h>
+
+#include "Bench.h"
+#include "engine/Canvas.h"
+#include "engine/DrawList.h"
+#include "engine/Engine.h"
+#include "engine/EngineComponents.h"
+#include "engine/Files.h"
+#include "engine/Picture.h"
+#include "engine/Pictures.h"
+#include "engine/SceneObject.h"
+#include "engine/Scenes.h"
+#include "engine/UILabel.h"
+#include "engine/UIPanel.h"
+#include "engine/UISprite.h"
+
+namespace {
+
+constexpr float FrameTime = 1 / 60.0f;
+
+class Ticker : public Component {
+public:
+    void Update() override { ++ticks; }
+    int ticks = 0;
+};
+
+// A busy screen at rest: 50 windows, and every tenth text is another one in each frame.
+void IdleFrame() {
+    std::vector<UILabel*> changing;
+    for (int i = 0; i < 50; ++i) {
+        auto& panel = Scenes::Current().Create("Panel");
+        panel.Add<UIPanel>().SetDepth(i);
+        for (int j = 0; j < 40; ++j) {
+            auto& object = panel.Create("Widget");
+            object.SetPosition({j * 10.0f, i * 10.0f});
+            if (j % 2) {
+                object.Add<UISprite>().SetSprite("Common/UI", "panel");
+            } else {
+                auto& label = object.Add<UILabel>();
+                label.SetText("Lantern");
+                if (j % 20 == 0) changing.push_back(&label);
+            }
+        }
+    }
+    int frame = 0;
+    Bench::Compare(
+        "frame of 2,000 widgets in 50 panels",
+        [&] {
+            ++frame;
+            for (auto* label : changing) {
+                label->SetText(fmt::format("{} of 3 000", frame));
+                Bench::Keep(label->Block().TextSize());
+            }
+            Engine::Frame(FrameTime);
+            Bench::Keep(DrawList::Sorted());
+        },
+        1);
+    Scenes::Clear();
+}
+
+void UpdatingComponents() {
+    for (int i = 0; i < 1000; ++i) Scenes::Current().Create("Ticker").Add<Ticker>();
+    Bench::Compare(
+        "frame of 1,000 updating components", [] { Engine::Frame(FrameTime); }, 1);
+    Scenes::Clear();
+}
+
+// Icons all over a sheet in memory, by the canvas and by SDL alone.
+void Sprites() {
+    constexpr int Count = 300, Side = 48;
+    auto place = [](int i) { return SDL_Rect{i % 15 * Side, i / 15 * Side, Side, Side}; };
+
+    auto picture = Pictures::Get("Common/Icon/lantern");
+    Canvas canvas(720, 1280);
+
+    using Surface = std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)>;
+    using Renderer = std::unique_ptr<SDL_Renderer, decltype(&SDL_DestroyRenderer)>;
+    Surface sheet(SDL_CreateRGBSurfaceWithFormat(0, 720, 1280, 32, SDL_PIXELFORMAT_ARGB8888), SDL_FreeSurface);
+    Surface icon(SDL_CreateRGBSurfaceWithFormat(0, Side, Side, 32, SDL_PIXELFORMAT_ARGB8888), SDL_FreeSurface);
+    SDL_FillRect(icon.get(), nullptr, 0x80ffcc66);
+    Renderer renderer(SDL_CreateSoftwareRenderer(sheet.get()), SDL_DestroyRenderer);
+    SDL_Texture* texture = SDL_CreateTextureFromSurface(renderer.get(), icon.get());
+    SDL_SetTextureBlendMode(texture, SDL_BLENDMODE_BLEND);
+
+    Bench::Compare(
+        "300 sprites on a sheet / bare SDL",
+        [&] {
+            canvas.Begin({0, 0, 0, 1});
+            for (int i = 0; i < Count; ++i) {
+                SDL_Rect box = place(i);
+                Vec2 corner{box.x - 360.0f, 640.0f - box.y - Side};
+                canvas.Draw(*picture, {}, {corner, corner + Vec2{Side, Side}});
+            }
+            canvas.End();
+        },
+        [&] {
+            SDL_SetRenderDrawColor(renderer.get(), 0, 0, 0, 255);
+            SDL_RenderClear(renderer.get());
+            for (int i = 0; i < Count; ++i) {
+                SDL_Rect box = place(i);
+                SDL_RenderCopy(renderer.get(), texture, nullptr, &box);
+            }
+            SDL_RenderPresent(renderer.get());
+        });
+}
+
+const Bench::Topic topic("engine", [] {
+    RegisterEngineComponents();
+    Files::AddRoot("content");
+    Sprites();
+    IdleFrame();
+    UpdatingComponents();
+});
+
+}  // namespace
