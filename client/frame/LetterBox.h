@@ -1,0 +1,35 @@
+#pragma once
+
+#include <cstdint>
+
+#include "engine/Component.h"
+
+// What a screen of another shape than 9:16 shows beside the design space of 720 x 1280, or above and below it.
+class LetterBox : public Component {
+public:
+    void InitLetterBox();
+    void UpdateLetterBox();  // the screen has another size now
+
+    bool IsLetterBox() const { return _isLetterBox; }
+    bool IsHorizontal() const { return _isHorizontal; }  // bars left and right
+    bool IsVertical() const { return _isVertical; }      // above and below
+    float GetUIAspect() const { return _uiAspect; }      // by which free elements move outwards
+    float GetLetterBoxAspect() const;
+
+    // One bar, and the whole length with both; 0 on a screen of 9:16. Design units.
+    int GetLetterBoxSize() const;
+    int GetLetterBoxActiveSize() const;
+    int GetLetterBoxSizeDevicePixel() const;
+
+    static uint32_t GetGreatestCommonDivisor(uint32_t value1, uint32_t value2);
+    static bool IsLandscape();
+
+    void Fields(FieldReader& fields) override;
+
+private:
+    bool CheckLetterBox() const;
+
+    float _boxHeight = 1, _uiAspect = 1;
+    bool _enableVertical = false, _enableHorizontal = false;
+    bool _isLetterBox = false, _isHorizontal = false, _isVertical = false;
+};

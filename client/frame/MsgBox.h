@@ -1,0 +1,41 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "base/EnumNames.h"
+#include "engine/Callback.h"
+#include "engine/SingleComponent.h"
+#include "engine/UIButton.h"
+
+// Small boxes with a text and one or two buttons, above all popups.
+class MsgBox : public SingleComponent<MsgBox, Component> {
+public:
+    static constexpr int BaseDepth = 80000;
+
+    NESTED_ENUM(MSGBOXTYPE, None, MsgBox_One, MsgBox_Two, MsgBox_One_Big, Max);
+    using enum MSGBOXTYPE;
+    NESTED_ENUM(PopupAnimation, None, Ani_PopupMiddleSize_Open, Max);
+
+    // The box and the button that was pressed. The call closes the box itself.
+    using PopupMessage = Callback<void(SceneObject&, UIButton&)>;
+
+    static MsgBox& Instance();
+
+    // Without a call, any button closes the box.
+    Ref<SceneObject> Show(MSGBOXTYPE popup, const std::string& msg, PopupMessage callBack = {});
+    Ref<SceneObject> Show(MSGBOXTYPE popup, int languageID, PopupMessage callBack = {});
+    void Close(Ref<SceneObject> popup);
+    bool CloseTopMsg();  // as its button would; false when there is none for the back key
+
+    void ChangeDepth(SceneObject& popup, int depth);
+    void ChangeNotice(SceneObject& popup, int languageID);  // the title
+
+    bool IsMsgBoxOpen() const { return CheckOpenPopupCount() > 0; }
+    bool CheckOpenPopup() const { return IsMsgBoxOpen(); }
+    int CheckOpenPopupCount() const;
+    int GetNextPopupDepth() const;
+};
+
+// On a box: the back key does not press its button.
+class MsgBoxIgnoreBackButton : public Component {};

@@ -1,0 +1,10 @@
+#pragma once
+
+#include "client/frame/PopupBase.h"
+
+// An invisible sheet above everything that takes all touches.
+class PopupLock : public PopupBase {
+public:
+    static void Show(float autoCloseTime);  // 0: until it is closed. One that is open keeps its own time.
+    static void Close();
+};
