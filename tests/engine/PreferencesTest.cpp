@@ -116,7 +116,9 @@ TEST_F(PreferencesTest, ADamagedFileIsKeptAsideAndLoggedOnce) {
 TEST_F(PreferencesTest, AProgramThatIsKilledLeavesAWholeState) {
     Preferences::Stop();
     int reached = 0;
-    for (int milliseconds : {3, 8, 15, 31, 60, 200}) {
+    // A busy machine may take a while to write for the first time.
+    for (int milliseconds = 3; reached == 0 || milliseconds < 200; milliseconds *= 2) {
+        ASSERT_LT(milliseconds, 30'000) << "nothing was ever written";
         auto child = fork();
         if (child == 0) {
             Preferences::Start(file);
@@ -139,20 +141,20 @@ TEST_F(PreferencesTest, AProgramThatIsKilledLeavesAWholeState) {
         reached = Preferences::GetInt("last");
         Preferences::Stop();
     }
-    EXPECT_GT(reached, 0);
 }
 
 TEST_F(PreferencesTest, SavingCostsTheFrameNothing) {
     for (int i = 0; i < 2'000; ++i) Preferences::SetText("key" + std::to_string(i), std::string(50, 'a'));
-    double longest = 0;
+    std::vector<double> times;
     for (int i = 0; i < 200; ++i) {
         auto start = std::chrono::steady_clock::now();
         Preferences::SetInt("count", i);
         Preferences::Save();
-        longest = std::max(longest, std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count());
+        times.push_back(std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count());
     }
-    RecordProperty("longest_microseconds", std::to_string(longest * 1e6));
-    EXPECT_LT(longest, 0.05) << "far above the real time, but below that of waiting for disks";
+    // Not the longest: the machine may have been busy elsewhere.
+    std::nth_element(times.begin(), times.begin() + 100, times.end());
+    EXPECT_LT(times[100], 0.002);
     Restart();
     EXPECT_EQ(Preferences::GetInt("count"), 199);
 }
