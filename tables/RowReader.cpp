@@ -91,19 +91,6 @@ void RowReader::operator()(const char* column, DateTime& field) {
     if (const char* text = Find(column)) field = ParseDate(text).value_or(field);
 }
 
-void RowReader::operator()(const char* column, DateHour& field) {
-    if (const char* text = Find(column)) field = ParseHour(text).value_or(field);
-}
-
-void RowReader::operator()(const char* column, std::optional<DateHour>& field) {
-    const char* text = Find(column);
-    if (!text) return;
-    if (auto hour = ParseHour(text))
-        field = hour;
-    else if (std::string_view(text).size() <= 1 && !field)
-        field = DateHour::MinValue();
-}
-
 void RowReader::operator()(const char* column, Color& field) {
     const char* text = Find(column);
     if (!text || !*text) return;
@@ -124,21 +111,10 @@ template void RowReader::operator()(const char*, std::vector<float>&);
 template void RowReader::operator()(const char*, std::vector<double>&);
 template void RowReader::operator()(const char*, std::vector<Decimal>&);
 
-void RowReader::Dates(const char* column, std::vector<DateTime>& list, DateTime missing) {
+void RowReader::Hours(const char* column, std::vector<DateHour>& list, DateHour missing) {
     const char* text = Find(column);
-    list.clear();
-    if (!text) return list.push_back(missing);
-    for (auto& part : Util::GetSplitList<std::string>(text)) list.push_back(ParseDate(part).value_or(missing));
-}
-
-void RowReader::Hours(const char* column, std::vector<std::optional<DateHour>>& list, std::optional<DateHour> missing) {
-    const char* text = Find(column);
-    list.clear();
-    if (!text) return list.push_back(missing);
-    for (auto& part : Util::GetSplitList<std::string>(text)) {
-        auto hour = part.size() > 1 ? ParseHour(part) : DateHour::MinValue();
-        list.push_back(hour ? hour : missing);
-    }
+    if (!text) return;
+    for (auto& part : Util::GetSplitList<std::string>(text)) list.push_back(ParseHour(part).value_or(missing));
 }
 
 void RowReader::Sprite(const char* folder, const char* atlas, const char* image, SpriteData& field) {

@@ -17,7 +17,7 @@
 
 // Fills a row from the attributes of its element by visiting the row's column list: f("id", self._id). What is missing
 // keeps the field's own value, but a missing fraction reads 1. What is there must be right: an empty or malformed
-// number throws. Dates and hours are lenient instead and keep the field's value.
+// number throws. Dates are lenient instead and keep the field's value.
 class RowReader {
 public:
     explicit RowReader(pugi::xml_node row) : _row(row) {}
@@ -33,9 +33,7 @@ public:
     void operator()(const char* column, std::string& field);
     void operator()(const char* column, std::string_view& field);  // into the table's own bytes, for large texts
     void operator()(const char* column, DateTime& field);          // "yyyy-MM-dd HH:mm"
-    void operator()(const char* column, DateHour& field);          // "HH:mm"
-    void operator()(const char* column, std::optional<DateHour>& field);
-    void operator()(const char* column, Color& field);  // "255,128,0"
+    void operator()(const char* column, Color& field);             // "255,128,0"
     template <class Enum>
     requires std::is_enum_v<Enum>
     void operator()(const char* column, Enum& field) {
@@ -47,9 +45,8 @@ public:
     // Lists are written with commas. T is std::string, int16_t, int32_t, int64_t, float, double or Decimal.
     template <class T>
     void operator()(const char* column, std::vector<T>& list);
-    // A missing list of dates or hours is one that holds `missing`, and so reads a part that is none.
-    void Dates(const char* column, std::vector<DateTime>& list, DateTime missing);
-    void Hours(const char* column, std::vector<std::optional<DateHour>>& list, std::optional<DateHour> missing);
+    // Hours of the day, "HH:mm"; a part that is none reads as `missing`.
+    void Hours(const char* column, std::vector<DateHour>& list, DateHour missing);
 
     void Flag1(const char* column, bool& field);  // true for 1 only
 

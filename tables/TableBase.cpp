@@ -1,7 +1,6 @@
 #include "tables/TableBase.h"
 
 void TableBase::Load(std::string xml) {
-    ClearData();
     _xml = std::move(xml);
     pugi::xml_document document;
     // Comments are read so that one between the rows is refused.

@@ -1,32 +1,52 @@
 #pragma once
 
 #include <iterator>
+#include <stdexcept>
 #include <string>
+#include <type_traits>
+#include <utility>
 #include <vector>
+
+#include <fmt/format.h>
 
 #include "base/OrderedMap.h"
 #include "tables/Row.h"
 #include "tables/RowReader.h"
 
-// A design table. Its class is named "Design" and its subject; its file holds one element a row below "Root".
+// A design table. Its class is named "Design" and its subject; its file holds one element a row below "Root". The
+// object is filled once: a table that loads anew is a new one.
 class TableBase {
 public:
     virtual ~TableBase() = default;
 
-    virtual void ClearData() = 0;
     virtual void LoadXml(pugi::xml_node root) = 0;
-    virtual void CalcData() = 0;                    // builds the indexes, once the rows are in
-    virtual void GlobalCalcData() {}                // work across tables, once all of them are in
+    virtual void CalcData() = 0;      // builds the indexes, once the rows are in
+    virtual void GlobalCalcData() {}  // work across tables, once all of them are in
 
-    // Reads a file from the start. An error names the row and the column.
+    // An error names the row and the column.
     void Load(std::string xml);
+
+protected:
+    // What an index holds under a key, or an empty value: no row, an empty list, 0.
+    template <class Map, class Key>
+    static const typename Map::mapped_type& Find(const Map& index, const Key& key) {
+        static const typename Map::mapped_type none{};
+        auto found = index.find(key);
+        return found == index.end() ? none : found->second;
+    }
+
+    // For keys that must be unique: a repeated one throws.
+    template <class Map, class Value>
+    static void AddUnique(Map& index, const typename Map::key_type& key, Value&& value) {
+        if (!index.try_emplace(key, std::forward<Value>(value)).second)
+            throw std::invalid_argument(fmt::format("the key {} is there twice", key));
+    }
 
 private:
     std::string _xml;  // texts of the rows may point into it
 };
 
-// The usual table: rows in file order, and the first row of each id. A row is a struct with `_id` and one column list,
-// which serves reading and writing:
+// The rows of a table in file order. A row is a struct with one column list, which serves reading and writing:
 //
 //     struct DesignMailboxData {                             class DesignMailbox : public Table<DesignMailboxData> {
 //         int _id = 0;                                       };
@@ -39,34 +59,56 @@ private:
 //         }
 //     };
 template <class RowData>
-class Table : public TableBase {
+class RowTable : public TableBase {
 public:
     using Data = RowData;
-    using Id = decltype(Data::_id);
 
     std::vector<Row<Data>> _data;
-    OrderedMap<Id, Row<Data>> _dicData;
 
-    // The first row of that id, or none.
-    Row<Data> GetData(typename OrderedMap<Id, Row<Data>>::Lookup id) const {
-        auto found = _dicData.find(id);
-        return found == _dicData.end() ? nullptr : found->second;
-    }
-
-    void ClearData() override {
-        _data.clear();
-        _dicData.clear();
-        _rows.clear();
-    }
     void LoadXml(pugi::xml_node root) override {
         _rows.reserve(static_cast<size_t>(std::distance(root.begin(), root.end())));  // they never move
-        ReadRows(root, [this](RowReader& reader) { Data::Fields(_rows.emplace_back(), reader); });
+        ReadRows(root, [this](RowReader& reader) {
+            Data::Fields(_rows.emplace_back(), reader);
+            if (!CheckRow(_rows.back())) _rows.pop_back();
+        });
         for (auto& row : _rows) _data.push_back(&row);
-    }
-    void CalcData() override {
-        for (auto& row : _data) _dicData.try_emplace(row->_id, row);
     }
 
 protected:
+    // Whether a row that was just read stays. May change it, and throw for one that may not be there.
+    virtual bool CheckRow(Data&) { return true; }
+
     std::vector<Data> _rows;  // owns them; for what a table adds to its rows while it loads
+};
+
+// The usual table, whose rows are found by an id. The first row of an id counts.
+template <class RowData, auto Key = &RowData::_id>
+class Table : public RowTable<RowData> {
+public:
+    using Id = std::remove_cvref_t<decltype(std::declval<RowData>().*Key)>;
+
+    OrderedMap<Id, Row<RowData>> _dicData;
+
+    // None when there is no such row.
+    Row<RowData> GetData(typename OrderedMap<Id, Row<RowData>>::Lookup id) const { return this->Find(_dicData, id); }
+
+    void CalcData() override {
+        for (auto& row : this->_rows) {
+            if (!_dicData.try_emplace(row.*Key, &row).second) {
+                CalcRepeatedRow(row);
+                continue;
+            }
+            try {
+                CalcRow(row);
+            } catch (const std::exception& error) {
+                throw std::invalid_argument(fmt::format("row {}: {}", row.*Key, error.what()));
+            }
+        }
+    }
+
+protected:
+    // Works out what a row does not say itself, and adds it to the table's own indexes.
+    virtual void CalcRow(RowData&) {}
+    // For a row whose id has one already.
+    virtual void CalcRepeatedRow(RowData&) {}
 };

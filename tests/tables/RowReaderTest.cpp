@@ -33,16 +33,11 @@ TEST(RowReaderTest, MissingEmptyAndMalformedValues) {
     EXPECT_EQ(Read<std::string>("c=' a &amp; b '"), " a & b ");
 }
 
-TEST(RowReaderTest, DatesAndHoursKeepTheirDefaultWhenTheyAreNone) {
+TEST(RowReaderTest, DatesKeepTheirDefaultWhenTheyAreNone) {
     DateTime missing(2030, 1, 1);
     EXPECT_EQ(Read("c='2024-01-05 09:00'", missing), DateTime(2024, 1, 5, 9));
     EXPECT_EQ(Read("c='2024-01-05'", missing), missing);
     EXPECT_EQ(Read("c='0'", missing), missing);
-
-    using Hour = std::optional<DateHour>;
-    EXPECT_EQ(Read<Hour>("c='7'"), DateHour::MinValue());
-    EXPECT_EQ(Read<Hour>("c='7:5'"), std::nullopt);
-    EXPECT_EQ(Read<Hour>("c='23:59'"), DateHour::MaxValue());
 }
 
 TEST(RowReaderTest, Lists) {
