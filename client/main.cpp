@@ -8,7 +8,8 @@ int main(int count, char** words) try {
         std::fputs(ProgramOptions::Help().c_str(), stdout);
         return 0;
     }
-    return Program(options).Run();
+    Program(options).Run();
+    return 0;
 } catch (const std::invalid_argument& error) {
     std::fprintf(stderr, "emberstage: %s\n", error.what());
     return 2;

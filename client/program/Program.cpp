@@ -13,6 +13,7 @@
 #include "engine/Preferences.h"
 #include "engine/Scenes.h"
 #include "engine/Screen.h"
+#include "engine/Steps.h"
 #include "engine/Web.h"
 
 namespace fs = std::filesystem;
@@ -46,7 +47,7 @@ Program::Program(ProgramOptions options) : _options(std::move(options)) {
 
     if (!_options.isOffscreen) OpenWindow();
     bool isOffscreen = !Screen::HasWindow();
-    if (isOffscreen) EngineLoop::UseFixedTime();
+    if (isOffscreen || !_options.stepsFile.empty()) EngineLoop::UseFixedTime(!isOffscreen);
 
     Device::Start({_options.dataFolder, _options.locale, _options.isEditor, isOffscreen});
     Preferences::Start(Device::DataFolder() / "preferences.json");
@@ -66,9 +67,10 @@ Program::~Program() {
     EngineLoop::UseRealTime();
 }
 
-int Program::Run() {
+void Program::Run() {
     Scenes::Load("Title");
+    EngineLoop::Next();
+    if (!_options.stepsFile.empty()) return Steps(_options.pictureFolder).PlayFile(_options.stepsFile);
     bool isEndless = Screen::HasWindow();
     for (int frame = 0; !Device::IsQuitting() && (isEndless || frame < framesToShow); ++frame) EngineLoop::Next();
-    return 0;
 }

@@ -13,7 +13,7 @@ public:
     explicit Program(ProgramOptions options);
     ~Program();
 
-    int Run();  // until the game ends; returns the exit code
+    void Run();  // until the game ends or, by steps, until they do; throws when a step fails
 
     // Where the configuration comes from, such as "http://127.0.0.1:4000".
     static const std::string& ServerUrl() { return _serverUrl; }

@@ -43,6 +43,10 @@ constexpr Option known[] = {
     {"--language", "NAME", "the language of the phone, such as Korean",
      [](auto& options, auto value) { options.locale = LocaleOf(value); }},
     {"--editor", "", "unlock what developers need", [](auto& options, auto) { options.isEditor = true; }},
+    {"--steps", "FILE", "play by the steps in this file, then end",
+     [](auto& options, auto value) { options.stepsFile = value; }},
+    {"--pictures", "DIR", "where the steps save pictures",
+     [](auto& options, auto value) { options.pictureFolder = value; }},
     {"--help", "", "show this", [](auto& options, auto) { options.isHelp = true; }},
 };
 

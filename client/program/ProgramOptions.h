@@ -15,5 +15,7 @@ struct ProgramOptions {
     std::filesystem::path dataFolder = {};  // the user's own when empty
     std::string locale = {};                // the machine's when empty
     bool isEditor = false;
+    std::filesystem::path stepsFile = {};
+    std::filesystem::path pictureFolder = ".";
     bool isHelp = false;
 };

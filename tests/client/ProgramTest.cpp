@@ -5,6 +5,7 @@
 #include "client/program/ServerProcess.h"
 #include "engine/Device.h"
 #include "engine/Scenes.h"
+#include "engine/StepsFailure.h"
 #include "engine/Web.h"
 #include "support/LogLines.h"
 #include "support/TestFolder.h"
@@ -42,7 +43,7 @@ TEST(Program, PlaysWithAServerOfItsOwnAndEndsIt) {
             Program program({.isOffscreen = true, .dataFolder = folder.path / "new"});
             ping = Program::ServerUrl() + "/ping";
             auto request = Web::Get(ping);
-            EXPECT_EQ(program.Run(), 0);
+            program.Run();
             EXPECT_EQ(request->Body(), "pong");
             EXPECT_EQ(Scenes::ActiveName(), "Title");
             EXPECT_EQ(std::filesystem::status(folder.path / "new").permissions(), std::filesystem::perms::owner_all);
@@ -53,4 +54,16 @@ TEST(Program, PlaysWithAServerOfItsOwnAndEndsIt) {
         Web::Stop();
     }
     EXPECT_TRUE(log.lines.empty()) << log.lines[0];
+}
+
+TEST(Program, PlaysByAStepsFile) {
+    TestFolder folder;
+    ProgramOptions options{.isOffscreen = true, .dataFolder = folder.path, .pictureFolder = folder.path / "pictures"};
+    options.stepsFile = folder.Write("good.steps", "wait scene Title\npicture title\n");
+    Program(options).Run();
+    EXPECT_TRUE(std::filesystem::exists(folder.path / "pictures/title.png"));
+
+    options.stepsFile = folder.Write("bad.steps", "tap Nothing\n");
+    EXPECT_THROW(Program(options).Run(), StepsFailure);
+    EXPECT_TRUE(std::filesystem::exists(folder.path / "pictures/failed.png"));
 }

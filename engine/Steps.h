@@ -1,0 +1,40 @@
+#pragma once
+
+#include <filesystem>
+#include <string>
+
+// Plays the game by a text of steps, one a line, as a person in front of it would:
+//
+//   wait scene Login          waits for it, up to 30 seconds of the game
+//   wait popup Option
+//   wait Option/Close
+//   tap Policy/Agree          fails when something else lies above it, and says what
+//   hold Skill 1.5            seconds
+//   drag 0 -200 0 300 0.5     from place to place, within half a second
+//   pinch 2                   two fingers end twice as far from each other as they began
+//   type Name Maren
+//   enter
+//   back                      the phone's key
+//   run 60                    frames
+//   expect text Title "Shop"
+//   expect Option/Close
+//   expect no Wait
+//   picture shop              saves shop.png
+//   size 1080 1920            of the screen, in pixels
+//   tree                      prints what is shown, with places and texts
+//
+// Objects are named by the end of their path, in as many names as it takes to tell them apart. Places are in design
+// units from the middle of the screen, y up.
+class Steps {
+public:
+    explicit Steps(std::filesystem::path pictures) : _pictures(std::move(pictures)) {}
+
+    // Throws a StepsFailure with the line that failed and why, and leaves a picture of that moment.
+    void PlayFile(const std::filesystem::path& file);
+    void Play(const std::string& text, const std::string& name = "steps");
+
+    void SavePicture(const std::string& name) const;
+
+private:
+    std::filesystem::path _pictures;
+};

@@ -1,0 +1,141 @@
+#include "engine/Steps.h"
+
+#include <filesystem>
+
+#include "engine/BoxCollider.h"
+#include "engine/Scenes.h"
+#include "engine/StepsFailure.h"
+#include "engine/Touches.h"
+#include "engine/UIInput.h"
+#include "engine/UILabel.h"
+#include "engine/UIPanel.h"
+#include "support/PlayedFixture.h"
+
+namespace {
+
+// Writes down what the player does to it.
+class Notes : public Component {
+public:
+    void OnPress(bool isPressed) override { text += isPressed ? "press " : "release "; }
+    void OnDrag(Vec2 way) override { dragged += way; }
+    void OnClick() override { text += "click "; }
+    void Update() override {
+        if (Input::IsReleased(Key::Back)) text += "back ";
+        auto touches = Touches::All();
+        if (touches.size() == 2) width = (touches[1].point - touches[0].point).Length();
+    }
+
+    std::string text;
+    Vec2 dragged;
+    float width = 0;
+};
+
+}  // namespace
+
+// Two windows, each with a button "Close" that bears a text.
+class StepsTest : public PlayedFixture {
+protected:
+    StepsTest() {
+        scene.Create("Scene").Add<UIPanel>();
+        MakeWindow("Shop", {0, 300});
+        MakeWindow("Mail", {0, -300});
+    }
+
+    void MakeWindow(const char* name, Vec2 place) {
+        auto& close = scene.ChildAt(0).Create(name).Create("Close");
+        close.SetPosition(place);
+        close.Add<UIWidget>();
+        close.Add<BoxCollider>();
+        close.Add<Notes>();
+        close.Create("Text").Add<UILabel>().SetText(std::string("Leave \"") + name + "\"");
+    }
+
+    Notes& NotesOf(const char* name) { return *scene.FindDeep(name)->GetBelow<Notes>(); }
+
+    std::string FailureOf(const std::string& steps) {
+        try {
+            Play(steps);
+        } catch (const StepsFailure& failure) {
+            return failure.what();
+        }
+        return "";
+    }
+};
+
+TEST_F(StepsTest, DoWhatAPersonDoes) {
+    Play(R"(
+        # by the button, and by what is written on it
+        tap Shop/Close
+        tap Shop/Close/Text
+        hold Mail/Close 0.5
+        back
+        expect text Mail/Close "Leave \"Mail\""
+        expect text Mail/Close/Text Leave "Mail"    # in another way
+        expect no Bank
+    )");
+    EXPECT_EQ(NotesOf("Shop").text, "press release click press release click back ");
+    EXPECT_EQ(NotesOf("Mail").text, "press release click back ");
+
+    Play("drag 0 300 40 200");
+    EXPECT_NEAR(NotesOf("Shop").dragged.x, 40, 0.01);
+    EXPECT_NEAR(NotesOf("Shop").dragged.y, -100, 0.01);
+    Play("pinch 2");
+    EXPECT_NEAR(NotesOf("Shop").width, 400, 0.01);
+    Play("pinch 0.5");
+    EXPECT_NEAR(NotesOf("Shop").width, 200, 0.01);
+
+    auto picture = std::filesystem::path(BINARY_DIR) / "pictures/steps.png";
+    std::filesystem::remove(picture);
+    Play("size 300 200\npicture steps");
+    EXPECT_TRUE(std::filesystem::exists(picture));
+}
+
+TEST_F(StepsTest, WriteIntoFields) {
+    auto& field = scene.ChildAt(0).Create("Name");
+    field.Add<UILabel>();
+    field.Add<BoxCollider>();
+    field.Add<UIInput>().SetValue("what stood there");
+    Play("type Name Maren of the lamps\nenter\nexpect text Name \"Maren of the lamps\"");
+}
+
+TEST_F(StepsTest, WaitForWhatComesAndMoves) {
+    auto& shop = *scene.FindDeep("Shop");
+    shop.SetActive(false);
+    shop.ChildAt(0).Get<Notes>()->Invoke([&] { shop.SetActive(true); }, 0.5f);
+    Scenes::Kept().Create("PopupRoot").Create("Popup_Mail_Parent").Create("Mail");
+    Play("wait Shop\n wait popup Mail");
+    EXPECT_FALSE(FailureOf("wait popup Shop").empty());
+
+    auto& mover = NotesOf("Shop");
+    for (int i = 1; i <= 30; ++i) mover.Invoke([&, i] { shop.SetPosition({0, i * 10.0f}); }, float(i) / 60);
+    Play("tap Shop/Close");
+    EXPECT_EQ(mover.text, "press release click ");
+}
+
+TEST_F(StepsTest, AFailureSaysWhereAndWhy) {
+    scene.FindDeep("Mail")->SetActive(false);
+    MakeWindow("Veil", {0, 300});
+
+    struct {
+        const char *steps, *failure;
+    } cases[] = {
+        {"\n\n  jump  ", "steps:3: jump: there is no such step"},
+        {"tap Shop/Close", "Scene/Veil/Close lies above Scene/Shop/Close"},
+        {"tap Close", "2 objects are called Close: Scene/Shop/Close, Scene/Veil/Close"},
+        {"tap lose", "there is no lose"},
+        {"tap Mail/Close", "Scene/Mail/Close is hidden"},
+        {"expect text Veil/Close \"Leave\"", "it reads \"Leave \\\"Veil\\\"\""},
+        {"expect no Veil", "it is there"},
+        {"wait scene Login", "not within 30 seconds"},
+        {"run", "the number is missing"},
+        {"run -5", "the number is no number from 1"},
+        {"back twice", "there is more on the line than the step takes: twice"},
+        {"tap \"Shop/Close", "a quote is not closed"},
+    };
+    for (auto& [steps, expected] : cases) {
+        auto failure = FailureOf(steps);
+        EXPECT_NE(failure.find(expected), std::string::npos) << steps << "\n" << failure;
+    }
+    scene.FindDeep("Veil")->SetPosition({2000, 0});
+    EXPECT_NE(FailureOf("tap Veil/Close").find("outside the screen"), std::string::npos);
+}
