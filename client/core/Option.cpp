@@ -1,0 +1,210 @@
+#include "client/core/Option.h"
+
+#include "base/Numbers.h"
+#include "engine/Device.h"
+#include "engine/Preferences.h"
+
+namespace {
+
+constexpr std::string_view savedUserKey = "SaveUserKey";
+
+// A special mission's mark is its count plus one of these.
+constexpr int newMission = 10'000;
+constexpr int seenMission = 20'000;
+
+Option::AccountHooks accountHooks;
+
+// A key of the preferences, put together without asking for memory.
+class Key {
+public:
+    template <class... Parts>
+    explicit Key(fmt::format_string<Parts...> form, Parts&&... parts) {
+        fmt::format_to(std::back_inserter(_text), form, std::forward<Parts>(parts)...);
+    }
+    operator std::string_view() const { return {_text.data(), _text.size()}; }
+
+private:
+    fmt::memory_buffer _text;
+};
+
+Key OptionKey(std::string_view name) {
+    return Key("Option_{}", name);
+}
+
+Key OptionKey(Option::OptionType option, auto id) {
+    return Key("Option_{}_{}", EnumName(option), id);
+}
+
+Key SpecialMissionKey(int id) {
+    return Key("Option_SpecialMission_{}", id);
+}
+
+Key TutorialKey(Option::TutorialData data) {
+    return Key("Tutorial_{}", EnumName(data));
+}
+
+void Save(std::string_view key, std::string_view value) {
+    Preferences::SetText(key, value);
+    Preferences::Save();
+}
+
+void Save(std::string_view key, int value) {
+    Preferences::SetInt(key, value);
+    Preferences::Save();
+}
+
+SupportLanguage::Language Language(Option::OptionType option) {
+    return FindEnum<SupportLanguage::Language>(Option::GetOption(option, ""))
+        .value_or(SupportLanguage::Language::Unknown);
+}
+
+}  // namespace
+
+std::string Option::GetOption(OptionType option, std::string_view defaultOption) {
+    return GetOption(EnumName(option), defaultOption);
+}
+int Option::GetOption(OptionType option, int defaultOption) {
+    return GetOption(EnumName(option), defaultOption);
+}
+short Option::GetOption(OptionType option, short defaultOption) {
+    return GetOption(EnumName(option), defaultOption);
+}
+float Option::GetOption(OptionType option, float defaultOption) {
+    return Preferences::GetFloat(OptionKey(EnumName(option)), defaultOption);
+}
+void Option::SetOption(OptionType option, std::string_view value) {
+    SetOption(EnumName(option), value);
+}
+void Option::SetOption(OptionType option, int value) {
+    SetOption(EnumName(option), value);
+}
+void Option::SetOption(OptionType option, float value) {
+    Preferences::SetFloat(OptionKey(EnumName(option)), value);
+    Preferences::Save();
+}
+
+std::string Option::GetOption(std::string_view option, std::string_view defaultOption) {
+    return Preferences::GetText(OptionKey(option), defaultOption);
+}
+int Option::GetOption(std::string_view option, int defaultOption) {
+    return Preferences::GetInt(OptionKey(option), defaultOption);
+}
+short Option::GetOption(std::string_view option, short defaultOption) {
+    return static_cast<short>(GetOption(option, int{defaultOption}));
+}
+void Option::SetOption(std::string_view option, std::string_view value) {
+    Save(OptionKey(option), value);
+}
+void Option::SetOption(std::string_view option, int value) {
+    Save(OptionKey(option), value);
+}
+
+SupportLanguage::Language Option::GetLanguage() {
+    return Language(OptionType::Language);
+}
+void Option::SetLanguage(SupportLanguage::Language language) {
+    SetOption(OptionType::Language, EnumName(language));
+}
+SupportLanguage::Language Option::GetLanguageOrg() {
+    return Language(OptionType::LanguageOrg);
+}
+void Option::SetLanguageOrg(SupportLanguage::Language language) {
+    SetOption(OptionType::LanguageOrg, EnumName(language));
+}
+
+bool Option::GetOptionEnableSound() {
+    return GetOption(OptionType::EnableSound, true);
+}
+void Option::SetOptionEnableSound(bool enabled) {
+    SetOption(OptionType::EnableSound, enabled);
+}
+bool Option::GetOptionEnablePush() {
+    return GetOption(OptionType::EnablePush, true);
+}
+void Option::SetOptionEnablePush(bool enabled) {
+    SetOption(OptionType::EnablePush, enabled);
+}
+
+int Option::GetOptionHiddenStageEffect(int stageId) {
+    return Preferences::GetInt(OptionKey(OptionType::HiddenStageOpenEffectFlag, stageId));
+}
+void Option::SetOptionHiddenStageEffect(int stageId) {
+    Save(OptionKey(OptionType::HiddenStageOpenEffectFlag, stageId), 1);
+}
+void Option::SetOptionHiddenStageEffectOff(int stageId) {
+    Save(OptionKey(OptionType::HiddenStageOpenEffectFlag, stageId), -1);
+}
+
+int Option::GetOptionWorldOpen(int worldId) {
+    return Preferences::GetInt(OptionKey(OptionType::OpenWorldId, worldId));
+}
+void Option::SetOptionWorldOpen(int worldId) {
+    Save(OptionKey(OptionType::OpenWorldId, worldId), 1);
+}
+
+bool Option::IsOpenContent(OpenContentType type) {
+    return Preferences::GetInt(OptionKey(OptionType::OpenContent, EnumName(type))) == 1;
+}
+void Option::SetOpenContent(OpenContentType type, bool save) {
+    if (save != IsOpenContent(type)) Save(OptionKey(OptionType::OpenContent, EnumName(type)), save);
+}
+
+int Option::GetOptionAuctionGrade(OptionType option, int slot, int defaultOption) {
+    return Preferences::GetInt(Key("Option_{}{}", EnumName(option), slot), defaultOption);
+}
+void Option::SetOptionAuctionGrade(OptionType option, int slot, int value) {
+    Save(Key("Option_{}{}", EnumName(option), slot), value);
+}
+
+void Option::SetSpecialMissionNew(int specialMissionId, int lastCriteriaVal, bool isNew) {
+    Save(SpecialMissionKey(specialMissionId), lastCriteriaVal + (isNew ? newMission : seenMission));
+}
+int Option::GetNewSpecialMission(int specialMissionId, bool& isNew) {
+    Key key = SpecialMissionKey(specialMissionId);
+    int mark = Preferences::GetInt(key);
+    if (mark <= 0) return Save(key, 0), 0;
+    isNew = mark < seenMission;
+    return mark - (isNew ? newMission : seenMission);
+}
+
+int Option::GetTutorialData(TutorialData data) {
+    return ParseNumber<int32_t>(Preferences::GetText(TutorialKey(data), "0"));
+}
+void Option::SetTutorialData(TutorialData data) {
+    Save(TutorialKey(data), std::to_string(GetTutorialData(data) + 1));
+}
+void Option::ClearTutorialData() {
+    Save(TutorialKey(TutorialData::ReportCount), "0");
+}
+
+void Option::DeleteAll() {
+    Preferences::DeleteAll();
+    Preferences::Save();
+}
+
+void Option::ChangeAccount(std::string_view userKey) {
+    if (userKey.empty() || Preferences::GetText(savedUserKey) == userKey) return;
+
+    using enum OptionType;
+    std::pair<OptionType, int> numbers[] = {{Original_Screen_Width, Device::ScreenWidth()},
+                                            {Original_Screen_Height, Device::ScreenHeight()},
+                                            {LowQuality, 0},
+                                            {ScreenSleep, 0}};
+    std::pair<OptionType, std::string> texts[] = {{LoginID, ""}, {GoogleID, ""}, {AppleID, ""}, {ServicesPolicy, ""}};
+    for (auto& [option, value] : numbers) value = GetOption(option, value);
+    for (auto& [option, value] : texts) value = GetOption(option, value);
+
+    // A guest's login is the only way back to the account, so the wipe never reaches the disk without it.
+    Preferences::Group savedAsOne;
+    DeleteAll();
+    for (auto& [option, value] : numbers) SetOption(option, value);
+    for (auto& [option, value] : texts) SetOption(option, value);
+    SetOption(Android_Permission, "TRUE");
+    Save(savedUserKey, userKey);
+    if (accountHooks.saveVolumes) accountHooks.saveVolumes();
+    if (accountHooks.resetLanguage) accountHooks.resetLanguage();
+}
+
+void Option::SetAccountHooks(AccountHooks hooks) {
+    accountHooks = std::move(hooks);
+}
