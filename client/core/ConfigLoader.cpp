@@ -1,0 +1,100 @@
+#include "client/core/ConfigLoader.h"
+
+#include <pugixml.hpp>
+
+#include "base/Log.h"
+#include "base/Settings.h"
+#include "base/TextFormat.h"
+#include "client/core/Config.h"
+#include "client/core/Option.h"
+#include "client/program/Program.h"
+#include "engine/Web.h"
+#include "engine/XmlFile.h"
+#include "protocol/System.h"
+
+namespace {
+
+const char* AddressColumn(ConfigLoader::eType type) {
+    return type == ConfigLoader::eType::Connect ? "ConnectConfigURL" : "ConfigURL";
+}
+
+std::string CurrentURL(ConfigLoader::eType type) {
+    auto& version = Vorlith::System::version;
+    return ConfigLoader::GetConfigURL(type, version.CLIENT_MAJOR_VERSION, version.CLIENT_MIDDLE_VERSION,
+                                      version.CLIENT_MINOR_VERSION);
+}
+
+}  // namespace
+
+std::string ConfigLoader::GetConfig() {
+    std::string name;
+    for (auto part : {"CONFIG_REGION", "CONFIG_PLATFORM", "CONFIG_ENVIRONMENT", "CONFIG_SUFFIX"}) {
+        auto& value = Settings::Get(part);
+        if (!name.empty() && !value.empty()) name += '_';
+        name += value;
+    }
+    return name;
+}
+
+std::string ConfigLoader::GetConfigURL(eType type, int majorVer, int middleVer, int minorVer) {
+    auto document = XmlFile::Read("Config");
+    if (!document) return "";
+    auto row = document->child("Root").find_child_by_attribute("Config", "ConfigName", GetConfig().c_str());
+    auto url = FormatText(row.attribute(AddressColumn(type)).value(), majorVer, middleVer, minorVer);
+    return url.starts_with('/') ? Program::ServerUrl() + url : url;
+}
+
+void ConfigLoader::GetDownLoadConfig(eType type, ResultDownLoadConfig del) {
+    auto url = CurrentURL(type);
+    if (url.empty()) {
+        Option::SetOption(Option::OptionType::SelectedConfig, "");
+        url = CurrentURL(type);
+    }
+    if (url.empty()) return del(false, "");
+    Log::Normal(fmt::format("Start Download connectConfig - {}", url));
+    Run(DownLoadConfig(type, url, del));
+}
+
+void ConfigLoader::GetDownLoadParticialConnectConfig(ResultDownLoadConfig del) {
+    DownLoadPatchFile(eType::ParticialConnect, "ConnectConfig.xml", del);
+}
+
+void ConfigLoader::GetAssetBundleCRCConfig(ResultDownLoadConfig del) {
+    DownLoadPatchFile(eType::AssetBundleCRC, "AssetBundleCRC.xml", del);
+}
+
+void ConfigLoader::DownLoadPatchFile(eType type, std::string_view name, ResultDownLoadConfig del) {
+    auto url = Config::GetPatchBaseDownLoadURL() + Config::GetTargetPlatformDownLoadURL();
+    url += name;
+    Log::Normal(fmt::format("Start Download {} - {}", EnumName(type), url));
+    Run(DownLoadConfig(type, url, del));
+}
+
+Routine ConfigLoader::DownLoadConfig(eType type, std::string url, ResultDownLoadConfig del) {
+    co_await EndOfFrame();
+    auto request = Web::Get(url, {.headers = {"Cache-Control: no-store"}});
+    co_await request;
+    if (request->IsSuccess()) {
+        End(type, true, del, url, request->Body());
+    } else {
+        auto reason = request->Error().empty() ? fmt::format("status {}", request->Status()) : request->Error();
+        Log::Error(fmt::format("WebException to download a config. ErrorMessage: {}, Url: {}", reason, url));
+        End(type, type == eType::ParticialConnect, del, url, "");
+    }
+}
+
+void ConfigLoader::End(eType type, bool isResult, ResultDownLoadConfig del, const std::string& url,
+                       const std::string& strResult) {
+    Log::Normal(fmt::format("End() {} : {}", EnumName(type), isResult));
+    if (!isResult && IsRetry(type))
+        Run(DownLoadConfig(type, url, del));
+    else
+        del(isResult, strResult);
+}
+
+bool ConfigLoader::IsRetry(eType type) {
+    _failedCount = type == _lastType ? _failedCount + 1 : 1;
+    _lastType = type;
+    Log::Normal(fmt::format("End() {} : {} / {}", EnumName(type), _failedCount, _failedMaxCount));
+    return _failedCount <= _failedMaxCount;
+}
