@@ -1,5 +1,11 @@
 #include "tables/DesignReferences.h"
 
+std::vector<ItemReward> MakeRewards(const std::vector<int>& itemIds, const std::vector<int64_t>& counts) {
+    std::vector<ItemReward> rewards;
+    for (size_t i = 0; i < std::min(itemIds.size(), counts.size()); ++i) rewards.push_back({itemIds[i], counts[i]});
+    return rewards;
+}
+
 bool DateHour::IsActive(DateHour startHour, DateHour endHour, DateTime curTime) {
     if (startHour == MinValue() && endHour == MaxValue()) return true;
     auto at = [&](DateHour hour, int second) {

@@ -58,6 +58,9 @@ struct ItemReward {
     int64_t _count = 0;
 };
 
+// From two parallel lists, up to the end of the shorter one.
+std::vector<ItemReward> MakeRewards(const std::vector<int>& itemIds, const std::vector<int64_t>& counts);
+
 // A time of day; only its hour and minute count.
 struct DateHour {
     DateTime _DateTime;
