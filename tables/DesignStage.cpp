@@ -2,6 +2,7 @@
 
 #include <ranges>
 
+#include "base/Contains.h"
 #include "base/Random.h"
 #include "tables/DesignWorld.h"
 #include "tables/PlayerFacts.h"
@@ -69,7 +70,7 @@ std::optional<ItemReward> DesignStageData::ValidateSpecificRandomReward(int item
 }
 
 bool DesignStageData::IsHidden() const {
-    return !_hidden.empty() && std::find(_hidden.begin(), _hidden.end(), 0) == _hidden.end();
+    return !_hidden.empty() && !Util::Contains(_hidden, 0);
 }
 
 int DesignStageData::NextOpenStageId() const {

@@ -1,5 +1,6 @@
 #include "tables/DesignWorld.h"
 
+#include "base/Contains.h"
 #include "base/GameClock.h"
 #include "base/Log.h"
 #include "base/TextFormat.h"
@@ -34,7 +35,7 @@ DesignWorldData::ActiveTime DesignWorldData::IsActiveTime(DateTime curTime,
 
     int today = static_cast<int>(curTime.DayOfWeek());
     if (_openDayOfWeek.empty()) return CheckHour(curTime);
-    if (std::find(_openDayOfWeek.begin(), _openDayOfWeek.end(), today) == _openDayOfWeek.end()) return {};
+    if (!Util::Contains(_openDayOfWeek, today)) return {};
     auto active = CheckHour(curTime);
     active.dayOfWeek = today;
     return active;

@@ -1,5 +1,15 @@
 #include "tables/Tables.h"
 
+#include "tables/DesignAutoPlaySetting.h"
+#include "tables/DesignDeleteItemSchedule.h"
+#include "tables/DesignEnemyPattern.h"
+#include "tables/DesignItem.h"
+#include "tables/DesignMailbox.h"
+#include "tables/DesignRelic.h"
+#include "tables/DesignRelicItem.h"
+#include "tables/DesignSkill.h"
+#include "tables/DesignSkillEffect.h"
+#include "tables/DesignSkillFunction.h"
 #include "tables/DesignStage.h"
 #include "tables/DesignWorld.h"
 #include "tables/TableManager.h"
@@ -10,4 +20,17 @@ void RegisterTables() {
     TableManager::Add<DesignWorld>();
     TableManager::Add<DesignWorldSchedule>();
     TableManager::Add<DesignDungeonGateCategory>();
+    TableManager::Add<DesignEnemyPattern>();
+    TableManager::Add<DesignAutoPlaySetting>();
+    TableManager::Add<DesignRelic>();
+    TableManager::Add<DesignRelicGroup>();
+    TableManager::Add<DesignRelicItem>();
+    TableManager::Add<DesignRelicItemGrade>();
+    TableManager::Add<DesignSkill>();
+    TableManager::Add<DesignSkillFunction>();
+    TableManager::Add<DesignSkillEffect>();
+    TableManager::Add<DesignBuff>();
+    TableManager::Add<DesignItem>();
+    TableManager::Add<DesignDeleteItemSchedule>();
+    TableManager::Add<DesignMailbox>();
 }

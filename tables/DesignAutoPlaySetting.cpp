@@ -1,0 +1,7 @@
+#include "tables/DesignAutoPlaySetting.h"
+
+Row<DesignAutoPlaySettingData> DesignAutoPlaySetting::FindData(float stageRate) const {
+    for (auto& row : _data)
+        if (row->_riskMinimumValue <= stageRate && stageRate <= row->_riskMaximumValue) return row;
+    return nullptr;
+}

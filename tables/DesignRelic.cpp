@@ -1,0 +1,13 @@
+#include "tables/DesignRelic.h"
+
+Row<DesignRelicData> DesignRelic::FindRelicFromStage(int stageId) const {
+    for (auto& row : _data)
+        if (row->_relicItemStartStage <= stageId && stageId <= row->_relicItemEndStage) return row;
+    return nullptr;
+}
+
+void DesignRelic::CalcRow(Data& row) {
+    _dicGroupData[row._relicGroup].push_back(&row);
+    if (row._relicItemStartStage == row._relicItemEndStage)
+        _dicArtifactData.try_emplace(row._relicItemStartStage, &row);
+}
