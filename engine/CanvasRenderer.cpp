@@ -2,6 +2,7 @@
 
 #include <SDL.h>
 
+#include "engine/SdlColor.h"
 #include "engine/Texture.h"
 
 namespace {
@@ -10,11 +11,6 @@ namespace {
 SDL_BlendMode Blend() {
     return SDL_ComposeCustomBlendMode(SDL_BLENDFACTOR_ONE, SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA, SDL_BLENDOPERATION_ADD,
                                       SDL_BLENDFACTOR_ONE, SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA, SDL_BLENDOPERATION_ADD);
-}
-
-SDL_Color Bytes(Color color) {
-    auto byte = [](float part) { return Uint8(std::lround(std::clamp(part, 0.0f, 1.0f) * 255)); };
-    return {byte(color.r), byte(color.g), byte(color.b), byte(color.a)};
 }
 
 }  // namespace
@@ -38,7 +34,7 @@ Vec2 CanvasRenderer::Size() const {
 }
 
 void CanvasRenderer::Clear(Color color) {
-    auto [r, g, b, a] = Bytes(color);
+    auto [r, g, b, a] = ToSdl(color);
     SDL_SetRenderDrawColor(_renderer.get(), r, g, b, a);
     SDL_RenderClear(_renderer.get());
 }
@@ -60,7 +56,7 @@ void CanvasRenderer::Draw(const Texture* texture, const CanvasMesh& mesh) {
     _vertices.clear();
     for (const auto& [pixel, at, color] : mesh.corners) {
         Vec2 uv{(at.x + Texture::Margin) * texel.x, (at.y + Texture::Margin) * texel.y};
-        _vertices.push_back({{pixel.x, pixel.y}, Bytes(color), {uv.x, uv.y}});
+        _vertices.push_back({{pixel.x, pixel.y}, ToSdl(color), {uv.x, uv.y}});
     }
     SDL_RenderGeometry(_renderer.get(), uploaded, _vertices.data(), int(_vertices.size()), mesh.order.data(),
                        int(mesh.order.size()));
