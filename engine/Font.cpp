@@ -4,38 +4,41 @@
 
 #include "base/Log.h"
 #include "base/Utf8.h"
+#include "engine/Files.h"
+#include "engine/SdlColor.h"
 
 namespace {
 
 constexpr float RulerSize = 256, LargestSize = 512;
 constexpr size_t MostSizes = 32;  // each keeps its drawn letters
 
-using FontList = std::vector<std::unique_ptr<Font>>;
+struct FontFile {
+    const char *regular, *bold;
+    float thickening = 0;  // of the bold one
+};
 
 // In the order in which they are asked for a letter.
-FontList OpenFonts(bool bold) {
-    const std::string weight = bold ? "-Bold.ttf" : "-Regular.ttf";
-    const std::pair<std::string, float> files[] = {
-        {"noto/NotoSans" + weight, 0},
-        {"noto/NotoSansDevanagari" + weight, 0},
-        {"noto/NotoSansThai" + weight, 0},
-        {"wqy/wqy-microhei.ttc", bold ? 0.045f : 0},  // comes in one weight
-        {"noto/NotoSansHebrew" + weight, 0},
-        {"noto/NotoSansArabic" + weight, 0},
-        {"noto/NotoSansSymbols2-Regular.ttf", 0},
-    };
-    FontList fonts;
-    for (auto& [file, thickening] : files) {
-        fonts.push_back(std::make_unique<Font>("/usr/share/fonts/truetype/" + file, thickening));
-        if (!fonts.back()->IsOpen()) Log::Error("Font missing: " + file);
-    }
-    return fonts;
-}
+constexpr FontFile FontFiles[] = {
+    {"noto/NotoSans-Regular.ttf", "noto/NotoSans-Bold.ttf"},
+    {"noto/NotoSansDevanagari-Regular.ttf", "noto/NotoSansDevanagari-Bold.ttf"},
+    {"noto/NotoSansThai-Regular.ttf", "noto/NotoSansThai-Bold.ttf"},
+    {"wqy/wqy-microhei.ttc", "wqy/wqy-microhei.ttc", 0.045f},  // comes in one weight
+    {"noto/NotoSansHebrew-Regular.ttf", "noto/NotoSansHebrew-Bold.ttf"},
+    {"noto/NotoSansArabic-Regular.ttf", "noto/NotoSansArabic-Bold.ttf"},
+    {"noto/NotoSansSymbols2-Regular.ttf", "noto/NotoSansSymbols2-Regular.ttf"},
+};
 
-const FontList& Fonts(bool bold) {
-    static FontList fonts[2];
-    if (fonts[bold].empty()) fonts[bold] = OpenFonts(bold);
-    return fonts[bold];
+// Opened when it is first asked: some are big, and most players need only one.
+const Font& FontAt(size_t place, bool bold) {
+    static std::unique_ptr<Font> fonts[2][std::size(FontFiles)];
+    auto& font = fonts[bold][place];
+    if (font) return *font;
+
+    auto& file = FontFiles[place];
+    std::string path = std::string("/usr/share/fonts/truetype/") + (bold ? file.bold : file.regular);
+    font = std::make_unique<Font>(path, bold ? file.thickening : 0);
+    if (!font->IsOpen()) Log::Error("Font missing: " + path);
+    return *font;
 }
 
 void SetReading(TTF_Font* font, Font::Reading reading) {
@@ -59,30 +62,27 @@ int ReachBack(TTF_Font* font, std::string_view word) {
 }  // namespace
 
 const Font& Font::For(char32_t letter, bool bold) {
-    for (bool weight : {bold, !bold})
-        for (auto& font : Fonts(weight))
-            if (font->Has(letter)) return *font;
-    return *Fonts(bold).front();
+    for (size_t place = 0; place < std::size(FontFiles); ++place)
+        if (const Font& font = FontAt(place, bold); font.Has(letter)) return font;
+    return FontAt(0, bold);
 }
 
-Font::Font(const std::string& path, float thickening)
-    : _file(SDL_LoadFile(path.c_str(), &_fileSize), SDL_free), _thickening(thickening) {
+Font::Font(const std::string& path, float thickening) : _file(Files::Load(path)), _thickening(thickening) {
     _ruler = Open(RulerSize, 0);
     if (_ruler) _twoBlanks = PixelWidth(_ruler.get(), "  ");
 }
 
 std::shared_ptr<TTF_Font> Font::Open(float size, int outline) const {
     static const bool isLibraryReady = TTF_Init() == 0;
-    if (!_file || !isLibraryReady) return nullptr;
+    if (!isLibraryReady || !_file || size < 1) return nullptr;
 
     // The library takes sizes in whole points only: one point, then, and the resolution says how big it is.
     unsigned resolution = unsigned(std::lround(std::min(size, LargestSize) * 72));
     auto known = _sizes.find({resolution, outline});
     if (known != _sizes.end()) return known->second;
 
-    auto* file = SDL_RWFromConstMem(_file.get(), int(_fileSize));
-    std::shared_ptr<TTF_Font> font(TTF_OpenFontDPIRW(file, true, 1, resolution, resolution),
-                                   [](TTF_Font* font) { font ? TTF_CloseFont(font) : void(); });
+    auto* file = SDL_RWFromConstMem(_file->data(), int(_file->size()));
+    std::shared_ptr<TTF_Font> font(TTF_OpenFontDPIRW(file, true, 1, resolution, resolution), TTF_CloseFont);
     if (!font) return nullptr;
     TTF_SetFontHinting(font.get(), TTF_HINTING_LIGHT);
     TTF_SetFontOutline(font.get(), outline);
@@ -101,11 +101,11 @@ float Font::Width(const std::string& word, Reading reading) const {
     return float(PixelWidth(_ruler.get(), " " + word + " ") - _twoBlanks) / RulerSize;
 }
 
-Font::Print Font::Draw(const std::string& word, Reading reading, float size, int outline) const {
+Font::Print Font::Draw(const std::string& word, Reading reading, float size, int outline, Color color) const {
     auto font = Open(size, outline);
     if (!font) return {};
     SetReading(font.get(), reading);
-    std::shared_ptr<SDL_Surface> picture(TTF_RenderUTF8_Blended(font.get(), word.c_str(), {255, 255, 255, 255}),
+    std::shared_ptr<SDL_Surface> picture(TTF_RenderUTF8_Blended(font.get(), word.c_str(), ToSdl(color)),
                                          SDL_FreeSurface);
     int pen = outline + (reading.isRightToLeft ? 0 : ReachBack(font.get(), word));
     // The ascent counts the outline twice, the picture has it above the letters once.

@@ -5,6 +5,9 @@
 #include <memory>
 #include <string>
 
+#include "engine/Bytes.h"
+#include "engine/Geometry.h"
+
 struct SDL_Surface;
 struct _TTF_Font;
 
@@ -17,7 +20,7 @@ public:
         bool isRightToLeft = false;
     };
 
-    // A word in white. The pen that wrote it began at a place in the picture, on the ground that letters stand on.
+    // A drawn word. The pen that wrote it began at a place in the picture, on the ground that letters stand on.
     struct Print {
         std::shared_ptr<SDL_Surface> picture;  // none where there is nothing to see
         int pen = 0, ground = 0;
@@ -35,13 +38,12 @@ public:
     // In parts of the letters' size.
     float Width(const std::string& word, Reading reading) const;
     // In pixels. With an outline it is the shape of a line so far round the letters.
-    Print Draw(const std::string& word, Reading reading, float size, int outline) const;
+    Print Draw(const std::string& word, Reading reading, float size, int outline, Color color) const;
 
 private:
     std::shared_ptr<_TTF_Font> Open(float size, int outline) const;
 
-    size_t _fileSize = 0;
-    std::shared_ptr<void> _file;
+    Bytes _file;
     std::shared_ptr<_TTF_Font> _ruler;  // open at the size that words are measured at
     int _twoBlanks = 0;                 // their width there
     float _thickening;

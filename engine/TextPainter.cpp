@@ -2,6 +2,7 @@
 
 #include <SDL.h>
 
+#include "engine/SdlColor.h"
 #include "engine/Texture.h"
 
 namespace {
@@ -15,98 +16,113 @@ using Surface = std::shared_ptr<SDL_Surface>;
 struct Stamp {
     Font::Print print;
     int x, y;
-    Color color;
 
     SDL_Rect Area() const { return {x, y, print.picture->w + print.thickening, print.picture->h}; }
 };
 
-float SharpestScale(const TextLayout& layout, float wanted) {
-    Vec2 size = layout.TextSize();
-    float margin = 4 * layout.FontSize();
-    return std::min({wanted, MaxSide / (size.x + margin), MaxSide / (size.y + margin), MaxLetter / layout.FontSize()});
+Color Opaque(Color color) {
+    color.a = 1;
+    return color;
 }
 
-std::vector<Stamp> DrawPieces(const TextLayout& layout, float scale, int outline) {
-    std::vector<Stamp> stamps;
-    float size = layout.FontSize() * scale;
-    for (int line = 0; line < layout.LineCount(); ++line) {
-        Vec2 start = layout.LineStart(line) * scale;
-        for (auto& piece : layout.Line(line)) {
-            if (!piece.font || piece.isBlank) continue;
-            Font::Print print = piece.font->Draw(ToUtf8(piece.letters), piece.reading, size, outline);
-            if (!print.picture) continue;
-            int x = int(std::lround(start.x + piece.x * size)) - print.pen;
-            int y = -int(std::lround(start.y)) - print.ground;
-            stamps.push_back({print, x, y, piece.color});
+Surface Checked(SDL_Surface* surface) {
+    if (!surface) throw std::runtime_error(SDL_GetError());
+    return {surface, SDL_FreeSurface};
+}
+
+class Painter {
+public:
+    Painter(const TextLayout& layout, float pixelsPerUnit) : _layout(layout) {
+        Vec2 size = layout.TextSize();
+        float margin = 4 * layout.FontSize();
+        _scale = std::min(
+            {pixelsPerUnit, MaxSide / (size.x + margin), MaxSide / (size.y + margin), MaxLetter / layout.FontSize()});
+    }
+
+    TextRaster Paint() {
+        AddLayers();
+        SDL_Rect box{};
+        for (auto& layer : _layers)
+            for (auto& stamp : layer.stamps) {
+                SDL_Rect area = stamp.Area();
+                SDL_UnionRect(&box, &area, &box);
+            }
+        if (SDL_RectEmpty(&box)) return {};
+
+        // Blending on clear ground leaves colours multiplied by alpha, as textures keep them.
+        auto texture = std::make_shared<Texture>(box.w, box.h);
+        Surface page = Checked(SDL_CreateRGBSurfaceWithFormatFrom(texture->Row(0), box.w, box.h, 32,
+                                                                  texture->Stride() * 4, SDL_PIXELFORMAT_ARGB8888));
+        for (auto& layer : _layers) PaintLayer(layer, *page, box);
+        return {
+            texture,
+            {Vec2{float(box.x), -float(box.y + box.h)} / _scale, Vec2{float(box.x + box.w), -float(box.y)} / _scale}};
+    }
+
+private:
+    struct Layer {
+        std::vector<Stamp> stamps;
+        std::optional<Color> color;  // none: each piece has its own
+    };
+
+    // From the lowest up.
+    void AddLayers() {
+        const TextStyle& style = _layout.Style();
+        int outline = 0;
+        if (style.outline > 0) {
+            float width = std::min(style.outline, 1.0f) * _layout.FontSize() * _scale;
+            outline = std::max(1, int(std::lround(width / 2)));
+        }
+        if (style.shadow != Vec2{}) {
+            Layer& layer = _layers.emplace_back(Layer{{}, style.shadowColor});
+            if (outline > 0) Draw(layer, outline, style.shadow);
+            Draw(layer, 0, style.shadow);
+        }
+        if (outline > 0) Draw(_layers.emplace_back(Layer{{}, style.outlineColor}), outline);
+        Draw(_layers.emplace_back(), 0);
+    }
+
+    void Draw(Layer& layer, int outline, Vec2 offset = {}) {
+        float size = _layout.FontSize() * _scale;
+        for (int line = 0; line < _layout.LineCount(); ++line) {
+            Vec2 start = (_layout.LineStart(line) + offset) * _scale;
+            for (auto& piece : _layout.Line(line)) {
+                if (!piece.font || piece.isBlank) continue;
+                Color color = layer.color ? Opaque(*layer.color) : piece.color;
+                auto print = piece.font->Draw(ToUtf8(piece.letters), piece.reading, size, outline, color);
+                if (!print.picture) continue;
+                int x = int(std::lround(start.x + piece.x * size)) - print.pen;
+                layer.stamps.push_back({print, x, -int(std::lround(start.y)) - print.ground});
+            }
         }
     }
-    return stamps;
-}
 
-uint8_t Part(float value) {
-    return uint8_t(std::clamp(value, 0.0f, 1.0f) * 255 + 0.5f);
-}
+    void PaintLayer(const Layer& layer, SDL_Surface& page, const SDL_Rect& box) {
+        if (!layer.color || layer.color->a >= 1) return PaintStamps(layer, page, box);
+        // On a sheet of its own first: where letters meet, a colour that is seen through must not get darker.
+        Surface sheet = Checked(SDL_CreateRGBSurfaceWithFormat(0, box.w, box.h, 32, SDL_PIXELFORMAT_ARGB8888));
+        SDL_Color color = ToSdl(*layer.color);
+        SDL_FillRect(sheet.get(), nullptr, SDL_MapRGBA(sheet->format, color.r, color.g, color.b, 0));
+        PaintStamps(layer, *sheet, box);
+        SDL_SetSurfaceAlphaMod(sheet.get(), color.a);
+        SDL_BlitSurface(sheet.get(), nullptr, &page, nullptr);
+    }
 
-// Lays one picture on another in a colour.
-void Lay(SDL_Surface& picture, SDL_Surface& ground, int x, int y, Color color) {
-    SDL_SetSurfaceColorMod(&picture, Part(color.r), Part(color.g), Part(color.b));
-    SDL_SetSurfaceAlphaMod(&picture, Part(color.a));
-    SDL_Rect place{x, y, 0, 0};
-    SDL_BlitSurface(&picture, nullptr, &ground, &place);
-}
+    void PaintStamps(const Layer& layer, SDL_Surface& ground, const SDL_Rect& box) {
+        for (auto& [print, x, y] : layer.stamps)
+            for (int right = 0; right <= print.thickening; ++right) {
+                SDL_Rect place{x - box.x + right, y - box.y, 0, 0};
+                SDL_BlitSurface(print.picture.get(), nullptr, &ground, &place);
+            }
+    }
 
-void Lay(const Stamp& stamp, SDL_Surface& ground, const SDL_Rect& box, Color color) {
-    for (int right = 0; right <= stamp.print.thickening; ++right)
-        Lay(*stamp.print.picture, ground, stamp.x - box.x + right, stamp.y - box.y, color);
-}
-
-// All letters in white on one sheet: where two meet, a colour that is seen through does not get darker.
-Surface MakeSheet(std::initializer_list<const std::vector<Stamp>*> layers, const SDL_Rect& box) {
-    Surface sheet(SDL_CreateRGBSurfaceWithFormat(0, box.w, box.h, 32, SDL_PIXELFORMAT_ARGB8888), SDL_FreeSurface);
-    if (!sheet) throw std::runtime_error(SDL_GetError());
-    SDL_FillRect(sheet.get(), nullptr, 0x00ffffff);
-    for (auto* stamps : layers)
-        for (auto& stamp : *stamps) Lay(stamp, *sheet, box, {});
-    return sheet;
-}
+    const TextLayout& _layout;
+    float _scale;
+    std::vector<Layer> _layers;
+};
 
 }  // namespace
 
 TextRaster PaintText(const TextLayout& layout, float pixelsPerUnit) {
-    if (!(pixelsPerUnit > 0)) return {};
-    const TextStyle& style = layout.Style();
-    float scale = SharpestScale(layout, pixelsPerUnit);
-    auto letters = DrawPieces(layout, scale, 0);
-    if (letters.empty()) return {};
-
-    std::vector<Stamp> lines;
-    if (style.outline > 0) {
-        float width = std::min(style.outline, 1.0f) * layout.FontSize() * scale;
-        lines = DrawPieces(layout, scale, std::max(1, int(std::lround(width / 2))));
-    }
-    bool hasShadow = style.shadow != Vec2{};
-    SDL_Point shadow{int(std::lround(style.shadow.x * scale)), -int(std::lround(style.shadow.y * scale))};
-
-    SDL_Rect box = letters[0].Area();
-    for (auto* layer : {&letters, &lines})
-        for (auto& stamp : *layer) {
-            SDL_Rect area = stamp.Area(), below{area.x + shadow.x, area.y + shadow.y, area.w, area.h};
-            SDL_UnionRect(&box, &area, &box);
-            SDL_UnionRect(&box, &below, &box);
-        }
-
-    // Blending on clear ground leaves colours multiplied by alpha, as textures keep them.
-    auto texture = std::make_shared<Texture>(box.w, box.h);
-    Surface page(SDL_CreateRGBSurfaceWithFormatFrom(texture->Row(0), box.w, box.h, 32, texture->Stride() * 4,
-                                                    SDL_PIXELFORMAT_ARGB8888),
-                 SDL_FreeSurface);
-    if (!page) throw std::runtime_error(SDL_GetError());
-    if (hasShadow || !lines.empty()) {
-        Surface sheet = MakeSheet({&letters, &lines}, box);
-        if (hasShadow) Lay(*sheet, *page, shadow.x, shadow.y, style.shadowColor);
-        if (!lines.empty()) Lay(*sheet, *page, 0, 0, style.outlineColor);
-    }
-    for (auto& letter : letters) Lay(letter, *page, box, letter.color);
-    return {texture,
-            {Vec2{float(box.x), -float(box.y + box.h)} / scale, Vec2{float(box.x + box.w), -float(box.y)} / scale}};
+    return pixelsPerUnit > 0 ? Painter(layout, pixelsPerUnit).Paint() : TextRaster{};
 }

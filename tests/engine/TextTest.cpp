@@ -25,6 +25,19 @@ std::string Lines(const TextBlock& block) {
     return lines;
 }
 
+// The plain colours along a row or a column through a text's picture, with their lengths. Soft edges are left out.
+std::vector<std::pair<uint32_t, int>> Stripes(const Texture& texture, int x, int y, int right, int down) {
+    std::vector<std::pair<uint32_t, int>> stripes;
+    for (uint32_t last = 0; x < texture.Width() && y < texture.Height(); x += right, y += down) {
+        uint32_t pixel = texture.Row(y)[x];
+        if (pixel == last && pixel >> 24 == 255) stripes.back().second++;
+        if (pixel != last && pixel >> 24 == 255 && (stripes.empty() || stripes.back().first != pixel))
+            stripes.push_back({pixel, 1});
+        last = pixel;
+    }
+    return stripes;
+}
+
 void Draw(Canvas& canvas, const TextBlock& block, Vec2 middle) {
     Affine where{{1, 0}, {0, 1}, middle};
     const TextRaster& raster = block.Raster(canvas.Scale(where));
@@ -130,6 +143,37 @@ TEST(TextBlock, FindsLinksAndCaretPlaces) {
     EXPECT_NEAR(name.CaretAt(3).x, 0, 1);
 }
 
+TEST(TextBlock, LetsNamesRunToTheLeftWithinTheLine) {
+    auto text = Block("a שלום (12) b", {.markup = false});
+    auto x = [&](std::string_view part) { return text.CaretAt(text.Text().find(part)).x; };
+    EXPECT_LT(x("a"), x("12"));
+    EXPECT_LT(x("12"), x("ם"));
+    EXPECT_LT(x("ם"), x("ש"));
+    EXPECT_LT(x("ש"), x("b"));
+    size_t second = text.Text().find("ל");
+    EXPECT_EQ(text.IndexAt(text.CaretAt(second)), second);
+}
+
+TEST(TextBlock, PaintsLettersWithALineOfEvenWidthRoundThem) {
+    constexpr uint32_t Line = 0xff0000ff, Red = 0xffff0000, Green = 0xff00ff00;
+    auto text = Block("[FF0000]I[00FF00]I", {.size = 200, .outline = 0.1f, .outlineColor = Color::Hex(0x0000ff)});
+    const Texture& picture = *text.Raster(1).texture;
+
+    auto colors = [](auto& stripes) {
+        std::vector<uint32_t> colors;
+        for (auto& stripe : stripes) colors.push_back(stripe.first);
+        return colors;
+    };
+    auto row = Stripes(picture, 0, picture.Height() / 2, 1, 0);
+    auto column = Stripes(picture, picture.Width() / 4, 0, 0, 1);
+    ASSERT_EQ(colors(column), (std::vector{Line, Red, Line}));
+    EXPECT_NEAR(column[0].second, 10, 2);
+    EXPECT_NEAR(column[2].second, 10, 2);
+    EXPECT_EQ(colors(row), (std::vector{Line, Red, Line, Green, Line}));
+    EXPECT_NEAR(row.front().second, 10, 2);
+    EXPECT_NEAR(row.back().second, 10, 2);
+}
+
 TEST(TextBlock, KeepsItsPictureUntilItRests) {
     auto text = Block("486", TextStyle::ImageNumber(42));
     auto* first = text.Raster(1).texture.get();
@@ -176,6 +220,14 @@ TEST(TextBlock, TakesAnyBytes) {
         block.Raster(1);
         Block("odd scale").Raster(odd);
     }
+}
+
+TEST(Font, ThatIsMissingShowsNothing) {
+    Font font("/nowhere.ttf");
+    EXPECT_FALSE(font.IsOpen());
+    EXPECT_FALSE(font.Has('a'));
+    EXPECT_EQ(font.Width("a", {}), 0);
+    EXPECT_FALSE(font.Draw("a", {}, 20, 0, {}).picture);
 }
 
 // Also paints a page to look at.
