@@ -1,0 +1,14 @@
+#pragma once
+
+#include "client/player/Inven.h"
+#include "protocol/Item.h"
+
+// The player's items without the currencies.
+class ItemInven : public Inven<Item> {
+public:
+    std::vector<Shared<Item>> GetItemList(int functionType) const;  // by their use
+
+    // Stones that summon a character, once there are enough of them.
+    int IsNewSummonItemId() const;  // for one that the player doesn't have; 0 when there is none
+    bool IsNewSummon(int designId) const;
+};

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "base/DateTime.h"
+#include "base/Fields.h"
+
+// How often the player has claimed the gold of one event on the day of the last claim.
+struct GoldEventHistory {
+    int _designId = 0;
+    DateTime _lastUpdateTime = {};
+    int _cycle = 0;
+
+    FIELDS(_designId, _lastUpdateTime, _cycle)
+
+    int GetCycle() const;  // today
+};
