@@ -9,6 +9,10 @@ namespace Util {
 // 64 lower-case hexadecimal digits.
 std::string sha256_hash(std::string_view value);
 
+// With padding. What is no such text throws std::invalid_argument.
+std::string ToBase64(std::string_view bytes);
+std::string FromBase64(std::string_view text);
+
 // For a value in an address: everything but letters, digits and -_.~ becomes %XX, a blank %20.
 std::string EscapeURL(std::string_view str);
 

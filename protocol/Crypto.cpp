@@ -6,6 +6,7 @@
 #include <climits>
 
 #include "base/Settings.h"
+#include "base/TextCode.h"
 
 namespace {
 
@@ -33,20 +34,6 @@ std::string Transform(std::string_view data, const std::string& key, bool isEncr
     return result;
 }
 
-std::string FromBase64(std::string_view text) {
-    const size_t end = text.find_last_not_of('=') + 1;
-    const size_t padding = text.size() - end;
-    std::string bytes(text.size() / 4 * 3, '\0');
-    // The library reads a "=" anywhere as a zero, and skips blanks at both ends.
-    if (text.size() % 4 != 0 || padding > 2 || text.find_first_of("= \t\r\n") < end ||
-        EVP_DecodeBlock(reinterpret_cast<unsigned char*>(bytes.data()),
-                        reinterpret_cast<const unsigned char*>(text.data()), static_cast<int>(text.size())) < 0) {
-        throw std::invalid_argument("Not a Base64 text");
-    }
-    bytes.resize(bytes.size() - padding);
-    return bytes;
-}
-
 }  // namespace
 
 void Crypto::LoadKeys() {
@@ -67,15 +54,11 @@ std::string Crypto::AES::Decrypt(std::string_view data) {
 }
 
 std::string Crypto::AES::EncryptToBase64(std::string_view data) {
-    const std::string encrypted = Encrypt(data);
-    std::string text((encrypted.size() + 2) / 3 * 4, '\0');  // the closing zero lands on the string's own
-    EVP_EncodeBlock(reinterpret_cast<unsigned char*>(text.data()),
-                    reinterpret_cast<const unsigned char*>(encrypted.data()), static_cast<int>(encrypted.size()));
-    return text;
+    return Util::ToBase64(Encrypt(data));
 }
 
 std::string Crypto::AES::DecryptFromBase64(std::string_view encryptedBase64Data) {
-    return Decrypt(FromBase64(encryptedBase64Data));
+    return Decrypt(Util::FromBase64(encryptedBase64Data));
 }
 
 void Crypto::XOR::Encrypt(std::string& src, size_t nStartIndex) {
