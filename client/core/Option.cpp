@@ -1,8 +1,11 @@
 #include "client/core/Option.h"
 
 #include "base/Numbers.h"
+#include "base/TextCode.h"
 #include "engine/Device.h"
 #include "engine/Preferences.h"
+#include "tables/DesignItem.h"
+#include "tables/TableManager.h"
 
 namespace {
 
@@ -43,12 +46,12 @@ Key TutorialKey(Option::TutorialData data) {
     return Key("Tutorial_{}", EnumName(data));
 }
 
-void Save(std::string_view key, std::string_view value) {
+void Store(std::string_view key, std::string_view value) {
     Preferences::SetText(key, value);
     Preferences::Save();
 }
 
-void Save(std::string_view key, int value) {
+void Store(std::string_view key, int value) {
     Preferences::SetInt(key, value);
     Preferences::Save();
 }
@@ -56,6 +59,12 @@ void Save(std::string_view key, int value) {
 SupportLanguage::Language Language(Option::OptionType option) {
     return FindEnum<SupportLanguage::Language>(Option::GetOption(option, ""))
         .value_or(SupportLanguage::Language::Unknown);
+}
+
+bool IsSpeedUp(int itemId) {
+    auto table = TableManager::Find<DesignItem>();
+    auto item = table ? table->GetData(itemId) : nullptr;
+    return item && item->_useFunctionType == DesignItemData::UseFunctionType::BattlePlay_Speed;
 }
 
 }  // namespace
@@ -93,10 +102,10 @@ short Option::GetOption(std::string_view option, short defaultOption) {
     return static_cast<short>(GetOption(option, int{defaultOption}));
 }
 void Option::SetOption(std::string_view option, std::string_view value) {
-    Save(OptionKey(option), value);
+    Store(OptionKey(option), value);
 }
 void Option::SetOption(std::string_view option, int value) {
-    Save(OptionKey(option), value);
+    Store(OptionKey(option), value);
 }
 
 SupportLanguage::Language Option::GetLanguage() {
@@ -129,40 +138,47 @@ int Option::GetOptionHiddenStageEffect(int stageId) {
     return Preferences::GetInt(OptionKey(OptionType::HiddenStageOpenEffectFlag, stageId));
 }
 void Option::SetOptionHiddenStageEffect(int stageId) {
-    Save(OptionKey(OptionType::HiddenStageOpenEffectFlag, stageId), 1);
+    Store(OptionKey(OptionType::HiddenStageOpenEffectFlag, stageId), 1);
 }
 void Option::SetOptionHiddenStageEffectOff(int stageId) {
-    Save(OptionKey(OptionType::HiddenStageOpenEffectFlag, stageId), -1);
+    Store(OptionKey(OptionType::HiddenStageOpenEffectFlag, stageId), -1);
 }
 
 int Option::GetOptionWorldOpen(int worldId) {
     return Preferences::GetInt(OptionKey(OptionType::OpenWorldId, worldId));
 }
 void Option::SetOptionWorldOpen(int worldId) {
-    Save(OptionKey(OptionType::OpenWorldId, worldId), 1);
+    Store(OptionKey(OptionType::OpenWorldId, worldId), 1);
+}
+
+bool Option::GetOptionInGameItem(int itemId) {
+    return Preferences::GetInt(OptionKey(OptionType::InGameItemAuto, itemId), IsSpeedUp(itemId)) != 0;
+}
+void Option::SetOptionInGameItem(int itemId, bool isAuto) {
+    Store(OptionKey(OptionType::InGameItemAuto, itemId), isAuto);
 }
 
 bool Option::IsOpenContent(OpenContentType type) {
     return Preferences::GetInt(OptionKey(OptionType::OpenContent, EnumName(type))) == 1;
 }
 void Option::SetOpenContent(OpenContentType type, bool save) {
-    if (save != IsOpenContent(type)) Save(OptionKey(OptionType::OpenContent, EnumName(type)), save);
+    if (save != IsOpenContent(type)) Store(OptionKey(OptionType::OpenContent, EnumName(type)), save);
 }
 
 int Option::GetOptionAuctionGrade(OptionType option, int slot, int defaultOption) {
     return Preferences::GetInt(Key("Option_{}{}", EnumName(option), slot), defaultOption);
 }
 void Option::SetOptionAuctionGrade(OptionType option, int slot, int value) {
-    Save(Key("Option_{}{}", EnumName(option), slot), value);
+    Store(Key("Option_{}{}", EnumName(option), slot), value);
 }
 
 void Option::SetSpecialMissionNew(int specialMissionId, int lastCriteriaVal, bool isNew) {
-    Save(SpecialMissionKey(specialMissionId), lastCriteriaVal + (isNew ? newMission : seenMission));
+    Store(SpecialMissionKey(specialMissionId), lastCriteriaVal + (isNew ? newMission : seenMission));
 }
 int Option::GetNewSpecialMission(int specialMissionId, bool& isNew) {
     Key key = SpecialMissionKey(specialMissionId);
     int mark = Preferences::GetInt(key);
-    if (mark <= 0) return Save(key, 0), 0;
+    if (mark <= 0) return Store(key, 0), 0;
     isNew = mark < seenMission;
     return mark - (isNew ? newMission : seenMission);
 }
@@ -171,10 +187,17 @@ int Option::GetTutorialData(TutorialData data) {
     return ParseNumber<int32_t>(Preferences::GetText(TutorialKey(data), "0"));
 }
 void Option::SetTutorialData(TutorialData data) {
-    Save(TutorialKey(data), std::to_string(GetTutorialData(data) + 1));
+    Store(TutorialKey(data), std::to_string(GetTutorialData(data) + 1));
 }
 void Option::ClearTutorialData() {
-    Save(TutorialKey(TutorialData::ReportCount), "0");
+    Store(TutorialKey(TutorialData::ReportCount), "0");
+}
+
+void Option::StoreObject(std::string_view name, std::string_view bytes) {
+    Store(name, Util::ToBase64(bytes));
+}
+std::optional<std::string> Option::LoadObject(std::string_view name) {
+    return Preferences::Has(name) ? std::optional(Util::FromBase64(Preferences::GetText(name))) : std::nullopt;
 }
 
 void Option::DeleteAll() {
@@ -200,7 +223,7 @@ void Option::ChangeAccount(std::string_view userKey) {
     for (auto& [option, value] : numbers) SetOption(option, value);
     for (auto& [option, value] : texts) SetOption(option, value);
     SetOption(Android_Permission, "TRUE");
-    Save(savedUserKey, userKey);
+    Store(savedUserKey, userKey);
     if (accountHooks.saveVolumes) accountHooks.saveVolumes();
     if (accountHooks.resetLanguage) accountHooks.resetLanguage();
 }

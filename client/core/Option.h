@@ -2,11 +2,13 @@
 
 #include <concepts>
 #include <functional>
+#include <optional>
 #include <string>
 #include <string_view>
 
 #include "base/SupportLanguage.h"
 #include "client/core/OpenContentType.h"
+#include "protocol/Json.h"
 
 // The settings and marks that live on this device and not on the server. Every setter saves at once.
 class Option {
@@ -17,8 +19,8 @@ public:
                 LastPlayWorld, LastPlayNormalWorld, SelectedConfig, RelicUpgradeAuto, BattleStagePinchScale,
                 SummonInfoSwitch, SweepRelicStopGrade, CharacterEnchant_UseItemCheck, HiddenStageOpenEffectFlag = 10000,
                 OpenWorldId, UpgradeNew, InGameItemAuto, EnableSound, EnablePush, AchievementNew, RequestStoreReview,
-                RequestStoreReviewCount, OpenContent = 20000, FirstOpenDateTime, LanguageOrg, Skin)
-    NESTED_ENUM(TutorialData, ReportCount, Size)
+                RequestStoreReviewCount, OpenContent = 20000, FirstOpenDateTime, LanguageOrg, Skin);
+    NESTED_ENUM(TutorialData, ReportCount, Size);
     enum class AdsData { countperday, time, zonenumber };
 
     // An option has the type of its default, which stands in for an absent one. A bool is kept as 1 or 0.
@@ -58,6 +60,8 @@ public:
     static void SetOptionHiddenStageEffectOff(int stageId);
     static int GetOptionWorldOpen(int worldId);
     static void SetOptionWorldOpen(int worldId);
+    static bool GetOptionInGameItem(int itemId);  // used in every battle; a speed-up is unless the player said no
+    static void SetOptionInGameItem(int itemId, bool isAuto);
     static bool IsOpenContent(OpenContentType type);
     static void SetOpenContent(OpenContentType type, bool save);
     static int GetOptionAuctionGrade(OptionType option, int slot, int defaultOption);
@@ -70,6 +74,17 @@ public:
     static int GetTutorialData(TutorialData data);
     static void SetTutorialData(TutorialData data);  // counts one more
     static void ClearTutorialData();
+
+    // A whole record or collection under a name of its own. Throws when something else is kept there.
+    template <class T>
+    static void Save(std::string_view name, const T& instance) {
+        StoreObject(name, Json::Write(instance));
+    }
+    template <class T>
+    static std::optional<T> Load(std::string_view name) {
+        auto text = LoadObject(name);
+        return text ? std::optional(Json::Read<T>(*text)) : std::nullopt;
+    }
 
     // Empties the device's preferences, not only the options.
     static void DeleteAll();
@@ -84,4 +99,8 @@ public:
         std::function<void()> resetLanguage;  // to the device's
     };
     static void SetAccountHooks(AccountHooks hooks);
+
+private:
+    static void StoreObject(std::string_view name, std::string_view bytes);
+    static std::optional<std::string> LoadObject(std::string_view name);
 };
