@@ -2,6 +2,9 @@
 #include <stdexcept>
 #include <thread>
 
+#include "base/Settings.h"
+#include "protocol/Crypto.h"
+#include "server/Configuration.h"
 #include "server/HttpServer.h"
 
 namespace {
@@ -12,10 +15,17 @@ void WaitForEndOfInput() {
 }
 
 void Serve() {
+    Settings::Load();
+    Crypto::LoadKeys();
+
     HttpServer server;
     server.Route("/ping", [](const HttpRequest&) { return HttpAnswer{.body = "pong", .type = "text/plain"}; });
 
-    std::puts(server.Open("127.0.0.1", 0).c_str());
+    const std::string url = server.Open("127.0.0.1", 0);
+    Configuration configuration(url);
+    configuration.Serve(server);
+
+    std::puts(url.c_str());
     std::fflush(stdout);
     std::thread running([&] { server.Run(); });
     WaitForEndOfInput();

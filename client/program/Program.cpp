@@ -3,6 +3,7 @@
 #include <SDL.h>
 
 #include "base/Log.h"
+#include "base/Settings.h"
 #include "client/program/ServerProcess.h"
 #include "engine/Audio.h"
 #include "engine/Device.h"
@@ -15,6 +16,7 @@
 #include "engine/Screen.h"
 #include "engine/Steps.h"
 #include "engine/Web.h"
+#include "protocol/Crypto.h"
 
 namespace fs = std::filesystem;
 
@@ -42,6 +44,8 @@ void OpenWindow() try { Screen::OpenWindow("Emberstage"); } catch (const std::ex
 }  // namespace
 
 Program::Program(ProgramOptions options) : _options(std::move(options)) {
+    Settings::Load();
+    Crypto::LoadKeys();
     if (_options.serverUrl.empty()) _server = std::make_unique<ServerProcess>(ProgramFolder() / "emberstage-server");
     _serverUrl = _server ? _server->Url() : _options.serverUrl;
 

@@ -1,0 +1,65 @@
+#include "server/Configuration.h"
+
+#include <pugixml.hpp>
+#include <sstream>
+
+#include "server/HttpServer.h"
+
+namespace {
+
+constexpr const char* android = "1";
+
+HttpAnswer File(const Configuration::Values& values, const char* keyColumn, const char* platform = nullptr) {
+    pugi::xml_document document;
+    auto root = document.append_child("Root");
+    for (auto& [key, value] : values) {
+        auto row = root.append_child("Config");
+        if (platform) row.append_attribute("platform") = platform;
+        row.append_attribute(keyColumn) = key.c_str();
+        row.append_attribute("Value") = value.c_str();
+    }
+    std::ostringstream text;
+    document.save(text, "  ");
+    return {.body = text.str(), .type = "application/xml"};
+}
+
+}  // namespace
+
+Configuration::Configuration(const std::string& url) {
+    const size_t colon = url.rfind(':');
+    const std::string port = url.substr(colon + 1);
+    const std::string address = url.substr(0, colon) + ":{0}/";  // the game fills in the port
+    const std::string host = address.substr(address.find("//") + 2);
+
+    environment = {
+        {"CLIENT_LOG_FLAG", "1"},  // else the game falls silent at the login
+        {"CLIENT_FORCED_VERSION", "1"},
+        {"DOWNLOAD_PAGE_ANDROID", url + "/download"},
+        {"PATCH_BASE_URL", url + "/patch/"},
+        {"PATH_ANDROID", "android/"},
+        {"PATH_MANIFEST_ANDROID", "manifest.zip"},
+        {"REMOVE_DOWNLOADTEXTURE_TERM", "604800"},  // a week
+        {"SERVICE_POLICY_VERSION", "1"},
+        {"SERVERTIME_ENABLE", "0"},
+        {"VorlithAnnouncer_Url", url + "/board"},
+        {"VorlithAnnouncer_ProjectPublicKey", "emberstage"},
+    };
+    connection = {
+        {"HTTPS", "0"},
+        {"DEFAULT_IP", host},
+        {"DEFAULT_PORT", port},
+        {"PING_IP", address + "ping"},
+        {"PING_PORT", port},
+        // On; a sample of 3 s has failed; every 30 s while the connection is good, else every 5; good with fewer than
+        // 2 failures in the last 5.
+        {"PING_CHECKER", "1," + url + "/ping,3,30,5,5,2"},
+    };
+    packChecksums = {{"xmlconvert", "1"}};
+}
+
+void Configuration::Serve(HttpServer& server) const {
+    server.Route("/configuration/Environment.xml", [this](auto&) { return File(environment, "Environment"); });
+    server.Route("/configuration/Connect.xml", [this](auto&) { return File(connection, "Name"); });
+    server.Route("/patch/android/ConnectConfig.xml", [this](auto&) { return File(partialConnection, "Name"); });
+    server.Route("/patch/android/AssetBundleCRC.xml", [this](auto&) { return File(packChecksums, "Key", android); });
+}
