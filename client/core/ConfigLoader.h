@@ -9,7 +9,7 @@
 // Finds and downloads the configuration files. Who asked hands the text to Config.
 class ConfigLoader : public Persistent<ConfigLoader> {
 public:
-    NESTED_ENUM(eType, Envrionment, Connect, ParticialConnect, AssetBundleCRC)
+    NESTED_ENUM(eType, Envrionment, Connect, ParticialConnect, AssetBundleCRC);
     using ResultDownLoadConfig = Callback<void(bool isResult, const std::string& strResult)>;
 
     // A download that keeps failing is tried 21 times before the result is false.
