@@ -1,5 +1,10 @@
 #include "tables/DesignReferences.h"
 
+bool CriteriaData::IsCondition1(int condition) const {
+    constexpr int Battle_Summon_Count_Price = 71;
+    return _type == Battle_Summon_Count_Price ? condition >= _condition1() : condition == _condition1();
+}
+
 std::vector<ItemReward> MakeRewards(const std::vector<int>& itemIds, const std::vector<int64_t>& counts) {
     std::vector<ItemReward> rewards;
     for (size_t i = 0; i < std::min(itemIds.size(), counts.size()); ++i) rewards.push_back({itemIds[i], counts[i]});

@@ -41,6 +41,9 @@ struct CriteriaData {
     int _condition1() const { return Condition(0); }
     int _condition2() const { return Condition(1); }
 
+    // Whether what was counted under that first condition belongs here.
+    bool IsCondition1(int condition) const;
+
 private:
     int Condition(size_t index) const { return index < _conditionList.size() ? _conditionList[index] : 0; }
 };

@@ -111,6 +111,10 @@ template void RowReader::operator()(const char*, std::vector<float>&);
 template void RowReader::operator()(const char*, std::vector<double>&);
 template void RowReader::operator()(const char*, std::vector<Decimal>&);
 
+void RowReader::WholeNumbers(const char* column, std::vector<int32_t>& list) {
+    if (const char* text = Find(column)) Util::GetSplitList(text, list);
+}
+
 void RowReader::Hours(const char* column, std::vector<DateHour>& list, DateHour missing) {
     const char* text = Find(column);
     if (!text) return;
@@ -143,7 +147,7 @@ void RowReader::Skeleton(const char* folder, const char* data, const char* scale
 
 void RowReader::Criteria(const char* type, const char* condition, const char* value, CriteriaData& field) {
     (*this)(type, field._type);
-    (*this)(condition, field._conditionList);
+    WholeNumbers(condition, field._conditionList);
     int32_t number = 0;
     (*this)(value, number);
     field._value = number;

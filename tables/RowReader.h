@@ -45,6 +45,8 @@ public:
     // Lists are written with commas. T is std::string, int16_t, int32_t, int64_t, float, double or Decimal.
     template <class T>
     void operator()(const char* column, std::vector<T>& list);
+    // Without rounding: a fraction throws.
+    void WholeNumbers(const char* column, std::vector<int32_t>& list);
     // Hours of the day, "HH:mm"; a part that is none reads as `missing`.
     void Hours(const char* column, std::vector<DateHour>& list, DateHour missing);
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <iterator>
 #include <stdexcept>
 #include <string>
@@ -38,8 +39,11 @@ protected:
     // For keys that must be unique: a repeated one throws.
     template <class Map, class Value>
     static void AddUnique(Map& index, const typename Map::key_type& key, Value&& value) {
-        if (!index.try_emplace(key, std::forward<Value>(value)).second)
-            throw std::invalid_argument(fmt::format("the key {} is there twice", key));
+        if (!index.try_emplace(key, std::forward<Value>(value)).second) ThrowRepeated(key);
+    }
+    template <class Key>
+    [[noreturn]] static void ThrowRepeated(const Key& key) {
+        throw std::invalid_argument(fmt::format("the key {} is there twice", key));
     }
 
 private:
@@ -107,6 +111,21 @@ public:
     }
 
 protected:
+    // Those that fit, in file order.
+    template <class Fits>
+    std::vector<Row<RowData>> Select(Fits fits) const {
+        std::vector<Row<RowData>> rows;
+        for (auto& [id, row] : _dicData)
+            if (fits(*row)) rows.push_back(row);
+        return rows;
+    }
+    template <class Fits>
+    std::vector<Row<RowData>> SelectInOrder(Fits fits) const {  // for rows with an `_order`
+        auto rows = Select(fits);
+        std::ranges::stable_sort(rows, {}, [](auto& row) { return row->_order; });
+        return rows;
+    }
+
     // Works out what a row does not say itself, and adds it to the table's own indexes.
     virtual void CalcRow(RowData&) {}
     // For a row whose id has one already.

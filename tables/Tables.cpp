@@ -1,15 +1,23 @@
 #include "tables/Tables.h"
 
+#include "tables/DesignAchievement.h"
 #include "tables/DesignAutoPlaySetting.h"
 #include "tables/DesignDeleteItemSchedule.h"
 #include "tables/DesignEnemyPattern.h"
+#include "tables/DesignEventBuff.h"
+#include "tables/DesignGachaAdditionalRewardGroup.h"
+#include "tables/DesignGoldEvent.h"
 #include "tables/DesignItem.h"
 #include "tables/DesignMailbox.h"
+#include "tables/DesignMission.h"
+#include "tables/DesignMissionList.h"
 #include "tables/DesignRelic.h"
 #include "tables/DesignRelicItem.h"
+#include "tables/DesignRetentionPush.h"
 #include "tables/DesignSkill.h"
 #include "tables/DesignSkillEffect.h"
 #include "tables/DesignSkillFunction.h"
+#include "tables/DesignSpecialMission.h"
 #include "tables/DesignStage.h"
 #include "tables/DesignWorld.h"
 #include "tables/TableManager.h"
@@ -33,4 +41,13 @@ void RegisterTables() {
     TableManager::Add<DesignItem>();
     TableManager::Add<DesignDeleteItemSchedule>();
     TableManager::Add<DesignMailbox>();
+    TableManager::Add<DesignMission>();
+    TableManager::Add<DesignMissionList>();
+    TableManager::Add<DesignAchievement>();
+    TableManager::Add<DesignSpecialMission>();
+    TableManager::Add<DesignGoldEvent>();
+    TableManager::Add<DesignEventBuff>();
+    TableManager::Add<DesignEventBuffGroup>();
+    TableManager::Add<DesignRetentionPush>();
+    TableManager::Add<DesignGachaAdditionalRewardGroup>();
 }

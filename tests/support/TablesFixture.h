@@ -25,6 +25,12 @@ protected:
         TableManager::LoadData();
     }
 
+    static std::vector<int> Ids(const auto& rows) {
+        std::vector<int> ids;
+        for (auto& row : rows) ids.push_back(row->_id);
+        return ids;
+    }
+
     // The message of the error that loading ends with; empty when it does not.
     std::string LoadError(std::vector<TableFile> tables) {
         try {

@@ -7,12 +7,6 @@
 
 namespace {
 
-std::vector<int> Ids(const auto& rows) {
-    std::vector<int> ids;
-    for (auto& row : rows) ids.push_back(row->_id);
-    return ids;
-}
-
 class StageTablesTest : public TablesFixture {
 protected:
     static Row<DesignStageData> Stage(int id) { return TableManager::Get<DesignStage>().GetData(id); }

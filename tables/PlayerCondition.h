@@ -1,0 +1,20 @@
+#pragma once
+
+#include "base/DateTime.h"
+
+// Which players a mission, a pass or an offer is for. Its row derives from this.
+struct PlayerCondition {
+    // 0 and 1 are for everyone.
+    enum class ConditionType { None, All, NewUser, ReturnUser, Stage, Level, Guide, EnterWorld, Limit };
+
+    ConditionType _conditionType{};
+    int _conditionValue = 0;
+
+    // New players by the days since their account was created, returning ones by the days that they were away. Everyone
+    // else fits.
+    bool IsForUser(DateTime curTime) const;
+    // What the player has reached by now: a stage, a level or a world.
+    bool CheckCondition() const;
+    // Whether entering that world is what it waits for, if it waits for a world.
+    bool CheckWorld(int enteredWorldId) const;
+};
