@@ -58,7 +58,7 @@ struct DesignEnemyPatternData {
     }
 
     // The enemy that it sends in that stage, with the skills of both; none when the stage's group lacks the member.
-    // Defined with Character.
+    // Defined with the records.
     Shared<Character> GetCharacter(const DesignStageData& designStage) const;
 };
 

@@ -75,7 +75,7 @@ struct DesignItemData {
     // A currency that comes back by itself is a ticket.
     CurrencyType _currencyType() const;
 
-    // One for the inventory or a card, of count 0; none for a type that is neither. Defined with Item.
+    // One for the inventory or a card, of count 0; none for a type that is neither. Defined with the records.
     Shared<Item> MakeItem() const;
 };
 

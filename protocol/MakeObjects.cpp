@@ -1,0 +1,12 @@
+// The rows of tables that make something a player can own.
+
+#include "protocol/ItemMoney.h"
+#include "tables/DesignItem.h"
+
+Shared<Item> DesignItemData::MakeItem() const {
+    Shared<Item> item;
+    if (_type == Type::Currency) item = MakeShared<ItemMoney>();
+    if (_type == Type::Normal) item = MakeShared<Item>();
+    if (item) item->_designId = _id;
+    return item;
+}
