@@ -2,6 +2,7 @@
 
 #include "tables/DesignAchievement.h"
 #include "tables/DesignAutoPlaySetting.h"
+#include "tables/DesignCriteria.h"
 #include "tables/DesignDeleteItemSchedule.h"
 #include "tables/DesignEnemyPattern.h"
 #include "tables/DesignEventBuff.h"
@@ -50,4 +51,5 @@ void RegisterTables() {
     TableManager::Add<DesignEventBuffGroup>();
     TableManager::Add<DesignRetentionPush>();
     TableManager::Add<DesignGachaAdditionalRewardGroup>();
+    TableManager::Add<DesignCriteria>();
 }
