@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "base/DateTime.h"
+#include "tables/ItemReward.h"
 
 // What the rows of all tables name in the same way: art, goals, modifiers, rewards and hours of the day.
 
@@ -54,11 +55,6 @@ struct ContentsFunctionData {
     int _condition = 0;
     float _value = 0;
     float _valuePlus = 0;
-};
-
-struct ItemReward {
-    int _itemId = 0;
-    int64_t _count = 0;
 };
 
 // From two parallel lists, up to the end of the shorter one.

@@ -24,10 +24,10 @@ public:
         return found == _list.end() ? nullptr : found->second;
     }
     std::vector<Shared<T>> GetList() const {
-        return GetList([](const T&) { return true; });
+        return GetListIf([](const T&) { return true; });
     }
     std::vector<Shared<T>> GetList(int designId) const {
-        return GetList([=](const T& object) { return object._designId == designId; });
+        return GetListIf([=](const T& object) { return object._designId == designId; });
     }
     bool ExistItem(int designId) const {
         return std::ranges::any_of(_list, [=](auto& entry) { return entry.second->_designId == designId; });
@@ -57,7 +57,7 @@ public:
 
 protected:
     template <class Test>
-    std::vector<Shared<T>> GetList(Test test) const {
+    std::vector<Shared<T>> GetListIf(Test test) const {
         std::vector<Shared<T>> list;
         for (auto& entry : _list)
             if (test(*entry.second)) list.push_back(entry.second);

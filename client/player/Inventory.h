@@ -2,16 +2,9 @@
 
 #include <set>
 
+#include "client/player/ApCharge.h"
 #include "client/player/CharInven.h"
 #include "client/player/ItemInven.h"
-
-// A currency that grows back, worked out for the present moment. Nothing of it is stored.
-struct ApState {
-    int64_t ap = 0, apMax = 0;
-    int64_t apPeriod = 0;  // seconds
-    DateTime apTime;       // of the last charge
-    TimeSpan apTimeSpan;   // until the next one
-};
 
 // Everything that the player owns. Changes of currencies, and of items that a mission watches, are counted for the
 // missions as they come in.
@@ -31,6 +24,7 @@ public:
     void Add(const std::vector<Shared<Item>>& items);
     void Add(Shared<Item> item);
     void Add(const std::vector<Shared<ItemMoney>>& itemMoneys);
+    void Add(Shared<ItemMoney> money);
 
     // What every price is checked against: both sorts of cash (2, 12) and of ruby (3, 13) together, recharged
     // currencies as they are now, and -1 for an item while the items have not arrived.
@@ -43,7 +37,7 @@ public:
     TimeSpan GetApRemainTime(int itemId) const { return GetAp(itemId).apTimeSpan; }
 
 private:
-    void CheckMissionCount(int designId, int64_t prevCount, int64_t curCount) const;
+    void CountChange(const BaseObject& object) const;
 
     std::set<int> _missionItems;
 };

@@ -2,11 +2,12 @@
 
 #include "client/player/Inven.h"
 #include "protocol/Item.h"
+#include "tables/DesignItem.h"
 
 // The player's items without the currencies.
 class ItemInven : public Inven<Item> {
 public:
-    std::vector<Shared<Item>> GetItemList(int functionType) const;  // by their use
+    std::vector<Shared<Item>> GetItemList(DesignItemData::UseFunctionType functionType) const;
 
     // Stones that summon a character, once there are enough of them.
     int IsNewSummonItemId() const;  // for one that the player doesn't have; 0 when there is none

@@ -73,4 +73,22 @@ TEST_F(Player, PartiesHoldWhatThePlayerOwns) {
     EXPECT_TRUE(parties.IsPartyList(90));
 }
 
+TEST_F(Player, RewardsAreListedByItem) {
+    Load({{"item", R"(<i id="1" type="1"/><i id="7" type="2"/>)"}});
+    const std::vector<ItemReward> rewards = {{1, 100}, {7, 1}, {8, 1}, {1, 50}, {7, 2}};
+    auto list = [&](auto currency, auto normal) {
+        std::string lines;
+        for (auto& reward : ItemReward::GetList(rewards, currency, normal))
+            lines += fmt::format("{}x{} ", reward._itemId, reward._count);
+        return lines;
+    };
+    EXPECT_EQ(list(ItemReward::each, ItemReward::sum), "1x100 1x50 7x3 ") << "there is no item 8";
+    EXPECT_EQ(list(ItemReward::sum, ItemReward::invisible), "1x150 ");
+
+    auto money = rewards[0].GetItem();
+    EXPECT_TRUE(std::dynamic_pointer_cast<ItemMoney>(money));
+    EXPECT_EQ(money->_count, 100);
+    EXPECT_EQ(rewards[2].GetItem()->_designId, 0);
+}
+
 }  // namespace
