@@ -15,8 +15,8 @@ protected:
     // One that a template brings is the instance too.
     SingleComponent() { _instance = Ref<T>(static_cast<const Referable&>(*this), 0); }
 
-    static T& InstanceBelow(SceneObject& (*parent)()) {
-        if (!_instance) parent().Create(std::string(TypeName<T>())).template Add<T>();
+    static T& InstanceBelow(SceneObject& (*parent)(), std::string_view name = TypeName<T>()) {
+        if (!_instance) parent().Create(std::string(name)).template Add<T>();
         return *_instance;
     }
 

@@ -9,7 +9,7 @@
 class ClipPlayer;
 
 // Plays clips of its object one after the other, then calls its owner and goes. Without a call the object is destroyed
-// with it, unless the last clip never ends.
+// with it, unless the last clip never ends. A clip that is missing counts as seen: popups wait for the end.
 class AnimationSequence : public Component {
 public:
     using AnimationSequenceDelegate = Callback<void(SceneObject&)>;
@@ -21,4 +21,18 @@ public:
     void PlaySequence(std::vector<std::string> aniNameList, AnimationSequenceDelegate callback = {});
     void PlaySequence(std::vector<std::string> aniNameList, float delayTime, AnimationSequenceDelegate callback = {});
     void DestroySelf() { Remove(); }
+
+    void Update() override;
+
+private:
+    void Play();
+    Routine PlayAll();
+    Routine WaitAnimation(std::string aniName);
+    void End();
+
+    AnimationSequenceDelegate _animationSequenceCallback;
+    bool _hasCallback = false;  // also when its owner has gone meanwhile
+    Ref<ClipPlayer> _animation;
+    std::vector<std::string> _animationList;
+    float _delayTime = 0;
 };

@@ -7,6 +7,9 @@
 // What a screen of another shape than 9:16 shows beside the design space of 720 x 1280, or above and below it.
 class LetterBox : public Component {
 public:
+    static constexpr int Width = 720;
+    static constexpr int Height = 1280;
+
     void InitLetterBox();
     void UpdateLetterBox();  // the screen has another size now
 
@@ -27,7 +30,8 @@ public:
     void Fields(FieldReader& fields) override;
 
 private:
-    bool CheckLetterBox() const;
+    static bool CheckLetterBox();
+    void ShowBars(const char* first, const char* second, float scale, bool isShown);
 
     float _boxHeight = 1, _uiAspect = 1;
     bool _enableVertical = false, _enableHorizontal = false;

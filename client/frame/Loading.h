@@ -11,11 +11,13 @@ public:
     static void AddLoadingStep();  // nothing before the bar was ever shown
     void EndLoading();
 
+    void Created() override;
     void Update() override;
 
 private:
     void AddStep();
 
+    Ref<SceneObject> _loadingRoot;
     Ref<UISlider> _progress;
     int _loadingStep = 2, _curStep = 0;
     float _curValue = 0, _nextValue = 0;

@@ -12,10 +12,10 @@
 class MsgBox : public SingleComponent<MsgBox, Component> {
 public:
     static constexpr int BaseDepth = 80000;
+    static constexpr int DepthInterval = 10;
 
     NESTED_ENUM(MSGBOXTYPE, None, MsgBox_One, MsgBox_Two, MsgBox_One_Big, Max);
     using enum MSGBOXTYPE;
-    NESTED_ENUM(PopupAnimation, None, Ani_PopupMiddleSize_Open, Max);
 
     // The box and the button that was pressed. The call closes the box itself.
     using PopupMessage = Callback<void(SceneObject&, UIButton&)>;
@@ -31,10 +31,21 @@ public:
     void ChangeDepth(SceneObject& popup, int depth);
     void ChangeNotice(SceneObject& popup, int languageID);  // the title
 
-    bool IsMsgBoxOpen() const { return CheckOpenPopupCount() > 0; }
+    bool IsMsgBoxOpen() const { return !_msgList.empty(); }
     bool CheckOpenPopup() const { return IsMsgBoxOpen(); }
-    int CheckOpenPopupCount() const;
+    int CheckOpenPopupCount() const { return static_cast<int>(_msgList.size()); }
     int GetNextPopupDepth() const;
+
+private:
+    struct Box {
+        Ref<SceneObject> object;
+        PopupMessage callBack;
+    };
+
+    void SetupInteraction(SceneObject& box);
+    void Message(SceneObject& box, UIButton& button);
+
+    std::vector<Box> _msgList;  // the last is the top one
 };
 
 // On a box: the back key does not press its button.

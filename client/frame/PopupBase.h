@@ -1,6 +1,7 @@
 #pragma once
 
 #include "base/EnumNames.h"
+#include "engine/SceneObject.h"
 #include "engine/UIButton.h"
 
 NAMED_ENUM(PopupAnimation, None, Open, Close, Max);
@@ -21,4 +22,14 @@ public:
     virtual void UpdateItem() {}
     virtual void UpdateCharacter() {}
     virtual void UpdateEventBuff() {}
+
+private:
+    friend class PopupManager;
+
+    void OpenAnimation(PopupAnimation openAnimation);
+    void CancelOpenAnimation() { Routines::Stop(_opening); }
+    void SendPopupCloseCall();
+
+    Routines::Id _opening = 0;
+    bool _isClosed = false;  // it has been, or will be, told of its end
 };

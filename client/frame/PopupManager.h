@@ -1,6 +1,8 @@
 #pragma once
 
+#include <memory>
 #include <string>
+#include <vector>
 
 #include "base/OrderedMap.h"
 #include "base/TypeName.h"
@@ -24,10 +26,9 @@ public:
     // through it ends the call that wanted the popup, and the game goes on.
     template <class T>
     Ref<T> Show(PopupAnimation openAnimation = PopupAnimation::Open) {
-        auto add = [](SceneObject& object) -> PopupBase& { return object.Add<T>(); };
-        return static_cast<T*>(Show(GetPopupName<T>(), openAnimation, add));
+        return static_cast<T*>(Show(GetPopupName<T>(), openAnimation, &AddScript<T>));
     }
-    Ref<PopupGuide> Show(AttachGuide& attach);
+    Ref<PopupGuide> Show(const AttachGuide& attach);
 
     void Close(Ref<SceneObject> popup, PopupAnimation closeAnimation = PopupAnimation::Close);
     void Close(Ref<SceneObject> popup, const std::string& closeAni);
@@ -41,8 +42,8 @@ public:
 
     // What is open. A popup that plays its close clip is not.
     bool CheckOpenPopup() const { return CheckOpenPopupCount() > 0; }
-    int CheckOpenPopupCount() const;
-    bool IsOpenPopup(std::string_view popupName) const;
+    int CheckOpenPopupCount() const { return static_cast<int>(OpenScripts().size()); }
+    bool IsOpenPopup(std::string_view popupName) const { return FindScript(popupName) != nullptr; }
     template <class T>
     bool IsOpenPopup() const {
         return IsOpenPopup(GetPopupName<T>());
@@ -63,19 +64,36 @@ public:
     void AllActivePopup(bool isShow, Ref<SceneObject> ignore = {});
 
     // Popups of these names stand at a depth of their own, outside the stack.
-    void AddForceDepth(const std::string& popupName, int depth);
-    int GetForceDepth(const std::string& popupName) const;  // -1 when it has none
-    int GetNextPopupDepth(const std::string& popupName) const;
+    void AddForceDepth(const std::string& popupName, int depth) { _forceDepth[popupName] = depth; }
+    int GetForceDepth(std::string_view popupName) const;  // -1 when it has none
+    int GetNextPopupDepth(std::string_view popupName) const;
     void ChangeDepth(SceneObject& popup, int depth);
 
     template <class T>
     static std::string GetPopupName() {
         return std::string(TypeName<T>().substr(std::string_view("Popup").size()));
     }
+    std::string GetPopupName(const SceneObject& popup) const;  // empty when it is not open
 
 private:
-    using AddScript = PopupBase& (*)(SceneObject&);
+    using Adder = PopupBase& (*)(SceneObject&);
+    template <class T>
+    static PopupBase& AddScript(SceneObject& object) {
+        return object.Add<T>();
+    }
 
-    PopupBase* Show(const std::string& name, PopupAnimation openAnimation, AddScript addScript);
+    PopupBase* Show(const std::string& name, PopupAnimation openAnimation, Adder addScript);
+    PopupBase& Show(const std::string& name, const Template& prefab, PopupAnimation openAnimation, Adder addScript,
+                    const std::string& parentName);
+    void SetupInteraction(PopupBase& script, int depth);
+    void ClickButton(PopupBase& script, UIButton& button);
+    void CloseAnimationEnd(SceneObject& popup);
+    void Forget(const SceneObject& popup);
+
     PopupBase* FindScript(std::string_view name) const;
+    std::vector<PopupBase*> OpenScripts() const;
+
+    OrderedMap<std::string, Ref<PopupBase>> _scriptList;
+    OrderedMap<std::string, int> _forceDepth{
+        {"Lock", 300000}, {"Wait", 300000}, {"StageRepeat", 7000}, {"GamePause", 7050}};
 };

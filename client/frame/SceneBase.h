@@ -33,7 +33,7 @@ public:
     // The object "Root" of the scene that is shown: all of its interface stands below it.
     static SceneObject& CurrentRoot();
 
-    LetterBox* GetLetterBox() const { return _letterBox.Get(); }
+    LetterBox* GetLetterBox() const;
     void UpdateLetterBox();
     void UpdateALLUIPlaySoundVolume(float volume);
 

@@ -4,6 +4,7 @@
 #include <memory>
 #include <string>
 
+#include "base/DateTime.h"
 #include "base/EnumNames.h"
 #include "engine/SingleComponent.h"
 #include "engine/UIButton.h"
@@ -11,6 +12,7 @@
 class Canvas;
 class LetterBox;
 class SceneBase;
+class Waitable;
 
 // Moves the game from scene to scene, one change at a time, and hands the back key to whoever is on top.
 class SceneDirector : public Persistent<SceneDirector> {
@@ -20,7 +22,7 @@ public:
 
     // Dropped while another change runs.
     static void ChangeScene(const std::string& sceneName, LoadingType loadingType = LoadingType::Normal);
-    // Ends the change that runs. For what the game cannot go on after.
+    // Ends the change that runs, and loads with the bar whatever the type. For what the game cannot go on after.
     void ForceChangeScene(const std::string& sceneName, LoadingType loadingType);
     // The scene "Loading" is done. Any other name than that of the pending scene is ignored.
     static void EndLoading(const std::string& sceneName);
@@ -29,16 +31,17 @@ public:
     static SceneBase* GetCurScene();  // none before the first
     void SetCurrentScene(SceneBase& scene);
     static LetterBox* GetLetterBox();
-    static std::string GetLastScene();  // where the last change leads
+    static const std::string& GetLastScene() { return Instance()._sceneName; }  // where the last change leads
     void SetLastSceneName(const std::string& sceneName) { _sceneName = sceneName; }
-    static std::string GetPrevSceneName();  // where it began
+    static const std::string& GetPrevSceneName() { return Instance()._prevSceneName; }  // where it began
 
     void InitSceneDirector();  // keeps the size of the screen
     void ChangeScreen();
 
     // Every button below the object, hidden ones too, calls this alone, and clicks.
-    static void BuildButtonMessage(SceneObject& root, const Callback<void(UIButton&)>& message);
+    static void BuildButtonMessage(const SceneObject& root, const Callback<void(UIButton&)>& message);
 
+    static void ApplicationQuit();
     void onTrackingCallback();
 
     // What rooms above this one add at the start of the program.
@@ -46,8 +49,41 @@ public:
     static inline std::function<bool()> closeTutorial;    // on the back key; false when none shows
     static inline std::function<void(const std::string& sceneName)> logScreen;
 
+    void Created() override;
+    void Update() override;
+    void Paused() override;
+    void Resumed() override;
+
 private:
+    void LoadScene(const std::string& sceneName, LoadingType loadingType, bool isForceChangeScene);
+    void EndLoadingScene(const std::string& sceneName);
+
+    // The steps of a change.
+    Routine ChangeSceneStart();
+    Routine ChangeSceneEnd();
+    Routine Fade();
+    Routine ContinueFade();
+    Routine FadeEffect();
+    Routine LeaveScene();
+    Routine LoadTransit();
+    Routine LoadLevel();
+    Routine CheckRemainPacket();
+    Routine FadeTo(float alpha);
+
+    void DrawFade(Canvas& canvas) const;
+    void HandleBackKey();
+    void AskToQuit();
+    void callBackQuit(SceneObject& obj, UIButton& btn);
+    void UpdateFrameRate();
+    void LogScreen();
+
     std::string _sceneName, _prevSceneName;
-    bool _isChangeScene = false, _isFade = false;
+    bool _isChangeScene = false;  // with the loading bar
+    bool _isFade = false;         // with the black sheet
+    bool _isInTransit = false;    // the scene "Loading" has still to say that it is done
+    float _fadeAlpha = 0;
+    Vec2 _screen;  // in pixels
+    std::shared_ptr<const Waitable> _Async;
     Ref<SceneBase> _curScene;
+    DateTime _prevSendLogTime;
 };

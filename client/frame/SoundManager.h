@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "base/OrderedMap.h"
 #include "base/Shared.h"
 #include "client/frame/Sound.h"
 #include "engine/SingleComponent.h"
@@ -20,7 +21,7 @@ public:
     void PauseSound();
     void ResumeSound();
 
-    // By folder, some of these hold the music down or pause it.
+    // By the folder that they lie in, some hold the music down while they sound, or pause it.
     void PlaySE(Sound sound);
     void PlaySE(const std::string& name);
     void StopAllSE();
@@ -29,15 +30,37 @@ public:
     void PlayBattleSE(const std::string& folder, const std::string& name);
     void PlayBattleSEOverlap(const std::string& folder, const std::string& name);
 
-    void UpdateButtonSound(SceneObject& obj);  // every button below it clicks
+    void UpdateButtonSound(const SceneObject& obj);  // every button below it clicks
     void PlayCheckSE();
 
     float GetBGMVolume() const { return _BGMVolume; }
     void SetBGMVolume(float volume);
     float GetSEVolume() const { return _SEVolume; }
-    void SetSEVolume(float volume);
+    void SetSEVolume(float volume) { _SEVolume = volume; }
     void SaveVolum() const;
 
+    void Created() override;
+    void Update() override;
+    void Paused() override;
+    void Resumed() override;
+
 private:
+    enum class Kind { Plain, Hold, Off };
+    struct NamedSound {
+        Shared<AudioClip> clip;
+        Kind kind;
+    };
+
+    const NamedSound* FindNamed(const std::string& name);
+    void Play(const Shared<AudioClip>& clip) const;
+    void EndHold();
+
+    bool _initialize = false;
+    OrderedMap<Sound, Shared<AudioClip>> _soundList;
+    OrderedMap<std::string, NamedSound> _soundNameList;
+    Shared<AudioClip> _buttonClickSound;
     float _BGMVolume = 1, _SEVolume = 1;
+    Sound _curLoopSound = Sound::None;
+    float _SEPlayTime = 0;                         // how long the music is still held down
+    OrderedMap<std::string, float> _battleSEList;  // what sounds, and how long it still does
 };

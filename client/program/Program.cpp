@@ -4,6 +4,8 @@
 
 #include "base/Log.h"
 #include "base/Settings.h"
+#include "client/frame/FrameComponents.h"
+#include "client/frame/SceneDirector.h"
 #include "client/program/ServerProcess.h"
 #include "engine/Audio.h"
 #include "engine/Device.h"
@@ -58,9 +60,11 @@ Program::Program(ProgramOptions options) : _options(std::move(options)) {
     Audio::Start(isOffscreen);
     Files::AddRoot(ContentFolder());
     RegisterEngineComponents();
+    RegisterFrameComponents();
 }
 
 Program::~Program() {
+    SceneDirector::ApplicationQuit();
     Scenes::Clear();
     Input::Clear();
     Web::Stop();

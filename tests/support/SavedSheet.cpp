@@ -2,12 +2,20 @@
 
 #include <SDL_image.h>
 
+#include "engine/Screen.h"
 #include "support/TestFolder.h"
 
-SavedSheet::SavedSheet(Canvas& canvas) : _surface(nullptr, SDL_FreeSurface), _view(canvas.View()) {
+SavedSheet::SavedSheet(Canvas& canvas) : SavedSheet(canvas, [&](auto& file) { canvas.SavePicture(file); }) {}
+
+SavedSheet SavedSheet::OfScreen() {
+    return {Screen::Sheet(), [](auto& file) { Screen::SavePicture(file); }};
+}
+
+SavedSheet::SavedSheet(const Canvas& canvas, const std::function<void(const std::string& file)>& save)
+    : _surface(nullptr, SDL_FreeSurface), _view(canvas.View()) {
     TestFolder folder;
     const std::string path = folder.path / "canvas.png";
-    canvas.SavePicture(path);
+    save(path);
     SDL_Surface* loaded = IMG_Load(path.c_str());
     _surface.reset(SDL_ConvertSurfaceFormat(loaded, SDL_PIXELFORMAT_ARGB8888, 0));
     SDL_FreeSurface(loaded);

@@ -1,0 +1,51 @@
+#include "client/frame/Loading.h"
+
+#include "client/frame/LetterBox.h"
+#include "client/frame/SceneDirector.h"
+#include "engine/Template.h"
+#include "engine/Time.h"
+#include "engine/UISlider.h"
+#include "engine/UISprite.h"
+
+namespace {
+
+constexpr float speed = 0.3f;  // lengths of the bar a second
+
+}  // namespace
+
+void Loading::Created() {
+    _loadingRoot = Templates::Get("Common/Fx_Loading/Prefab_Fx_LoadingRoot")->Make(Object());
+    _loadingRoot->SetName("LoadingRoot");
+    _loadingRoot->SetActive(false);
+    _progress = _loadingRoot->Child("Progress").Need<UISlider>();
+}
+
+void Loading::StartLoading() {
+    auto* letterBox = SceneDirector::GetLetterBox();
+    int bars = letterBox && letterBox->IsHorizontal() ? 2 * letterBox->GetLetterBoxSize() : 0;
+    _progress->Object().Child("Foreground").Need<UISprite>().SetWidth(float(LetterBox::Width + bars));
+    _progress->SetValue(0);
+    _curStep = 0;
+    _curValue = 0;
+    _nextValue = 1.0f / float(_loadingStep);
+    _loadingRoot->SetActive(true);
+}
+
+void Loading::Update() {
+    _curValue = std::min(_curValue + Time::Delta() * speed, _nextValue);
+    _progress->SetValue(_curValue);
+}
+
+void Loading::AddLoadingStep() {
+    if (HasInstance()) Instance().AddStep();
+}
+
+void Loading::AddStep() {
+    _curValue = _nextValue;
+    if (_curStep < _loadingStep) ++_curStep;
+    _nextValue = std::min(float(_curStep + 1) / float(_loadingStep), 1.0f);
+}
+
+void Loading::EndLoading() {
+    _loadingRoot->SetActive(false);
+}

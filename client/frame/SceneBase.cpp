@@ -1,0 +1,62 @@
+#include "client/frame/SceneBase.h"
+
+#include "client/frame/InputMark.h"
+#include "client/frame/LetterBox.h"
+#include "client/frame/SceneDirector.h"
+#include "client/frame/SceneTopBar.h"
+#include "engine/Scenes.h"
+#include "engine/Template.h"
+#include "engine/Time.h"
+#include "engine/UIPlaySound.h"
+
+SceneObject& SceneBase::CurrentRoot() {
+    auto& scene = Scenes::Current();
+    if (auto* root = scene.FindDeep("Root")) return *root;
+    auto* top = scene.GetBelow<SceneBase>();
+    return (top ? top->Object() : scene).Create("Root");
+}
+
+void SceneBase::InitBase() {
+    _root = CurrentRoot();
+    _root->GetOrAdd<InputMark>();
+    SceneDirector::Instance().SetCurrentScene(*this);
+    Time::SetScale(1);
+    if (HasLetterBox()) InitLetterBox();
+    _attachTopUI = MakeTopBar();
+    InitScene();
+}
+
+void SceneBase::InitLetterBox() {
+    SceneObject& bars = Templates::Get("Common/Prefab_LetterBox")->Make(*_root->Parent());
+    bars.SetName("LetterBox");
+    _letterBox = bars.GetOrAdd<LetterBox>();
+    _letterBox->InitLetterBox();
+}
+
+LetterBox* SceneBase::GetLetterBox() const {
+    return _letterBox.Get();
+}
+
+void SceneBase::UpdateLetterBox() {
+    if (_letterBox) _letterBox->UpdateLetterBox();
+}
+
+void SceneBase::UpdateALLUIPlaySoundVolume(float volume) {
+    for (auto* sound : _root->AllBelow<UIPlaySound>()) sound->volume = volume;
+}
+
+void SceneBase::UpdateTeamLevel() {
+    if (_attachTopUI) _attachTopUI->UpdateTeamLevel();
+}
+
+void SceneBase::UpdateCurrency() {
+    if (_attachTopUI) _attachTopUI->UpdateCurrency();
+}
+
+void SceneBase::UpdateNew() {
+    if (_attachTopUI) _attachTopUI->UpdateNew();
+}
+
+void SceneBase::SetCurrency(const std::vector<int>& currencyTypeList) {
+    if (_attachTopUI) _attachTopUI->SetCurrency(currencyTypeList);
+}
