@@ -30,7 +30,7 @@ float PackRequest::Progress() const {
 void PackRequest::Arrived() {
     _isDone = true;
     if (!_web->IsSuccess()) {
-        _error = _web->Error().empty() ? fmt::format("status {}", _web->Status()) : _web->Error();
+        _error = _web->Failure();
         return;
     }
     auto bytes = MakeShared<const std::string>(_web->TakeBody());

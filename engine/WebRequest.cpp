@@ -17,6 +17,10 @@ void WebRequest::Cancel() {
     _answer = {.error = "cancelled"};
 }
 
+std::string WebRequest::Failure() const {
+    return Error().empty() ? fmt::format("status {}", Status()) : Error();
+}
+
 void WebRequest::Finish(WebAnswer answer) {
     if (_isDone) return;
     _answer = std::move(answer);

@@ -45,6 +45,7 @@ public:
     int64_t ContentLength() const { return _answer.contentLength; }
     // An answer came and its status is no error.
     bool IsSuccess() const { return _isDone && _answer.error.empty() && _answer.status < 400; }
+    std::string Failure() const;  // why it is no success, for the log
 
     WebMethod Method() const { return _method; }
     const std::string& Url() const { return _url; }

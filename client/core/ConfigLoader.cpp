@@ -77,8 +77,8 @@ Routine ConfigLoader::DownLoadConfig(eType type, std::string url, ResultDownLoad
     if (request->IsSuccess()) {
         End(type, true, del, url, request->Body());
     } else {
-        auto reason = request->Error().empty() ? fmt::format("status {}", request->Status()) : request->Error();
-        Log::Error(fmt::format("WebException to download a config. ErrorMessage: {}, Url: {}", reason, url));
+        Log::Error(
+            fmt::format("WebException to download a config. ErrorMessage: {}, Url: {}", request->Failure(), url));
         End(type, type == eType::ParticialConnect, del, url, "");
     }
 }
