@@ -1,0 +1,9 @@
+#include "client/core/SystemLanguageHelper.h"
+
+#include "base/Log.h"
+#include "engine/Device.h"
+
+std::string SystemLanguageHelper::GetLocale() {
+    Log::Normal("System Locale: " + Device::Language());
+    return Device::Language();
+}
