@@ -1,0 +1,59 @@
+#include "client/core/pingChecker.h"
+
+#include "base/GameClock.h"
+#include "base/Log.h"
+#include "engine/Web.h"
+
+void pingChecker::init(bool isActive, std::string addr, int activeSeconds, int gElapseSeconds, int bElapseSeconds,
+                       int queueCount, int badCount) {
+    _isActive = isActive;
+    _addr = std::move(addr);
+    _activeSeconds = activeSeconds;
+    _gElapseSeconds = gElapseSeconds;
+    _bElapseSeconds = bElapseSeconds;
+    _queueCount = queueCount;
+    _badCount = badCount;
+}
+
+pingChecker::eLevel pingChecker::GetLevel() const {
+    if (!_isActive || std::ssize(_resultQueue) < _queueCount) return eLevel::bad;
+    return std::ranges::count(_resultQueue, false) < _badCount ? eLevel::good : eLevel::bad;
+}
+
+int pingChecker::GetElapseSeconds() const {
+    return GetLevel() == eLevel::good ? _gElapseSeconds : _bElapseSeconds;
+}
+
+void pingChecker::Update() {
+    if (!_isActive || _addr.empty() || GetElapseSeconds() <= 0) return;
+    auto now = Util::GetCurrentTime();
+    if ((now - _lastTime).TotalSeconds() <= GetElapseSeconds()) return;
+    _lastTime = now;
+    Run(Request(_addr));
+}
+
+Routine pingChecker::Request(std::string addr) {
+    auto start = Util::GetCurrentTime();
+    auto request = Web::Get(addr);
+    co_await request;
+
+    double elapsed = (Util::GetCurrentTime() - start).TotalSeconds();
+    bool isInTime = elapsed < _activeSeconds;
+    if (!isInTime)
+        Log::Normal(fmt::format("www Request TotalSeconds >= _activeSeconds - {}, {}", elapsed, addr));
+    else
+        LogResult(*request);
+    ResultPing(isInTime && request->IsSuccess());
+}
+
+void pingChecker::LogResult(const WebRequest& request) {
+    if (request.IsSuccess())
+        Log::Normal(fmt::format("{} {}", Util::gettimestamp(), request.Url()));
+    else
+        Log::Normal(fmt::format("www Request Error - {}, {}", request.Failure(), request.Url()));
+}
+
+void pingChecker::ResultPing(bool isResult) {
+    if (std::ssize(_resultQueue) >= _queueCount && !_resultQueue.empty()) _resultQueue.pop_front();
+    _resultQueue.push_back(isResult);
+}
