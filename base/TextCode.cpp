@@ -1,14 +1,26 @@
 #include "base/TextCode.h"
 
 #include <openssl/evp.h>
-#include <openssl/sha.h>
+
+namespace {
+
+std::string Hash(std::string_view value, const EVP_MD* kind) {
+    std::array<unsigned char, EVP_MAX_MD_SIZE> digest;
+    unsigned size = 0;
+    EVP_Digest(value.data(), value.size(), digest.data(), &size, kind, nullptr);
+    std::string text;
+    for (auto byte : std::span(digest).first(size)) fmt::format_to(std::back_inserter(text), "{:02x}", byte);
+    return text;
+}
+
+}  // namespace
+
+std::string Util::md5_hash(std::string_view value) {
+    return Hash(value, EVP_md5());
+}
 
 std::string Util::sha256_hash(std::string_view value) {
-    std::array<unsigned char, SHA256_DIGEST_LENGTH> digest;
-    SHA256(reinterpret_cast<const unsigned char*>(value.data()), value.size(), digest.data());
-    std::string text;
-    for (auto byte : digest) fmt::format_to(std::back_inserter(text), "{:02x}", byte);
-    return text;
+    return Hash(value, EVP_sha256());
 }
 
 std::string Util::ToBase64(std::string_view bytes) {

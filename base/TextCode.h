@@ -6,7 +6,8 @@
 
 namespace Util {
 
-// 64 lower-case hexadecimal digits.
+// As lower-case hexadecimal digits.
+std::string md5_hash(std::string_view value);
 std::string sha256_hash(std::string_view value);
 
 // With padding. What is no such text throws std::invalid_argument.
