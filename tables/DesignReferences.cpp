@@ -1,8 +1,10 @@
 #include "tables/DesignReferences.h"
 
+#include "tables/DesignCriteria.h"
+
 bool CriteriaData::IsCondition1(int condition) const {
-    constexpr int Battle_Summon_Count_Price = 71;
-    return _type == Battle_Summon_Count_Price ? condition >= _condition1() : condition == _condition1();
+    if (_type == DesignCriteriaData::Battle_Summon_Count_Price) return condition >= _condition1();
+    return condition == _condition1();
 }
 
 std::vector<ItemReward> MakeRewards(const std::vector<int>& itemIds, const std::vector<int64_t>& counts) {

@@ -4,6 +4,7 @@
 #include "base/GameClock.h"
 #include "base/Log.h"
 #include "base/TextFormat.h"
+#include "tables/DesignCriteria.h"
 #include "tables/PlayerFacts.h"
 
 namespace {
@@ -42,10 +43,9 @@ bool DesignSpecialMissionData::IsOpen(DateTime now, bool isPremium, DateTime end
 }
 
 bool DesignSpecialMissionData::CheckCriteria(int criteriaValue, int criteriaCondition) const {
-    constexpr int Lv = 1, Clear_Stage = 54;
     auto& player = PlayerFacts::Get();
-    if (_criteriaType == Lv) return player.TeamLevel() >= criteriaValue;
-    if (_criteriaType == Clear_Stage) return player.IsClear(criteriaCondition, criteriaValue);
+    if (_criteriaType == DesignCriteriaData::Lv) return player.TeamLevel() >= criteriaValue;
+    if (_criteriaType == DesignCriteriaData::Clear_Stage) return player.IsClear(criteriaCondition, criteriaValue);
     auto pass = player.FindPass(_id);
     return pass && pass->lastValue >= criteriaValue;
 }
