@@ -7,10 +7,6 @@
 
 namespace {
 
-std::optional<DateTime> ParseDate(std::string_view text) {
-    return text.size() > 1 ? DateTime::TryParse(text, "yyyy-MM-dd HH:mm") : std::nullopt;
-}
-
 std::optional<DateHour> ParseHour(std::string_view text) {
     auto time = DateTime::TryParse(text, "HH:mm");
     return time ? std::optional(DateHour{*time}) : std::nullopt;
@@ -88,7 +84,7 @@ void RowReader::operator()(const char* column, std::string_view& field) {
 }
 
 void RowReader::operator()(const char* column, DateTime& field) {
-    if (const char* text = Find(column)) field = ParseDate(text).value_or(field);
+    if (const char* text = Find(column)) field = DateTime::TryParse(text, DateFormat).value_or(field);
 }
 
 void RowReader::operator()(const char* column, Color& field) {
@@ -137,10 +133,15 @@ void RowReader::Texture(const char* folder, const char* name, TextureData& field
     (*this)(name, field._texture);
 }
 
-void RowReader::Skeleton(const char* folder, const char* data, const char* scale, const char* uiScale,
-                         ResourceData& field) {
+void RowReader::Skeleton(const char* folder, const char* data, ResourceData& field) {
     (*this)(folder, field._folder);
     (*this)(data, field._data);
+    field._scale = field._uiScale = 1;
+}
+
+void RowReader::Skeleton(const char* folder, const char* data, const char* scale, const char* uiScale,
+                         ResourceData& field) {
+    Skeleton(folder, data, field);
     (*this)(scale, field._scale);
     (*this)(uiScale, field._uiScale);
 }
@@ -171,6 +172,18 @@ void RowReader::Rewards(const char* itemId, const char* count, std::vector<ItemR
     (*this)(itemId, ids);
     (*this)(count, counts);
     for (size_t i = 0; i < ids.size(); ++i) list.push_back({ids[i], Beside(counts, i)});
+}
+
+void RowReader::Items(const char* itemId, const char* count, OrderedMap<int, int64_t>& items, ExtraCounts extraCounts) {
+    std::vector<int32_t> ids;
+    std::vector<int64_t> counts;
+    (*this)(itemId, ids);
+    (*this)(count, counts);
+    if (extraCounts == ExtraCounts::Refused && counts.size() > ids.size())
+        throw std::invalid_argument("there are more counts than items");
+    for (size_t i = 0; i < ids.size(); ++i)
+        if (!items.try_emplace(ids[i], Beside(counts, i)).second)
+            throw std::invalid_argument(fmt::format("item {} is there twice", ids[i]));
 }
 
 void ReadRows(pugi::xml_node root, const std::function<void(RowReader&)>& read) {

@@ -13,13 +13,20 @@
 #include "base/Color.h"
 #include "base/DateTime.h"
 #include "base/Decimal.h"
+#include "base/EnumNames.h"
+#include "base/OrderedMap.h"
 #include "tables/DesignReferences.h"
+
+// What to do with more counts than items.
+enum class ExtraCounts { Ignored, Refused };
 
 // Fills a row from the attributes of its element by visiting the row's column list: f("id", self._id). What is missing
 // keeps the field's own value, but a missing fraction reads 1. What is there must be right: an empty or malformed
 // number throws. Dates are lenient instead and keep the field's value.
 class RowReader {
 public:
+    static constexpr std::string_view DateFormat = "yyyy-MM-dd HH:mm";
+
     explicit RowReader(pugi::xml_node row) : _row(row) {}
 
     void operator()(const char* column, int16_t& field);
@@ -32,8 +39,8 @@ public:
     void operator()(const char* column, Decimal& field);
     void operator()(const char* column, std::string& field);
     void operator()(const char* column, std::string_view& field);  // into the table's own bytes, for large texts
-    void operator()(const char* column, DateTime& field);          // "yyyy-MM-dd HH:mm"
-    void operator()(const char* column, Color& field);             // "255,128,0"
+    void operator()(const char* column, DateTime& field);
+    void operator()(const char* column, Color& field);  // "255,128,0"
     template <class Enum>
     requires std::is_enum_v<Enum>
     void operator()(const char* column, Enum& field) {
@@ -51,11 +58,19 @@ public:
     void Hours(const char* column, std::vector<DateHour>& list, DateHour missing);
 
     void Flag1(const char* column, bool& field);  // true for 1 only
+    // An enum value by its name, which must be there.
+    template <class Enum>
+    void Name(const char* column, Enum& field) {
+        std::string name;
+        (*this)(column, name);
+        field = Util::FindEnumValue<Enum>(name);
+    }
 
     // Groups of columns that fill one record.
     void Sprite(const char* folder, const char* atlas, const char* image, SpriteData& field);
     void Template(const char* folder, const char* name, TemplateData& field);
     void Texture(const char* folder, const char* name, TextureData& field);
+    void Skeleton(const char* folder, const char* data, ResourceData& field);  // in its own size
     void Skeleton(const char* folder, const char* data, const char* scale, const char* uiScale, ResourceData& field);
     void Criteria(const char* type, const char* condition, const char* value, CriteriaData& field);
 
@@ -63,6 +78,9 @@ public:
     void Functions(const char* id, const char* condition, const char* value, std::vector<ContentsFunctionData>& list,
                    const char* valuePlus = nullptr);
     void Rewards(const char* itemId, const char* count, std::vector<ItemReward>& list);
+    // What something costs. An item that is there twice throws.
+    void Items(const char* itemId, const char* count, OrderedMap<int, int64_t>& items,
+               ExtraCounts extraCounts = ExtraCounts::Ignored);
 
     // The column that was read last, for the message of an error.
     const char* Column() const { return _column; }

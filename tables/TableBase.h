@@ -21,7 +21,7 @@ public:
     virtual ~TableBase() = default;
 
     virtual void LoadXml(pugi::xml_node root) = 0;
-    virtual void CalcData() = 0;      // builds the indexes, once the rows are in
+    virtual void CalcData() {}        // builds the indexes, once the rows are in
     virtual void GlobalCalcData() {}  // work across tables, once all of them are in
 
     // An error names the row and the column.
@@ -43,7 +43,16 @@ protected:
     }
     template <class Key>
     [[noreturn]] static void ThrowRepeated(const Key& key) {
-        throw std::invalid_argument(fmt::format("the key {} is there twice", key));
+        throw std::invalid_argument(fmt::format("the key {} is there twice", Printable(key)));
+    }
+
+    // Enum values are printed by their number.
+    template <class Key>
+    static auto Printable(const Key& key) {
+        if constexpr (std::is_enum_v<Key>)
+            return static_cast<int>(key);
+        else
+            return key;
     }
 
 private:
@@ -105,7 +114,7 @@ public:
             try {
                 CalcRow(row);
             } catch (const std::exception& error) {
-                throw std::invalid_argument(fmt::format("row {}: {}", row.*Key, error.what()));
+                throw std::invalid_argument(fmt::format("row {}: {}", this->Printable(row.*Key), error.what()));
             }
         }
     }

@@ -6,6 +6,7 @@
 #include <string_view>
 #include <vector>
 
+#include "base/SupportLanguage.h"
 #include "base/TypeName.h"
 #include "tables/TableBase.h"
 
@@ -44,6 +45,22 @@ public:
     static T* Find() {
         return current<T>;
     }
+
+    // Texts by id: those of the game, and those that are there from the start. Empty when there is none.
+    static std::string_view String(int id);
+    static std::string_view CommonString(int id);
+    static std::string_view GetKorean(int id);  // whatever the player's language
+    static std::string_view GetCommonKorean(int id);
+
+    // Who knows the player's language, and the one that the device had first. Both are English until then.
+    static void SetLanguages(SupportLanguage::Language (*language)(), SupportLanguage::Language (*languageOrg)());
+    static SupportLanguage::Language GetLanguage();
+    static SupportLanguage::Language GetLanguageOrg();
+
+    // Settings of the game. The default stands in for a blank value and for one that is no number.
+    static std::string_view GameConfig(std::string_view id);
+    static std::string_view GameConfig(std::string_view key, std::string_view defaultValue);
+    static int GameConfig(std::string_view key, int defaultValue);
 
 private:
     struct Type {

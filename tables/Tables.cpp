@@ -6,12 +6,16 @@
 #include "tables/DesignDeleteItemSchedule.h"
 #include "tables/DesignEnemyPattern.h"
 #include "tables/DesignEventBuff.h"
+#include "tables/DesignFont.h"
 #include "tables/DesignGachaAdditionalRewardGroup.h"
+#include "tables/DesignGameConfig.h"
 #include "tables/DesignGoldEvent.h"
 #include "tables/DesignItem.h"
+#include "tables/DesignLanguage.h"
 #include "tables/DesignMailbox.h"
 #include "tables/DesignMission.h"
 #include "tables/DesignMissionList.h"
+#include "tables/DesignProhibitedWords.h"
 #include "tables/DesignRelic.h"
 #include "tables/DesignRelicItem.h"
 #include "tables/DesignRetentionPush.h"
@@ -20,6 +24,8 @@
 #include "tables/DesignSkillFunction.h"
 #include "tables/DesignSpecialMission.h"
 #include "tables/DesignStage.h"
+#include "tables/DesignStandardTime.h"
+#include "tables/DesignTier.h"
 #include "tables/DesignWorld.h"
 #include "tables/TableManager.h"
 
@@ -52,4 +58,11 @@ void RegisterTables() {
     TableManager::Add<DesignRetentionPush>();
     TableManager::Add<DesignGachaAdditionalRewardGroup>();
     TableManager::Add<DesignCriteria>();
+    TableManager::Add<DesignCommonLanguage>();
+    TableManager::Add<DesignFont>();
+    TableManager::Add<DesignGameConfig>();
+    TableManager::Add<DesignLanguage>();
+    TableManager::Add<DesignProhibitedWords>();
+    TableManager::Add<DesignStandardTime>();
+    TableManager::Add<DesignTier>();
 }

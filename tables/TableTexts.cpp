@@ -1,0 +1,72 @@
+#include "base/Decimal.h"
+#include "base/Log.h"
+#include "base/Numbers.h"
+#include "tables/DesignGameConfig.h"
+#include "tables/DesignLanguage.h"
+#include "tables/TableManager.h"
+
+namespace {
+
+using Language = SupportLanguage::Language;
+
+Language English() {
+    return Language::English;
+}
+Language (*language)() = English;
+Language (*languageOrg)() = English;
+
+template <class Table>
+std::string_view Text(std::string_view (DesignLanguage::*get)(int) const, int id) {
+    auto table = TableManager::Find<Table>();
+    return table ? (table->*get)(id) : std::string_view();
+}
+
+}  // namespace
+
+void TableManager::SetLanguages(Language (*newLanguage)(), Language (*newLanguageOrg)()) {
+    language = newLanguage;
+    languageOrg = newLanguageOrg;
+}
+
+Language TableManager::GetLanguage() {
+    return language();
+}
+
+Language TableManager::GetLanguageOrg() {
+    return languageOrg();
+}
+
+std::string_view TableManager::String(int id) {
+    return Text<DesignLanguage>(&DesignLanguage::GetString, id);
+}
+
+std::string_view TableManager::CommonString(int id) {
+    return Text<DesignCommonLanguage>(&DesignLanguage::GetString, id);
+}
+
+std::string_view TableManager::GetKorean(int id) {
+    return Text<DesignLanguage>(&DesignLanguage::GetKorean, id);
+}
+
+std::string_view TableManager::GetCommonKorean(int id) {
+    return Text<DesignCommonLanguage>(&DesignLanguage::GetKorean, id);
+}
+
+std::string_view TableManager::GameConfig(std::string_view id) {
+    auto table = Find<DesignGameConfig>();
+    return table ? table->GetGameConfigString(id) : std::string_view();
+}
+
+std::string_view TableManager::GameConfig(std::string_view key, std::string_view defaultValue) {
+    auto text = GameConfig(key);
+    return Trim(text).empty() ? defaultValue : text;
+}
+
+int TableManager::GameConfig(std::string_view key, int defaultValue) {
+    std::string text(GameConfig(key));
+    if (Trim(text).empty()) return defaultValue;
+    std::erase(text, ',');  // between thousands
+    if (auto number = TryParseNumber<Decimal>(text)) return number->RoundHalfEven<int>();
+    Log::Error(fmt::format("no Numberic {} - int", key));
+    return defaultValue;
+}
