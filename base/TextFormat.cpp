@@ -167,3 +167,10 @@ std::string FormatTextList(std::string_view text, std::span<const TextArgument> 
         return std::string(text);
     }
 }
+
+bool ReplaceAll(std::string& text, std::string_view part, std::string_view replacement) {
+    size_t at = text.find(part);
+    bool isFound = at != text.npos;
+    for (; at != text.npos; at = text.find(part, at + replacement.size())) text.replace(at, part.size(), replacement);
+    return isFound;
+}

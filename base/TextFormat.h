@@ -44,3 +44,6 @@ template <class... Arguments>
 std::string FormatText(std::string_view text, const Arguments&... arguments) {
     return FormatTextList(text, std::initializer_list<TextArgument>{arguments...});
 }
+
+// Puts another text wherever that part stands; false when it stands nowhere.
+bool ReplaceAll(std::string& text, std::string_view part, std::string_view replacement);

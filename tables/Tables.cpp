@@ -25,7 +25,12 @@
 #include "tables/DesignSpecialMission.h"
 #include "tables/DesignStage.h"
 #include "tables/DesignStandardTime.h"
+#include "tables/DesignStone.h"
+#include "tables/DesignTeamLevel.h"
 #include "tables/DesignTier.h"
+#include "tables/DesignTower.h"
+#include "tables/DesignTowerSkill.h"
+#include "tables/DesignUpgrade.h"
 #include "tables/DesignWorld.h"
 #include "tables/TableManager.h"
 
@@ -64,5 +69,13 @@ void RegisterTables() {
     TableManager::Add<DesignLanguage>();
     TableManager::Add<DesignProhibitedWords>();
     TableManager::Add<DesignStandardTime>();
+    TableManager::Add<DesignStone>();
+    TableManager::Add<DesignStoneLevel>();
+    TableManager::Add<DesignTeamLevel>();
     TableManager::Add<DesignTier>();
+    TableManager::Add<DesignTower>();
+    TableManager::Add<DesignTowerSkill>();
+    TableManager::Add<DesignTowerSkillLevel>();
+    TableManager::Add<DesignUpgrade>();
+    TableManager::Add<DesignUpgradeLevel>();
 }

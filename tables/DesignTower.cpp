@@ -1,0 +1,7 @@
+#include "tables/DesignTower.h"
+
+#include "tables/TableManager.h"
+
+Row<DesignTowerData> DesignTowerData::GetNextLevel() const {
+    return TableManager::Get<DesignTower>().GetDataNextLevel(_type, _level);
+}
