@@ -1,7 +1,11 @@
 #include "tables/Tables.h"
 
+#include "tables/CharacterClasses.h"
+#include "tables/CharacterGrowth.h"
 #include "tables/DesignAchievement.h"
 #include "tables/DesignAutoPlaySetting.h"
+#include "tables/DesignCharacterMagic.h"
+#include "tables/DesignCollection.h"
 #include "tables/DesignCriteria.h"
 #include "tables/DesignDeleteItemSchedule.h"
 #include "tables/DesignEnemyPattern.h"
@@ -22,6 +26,7 @@
 #include "tables/DesignSkill.h"
 #include "tables/DesignSkillEffect.h"
 #include "tables/DesignSkillFunction.h"
+#include "tables/DesignSkin.h"
 #include "tables/DesignSpecialMission.h"
 #include "tables/DesignStage.h"
 #include "tables/DesignStandardTime.h"
@@ -63,11 +68,30 @@ void RegisterTables() {
     TableManager::Add<DesignRetentionPush>();
     TableManager::Add<DesignGachaAdditionalRewardGroup>();
     TableManager::Add<DesignCriteria>();
+    TableManager::Add<DesignCharacter>();
+    TableManager::Add<DesignCharacterAttackType>();
+    TableManager::Add<DesignCharacterAttribute>();
+    TableManager::Add<DesignCharacterEnchant>();
+    TableManager::Add<DesignCharacterFame>();
+    TableManager::Add<DesignCharacterFeature>();
+    TableManager::Add<DesignCharacterGrade>();
+    TableManager::Add<DesignCharacterGroundType>();
+    TableManager::Add<DesignCharacterGroup>();
+    TableManager::Add<DesignCharacterLevel>();
+    TableManager::Add<DesignCharacterMagic>();
+    TableManager::Add<DesignCharacterMagicGrade>();
+    TableManager::Add<DesignCharacterMagicPrice>();
+    TableManager::Add<DesignCharacterNation>();
+    TableManager::Add<DesignCharacterType>();
+    TableManager::Add<DesignCharacterUpgrade>();
+    TableManager::Add<DesignCollection>();
     TableManager::Add<DesignCommonLanguage>();
     TableManager::Add<DesignFont>();
     TableManager::Add<DesignGameConfig>();
     TableManager::Add<DesignLanguage>();
     TableManager::Add<DesignProhibitedWords>();
+    TableManager::Add<DesignSkin>();
+    TableManager::Add<DesignSkinLevelup>();
     TableManager::Add<DesignStandardTime>();
     TableManager::Add<DesignStone>();
     TableManager::Add<DesignStoneLevel>();
