@@ -114,6 +114,9 @@ struct DesignCriteriaData {
     int _description = 0;      // text id
     int _isInstanceApply = 0;  // 1: the server is told at once
 
+    // A goal of this kind in words.
+    std::string GetDescription(int64_t criteriaValue, int criteriaCondition1, int criteriaCondition2) const;
+
     template <class Self, class F>
     static void Fields(Self& self, F& f) {
         f("id", self._id);
@@ -122,4 +125,8 @@ struct DesignCriteriaData {
     }
 };
 
-class DesignCriteria : public Table<DesignCriteriaData> {};
+class DesignCriteria : public Table<DesignCriteriaData> {
+public:
+    // Of every row, repeated ones too.
+    std::vector<Data::TYPE> GetTypeList() const;
+};

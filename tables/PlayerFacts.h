@@ -33,6 +33,8 @@ public:
     virtual bool IsMissionCompleted(int missionId) const = 0;
     virtual std::optional<Pass> FindPass(int specialMissionId) const = 0;
 
+    virtual int GachaName(int gachaGroup) const = 0;  // a text id; 0 for a draw that is not offered
+
     // Who answers from now on. Asking while no one does throws.
     static void Install(const PlayerFacts* facts);
     static const PlayerFacts& Get();

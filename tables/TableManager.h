@@ -62,6 +62,19 @@ public:
     static std::string_view GameConfig(std::string_view key, std::string_view defaultValue);
     static int GameConfig(std::string_view key, int defaultValue);
 
+    // What a goal asks for, and what a modifier does, in words. Several modifiers make one line each.
+    static std::string GetCriteriaDesc(const CriteriaData& criteriaData);
+    static std::string GetContentsFunctionDesc(const ContentsFunctionData& data);
+    static std::string GetContentsFunctionDesc(const std::vector<ContentsFunctionData>& data);
+
+    // Warns before characters are used up of which one has been enchanted; else empty.
+    template <class Characters>
+    static std::string_view MaterialAlertMsg(const Characters& list) {
+        for (auto& character : list)
+            if (character->_enchantLevel >= 1) return String(51006);
+        return {};
+    }
+
 private:
     struct Type {
         std::string_view name;

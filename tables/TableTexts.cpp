@@ -1,6 +1,8 @@
 #include "base/Decimal.h"
 #include "base/Log.h"
 #include "base/Numbers.h"
+#include "tables/DesignContentsFunction.h"
+#include "tables/DesignCriteria.h"
 #include "tables/DesignGameConfig.h"
 #include "tables/DesignLanguage.h"
 #include "tables/TableManager.h"
@@ -69,4 +71,23 @@ int TableManager::GameConfig(std::string_view key, int defaultValue) {
     if (auto number = TryParseNumber<Decimal>(text)) return number->RoundHalfEven<int>();
     Log::Error(fmt::format("no Numberic {} - int", key));
     return defaultValue;
+}
+
+std::string TableManager::GetCriteriaDesc(const CriteriaData& data) {
+    auto row = Get<DesignCriteria>().GetData(data._type);
+    return row ? row->GetDescription(data._value, data._condition1(), data._condition2()) : "";
+}
+
+std::string TableManager::GetContentsFunctionDesc(const ContentsFunctionData& data) {
+    auto row = Get<DesignContentsFunction>().GetData(data._designId);
+    return row ? row->GetDescription(data._condition, data._value) : "";
+}
+
+std::string TableManager::GetContentsFunctionDesc(const std::vector<ContentsFunctionData>& list) {
+    std::string lines;
+    for (auto& data : list) {
+        if (!lines.empty()) lines += '\n';
+        lines += GetContentsFunctionDesc(data);
+    }
+    return lines;
 }

@@ -6,6 +6,7 @@
 #include "tables/DesignAutoPlaySetting.h"
 #include "tables/DesignCharacterMagic.h"
 #include "tables/DesignCollection.h"
+#include "tables/DesignContentsFunction.h"
 #include "tables/DesignCriteria.h"
 #include "tables/DesignDeleteItemSchedule.h"
 #include "tables/DesignEnemyPattern.h"
@@ -86,6 +87,7 @@ void RegisterTables() {
     TableManager::Add<DesignCharacterUpgrade>();
     TableManager::Add<DesignCollection>();
     TableManager::Add<DesignCommonLanguage>();
+    TableManager::Add<DesignContentsFunction>();
     TableManager::Add<DesignFont>();
     TableManager::Add<DesignGameConfig>();
     TableManager::Add<DesignLanguage>();

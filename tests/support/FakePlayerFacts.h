@@ -12,7 +12,7 @@ struct FakePlayerFacts : PlayerFacts {
     DateTime createTime, prevConnectTime, lastConnectTime;
     std::set<std::pair<int, int>> clearStages;  // world and stage number
     std::set<int> clearWorlds, activeWorlds, completedMissions;
-    std::map<int, int> purchaseCounts;
+    std::map<int, int> purchaseCounts, gachaNames;
     std::map<int, DateTime> missionEnds;
     std::map<int, Pass> passes;
 
@@ -32,6 +32,7 @@ struct FakePlayerFacts : PlayerFacts {
     DateTime MissionEnd(int id) const override { return Entry(missionEnds, id).value_or(DateTime::UnixEpoch); }
     bool IsMissionCompleted(int missionId) const override { return completedMissions.contains(missionId); }
     std::optional<Pass> FindPass(int specialMissionId) const override { return Entry(passes, specialMissionId); }
+    int GachaName(int gachaGroup) const override { return Entry(gachaNames, gachaGroup).value_or(0); }
 
 private:
     template <class T>

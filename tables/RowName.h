@@ -1,0 +1,12 @@
+#pragma once
+
+#include "base/Log.h"
+#include "tables/TableManager.h"
+
+// The name of a table's row in the player's language. A missing row is logged and has none.
+template <class Table>
+std::string_view RowName(int id) {
+    if (auto row = TableManager::Get<Table>().GetData(id)) return TableManager::String(row->_name);
+    Log::Normal(fmt::format("null == data ({})", id));
+    return {};
+}
