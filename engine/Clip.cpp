@@ -3,12 +3,14 @@
 #include <pugixml.hpp>
 
 #include "base/Log.h"
+#include "engine/ContentWatch.h"
 #include "engine/FieldReader.h"
 #include "engine/XmlFile.h"
 
 namespace {
 
 std::unordered_map<std::string, std::shared_ptr<const Clip>> clips;
+ContentWatch content;
 
 }  // namespace
 
@@ -69,6 +71,7 @@ ClipValue Clip::Track::At(float time) const {
 }
 
 std::shared_ptr<const Clip> Clips::Find(const std::string& path) {
+    if (content.HasChanged()) Clear();
     if (auto known = clips.find(path); known != clips.end()) return known->second;
     auto document = XmlFile::Read(path + ".clip");
     return clips[path] = document ? std::make_shared<Clip>(path, document->document_element()) : nullptr;

@@ -78,6 +78,7 @@ private:
 
 using Root = std::variant<Folder, PackRoot>;
 std::vector<Root> roots;  // the one to ask first stands last
+unsigned version = 0;
 
 constexpr std::string_view unfinished = ".unfinished-";
 
@@ -100,10 +101,12 @@ void SyncFolder(const fs::path& folder) {
 
 void Files::AddRoot(const fs::path& folder) {
     roots.emplace_back(Folder(folder));
+    ++version;
 }
 
 void Files::AddRoot(Shared<Pack> pack) {
     roots.emplace_back(PackRoot(std::move(pack)));
+    ++version;
 }
 
 void Files::RemoveRoot(const Shared<Pack>& pack) {
@@ -111,10 +114,16 @@ void Files::RemoveRoot(const Shared<Pack>& pack) {
         auto packRoot = std::get_if<PackRoot>(&root);
         return packRoot && packRoot->Is(pack);
     });
+    ++version;
 }
 
 void Files::RemoveRoots() {
     roots.clear();
+    ++version;
+}
+
+unsigned Files::Version() {
+    return version;
 }
 
 Bytes Files::Read(std::string_view path) {

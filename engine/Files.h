@@ -19,6 +19,8 @@ public:
     static void AddRoot(Shared<Pack> pack);
     static void RemoveRoot(const Shared<Pack>& pack);
     static void RemoveRoots();
+    // Grows whenever the roots change.
+    static unsigned Version();
 
     // Content such as "Common/Font/Default.ttf". A path that leaves its root is a missing file. The caller logs.
     static Bytes Read(std::string_view path);

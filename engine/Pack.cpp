@@ -96,6 +96,13 @@ Bytes Pack::Find(std::string_view fileName) {
     return found == _byName.end() ? nullptr : Unpack(_files[found->second]);
 }
 
+std::string Pack::Locate(std::string_view folder, std::string_view fileName) const {
+    auto path = fmt::format("{}{}", folder, fileName);
+    if (_byPath.contains(path)) return path;
+    auto found = _byName.find(fileName);
+    return found == _byName.end() ? "" : _files[found->second].path;
+}
+
 std::vector<std::string> Pack::List(std::string_view folder, std::string_view ending) const {
     std::string start(folder);
     if (!start.empty() && start.back() != '/') start += '/';

@@ -26,6 +26,8 @@ public:
     Bytes Read(std::string_view path);
     // By file name alone ("UI_Button.ogg"), whatever its folder; of two with one name, the first in the pack.
     Bytes Find(std::string_view fileName);
+    // The path of a file in this folder or, when it is not there, wherever its name stands. Empty when nowhere.
+    std::string Locate(std::string_view folder, std::string_view fileName) const;
     // The sorted paths of all files below a folder, or of the whole pack, with an ending such as ".xml" if one is
     // given.
     std::vector<std::string> List(std::string_view folder = {}, std::string_view ending = {}) const;

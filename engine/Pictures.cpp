@@ -1,13 +1,15 @@
 #include "engine/Pictures.h"
 
 #include "base/Log.h"
-#include "engine/Files.h"
+#include "engine/ContentWatch.h"
 #include "engine/Picture.h"
 
 namespace {
 
 std::unordered_map<std::string, std::shared_ptr<const Picture>>& Known() {
     static auto& known = *new std::unordered_map<std::string, std::shared_ptr<const Picture>>;
+    static ContentWatch content;
+    if (content.HasChanged()) known.clear();
     return known;
 }
 

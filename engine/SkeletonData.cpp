@@ -1,11 +1,14 @@
 #include "engine/SkeletonData.h"
 
 #include "base/Log.h"
+#include "engine/ContentWatch.h"
 #include "engine/Picture.h"
 #include "engine/SkeletonReader.h"
 
 Shared<const SkeletonData> SkeletonData::Find(const std::string& path) {
     static std::unordered_map<std::string, std::weak_ptr<const SkeletonData>> inUse;
+    static ContentWatch content;
+    if (content.HasChanged()) inUse.clear();
     auto& known = inUse[path];
     if (auto data = known.lock()) return data;
     Shared<const SkeletonData> data = SkeletonReader().Read(path);
@@ -15,6 +18,8 @@ Shared<const SkeletonData> SkeletonData::Find(const std::string& path) {
 
 Shared<const SkeletonData> SkeletonData::Get(const std::string& path) {
     static auto& standIns = *new std::unordered_map<std::string, Shared<const SkeletonData>>;
+    static ContentWatch content;
+    if (content.HasChanged()) standIns.clear();
     if (auto known = standIns.find(path); known != standIns.end()) return known->second;
     if (auto data = Find(path)) return data;
     Log::Error(fmt::format("there is no figure \"{}\"", path));

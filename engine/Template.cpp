@@ -6,12 +6,14 @@
 #include <set>
 
 #include "base/Log.h"
+#include "engine/ContentWatch.h"
 #include "engine/FieldReader.h"
 #include "engine/XmlFile.h"
 
 namespace {
 
 std::unordered_map<std::string, std::shared_ptr<const Template>> templates;
+ContentWatch content;
 std::set<std::string> beingRead;  // a template that starts from itself is an error
 
 std::unordered_map<std::string, ComponentTypes::Make> componentTypes;
@@ -100,6 +102,10 @@ void* Template::Element() const {
     return _document->document_element().internal_object();
 }
 
+std::string_view Template::RootName() const {
+    return _document->document_element().name();
+}
+
 SceneObject& Template::Make(SceneObject& parent) const {
     return MakeElement(parent, Element());
 }
@@ -150,6 +156,7 @@ void Template::Build(SceneObject& object, const pugi::xml_node& element) const {
 }
 
 std::shared_ptr<const Template> Templates::Find(const std::string& path) {
+    if (content.HasChanged()) Clear();
     if (auto known = templates.find(path); known != templates.end()) return known->second;
     if (!beingRead.insert(path).second) return nullptr;
 

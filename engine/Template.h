@@ -32,6 +32,7 @@ public:
     ~Template();
 
     const std::string& Path() const { return _path; }
+    std::string_view RootName() const;  // the tag of the whole
 
     // A new object below the parent. All its components have their fields and each other before the first is created.
     SceneObject& Make(SceneObject& parent) const;

@@ -4,6 +4,7 @@
 #include <pugixml.hpp>
 
 #include "base/Numbers.h"
+#include "engine/ContentWatch.h"
 #include "engine/XmlFile.h"
 
 namespace {
@@ -13,6 +14,7 @@ struct Names {
     std::map<std::string, float, std::less<>> sizes;
 };
 std::optional<Names> known;
+ContentWatch content;
 
 std::optional<Color> ParseHex(std::string_view digits) {
     uint32_t value = 0;
@@ -24,7 +26,7 @@ std::optional<Color> ParseHex(std::string_view digits) {
 }
 
 const Names& Known() {
-    if (known) return *known;
+    if (!content.HasChanged() && known) return *known;
     known.emplace();
     auto document = XmlFile::Read("Look/look");
     if (!document) return *known;

@@ -2,7 +2,12 @@
 
 #include <sys/stat.h>
 
+#include "engine/Clip.h"
 #include "engine/Pack.h"
+#include "engine/Picture.h"
+#include "engine/Pictures.h"
+#include "engine/Template.h"
+#include "engine/Theme.h"
 #include "support/LogLines.h"
 #include "support/TestZip.h"
 
@@ -33,6 +38,24 @@ TEST_F(FilesTest, TheRootAddedLastIsAskedFirst) {
     Files::RemoveRoot(pack);
     EXPECT_EQ(*Files::Read("Common/A.xml"), "a");
     EXPECT_FALSE(Files::Read("Common/C.xml"));
+}
+
+TEST_F(FilesTest, WhatWasReadIsReadAnewWhenTheRootsChange) {
+    LogLines log;
+    auto old = Templates::Find("Common/A");
+    EXPECT_FALSE(Clips::Find("Common/Open"));
+    EXPECT_TRUE(Pictures::Get("Common/star")->IsStandIn());
+    EXPECT_FALSE(Theme::ParseColor("ember"));
+
+    folder.Write("more/Common/A.xml", "<object name='new'/>");
+    folder.Write("more/Common/Open.clip.xml", "<clip/>");
+    folder.Write("more/Common/star.svg", "<svg width='4' height='4'/>");
+    folder.Write("more/Look/look.xml", "<look><color name='ember' value='#ffffff'/></look>");
+    Files::AddRoot(folder.path / "more");
+    EXPECT_NE(Templates::Find("Common/A"), old);
+    EXPECT_TRUE(Clips::Find("Common/Open"));
+    EXPECT_FALSE(Pictures::Get("Common/star")->IsStandIn());
+    EXPECT_TRUE(Theme::ParseColor("ember"));
 }
 
 TEST_F(FilesTest, APathThatLeavesTheRootIsMissing) {

@@ -1,11 +1,9 @@
 #include "support/EngineFixture.h"
 
-#include "engine/Clip.h"
 #include "engine/Engine.h"
 #include "engine/Files.h"
 #include "engine/Input.h"
 #include "engine/Scenes.h"
-#include "engine/Template.h"
 #include "engine/Time.h"
 
 EngineFixture::EngineFixture() : scene(Scenes::Current()) {}
@@ -21,13 +19,9 @@ void EngineFixture::Frame(int count, float seconds) {
 }
 
 TestContent::TestContent() {
-    Clips::Clear();
-    Templates::Clear();
     Files::AddRoot(path);
 }
 
 TestContent::~TestContent() {
     Files::RemoveRoots();
-    Clips::Clear();
-    Templates::Clear();
 }
