@@ -4,6 +4,7 @@
 
 #include "base/Log.h"
 #include "base/Settings.h"
+#include "client/core/ResManager.h"
 #include "client/frame/FrameComponents.h"
 #include "client/frame/SceneDirector.h"
 #include "client/program/ServerProcess.h"
@@ -13,12 +14,15 @@
 #include "engine/EngineLoop.h"
 #include "engine/Files.h"
 #include "engine/Input.h"
+#include "engine/PackCache.h"
 #include "engine/Preferences.h"
 #include "engine/Scenes.h"
 #include "engine/Screen.h"
 #include "engine/Steps.h"
 #include "engine/Web.h"
 #include "protocol/Crypto.h"
+#include "tables/TableManager.h"
+#include "tables/Tables.h"
 
 namespace fs = std::filesystem;
 
@@ -59,8 +63,11 @@ Program::Program(ProgramOptions options) : _options(std::move(options)) {
     Preferences::Start(Device::DataFolder() / "preferences.json");
     Audio::Start(isOffscreen);
     Files::AddRoot(ContentFolder());
+    PackCache::Start(Device::DataFolder() / "packs");
     RegisterEngineComponents();
     RegisterFrameComponents();
+    RegisterTables();
+    TableManager::SetSource(ResManager::GetTexts);
 }
 
 Program::~Program() {
@@ -70,6 +77,7 @@ Program::~Program() {
     Web::Stop();
     Audio::Stop();
     Preferences::Stop();
+    PackCache::Stop();
     Files::RemoveRoots();
     Screen::Close();
     EngineLoop::UseRealTime();
