@@ -84,7 +84,7 @@ Program::~Program() {
 }
 
 void Program::Run() {
-    Scenes::Load("Title");
+    Scenes::Load(_options.firstScene);
     EngineLoop::Next();
     if (!_options.stepsFile.empty()) return Steps(_options.pictureFolder).PlayFile(_options.stepsFile);
     bool isEndless = Screen::HasWindow();

@@ -18,4 +18,7 @@ struct ProgramOptions {
     std::filesystem::path stepsFile = {};
     std::filesystem::path pictureFolder = ".";
     bool isHelp = false;
+
+    // Not on the command line: players begin with the title.
+    std::string firstScene = "Title";
 };

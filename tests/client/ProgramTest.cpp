@@ -67,3 +67,13 @@ TEST(Program, PlaysByAStepsFile) {
     EXPECT_THROW(Program(options).Run(), StepsFailure);
     EXPECT_TRUE(std::filesystem::exists(folder.path / "pictures/failed.png"));
 }
+
+TEST(Program, ShowsOneWindowWithEverything) {
+    LogLines log;
+    TestFolder folder;
+    ProgramOptions options{.isOffscreen = true, .dataFolder = folder.path, .firstScene = "Demonstration"};
+    options.stepsFile = SOURCE_DIR "/tests/client/demonstration.steps";
+    options.pictureFolder = BINARY_DIR "/pictures";
+    Program(options).Run();
+    EXPECT_TRUE(log.lines.empty()) << log.lines[0];
+}
