@@ -15,6 +15,7 @@
 #include "tables/DesignGachaAdditionalRewardGroup.h"
 #include "tables/DesignGameConfig.h"
 #include "tables/DesignGoldEvent.h"
+#include "tables/DesignInstantShopCategory.h"
 #include "tables/DesignItem.h"
 #include "tables/DesignLanguage.h"
 #include "tables/DesignMailbox.h"
@@ -24,6 +25,11 @@
 #include "tables/DesignRelic.h"
 #include "tables/DesignRelicItem.h"
 #include "tables/DesignRetentionPush.h"
+#include "tables/DesignShop.h"
+#include "tables/DesignShopCategory.h"
+#include "tables/DesignShopEventPopup.h"
+#include "tables/DesignShopIAP.h"
+#include "tables/DesignShopPopupButton.h"
 #include "tables/DesignSkill.h"
 #include "tables/DesignSkillEffect.h"
 #include "tables/DesignSkillFunction.h"
@@ -59,6 +65,14 @@ void RegisterTables() {
     TableManager::Add<DesignItem>();
     TableManager::Add<DesignDeleteItemSchedule>();
     TableManager::Add<DesignMailbox>();
+    TableManager::Add<DesignShop>();
+    TableManager::Add<DesignShopCategory>();
+    TableManager::Add<DesignShopPopupCategory>();
+    TableManager::Add<DesignShopPopupButton>();
+    TableManager::Add<DesignShopIAP>();
+    TableManager::Add<DesignShopReward>();
+    TableManager::Add<DesignShopEventPopup>();
+    TableManager::Add<DesignInstantShopCategory>();
     TableManager::Add<DesignMission>();
     TableManager::Add<DesignMissionList>();
     TableManager::Add<DesignAchievement>();

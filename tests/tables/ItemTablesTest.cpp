@@ -39,6 +39,7 @@ TEST_F(ItemTablesTest, EventItemsAreTakenAtTheirDates) {
            "<a id='2' date='2024-05-20 00:00' deleteItem='700,150,300,201,701,499'/>"
            "<a id='3' date='2024-05-10 00:00' deleteItem='201,700'/>"
            "<a id='4' date='0' deleteItem='201,800'/>"}});
+    LogLines log;
     auto& schedule = TableManager::Get<DesignDeleteItemSchedule>();
     DateTime lastCheck(2024, 5, 1), now(2024, 5, 20);
     EXPECT_EQ(schedule.GetDeleteItems(now, lastCheck), (std::vector{700, 201}));

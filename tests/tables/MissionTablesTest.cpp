@@ -82,6 +82,7 @@ TEST_F(MissionTablesTest, MissionsThatAreOpenNow) {
     EXPECT_EQ(Ids(missions.GetDailyMissionList(now)), std::vector{6});
     EXPECT_EQ(Ids(missions.GetMissionListAtAnytime({6, 1, 3}, now, 3)), (std::vector{6, 1}));
     EXPECT_EQ(Ids(missions.GetMissionListAtAnytime({6, 1, 3}, now, 2)), std::vector{1});
+    LogLines log;
     missions.SetDataToServer(2);
     EXPECT_FALSE(missions.GetData(6));
     EXPECT_EQ(missions.GetNextStep(1)->_id, 2);

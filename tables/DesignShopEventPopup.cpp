@@ -1,0 +1,21 @@
+#include "tables/DesignShopEventPopup.h"
+
+#include "tables/DesignShop.h"
+#include "tables/TableManager.h"
+
+bool DesignShopEventPopupData::IsOpen(DateTime curTime, std::optional<DateTime> customEndDate) const {
+    if (customEndDate) return curTime < *customEndDate;
+    return _startDate <= curTime && curTime < _endDate;
+}
+
+std::vector<int> DesignShopEventPopupData::GetShopIdList() const {
+    return DesignShop::SoldOutLast(_value);
+}
+
+std::vector<Row<DesignShopEventPopupData>> DesignShopEventPopup::GetList(DateTime curTime) const {
+    return SelectInOrder([&](const Data& row) { return row.IsOpen(curTime); });
+}
+
+std::vector<Row<DesignShopEventPopupData>> DesignShopEventPopup::GetListForUser(DateTime curTime) const {
+    return SelectInOrder([&](const Data& row) { return row.IsOpen(curTime) && row.IsForUser(curTime); });
+}

@@ -1,0 +1,4 @@
+#pragma once
+
+// Where the game was bought; sent with every request.
+enum class ePlatform { none, aos, ios, ios_sandbox, one_store, one_store_developer, size };
