@@ -13,10 +13,11 @@ std::vector<ItemReward> MakeRewards(const std::vector<int>& itemIds, const std::
     return rewards;
 }
 
+DateTime DateHour::On(DateTime day) const {
+    return day.Date() + TimeSpan((Hour() * 60 + Minute()) * 60 * TimeSpan::TicksPerSecond);
+}
+
 bool DateHour::IsActive(DateHour startHour, DateHour endHour, DateTime curTime) {
     if (startHour == MinValue() && endHour == MaxValue()) return true;
-    auto at = [&](DateHour hour, int second) {
-        return curTime.Date() + TimeSpan(((hour.Hour() * 60 + hour.Minute()) * 60 + second) * TimeSpan::TicksPerSecond);
-    };
-    return at(startHour, 0) <= curTime && curTime <= at(endHour, 59);
+    return startHour.On(curTime) <= curTime && curTime <= endHour.On(curTime).AddSeconds(59);
 }

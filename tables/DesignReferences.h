@@ -69,6 +69,7 @@ struct DateHour {
 
     int Hour() const { return _DateTime.Hour(); }
     int Minute() const { return _DateTime.Minute(); }
+    DateTime On(DateTime day) const;
     friend bool operator==(DateHour a, DateHour b) { return a.Hour() == b.Hour() && a.Minute() == b.Minute(); }
 
     // Within one day, from the first second of the start to the last full second of the end. From 00:00 to 23:59 is
