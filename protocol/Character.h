@@ -57,6 +57,7 @@ struct Character : BaseObject {
     // and outside the book.
     Shared<Character> Copy() const;
 
+    std::string GetName() const override;
     Row<DesignCharacterData> GetDesignCharacter() const;
     Row<DesignCharacterAttributeData> GetDesignCharacterAttribute() const;
     Row<DesignCharacterNationData> GetDesignCharacterNation() const;

@@ -1,7 +1,13 @@
 // Rows and rewards make what a player can own.
 
+#include "protocol/Character.h"
 #include "protocol/ItemMoney.h"
+#include "tables/CharacterClasses.h"
+#include "tables/CharacterGrowth.h"
+#include "tables/DesignEnemyPattern.h"
 #include "tables/DesignItem.h"
+#include "tables/DesignStage.h"
+#include "tables/TableManager.h"
 
 Shared<Item> DesignItemData::MakeItem() const {
     Shared<Item> item;
@@ -17,4 +23,25 @@ Shared<Item> ItemReward::GetItem() const {
     if (!item) return MakeShared<Item>();
     item->_count = _count;
     return item;
+}
+
+Shared<Character> DesignCharacterData::GetCharacter() const {
+    auto character = MakeShared<Character>();
+    character->_designId = _id;
+    character->_equip.assign(DesignCharacterEnchant::_equipSlot, false);
+    return character;
+}
+
+Shared<Character> DesignEnemyPatternData::GetCharacter(const DesignStageData& designStage) const {
+    auto member = TableManager::Get<DesignCharacterGroup>().GetData(designStage._characterGroup, _characterGroupId);
+    if (!member) return nullptr;
+    auto character = MakeShared<Character>();
+    character->_designId = member->_characterId;
+    character->_count = 1;
+    character->_level = _characterLevel;
+    character->_isUser = false;
+    character->_addSkills = _addSkillId;
+    character->_addSkills.insert(character->_addSkills.end(), designStage._addSkillId.begin(),
+                                 designStage._addSkillId.end());
+    return character;
 }
