@@ -1,5 +1,7 @@
 #include "tables/CharacterClasses.h"
 
+#include "tables/TableManager.h"
+
 Color DesignCharacterFameData::GetColor() const {
     switch (_id) {
         case 2: return Color::Hex(0x21C065);
@@ -14,3 +16,13 @@ Color DesignCharacterFameData::GetColor() const {
 void DesignCharacterGroup::CalcData() {
     for (auto& row : _data) _dicData[row->_group].try_emplace(row->_groupId, row);
 }
+
+MAKE_TABLE(DesignCharacterAttackType)
+MAKE_TABLE(DesignCharacterAttribute)
+MAKE_TABLE(DesignCharacterFame)
+MAKE_TABLE(DesignCharacterFeature)
+MAKE_TABLE(DesignCharacterGrade)
+MAKE_TABLE(DesignCharacterGroundType)
+MAKE_TABLE(DesignCharacterGroup)
+MAKE_TABLE(DesignCharacterNation)
+MAKE_TABLE(DesignCharacterType)

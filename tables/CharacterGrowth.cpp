@@ -32,3 +32,7 @@ void DesignCharacterEnchant::CalcRow(Data& row) {
         row._needItemList.push_back({row._needItemType[slot], row._needItemValue[slot]});
     LevelTable::CalcRow(row);
 }
+
+MAKE_TABLE(DesignCharacterEnchant)
+MAKE_TABLE(DesignCharacterLevel)
+MAKE_TABLE(DesignCharacterUpgrade)

@@ -3,6 +3,7 @@
 #include "base/Contains.h"
 #include "base/Log.h"
 #include "base/TextFormat.h"
+#include "tables/TableManager.h"
 
 bool DesignAchievementData::CheckCondition(int condition1, int condition2) const {
     return (condition1 <= 0 || _criteriaData.IsCondition1(condition1)) &&
@@ -41,3 +42,5 @@ void DesignAchievement::CalcRow(Data& row) {
 void DesignAchievement::CalcRepeatedRow(Data& row) {
     Log::Format("{0} - CalcData duplicate id: {1}", {"DesignAchievement", row._id});
 }
+
+MAKE_TABLE(DesignAchievement)

@@ -1,6 +1,7 @@
 #include "tables/DesignCharacter.h"
 
 #include "base/GameClock.h"
+#include "tables/TableManager.h"
 
 void DesignCharacterData::ConvertDateTime() {
     _bookOpenDate = DateTime::TryParse(_strBookOpen, RowReader::DateFormat).value_or(DateTime::MinValue);
@@ -17,3 +18,5 @@ int DesignCharacter::GetBookCount() const {
     return static_cast<int>(
         std::ranges::count_if(_data, [&](auto& row) { return !row->_strBookOpen.empty() && row->IsBookActive(now); }));
 }
+
+MAKE_TABLE(DesignCharacter)

@@ -1,5 +1,7 @@
 #include "tables/DesignCharacterMagic.h"
 
+#include "tables/TableManager.h"
+
 Row<DesignCharacterMagicPriceData> DesignCharacterMagicPrice::GetMagicTypeData(int magicType, int holdCount) const {
     for (auto& row : GetMagicTypeData(magicType))
         if (row->_holdCount == holdCount) return row;
@@ -18,3 +20,7 @@ bool DesignCharacterMagicPrice::CheckRow(Data& row) {
                     "needItemValueCount={}",
                     row._id, row._needItemType.size(), row._needItemValue.size()));
 }
+
+MAKE_TABLE(DesignCharacterMagic)
+MAKE_TABLE(DesignCharacterMagicGrade)
+MAKE_TABLE(DesignCharacterMagicPrice)

@@ -1,5 +1,7 @@
 #include "tables/DesignCollection.h"
 
+#include "tables/TableManager.h"
+
 OrderedMap<int, int> DesignCollectionData::GetData() const {
     OrderedMap<int, int> grades;
     for (size_t i = 0; i < _characterId.size(); ++i) grades.try_emplace(_characterId[i], _needGrade[i]);
@@ -13,3 +15,5 @@ bool DesignCollection::CheckRow(Data& row) {
         throw std::invalid_argument("load failed rewardItem rewardItemValue count");
     return true;
 }
+
+MAKE_TABLE(DesignCollection)

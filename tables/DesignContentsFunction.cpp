@@ -5,6 +5,7 @@
 #include "tables/DesignItem.h"
 #include "tables/DesignStone.h"
 #include "tables/RowName.h"
+#include "tables/TableManager.h"
 
 namespace {
 
@@ -40,3 +41,5 @@ std::string DesignContentsFunctionData::GetDescription(int condition, float valu
 void DesignContentsFunction::CalcRepeatedRow(Data& row) {
     Log::Normal(fmt::format("DesignContentsFunction - CalcData duplicate id: {}", row._id));
 }
+
+MAKE_TABLE(DesignContentsFunction)

@@ -8,6 +8,7 @@
 #include "tables/DesignWorld.h"
 #include "tables/PlayerFacts.h"
 #include "tables/RowName.h"
+#include "tables/TableManager.h"
 
 namespace {
 
@@ -62,3 +63,5 @@ std::vector<DesignCriteriaData::TYPE> DesignCriteria::GetTypeList() const {
     for (auto& row : _data) types.push_back(static_cast<Data::TYPE>(row->_id));
     return types;
 }
+
+MAKE_TABLE(DesignCriteria)

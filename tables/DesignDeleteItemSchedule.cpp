@@ -33,3 +33,5 @@ std::optional<TimeSpan> DesignDeleteItemSchedule::GetRemainTime(int itemId, Date
         if (lastCheckTime < row->_date && Util::Contains(row->_deleteItem, itemId)) next = std::min(next, row->_date);
     return next == DateTime::MaxValue ? std::nullopt : std::optional(next - curTime);
 }
+
+MAKE_TABLE(DesignDeleteItemSchedule)

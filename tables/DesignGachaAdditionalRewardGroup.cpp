@@ -1,5 +1,7 @@
 #include "tables/DesignGachaAdditionalRewardGroup.h"
 
+#include "tables/TableManager.h"
+
 void DesignGachaAdditionalRewardGroup::CalcRow(Data& row) {
     auto& pulls = row.additionalRewardCondition;
     auto& items = row.additionalRewardItemId;
@@ -15,3 +17,5 @@ void DesignGachaAdditionalRewardGroup::CalcRow(Data& row) {
             AddUnique(row._additionalReward, pulls[i], ItemReward{items[i], counts[i]});
     if (row._additionalReward.empty()) throw std::invalid_argument("1 > _additionalReward.Count");
 }
+
+MAKE_TABLE(DesignGachaAdditionalRewardGroup)

@@ -2,6 +2,7 @@
 
 #include "base/Log.h"
 #include "base/Numbers.h"
+#include "tables/TableManager.h"
 
 namespace {
 
@@ -43,3 +44,5 @@ int16_t DesignGameConfig::GetGameConfigShort(std::string_view id) const {
 Decimal DesignGameConfig::GetGameConfigDecimal(std::string_view id) const {
     return GetNumber<Decimal>("GetGameConfigDecimal", id);
 }
+
+MAKE_TABLE(DesignGameConfig)

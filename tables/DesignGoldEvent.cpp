@@ -2,6 +2,7 @@
 
 #include "base/GameClock.h"
 #include "base/Random.h"
+#include "tables/TableManager.h"
 
 int DesignGoldEventData::GetBonusValue() const {
     std::span seeds(_bonusSeed.data(), std::min(_bonusSeed.size(), _bonusValue.size()));
@@ -11,3 +12,5 @@ int DesignGoldEventData::GetBonusValue() const {
 std::vector<Row<DesignGoldEventData>> DesignGoldEvent::GetActiveDataList() const {
     return Select([now = Util::GetCurrentTime()](const Data& row) { return row.IsActive(now); });
 }
+
+MAKE_TABLE(DesignGoldEvent)

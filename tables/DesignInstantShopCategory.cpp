@@ -3,6 +3,7 @@
 #include "tables/DesignStage.h"
 #include "tables/DesignWorld.h"
 #include "tables/PlayerFacts.h"
+#include "tables/TableManager.h"
 
 bool DesignInstantShopCategoryData::CheckCondition() const {
     int value = _conditionValue.empty() ? 0 : _conditionValue[0];
@@ -37,3 +38,5 @@ bool DesignInstantShopCategory::CheckRow(Data& row) {
         if (value > 0) row._conditionValue.push_back(value);
     return true;
 }
+
+MAKE_TABLE(DesignInstantShopCategory)

@@ -2,6 +2,7 @@
 
 #include "base/Log.h"
 #include "base/TextFormat.h"
+#include "tables/TableManager.h"
 
 DesignItemData::CurrencyType DesignItemData::_currencyType() const {
     if (_type != Type::Currency) return CurrencyType::None;
@@ -31,3 +32,5 @@ void DesignItem::CalcRow(Data& row) {
     }
     if (row._moneyType == Data::MoneyType::EventMoney) _listEventMoneyIds.push_back(row._id);
 }
+
+MAKE_TABLE(DesignItem)

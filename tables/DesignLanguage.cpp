@@ -15,3 +15,6 @@ std::string_view DesignLanguage::GetKorean(int id) const {
     auto row = GetData(id);
     return row ? row->_value_korean : std::string_view();
 }
+
+MAKE_TABLE(DesignCommonLanguage)
+MAKE_TABLE(DesignLanguage)

@@ -5,6 +5,7 @@
 #include "base/Log.h"
 #include "base/TextFormat.h"
 #include "tables/PlayerFacts.h"
+#include "tables/TableManager.h"
 
 namespace {
 
@@ -80,3 +81,5 @@ bool DesignMission::CheckRow(Data& row) {
 void DesignMission::CalcRepeatedRow(Data& row) {
     Log::Format("_dicData.ContainsKey(data._id) - {0}", {row._id});
 }
+
+MAKE_TABLE(DesignMission)

@@ -27,3 +27,5 @@ std::vector<Row<DesignMissionListData>> DesignMissionList::GetMissionListFromCri
 void DesignMissionList::CalcRepeatedRow(Data& row) {
     Log::Format("{0} - CalcData duplicate id: {1}", {"DesignMissionList", row._id});
 }
+
+MAKE_TABLE(DesignMissionList)

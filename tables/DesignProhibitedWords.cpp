@@ -4,6 +4,7 @@
 
 #include "base/Log.h"
 #include "base/Utf8.h"
+#include "tables/TableManager.h"
 
 namespace {
 
@@ -24,3 +25,5 @@ bool DesignProhibitedWords::CheckProhibitedWords(std::string_view check) const {
         }
     return false;
 }
+
+MAKE_TABLE(DesignProhibitedWords)

@@ -1,5 +1,7 @@
 #include "tables/DesignRelic.h"
 
+#include "tables/TableManager.h"
+
 Row<DesignRelicData> DesignRelic::FindRelicFromStage(int stageId) const {
     for (auto& row : _data)
         if (row->_relicItemStartStage <= stageId && stageId <= row->_relicItemEndStage) return row;
@@ -11,3 +13,6 @@ void DesignRelic::CalcRow(Data& row) {
     if (row._relicItemStartStage == row._relicItemEndStage)
         _dicArtifactData.try_emplace(row._relicItemStartStage, &row);
 }
+
+MAKE_TABLE(DesignRelic)
+MAKE_TABLE(DesignRelicGroup)

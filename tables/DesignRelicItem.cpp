@@ -1,6 +1,7 @@
 #include "tables/DesignRelicItem.h"
 
 #include "base/Random.h"
+#include "tables/TableManager.h"
 
 int DesignRelicItemData::GetRandomGrade(int curGrade, std::span<const int> additionSeed) const {
     std::vector<int> grades, seeds;
@@ -22,3 +23,6 @@ int DesignRelicItemData::GetGradeRewardClearCount(int playCount) const {
     int reached = static_cast<int>(above - _rewardClearCount.begin());
     return std::min(std::max(reached - 1, 0), GetMaxGrade());
 }
+
+MAKE_TABLE(DesignRelicItem)
+MAKE_TABLE(DesignRelicItemGrade)

@@ -103,3 +103,5 @@ void DesignShop::CalcRepeatedRow(Data& row) {
     if (row._functionType == Data::FunctionType::SpecialMissionPremium)
         _dicDataForSpecialMission[row._functionValue] = &row;
 }
+
+MAKE_TABLE(DesignShop)

@@ -145,3 +145,6 @@ DesignShopCategoryData* DesignShopCategory::FindParent(const Data& row) {
 bool DesignShopPopupCategory::IsGetActiveShopPopupButton(const Data& row) const {
     return static_cast<bool>(TableManager::Get<DesignShopPopupButton>().GetActiveData(row));
 }
+
+MAKE_TABLE(DesignShopCategory)
+MAKE_TABLE(DesignShopPopupCategory)

@@ -19,3 +19,5 @@ std::vector<Row<DesignShopEventPopupData>> DesignShopEventPopup::GetList(DateTim
 std::vector<Row<DesignShopEventPopupData>> DesignShopEventPopup::GetListForUser(DateTime curTime) const {
     return SelectInOrder([&](const Data& row) { return row.IsOpen(curTime) && row.IsForUser(curTime); });
 }
+
+MAKE_TABLE(DesignShopEventPopup)

@@ -32,3 +32,6 @@ int DesignShopReward::GetMaxRewardDay(int shopId) const {
     for (auto& [day, row] : GetShopReward(shopId)) last = std::max(last, day);
     return last;
 }
+
+MAKE_TABLE(DesignShopIAP)
+MAKE_TABLE(DesignShopReward)

@@ -33,3 +33,5 @@ Row<DesignShopPopupButtonData> DesignShopPopupButton::GetActiveData(const Design
         if (row->_popupCategoryGroup == category._popupGroup && row->isActive(-1) && row->isActiveItem()) return row;
     return nullptr;
 }
+
+MAKE_TABLE(DesignShopPopupButton)

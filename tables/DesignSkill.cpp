@@ -10,3 +10,5 @@ std::vector<DesignSkillData::Function> DesignSkillData::GetSkillFunction() const
         for (auto& row : table.GetData(_skillFunctionId[i])) functions.push_back({row, _skillFunctionLevel[i]});
     return functions;
 }
+
+MAKE_TABLE(DesignSkill)

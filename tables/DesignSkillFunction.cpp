@@ -2,6 +2,7 @@
 
 #include "base/Log.h"
 #include "base/TextFormat.h"
+#include "tables/TableManager.h"
 
 void DesignSkillFunction::CalcData() {
     for (auto& row : _data) _dicData[row->_id].push_back(row);
@@ -12,3 +13,5 @@ bool DesignSkillFunction::CheckRow(Data& row) {
         Log::Format("{0} - {1} Temp._targetFilterType.Count != Temp._targetFilterValue.Count", {row._id, "LoadXml"});
     return true;
 }
+
+MAKE_TABLE(DesignSkillFunction)

@@ -20,3 +20,6 @@ void DesignSkin::CalcRow(Data& row) {
     _dicLevelData[row._characterId].push_back(&row);
     _lastId = std::max(_lastId, row._id);
 }
+
+MAKE_TABLE(DesignSkin)
+MAKE_TABLE(DesignSkinLevelup)

@@ -6,6 +6,7 @@
 #include "base/TextFormat.h"
 #include "tables/DesignCriteria.h"
 #include "tables/PlayerFacts.h"
+#include "tables/TableManager.h"
 
 namespace {
 
@@ -108,3 +109,5 @@ void DesignSpecialMission::CalcRow(Data& row) {
     for (size_t i = 0; i < row._criteriaValue.size(); ++i)
         row._rewardData.push_back({row._criteriaValue[i], row._normalReward[i], row._premiumReward[i]});
 }
+
+MAKE_TABLE(DesignSpecialMission)

@@ -128,3 +128,5 @@ void DesignStage::CalcRow(Data& row) {
     AddUnique(_dicDataWorld[row._worldId], row._stage, &row);
     for (int opener : row._openStage) _dicOpenStageData[row._worldId][opener].push_back(&row);
 }
+
+MAKE_TABLE(DesignStage)

@@ -59,3 +59,5 @@ void DesignStandardTime::CalcRepeatedRow(Data& row) {
     Log::Format("DesignStandardTime.CalcData {0} - 2", {row._id});
     _interstitialFilters.push_back(row._language);
 }
+
+MAKE_TABLE(DesignStandardTime)

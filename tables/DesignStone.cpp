@@ -9,3 +9,6 @@ Row<DesignStoneLevelData> DesignStoneData::GetLevel(int level) const {
 Row<DesignStoneLevelData> DesignStoneData::GetMaxLevel() const {
     return TableManager::Get<DesignStoneLevel>().GetDataMax(_id);
 }
+
+MAKE_TABLE(DesignStone)
+MAKE_TABLE(DesignStoneLevel)

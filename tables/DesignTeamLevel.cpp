@@ -21,3 +21,5 @@ Row<DesignTeamLevelData> DesignTeamLevel::GetLevel(int64_t exp) const {
     auto found = std::ranges::find_if(_data, [&](auto& row) { return row->_teamExp > exp; });
     return found != _data.end() ? *found : _data.back();
 }
+
+MAKE_TABLE(DesignTeamLevel)

@@ -15,3 +15,5 @@ std::string_view DesignTier::GetPriceKorean(int id) const {
     auto row = GetData(id);
     return row ? row->_value_korean : std::string_view();
 }
+
+MAKE_TABLE(DesignTier)

@@ -5,3 +5,5 @@
 Row<DesignTowerData> DesignTowerData::GetNextLevel() const {
     return TableManager::Get<DesignTower>().GetDataNextLevel(_type, _level);
 }
+
+MAKE_TABLE(DesignTower)

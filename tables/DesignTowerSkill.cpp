@@ -67,3 +67,6 @@ std::string DesignTowerSkillLevelData::GetDescription() const {
     std::ranges::transform(skill->_needArg, values, [this](auto& name) { return GetValue(name); });
     return FormatText(skill->_replaceDescription, values[0], values[1], values[2]);
 }
+
+MAKE_TABLE(DesignTowerSkill)
+MAKE_TABLE(DesignTowerSkillLevel)

@@ -20,3 +20,6 @@ std::vector<Row<DesignUpgradeData>> DesignUpgrade::GetSort() const {
     std::ranges::stable_sort(rows, {}, [](auto& row) { return std::pair(row->_order, row->_id); });
     return rows;
 }
+
+MAKE_TABLE(DesignUpgrade)
+MAKE_TABLE(DesignUpgradeLevel)

@@ -100,3 +100,7 @@ bool DesignWorld::CheckRow(Data& row) {
 void DesignWorld::CalcRow(Data& row) {
     if (row._openWorld > 0) _dicOpenWorld[row._openWorld].push_back(row._id);
 }
+
+MAKE_TABLE(DesignWorld)
+MAKE_TABLE(DesignWorldSchedule)
+MAKE_TABLE(DesignDungeonGateCategory)

@@ -13,6 +13,7 @@
 #include "base/OrderedMap.h"
 #include "tables/Row.h"
 #include "tables/RowReader.h"
+#include "tables/RowStore.h"
 
 // A design table. Its class is named "Design" and its subject; its file holds one element a row below "Root". The
 // object is filled once: a table that loads anew is a new one.
@@ -79,10 +80,11 @@ public:
     std::vector<Row<Data>> _data;
 
     void LoadXml(pugi::xml_node root) override {
-        _rows.reserve(static_cast<size_t>(std::distance(root.begin(), root.end())));  // they never move
+        _rows.Reserve(static_cast<size_t>(std::distance(root.begin(), root.end())));
         ReadRows(root, [this](RowReader& reader) {
-            Data::Fields(_rows.emplace_back(), reader);
-            if (!CheckRow(_rows.back())) _rows.pop_back();
+            Data& row = _rows.Add();
+            Data::Fields(row, reader);
+            if (!CheckRow(row)) _rows.RemoveLast();
         });
         for (auto& row : _rows) _data.push_back(&row);
     }
@@ -91,7 +93,7 @@ protected:
     // Whether a row that was just read stays. May change it, and throw for one that may not be there.
     virtual bool CheckRow(Data&) { return true; }
 
-    std::vector<Data> _rows;  // owns them; for what a table adds to its rows while it loads
+    RowStore<Data> _rows;  // for what a table adds to its rows while it loads
 };
 
 // The usual table, whose rows are found by an id. The first row of an id counts.

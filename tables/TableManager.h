@@ -15,6 +15,16 @@ struct TableFile {
     std::string xml;
 };
 
+// Makes an empty table. Each class names itself in its own .cpp, MAKE_TABLE(DesignStage): one file that made all of
+// them would take a minute to compile.
+template <class T>
+std::unique_ptr<TableBase> MakeTable();
+#define MAKE_TABLE(T)                           \
+    template <>                                 \
+    std::unique_ptr<TableBase> MakeTable<T>() { \
+        return std::make_unique<T>();           \
+    }
+
 // The design tables: one of each class, for the whole program. They come in three phases, each with all the files of
 // its folder; a reset starts anew. Tables and rows stay good until the reset after the next one.
 class TableManager {
@@ -24,8 +34,7 @@ public:
     // The classes that files can fill. Each room of tables lists its own in one function, called at the start.
     template <class T>
     static void Add() {
-        Add({TypeName<T>(), [] { return std::unique_ptr<TableBase>(std::make_unique<T>()); },
-             [](TableBase* table) { current<T> = static_cast<T*>(table); }});
+        Add({TypeName<T>(), MakeTable<T>, [](TableBase* table) { current<T> = static_cast<T*>(table); }});
     }
 
     static void ClearData();

@@ -46,6 +46,15 @@
 #include "tables/DesignWorld.h"
 #include "tables/TableManager.h"
 
+// Those that have no file of their own.
+MAKE_TABLE(DesignSkillEffect)
+MAKE_TABLE(DesignBuff)
+MAKE_TABLE(DesignMailbox)
+MAKE_TABLE(DesignEventBuff)
+MAKE_TABLE(DesignEventBuffGroup)
+MAKE_TABLE(DesignRetentionPush)
+MAKE_TABLE(DesignFont)
+
 void RegisterTables() {
     // A table stands behind those that its GlobalCalcData reads.
     TableManager::Add<DesignStage>();

@@ -24,6 +24,13 @@ public:
     size_t lamps = 0;
 };
 
+}  // namespace
+
+MAKE_TABLE(DesignLamp)
+MAKE_TABLE(DesignOil)
+
+namespace {
+
 class TableManagerTest : public testing::Test {
 protected:
     TableManagerTest() {
