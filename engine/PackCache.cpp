@@ -13,7 +13,9 @@ fs::path cache;
 
 // Both are hashes: no text from outside becomes a file name.
 std::string NameStart(std::string_view url) {
-    return PackHash::Of(url).Text() + "-";
+    auto host = url.find("//");
+    auto path = host == url.npos ? host : url.find('/', host + 2);
+    return PackHash::Of(path == url.npos ? url : url.substr(path)).Text() + "-";
 }
 
 fs::path PathOf(std::string_view url, const PackHash& hash) {

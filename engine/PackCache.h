@@ -4,9 +4,10 @@
 #include <string_view>
 
 #include "engine/Bytes.h"
-#include "engine/PackHash.h"
+#include "base/PackHash.h"
 
-// Downloaded packs on disk, known by the address that they came from and the hash of their content.
+// Downloaded packs on disk, known by the address that they came from and the hash of their content. Of the address only
+// the path counts: the same pack from another server is the same, and the game's own has a new port at every start.
 class PackCache {
 public:
     static void Start(const std::filesystem::path& folder);

@@ -4,7 +4,7 @@
 #include <string>
 
 #include "base/Shared.h"
-#include "engine/PackHash.h"
+#include "base/PackHash.h"
 #include "engine/Waitable.h"
 
 class Pack;

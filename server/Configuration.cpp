@@ -54,7 +54,6 @@ Configuration::Configuration(const std::string& url) {
         // 2 failures in the last 5.
         {"PING_CHECKER", "1," + url + "/ping,3,30,5,5,2"},
     };
-    packChecksums = {{"xmlconvert", "1"}};
 }
 
 void Configuration::Serve(HttpServer& server) const {

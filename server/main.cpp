@@ -6,6 +6,7 @@
 #include "protocol/Crypto.h"
 #include "server/Configuration.h"
 #include "server/HttpServer.h"
+#include "server/Packs.h"
 
 namespace {
 
@@ -24,6 +25,9 @@ void Serve() {
     const std::string url = server.Open("127.0.0.1", 0);
     Configuration configuration(url);
     configuration.Serve(server);
+    Packs packs(std::filesystem::read_symlink("/proc/self/exe").parent_path() / "packs");
+    configuration.packChecksums = packs.Checksums();
+    packs.Serve(server);
 
     std::puts(url.c_str());
     std::fflush(stdout);

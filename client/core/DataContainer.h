@@ -12,7 +12,7 @@
 #include "base/Shared.h"
 #include "engine/Bytes.h"
 #include "engine/Callback.h"
-#include "engine/PackHash.h"
+#include "base/PackHash.h"
 #include "engine/SingleComponent.h"
 
 class AudioClip;

@@ -153,7 +153,7 @@ TEST(Configuration, LeadsTheProgramToItsServer) {
     loader.GetDownLoadConfig(eType::Connect, listener.Hear());
     Config::InitConnectConfig(next());
 
-    EXPECT_TRUE(Config::_dicAssetCRCConfig.at(1).contains("xmlconvert"));
+    EXPECT_TRUE(Config::_dicAssetCRCConfig.at(1).contains("common"));
     auto port = Config::GetConnectConfig("DEFAULT_PORT");
     EXPECT_EQ("http://" + FormatText(Config::GetConnectConfig("DEFAULT_IP"), port), Program::ServerUrl() + "/");
     auto ping = Web::Get(FormatText(Config::GetConnectConfig("PING_IP"), port));

@@ -47,6 +47,7 @@ TEST_F(PackRequestTest, DownloadsOnceAndThenReadsTheCache) {
     EXPECT_EQ(*Done(hash)->Result()->Find("A.txt"), "a");
     EXPECT_TRUE(PackCache::Has(url, hash));
     EXPECT_FALSE(PackCache::Has(url + "x", hash));
+    EXPECT_TRUE(PackCache::Has("https://other:4000/../../aos/common.zip", hash));
 
     auto again = MakeShared<PackRequest>(url, hash);
     EXPECT_TRUE(again->IsDone()) << "no waiting for what is here";

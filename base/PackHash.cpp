@@ -1,4 +1,4 @@
-#include "engine/PackHash.h"
+#include "base/PackHash.h"
 
 #include <openssl/evp.h>
 

@@ -1,0 +1,91 @@
+#include "server/Packs.h"
+
+#include <zip.h>
+
+#include <boost/crc.hpp>
+#include <fstream>
+#include <iterator>
+#include <pugixml.hpp>
+#include <sstream>
+
+#include "base/PackHash.h"
+#include "server/HttpServer.h"
+
+namespace fs = std::filesystem;
+
+namespace {
+
+using FileList = std::map<std::string, std::string>;  // texts by path
+
+std::string Load(const fs::path& file) {
+    std::ifstream stream(file, std::ios::binary);
+    if (!stream) throw std::runtime_error(fmt::format("{} cannot be read", file.string()));
+    return {std::istreambuf_iterator<char>(stream), {}};
+}
+
+std::string ReadAll(zip_source_t* source) {
+    zip_stat_t facts;
+    if (zip_source_stat(source, &facts) != 0 || zip_source_open(source) != 0) throw std::runtime_error("no zip file");
+    std::string bytes(facts.size, '\0');
+    zip_source_read(source, bytes.data(), bytes.size());
+    zip_source_close(source);
+    return bytes;
+}
+
+std::string Zip(const FileList& files) {
+    std::unique_ptr<zip_source_t, void (*)(zip_source_t*)> target(zip_source_buffer_create(nullptr, 0, 0, nullptr),
+                                                                  zip_source_free);
+    zip_source_keep(target.get());  // closing the zip file lets go of it once
+    auto* zip = zip_open_from_source(target.get(), ZIP_TRUNCATE, nullptr);
+    for (auto& [path, text] : files) {
+        auto* source = zip_source_buffer(zip, text.data(), text.size(), 0);
+        auto index = zip_file_add(zip, path.c_str(), source, ZIP_FL_ENC_UTF_8);
+        constexpr int firstDay = 1 << 5 | 1;  // of 1980, as the format counts
+        if (index < 0 || zip_file_set_dostime(zip, index, 0, firstDay, 0) != 0)
+            throw std::runtime_error(fmt::format("{} cannot be packed", path));
+    }
+    if (zip_close(zip) != 0) throw std::runtime_error(zip_strerror(zip));
+    return ReadAll(target.get());
+}
+
+}  // namespace
+
+void Packs::Make(const fs::path& contentFolder, const fs::path& pack) {
+    FileList files;
+    for (auto& entry : fs::recursive_directory_iterator(contentFolder))
+        if (entry.is_regular_file() && entry.path().extension() != ".md")
+            files[entry.path().lexically_relative(contentFolder.parent_path()).generic_string()] = Load(entry.path());
+    fs::create_directories(pack.parent_path());
+    std::ofstream stream(pack, std::ios::binary);
+    if (!(stream << Zip(files) << std::flush))
+        throw std::runtime_error(fmt::format("{} cannot be written", pack.string()));
+}
+
+Packs::Packs(fs::path folder) : _folder(std::move(folder)) {
+    pugi::xml_document manifest;
+    auto root = manifest.append_child("Manifest");
+    std::map<std::string, std::string> hashes;
+    for (auto& entry : fs::directory_iterator(_folder)) {
+        if (entry.path().extension() != ".zip") continue;
+        auto bytes = Load(entry.path());
+        boost::crc_32_type crc;
+        crc.process_bytes(bytes.data(), bytes.size());
+        _checksums[entry.path().stem()] = std::to_string(crc.checksum());
+        hashes[entry.path().filename()] = PackHash::Of(bytes).Text();
+    }
+    for (auto& [name, hash] : hashes) {
+        auto pack = root.append_child("Pack");
+        pack.append_attribute("name") = name.c_str();
+        pack.append_attribute("hash") = hash.c_str();
+    }
+    std::ostringstream text;
+    manifest.save(text, "  ");
+    _manifest = Zip({{"AssetBundleManifest.xml", text.str()}});
+}
+
+void Packs::Serve(HttpServer& server) const {
+    server.Route("/patch/android/manifest.zip", [this](auto&) { return HttpAnswer{.body = _manifest}; });
+    for (auto& [name, checksum] : _checksums)
+        server.Route(fmt::format("/patch/android/{}.zip", name),
+                     [pack = _folder / (name + ".zip")](auto&) { return HttpAnswer{.body = Load(pack)}; });
+}

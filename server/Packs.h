@@ -1,0 +1,26 @@
+#pragma once
+
+#include <filesystem>
+#include <map>
+#include <string>
+
+class HttpServer;
+
+// The packs of content that the game downloads, and the manifest that lists them with their hashes.
+class Packs {
+public:
+    // Packs one folder of the content, at build time. The same content gives the same bytes, whenever it was written.
+    static void Make(const std::filesystem::path& contentFolder, const std::filesystem::path& pack);
+
+    // The manifest names what lies in the folder now. A pack is read when it is asked for.
+    explicit Packs(std::filesystem::path folder);
+
+    const std::map<std::string, std::string>& Checksums() const { return _checksums; }  // by name without ".zip"
+    // It must stand as long as the server runs.
+    void Serve(HttpServer& server) const;
+
+private:
+    std::filesystem::path _folder;
+    std::map<std::string, std::string> _checksums;
+    std::string _manifest;
+};
