@@ -29,5 +29,8 @@ struct PlayerHooks {
 
     std::function<int(int shopId)> purchaseCount = [](auto) { return 0; };  // in the product's present period
 
+    // When the player's own time in an event world began.
+    std::function<std::optional<DateTime>(int worldId)> worldRegistration = [](auto) { return std::nullopt; };
+
     static PlayerHooks& Get();
 };

@@ -1,0 +1,16 @@
+#pragma once
+
+#include <cstdint>
+
+#include "base/DateTime.h"
+#include "base/Fields.h"
+
+// How many players have cleared a stage.
+struct StatGetStage {
+    int _worldId = 0;
+    int _stageId = 0;  // its number in the world
+    int64_t _clearCount = 0;
+    DateTime _updateTime;
+
+    FIELDS(_worldId, _stageId, _clearCount, _updateTime)
+};
