@@ -8,8 +8,11 @@
 
 #include "base/OrderedMap.h"
 #include "client/player/AccountFunctions.h"
+#include "client/player/CharacterMagicManager.h"
 #include "client/player/GameData.h"
 #include "client/player/Inventory.h"
+#include "client/player/SkinManager.h"
+#include "client/player/TowerManager.h"
 #include "protocol/AdsRewardTimeData.h"
 #include "protocol/CUser.h"
 #include "protocol/GoldEventHistory.h"
@@ -42,6 +45,9 @@ public:
     Inventory _inventory;
     OrderedMap<int, UpgradeData> _upgrades;  // by the id of their row
     AccountFunctions _accountFunctions;
+    SkinManager _skinManager;
+    CharacterMagicManager _characterMagicManager;
+    TowerManager _towerManager;
     std::string _systemLocale;            // the device's language, such as "ko"
     bool _isRegistered = false;           // new contents were just registered; the main scene has yet to say so
     int _requestStoreReviewStageIdx = 0;  // the stage whose first clear was just reported

@@ -1,0 +1,11 @@
+#pragma once
+
+#include "base/Fields.h"
+
+// A skin that the player owns.
+struct Skin {
+    int designID = 0;
+    int level = 0;  // 0 before it was raised
+
+    FIELDS(designID, level)
+};
