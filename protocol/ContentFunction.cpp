@@ -62,8 +62,9 @@ bool ContentFunction::Check(const DesignContentsFunctionData& row, int condition
 
 ContentFunction::Total ContentFunction::GetTotal(const Functions& functions, Type type, const Situation& situation) {
     using enum DesignContentsFunctionData::FormatType;
-    auto& table = TableManager::Get<DesignContentsFunction>();
     Total total;
+    if (functions.empty()) return total;
+    auto& table = TableManager::Get<DesignContentsFunction>();
     for (auto& function : functions) {
         auto row = table.GetData(function._designId);
         if (!row || row->_functionType != type || !Check(*row, function._condition, situation)) continue;

@@ -4,6 +4,7 @@
 
 #include "base/GameClock.h"
 #include "client/player/MissionProgress.h"
+#include "protocol/ContentFunction.h"
 #include "tables/DesignCriteria.h"
 #include "tables/DesignItem.h"
 #include "tables/DesignMission.h"
@@ -134,7 +135,10 @@ bool Inventory::IsApType(int itemId) {
 
 int64_t Inventory::ApMax(int itemId) {
     auto row = FindItem(itemId);
-    return IsRecharged(row) ? row->_apChargeMax : 0;
+    if (!IsRecharged(row)) return 0;
+    return ContentFunction::GetValue(ContentFunction::Type::ap_max_add, Decimal(row->_apChargeMax),
+                                     {.compareValue = itemId})
+        .Truncate<int64_t>();
 }
 
 ApState Inventory::GetAp(int itemId) const {
