@@ -20,11 +20,6 @@
 
 struct DesignGoldEventData;
 
-// What the permission of an account allows.
-struct accountPermission {
-    enum eType { ACCOUNT_USER, ACCOUNT_TESTER, ACCOUNT_GM, ACCOUNT_MASTER };
-};
-
 // A part of the gauge that shows a gain of experience: from _start to _end within a level that is _max long.
 struct IncreaseGaugeData {
     int64_t _start = 0;

@@ -1,0 +1,22 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "protocol/EventBuffGroup.h"
+#include "protocol/Version.h"
+#include "protocol/WWWParam.h"
+
+enum class ePlatform { none, aos, ios, ios_sandbox, one_store, one_store_developer, size };
+
+// What every request carries. All but the hot times is filled in when it is sent.
+struct ReqParam : WWWParam {
+    Vorlith::Version _version;
+    ePlatform _ePlatForm = ePlatform::none;
+    int _nLangType = 0;                            // a SupportLanguage::Language
+    std::string _clientUDID;                       // tells the device from others
+    std::string _adId;                             // for advertisers; empty when there is none
+    std::vector<EventBuffGroup> _activeBuffGroup;  // that the client reckoned with
+
+    MORE_FIELDS(WWWParam, _version, _ePlatForm, _nLangType, _clientUDID, _adId, _activeBuffGroup)
+};
