@@ -102,6 +102,10 @@ bool Audio::IsMusicPlaying() {
     return music.isLooping || music.Played() < music.clip->Length() * 1000;
 }
 
+float Audio::MusicVolume() {
+    return state.musicVolume;
+}
+
 void Audio::SetMusicVolume(float volume) {
     state.musicVolume = volume;
     ApplyMusicVolume();

@@ -17,6 +17,7 @@ public:
     static void ResumeMusic();  // only after a pause
     static void StopMusic();
     static bool IsMusicPlaying();
+    static float MusicVolume();
     static void SetMusicVolume(float volume);
 
     static void PlayEffect(const Shared<AudioClip>& clip, float volume = 1);
