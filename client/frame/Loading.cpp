@@ -1,8 +1,8 @@
 #include "client/frame/Loading.h"
 
+#include "client/core/ResManager.h"
 #include "client/frame/LetterBox.h"
 #include "client/frame/SceneDirector.h"
-#include "engine/Template.h"
 #include "engine/Time.h"
 #include "engine/UISlider.h"
 #include "engine/UISprite.h"
@@ -14,7 +14,7 @@ constexpr float speed = 0.3f;  // lengths of the bar a second
 }  // namespace
 
 void Loading::Created() {
-    _loadingRoot = Templates::Get("Common/Fx_Loading/Prefab_Fx_LoadingRoot")->Make(Object());
+    _loadingRoot = ResManager::GetObject_Inst("Common/Fx_Loading/", "Prefab_Fx_LoadingRoot", Object());
     _loadingRoot->SetName("LoadingRoot");
     _loadingRoot->SetActive(false);
     _progress = _loadingRoot->Child("Progress").Need<UISlider>();

@@ -1,6 +1,8 @@
 #include "client/frame/ModalSheet.h"
 
+#include "client/core/ResManager.h"
 #include "engine/BoxCollider.h"
+#include "engine/ClipPlayer.h"
 #include "engine/SceneObject.h"
 #include "engine/UIPanel.h"
 #include "engine/UISprite.h"
@@ -40,6 +42,11 @@ void ModalSheet::RemoveVeil(const SceneObject& popup) {
 
 void ModalSheet::Layer(SceneObject& object, int depth) {
     object.GetOrAdd<UIPanel>().SetDepth(depth);
+}
+
+void ModalSheet::AddClip(SceneObject& object, const std::string& name, std::string_view file) {
+    auto& player = object.GetOrAdd<ClipPlayer>();
+    if (auto clip = ResManager::GetAnimationClip("Common/Animation/", file)) player.Add(name, clip);
 }
 
 void ModalSheet::Hide(SceneObject& object) {

@@ -18,6 +18,8 @@ void RemoveVeil(const SceneObject& popup);
 // A panel of that depth, which the template may have already.
 void Layer(SceneObject& object, int depth);
 
+// A shared clip, by a name that the object's player knows it by.
+void AddClip(SceneObject& object, const std::string& name, std::string_view file);
 // One frame out of sight, then the clip.
 void Hide(SceneObject& object);
 Routine Open(Ref<SceneObject> object, std::string clip, AnimationSequence::AnimationSequenceDelegate opened);

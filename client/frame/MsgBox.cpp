@@ -1,11 +1,10 @@
 #include "client/frame/MsgBox.h"
 
 #include "base/Log.h"
+#include "client/core/ResManager.h"
 #include "client/frame/ModalSheet.h"
 #include "client/frame/SceneBase.h"
 #include "client/frame/SoundManager.h"
-#include "client/frame/Texts.h"
-#include "engine/Clip.h"
 #include "engine/ClipPlayer.h"
 #include "engine/Template.h"
 #include "engine/UILabel.h"
@@ -21,9 +20,9 @@ int DepthOf(const SceneObject& box) {
 
 // One frame out of sight, then its clip.
 void Open(SceneObject& box) {
-    auto& player = box.GetOrAdd<ClipPlayer>();
-    player.Add(openClip, Clips::Get("Common/Animation/Ani_PopupMiddleSize_Open"));
+    ModalSheet::AddClip(box, openClip, openClip);
     ModalSheet::Hide(box);
+    auto& player = box.Need<ClipPlayer>();
     player.Run(ModalSheet::Open(box, openClip, {&player, [](SceneObject&) {}}));
 }
 
@@ -34,12 +33,12 @@ MsgBox& MsgBox::Instance() {
 }
 
 Ref<SceneObject> MsgBox::Show(MSGBOXTYPE popup, int languageID, PopupMessage callBack) {
-    return Show(popup, Texts::String(languageID), std::move(callBack));
+    return Show(popup, TableManager::String(languageID), std::move(callBack));
 }
 
-Ref<SceneObject> MsgBox::Show(MSGBOXTYPE popup, const std::string& msg, PopupMessage callBack) {
+Ref<SceneObject> MsgBox::Show(MSGBOXTYPE popup, std::string_view msg, PopupMessage callBack) {
     std::string type(EnumName(popup));
-    auto prefab = Templates::Find("Common/Prefab_" + type);
+    auto prefab = ResManager::GetObject("Common/", "Prefab_" + type);
     if (!prefab) {
         Log::Error(fmt::format("there is no template for the box \"{}\"", type));
         return nullptr;
@@ -91,8 +90,8 @@ void MsgBox::ChangeDepth(SceneObject& popup, int depth) {
 }
 
 void MsgBox::ChangeNotice(SceneObject& popup, int languageID) {
-    std::string text = Texts::CommonString(languageID);
-    if (text.empty()) text = Texts::String(languageID);
+    std::string_view text = TableManager::CommonString(languageID);
+    if (text.empty()) text = TableManager::String(languageID);
     popup.Child("Prefab_PopupMiniBgRoot/TilteLabel").Need<UILabel>().SetText(text);
 }
 

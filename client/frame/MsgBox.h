@@ -23,7 +23,7 @@ public:
     static MsgBox& Instance();
 
     // Without a call, any button closes the box.
-    Ref<SceneObject> Show(MSGBOXTYPE popup, const std::string& msg, PopupMessage callBack = {});
+    Ref<SceneObject> Show(MSGBOXTYPE popup, std::string_view msg, PopupMessage callBack = {});
     Ref<SceneObject> Show(MSGBOXTYPE popup, int languageID, PopupMessage callBack = {});
     void Close(Ref<SceneObject> popup);
     bool CloseTopMsg();  // as its button would; false when there is none for the back key

@@ -1,13 +1,15 @@
 #include "client/frame/PopupManager.h"
 
 #include "base/Log.h"
+#include "client/core/ResManager.h"
 #include "client/frame/AttachGuide.h"
 #include "client/frame/ModalSheet.h"
 #include "client/frame/PopupGuide.h"
+#include "client/frame/PopupLock.h"
 #include "client/frame/PopupMarks.h"
+#include "client/frame/PopupWait.h"
 #include "client/frame/SceneBase.h"
 #include "client/frame/SoundManager.h"
-#include "engine/Clip.h"
 #include "engine/ClipPlayer.h"
 #include "engine/Particles.h"
 #include "engine/Template.h"
@@ -24,14 +26,8 @@ bool HasSheet(const SceneObject& popup) {
 
 std::shared_ptr<const Template> FindPrefab(const std::string& popupName) {
     for (auto folder : {"Popup/", "Common/"})
-        if (auto found = Templates::Find(folder + ("Prefab_Popup_" + popupName))) return found;
+        if (auto found = ResManager::GetObject(folder, "Prefab_Popup_" + popupName)) return found;
     return nullptr;
-}
-
-void AddClips(SceneObject& popup) {
-    auto& player = popup.GetOrAdd<ClipPlayer>();
-    for (auto name : {"Open", "Close"})
-        if (auto clip = Clips::Find(std::string("Common/Animation/Popup_") + name)) player.Add(name, clip);
 }
 
 int DepthOf(const PopupBase& script) {
@@ -67,7 +63,8 @@ PopupBase& PopupManager::Show(const std::string& name, const Template& prefab, P
 
     PopupBase& script = addScript(popup);
     ModalSheet::Layer(popup, depth);
-    AddClips(popup);
+    ModalSheet::AddClip(popup, "Open", "Popup_Open");
+    ModalSheet::AddClip(popup, "Close", "Popup_Close");
     SetupInteraction(script, depth);
 
     // The one that was open until now is told of its end.
@@ -78,6 +75,7 @@ PopupBase& PopupManager::Show(const std::string& name, const Template& prefab, P
         Guarded(&script, "PopupOpenCall", [&] { script.PopupOpenCall(); });
     else
         script.OpenAnimation(openAnimation);
+    ResManager::Instance().CancelUnloadUnusedAssets();
     return script;
 }
 
@@ -126,6 +124,9 @@ void PopupManager::CloseAnimationEnd(SceneObject& popup) {
     whole.SetActive(false);
     if (script) script->Invoke(&PopupBase::SendPopupCloseCall, 0);
     Invoke([whole = Ref(whole)] { whole->Destroy(); }, 0);
+    // These two come and go all the time.
+    bool isPassing = dynamic_cast<PopupLock*>(script) || dynamic_cast<PopupWait*>(script);
+    if (!isPassing) Invoke(&ResManager::UnloadUnusedAssets, 0.2f);
 }
 
 void PopupManager::CloseAllPopup() {
@@ -206,7 +207,7 @@ std::vector<PopupBase*> PopupManager::OpenScripts() const {
 Ref<PopupGuide> PopupManager::Show(const AttachGuide& attach) {
     bool hasOwn = !attach._prefab.empty();
     std::string name = hasOwn ? attach._prefab : "Prefab_Popup_Guide";
-    auto prefab = Templates::Find((hasOwn ? attach._path : "Popup/") + name);
+    auto prefab = ResManager::GetObject(hasOwn ? attach._path : "Popup/", name);
     if (!prefab) {
         Log::Error(fmt::format("there is no guide \"{}\"", name));
         return nullptr;

@@ -1,11 +1,11 @@
 #include "client/frame/SceneBase.h"
 
+#include "client/core/ResManager.h"
 #include "client/frame/InputMark.h"
 #include "client/frame/LetterBox.h"
 #include "client/frame/SceneDirector.h"
 #include "client/frame/SceneTopBar.h"
 #include "engine/Scenes.h"
-#include "engine/Template.h"
 #include "engine/Time.h"
 #include "engine/UIPlaySound.h"
 
@@ -27,7 +27,7 @@ void SceneBase::InitBase() {
 }
 
 void SceneBase::InitLetterBox() {
-    SceneObject& bars = Templates::Get("Common/Prefab_LetterBox")->Make(*_root->Parent());
+    SceneObject& bars = ResManager::GetObject_Inst("Common/", "Prefab_LetterBox", *_root->Parent());
     bars.SetName("LetterBox");
     _letterBox = bars.GetOrAdd<LetterBox>();
     _letterBox->InitLetterBox();

@@ -10,7 +10,6 @@
 #include "client/frame/SceneBase.h"
 #include "client/frame/SceneTopBar.h"
 #include "client/frame/SoundManager.h"
-#include "client/frame/Texts.h"
 #include "engine/Canvas.h"
 #include "engine/Device.h"
 #include "engine/EngineLoop.h"
@@ -18,6 +17,7 @@
 #include "engine/Preferences.h"
 #include "engine/Screen.h"
 #include "engine/Time.h"
+#include "tables/TableManager.h"
 
 namespace {
 
@@ -203,7 +203,8 @@ void SceneDirector::HandleBackKey() {
 void SceneDirector::AskToQuit() {
     Preferences::Save();
     auto& boxes = MsgBox::Instance();
-    auto box = boxes.Show(MsgBox::MsgBox_Two, Texts::CommonString(quitText), {this, &SceneDirector::callBackQuit});
+    auto box =
+        boxes.Show(MsgBox::MsgBox_Two, TableManager::CommonString(quitText), {this, &SceneDirector::callBackQuit});
     if (box) boxes.ChangeDepth(*box, quitDepth);
 }
 

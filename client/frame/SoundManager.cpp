@@ -2,6 +2,7 @@
 
 #include "base/Log.h"
 #include "client/core/Option.h"
+#include "client/core/ResManager.h"
 #include "engine/Audio.h"
 #include "engine/AudioClip.h"
 #include "engine/Time.h"
@@ -17,14 +18,14 @@ bool PausesMusic(Sound sound) {
 }
 
 // "BGM___Title_BGM" is Title_BGM in the folder BGM/.
-std::string PathOf(std::string_view name) {
+Shared<AudioClip> FindNamedClip(std::string_view name) {
     constexpr std::string_view slash = "___";
     size_t at = name.find(slash);
-    return fmt::format("{}/{}", name.substr(0, at), name.substr(at + slash.size()));
-}
-
-Shared<AudioClip> FindClip(const std::string& folder, const std::string& name) {
-    return AudioClip::Load(folder + name);
+    std::string_view file = name.substr(at + slash.size());
+    if (auto clip = ResManager::GetAudioClip("Common/", file)) return clip;
+    if (auto clip = ResManager::GetAudioClip(fmt::format("Sound/{}/", name.substr(0, at)), file)) return clip;
+    Log::Error(fmt::format("{} is not exist in Resources.", file));
+    return nullptr;
 }
 
 }  // namespace
@@ -37,17 +38,9 @@ void SoundManager::Created() {
 void SoundManager::LoadSound() {
     _soundList = {};
     for (auto& [name, value] : EnumNames<Sound>().Entries()) {
-        if (name.find("___") == name.npos) continue;
-        std::string path = PathOf(name), file = path.substr(path.find('/') + 1);
-        auto clip = FindClip("Common/", file);
-        if (!clip) clip = FindClip("Sound/", path);
-        if (clip)
-            _soundList[Sound(value)] = clip;
-        else
-            Log::Error(fmt::format("{} is not exist in Resources.", file));
+        if (name.find("___") != name.npos) _soundList[Sound(value)] = FindNamedClip(name);
     }
-    _buttonClickSound = FindClip("Common/", "UI_Button");
-    _initialize = true;
+    _buttonClickSound = ResManager::GetAudioClip("Common/", "UI_Button");
 }
 
 Shared<AudioClip> SoundManager::GetSound(Sound sound) const {
@@ -101,7 +94,7 @@ const SoundManager::NamedSound* SoundManager::FindNamed(const std::string& name)
                                                                {"Common/", Kind::Plain}};
     if (auto known = _soundNameList.find(name); known != _soundNameList.end()) return &known->second;
     for (auto& [folder, kind] : folders)
-        if (auto clip = FindClip(folder, name)) return &(_soundNameList[name] = {clip, kind});
+        if (auto clip = ResManager::GetAudioClip(folder, name)) return &(_soundNameList[name] = {clip, kind});
     return nullptr;
 }
 
@@ -117,14 +110,14 @@ void SoundManager::StopAllSE() {
 
 void SoundManager::PlayBattleSE(const std::string& folder, const std::string& name) {
     if (_battleSEList.contains(name)) return;
-    auto clip = FindClip(folder, name);
+    auto clip = ResManager::GetAudioClip(folder, name);
     if (!clip) return;
     _battleSEList[name] = clip->Length();
     Play(clip);
 }
 
 void SoundManager::PlayBattleSEOverlap(const std::string& folder, const std::string& name) {
-    if (auto clip = FindClip(folder, name)) Play(clip);
+    if (auto clip = ResManager::GetAudioClip(folder, name)) Play(clip);
 }
 
 void SoundManager::Update() {

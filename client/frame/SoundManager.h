@@ -55,7 +55,6 @@ private:
     void Play(const Shared<AudioClip>& clip) const;
     void EndHold();
 
-    bool _initialize = false;
     OrderedMap<Sound, Shared<AudioClip>> _soundList;
     OrderedMap<std::string, NamedSound> _soundNameList;
     Shared<AudioClip> _buttonClickSound;
