@@ -14,7 +14,6 @@
 #include "engine/Particles.h"
 #include "engine/Template.h"
 #include "engine/UIPanel.h"
-#include "engine/UISprite.h"
 
 namespace {
 
@@ -104,7 +103,7 @@ void PopupManager::Close(Ref<SceneObject> popup, PopupAnimation closeAnimation) 
 void PopupManager::Close(Ref<SceneObject> popup, const std::string& closeAni) {
     if (!popup) return;
     Forget(*popup);
-    for (auto* particles : popup->AllBelow<Particles>()) particles->Object().Destroy();
+    for (auto* particles : popup->AllBelow<Particles>()) particles->Remove();
     if (HasSheet(*popup)) ModalSheet::RemoveVeil(*popup);
     popup->GetOrAdd<ClipPlayer>();
     AnimationSequence::Add(*popup).PlaySequence({closeAni}, {this, &PopupManager::CloseAnimationEnd});
