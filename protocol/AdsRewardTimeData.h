@@ -12,12 +12,12 @@ enum class AdsRewardType { none, world, relicGradeUp, loginBonus, battleItem, sh
 // When the player last received a reward of one kind.
 struct AdsRewardTimeData {
     AdsRewardType _adsRewardType = AdsRewardType::none;
-    DateTime _rewardTime;
+    DateTime _rewardTime = {};
     bool _isReady = false;
     int64_t _battleStageIdx = 0;
     int _rewardId1 = 0;
     int _rewardCount1 = 0;
-    std::vector<int> _useItemType;
+    std::vector<int> _useItemType = {};
 
     FIELDS(_adsRewardType, _rewardTime, _isReady, _battleStageIdx, _rewardId1, _rewardCount1, _useItemType)
 

@@ -2,6 +2,10 @@
 
 #include "base/DateTime.h"
 #include "base/Fields.h"
+#include "tables/ItemReward.h"
+#include "tables/Row.h"
+
+struct DesignGoldEventData;
 
 // How often the player has claimed the gold of one event on the day of the last claim.
 struct GoldEventHistory {
@@ -12,4 +16,7 @@ struct GoldEventHistory {
     FIELDS(_designId, _lastUpdateTime, _cycle)
 
     int GetCycle() const;  // today
+    Row<DesignGoldEventData> GetDesignData() const;
+    bool IsMaxCount() const;            // no more today
+    ItemReward GetCurrentCost() const;  // of the next claim; nothing when there is none
 };

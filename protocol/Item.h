@@ -7,5 +7,6 @@ struct DesignItemData;
 
 // An item that the player owns. The player has one of each kind and counts it.
 struct Item : BaseObject {
+    std::string GetName() const override;
     Row<DesignItemData> GetDesignItem() const;
 };

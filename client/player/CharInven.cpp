@@ -1,5 +1,7 @@
 #include "client/player/CharInven.h"
 
+#include "tables/DesignCharacter.h"
+
 void CharInven::Add(int64_t idx, Shared<Character> character) {
     _listForDesignId[character->_designId] = character;
     _list[idx] = std::move(character);
@@ -13,4 +15,13 @@ void CharInven::Clear() {
 Shared<Character> CharInven::FindCharacter(int designId) const {
     auto found = _listForDesignId.find(designId);
     return found == _listForDesignId.end() ? nullptr : found->second;
+}
+
+int CharInven::GetCount(ConditionType type, int val) const {
+    constexpr int DesignCharacterData::*Columns[] = {&DesignCharacterData::_attribute, &DesignCharacterData::_nation,
+                                                     &DesignCharacterData::_fame};
+    return static_cast<int>(std::ranges::count_if(_list, [=](auto& entry) {
+        auto row = entry.second->GetDesignCharacter();
+        return row && (*row).*Columns[type] == val;
+    }));
 }

@@ -2,9 +2,71 @@
 
 #include <algorithm>
 
+#include "client/core/Option.h"
+#include "client/core/SystemLanguageHelper.h"
+#include "client/player/GlobalFacts.h"
+#include "client/player/PlayerHooks.h"
+#include "engine/EngineLoop.h"
+#include "engine/Screen.h"
+#include "tables/DesignCharacter.h"
+#include "tables/DesignTeamLevel.h"
+#include "tables/DesignUpgrade.h"
+#include "tables/TableManager.h"
+
 Global& Global::Instance() {
     static Global global;
     return global;
+}
+
+void Global::Init() {
+    using enum Option::OptionType;
+    EngineLoop::SetFrameRate(Option::GetOption(LowQuality, 0) == 1 ? 30 : 60);
+    Screen::SetAlwaysAwake(Option::GetOption(ScreenSleep, 0) != 1);
+    InitSystemLocale();
+
+    static const GlobalFacts facts;
+    PlayerFacts::Install(&facts);
+
+    _User = {};
+    _inventory.Init();
+    _skinManager = {};
+    _towerManager = {};
+    _characterMagicManager = {};
+    _upgrades.clear();
+    _upgradeNews.reset();
+    _adsRewardTimeDataList.clear();
+    _requestStoreReviewStageIdx = 0;
+    _isRegistered = false;
+    for (auto& forget : PlayerHooks::Get().forget) forget();
+}
+
+void Global::InitSystemLocale() {
+    _systemLocale = SystemLanguageHelper::GetLocale();
+}
+
+void Global::UpdateUpgradeContentsFunction() {
+    AccountFunctions::Functions functions;
+    for (auto& [designId, upgrade] : _upgrades) {
+        auto row = TableManager::Get<DesignUpgrade>().GetData(designId);
+        if (!row) continue;
+        functions.push_back({._designId = row->_contentsFunctionType,
+                             ._condition = row->_contentsFunctionCondition,
+                             ._value = row->GetFunctionValue(upgrade._level)});
+    }
+    _accountFunctions.Set(AccountFunctions::Upgrade, std::move(functions));
+}
+
+void Global::UpdateCharacterEnchantContentsFunction() {
+    AccountFunctions::Functions functions;
+    for (auto& character : _inventory._char.GetList())
+        for (auto& function : character->GetEnchantContentsFunctionList()) functions.push_back(function);
+    _accountFunctions.Set(AccountFunctions::Enchant, std::move(functions));
+}
+
+bool Global::CheckInterstitial() const {
+    return !PlayerHooks::Get().isAdPlaying() &&
+           _User.GetTeamLevel()->_teamLevel >= TableManager::GameConfig("ads_battleendlevel", 0) &&
+           _interstitialCount >= TableManager::GameConfig("ads_battleendcount", 0);
 }
 
 void Global::AddAdsRewardTimeData(AdsRewardTimeData data) {
@@ -29,4 +91,15 @@ void Global::SetGoldEventHistory(const GoldEventHistory& history) {
 GoldEventHistory Global::GetGoldEventHistory(int designId) const {
     auto found = _dicGoldEventHistroy.find(designId);
     return found == _dicGoldEventHistroy.end() ? GoldEventHistory{._designId = designId} : found->second;
+}
+
+OrderedMap<int, int64_t> Global::GetCharacterMaxSellList() const {
+    OrderedMap<int, int64_t> list;
+    for (auto& item : _inventory._item.GetItemList(DesignItemData::UseFunctionType::Character_Summon)) {
+        const int characterId = item->GetDesignItem()->_useFunctionValue;
+        auto character = _inventory._char.FindCharacter(characterId);
+        if (character && character->GetDesignCharacter() && !character->GetDesignCharacterEnchantNext())
+            list[item->_designId] = item->_count;
+    }
+    return list;
 }

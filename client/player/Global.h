@@ -49,6 +49,7 @@ public:
 
     // Forgets the player. Client saves, events, modifiers and the like stay until the next login replaces them.
     void Init();
+    void InitSystemLocale();
 
     // Login. The ids are kept on the device; they are never logged, for whoever has one owns the account.
     static std::string LoginID();
@@ -66,7 +67,7 @@ public:
     void UpdateCharacterEnchantContentsFunction();
 
     // Upgrades that the player has not looked at yet.
-    bool isUpgradeNew(int designId) const;  // has looked at it
+    bool isUpgradeNew(int designId) const;  // was looked at, in spite of the name
     bool isUpgradeNews(int tab) const;      // any that he could have; tabs count from 0, 4 is all of them
     void addUpgradeNew(int designId);
     void delUpgradeNew(int designId);

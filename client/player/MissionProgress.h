@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "base/DateTime.h"
+#include "tables/PlayerFacts.h"
 #include "tables/Row.h"
 
 struct DesignAchievementData;
@@ -39,6 +40,11 @@ public:
     virtual std::optional<Progress> GetAchievement(int stepGroup) const;
     // When the player last made progress in each pass that counts login days; DateTime::MinValue before the first.
     virtual std::vector<DateTime> LoginPassTimes() const { return {}; }
+
+    // What the tables ask; see PlayerFacts.
+    virtual DateTime MissionEnd(int) const { return DateTime::UnixEpoch; }
+    virtual bool IsMissionCompleted(int) const { return false; }
+    virtual std::optional<PlayerFacts::Pass> FindPass(int) const { return {}; }
 
     static void Install(MissionProgress* progress);  // none to end it
     static MissionProgress& Get();

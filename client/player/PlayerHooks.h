@@ -13,21 +13,24 @@
 struct PlayerHooks {
     // Requests
     std::function<void()> login = [] {};
+    std::function<void()> stopConnector = [] {};
     std::function<void(const std::vector<ClientSave>&)> saveClientSaves = [](auto&) {};
     std::function<void(const Party&)> setParty = [](auto&) {};  // the one in use, changed
     std::function<void()> getLastStorage = [] {};               // the newest mails, for their marks
     std::function<void()> checkDailyMission = [] {};            // the login day of the passes
     std::function<bool()> isSpecialMissionProgressPending = [] { return false; };
 
+    // The rooms above forget the player, too, before the next login.
+    std::vector<std::function<void()>> forget;
+
     // Windows
-    std::function<void()> showTeamLevel = [] {};
-    std::function<void(int64_t exp)> showLevelUp = [](auto) {};  // in the main scene only
-    std::function<void()> showNoLoginId = [] {};
+    std::function<void(int64_t exp)> showLevelUp = [](auto) {};  // set while the main scene is shown
     // The party window edits a copy: whether that has the character, or none while the window is closed.
     std::function<std::optional<bool>(int64_t idx)> isInEditedParty = [](auto) { return std::nullopt; };
     std::function<bool()> isAdPlaying = [] { return false; };
 
     std::function<int(int shopId)> purchaseCount = [](auto) { return 0; };  // in the product's present period
+    std::function<int(int gachaGroup)> gachaName = [](auto) { return 0; };  // a text id; 0 for a draw not offered
 
     // When the player's own time in an event world began.
     std::function<std::optional<DateTime>(int worldId)> worldRegistration = [](auto) { return std::nullopt; };

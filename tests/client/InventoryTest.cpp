@@ -13,9 +13,12 @@ constexpr const char* Items = R"(
     <i id="501" type="2" useFunctionType="1" useFunctionValue="5" useFunctionCondition="10"/>
     <i id="502" type="2" useFunctionType="1" useFunctionValue="6" useFunctionCondition="10"/>)";
 
+// More of one currency at most.
+constexpr const char* Functions = R"(<f id="7" functionType="1" functionTargetType="1" formatType="0"/>)";
+
 class InventoryTest : public PlayerFixture {
 protected:
-    InventoryTest() { Load({{"item", Items}}); }
+    InventoryTest() { Load({{"item", Items}, {"contentsFunction", Functions}}); }
 
     Inventory& inventory = player._inventory;
 };
@@ -66,6 +69,9 @@ TEST_F(InventoryTest, CurrenciesGrowBackByTheirRule) {
 TEST_F(InventoryTest, PricesAreCheckedAgainstWhatIsThere) {
     EXPECT_EQ(inventory.GetCount(500), -1) << "the items have not arrived";
     EXPECT_EQ(inventory.GetCount(31), 10) << "never received: full";
+    player._accountFunctions.Set(AccountFunctions::Upgrade, {{7, 31, 5, 0}, {7, 32, 3, 0}});
+    EXPECT_EQ(inventory.GetCount(31), 15) << "an upgrade adds to the maximum";
+    EXPECT_EQ(Inventory::ApMax(34), 0);
     EXPECT_EQ(inventory.GetCount(34), 0);
     EXPECT_EQ(inventory.GetCount(999), 0) << "no such item";
     inventory.Add(Owned(500, 5));
@@ -125,6 +131,12 @@ TEST_F(InventoryTest, CharactersAreFoundByTheirKind) {
     inventory.Add({hero, nullptr, banned});
     EXPECT_EQ(inventory._char.Count(), 1);
     EXPECT_EQ(inventory._char.FindCharacter(5), hero);
+
+    Load({{"character", R"(<c id="5" attribute="1" nation="2" fame="3"/><c id="6" attribute="1"/>)"}, {"item", Items}});
+    AddCharacter(9);
+    EXPECT_EQ(inventory._char.GetCount(CharInven::Attribute, 1), 1);
+    EXPECT_EQ(inventory._char.GetCount(CharInven::Nation, 2), 1);
+    EXPECT_EQ(inventory._char.GetCount(CharInven::Fame, 2), 0);
 
     inventory._item.SetLoaded();
     inventory.Add(std::vector{Owned(501, 10), Owned(502, 9)});

@@ -8,8 +8,6 @@ namespace {
 
 class StageManagerTest : public PlayerFixture {
 protected:
-    ~StageManagerTest() override { manager = {}; }
-
     void Clear(int worldId, std::vector<int> stages, int relicGrade = 0) {
         for (int stage : stages) manager.SetStage(Record(worldId, stage, relicGrade));
     }

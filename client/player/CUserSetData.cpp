@@ -1,0 +1,24 @@
+#include "client/core/UserCode.h"
+#include "client/frame/SceneBase.h"
+#include "client/frame/SceneDirector.h"
+#include "client/player/Global.h"
+#include "client/player/PlayerHooks.h"
+
+std::string CUser::GetUserCode() const {
+    return UserCode::GetUserCode(_id, _createTime);
+}
+
+void CUser::SetData(CUser& owner, const CUser& source) {
+    if (source._id <= 0) return;
+
+    const CUser& held = Global::Instance()._User;
+    const bool isKnown = held._id > 0;  // the first user after a login has no level to rise from
+    const int64_t beforeExp = held._exp;
+    owner = source;
+    if (isKnown && owner.IsLevelUp(beforeExp)) {
+        auto& hooks = PlayerHooks::Get();
+        hooks.getLastStorage();
+        hooks.showLevelUp(owner._exp);
+    }
+    if (auto* scene = SceneDirector::GetCurScene()) scene->UpdateTeamLevel();
+}

@@ -1,0 +1,122 @@
+#include <algorithm>
+
+#include "base/GameClock.h"
+#include "base/TextFormat.h"
+#include "client/player/Global.h"
+#include "client/player/MissionProgress.h"
+#include "client/player/PlayerHooks.h"
+#include "client/player/StageManager.h"
+#include "tables/DesignAchievement.h"
+#include "tables/DesignCriteria.h"
+#include "tables/DesignGoldEvent.h"
+#include "tables/DesignMissionList.h"
+#include "tables/DesignTeamLevel.h"
+#include "tables/TableManager.h"
+
+namespace {
+
+using Progress = std::optional<MissionProgress::Progress>;
+
+// One more for each task and achievement of that type that is due.
+void CountDue(DesignCriteriaData::TYPE type, auto isDue) {
+    auto& missions = MissionProgress::Get();
+    for (int missionId : missions.MissionIds()) {
+        for (auto& row : TableManager::Get<DesignMissionList>().GetMissionListFromCriteria(missionId, type)) {
+            const int condition = row->_criteriaData._condition1();
+            if (isDue(missions.GetMissionProgress(missionId, row->_id), condition))
+                missions.AddMissionProgressSingle(missionId, row->_id, 1, condition, 0, false);
+        }
+    }
+    for (auto& row : TableManager::Get<DesignAchievement>().GetMissionListFromCriteria(type)) {
+        const int condition = row->_criteriaData._condition1();
+        if (isDue(missions.GetAchievement(row->_stepGroup), condition))
+            missions.AddAchievementProgressSingle(row, 1, condition, 0, false);
+    }
+}
+
+bool IsBeforeToday(DateTime time) {
+    return time < Util::GetCurrentDayAtMidnight();
+}
+
+// The gold of so many minutes away. Single precision, as the server has it.
+int GoldOf(int minutes) {
+    const float perMinute = StageManager::Instance().GetMaxLoginGoldBonus() +
+                            static_cast<float>(TableManager::GameConfig("ads_logingoldbonusdefault", 1));
+    return static_cast<int>(std::clamp<double>(perMinute * static_cast<float>(minutes), INT32_MIN, INT32_MAX));
+}
+
+std::string DayText(TimeSpan span) {
+    return FormatText(TableManager::String(55402), span.Days());
+}
+
+}  // namespace
+
+void Global::CheckLoginMission() {
+    CountDue(DesignCriteriaData::Login_Day_Count, [](const Progress& progress, int) {
+        return !progress || progress->value <= 0 || IsBeforeToday(progress->time);
+    });
+
+    auto& missions = MissionProgress::Get();
+    auto& hooks = PlayerHooks::Get();
+    if (std::ranges::any_of(missions.LoginPassTimes(), IsBeforeToday) && !hooks.isSpecialMissionProgressPending())
+        hooks.checkDailyMission();
+
+    if (!GoogleID().empty() || !AppleID().empty())
+        missions.AddFixMissionProgress(DesignCriteriaData::Account_Connect_Count, 1);
+
+    CountDue(DesignCriteriaData::Clear_World, [](const Progress& progress, int worldId) {
+        return (!progress || progress->value <= 0) && StageManager::Instance().IsClearWorld(worldId);
+    });
+}
+
+TimeSpan Global::GetLoginGoldSpan(DateTime now) const {
+    auto* last = GetAdsRewardTimeData(AdsRewardType::loginBonus);
+    return now - (last ? last->_rewardTime : _User._createTime);
+}
+
+int Global::GetLoginGoldConnectTime(DateTime now) const {
+    constexpr int64_t Minute = 60 * TimeSpan::TicksPerSecond;
+    const int64_t minutes = std::min<int64_t>(GetLoginGoldSpan(now).Ticks() / Minute,
+                                              TableManager::GameConfig("ads_logingoldbonusmaxTime", 1));
+    return minutes < TableManager::GameConfig("ads_logingoldbonusminTime", 1) ? 0 : static_cast<int>(minutes);
+}
+
+int Global::GetLoginGoldBonus(DateTime now) const {
+    return GoldOf(GetLoginGoldConnectTime(now));
+}
+
+int Global::GetGoldEventDefaultGold(const DesignGoldEventData& designGoldEvent) const {
+    return GoldOf(designGoldEvent._rewardTime);
+}
+
+std::vector<IncreaseGaugeData> Global::GetExpIncreaseData(int64_t beforeExp, int64_t getExp) {
+    const int64_t total = beforeExp + getExp;
+    std::vector<IncreaseGaugeData> parts;
+    while (true) {
+        auto level = TableManager::Get<DesignTeamLevel>().GetLevel(beforeExp);
+        if (level->IsMaxLevel()) return parts;
+
+        auto below = level->PrevLevel();
+        const int64_t start = below ? below->_teamExp : 0;
+        const int64_t length = level->_teamExp - start;
+        if (total < level->_teamExp) {
+            parts.push_back({beforeExp - start, total - start, length, 0});
+            return parts;
+        }
+        parts.push_back({beforeExp - start, length, length, level->_teamExp + 1});
+        beforeExp = level->_teamExp;
+    }
+}
+
+std::string Global::ConvertTimeString(TimeSpan span) {
+    span = std::max(span, TimeSpan());
+    if (span.Days() > 0) return DayText(span);
+    return fmt::format("{:02}:{:02}:{:02}", span.Hours(), span.Minutes(), span.Seconds());
+}
+
+std::string Global::ConvertTimeStringShort(TimeSpan span) {
+    span = std::max(span, TimeSpan());
+    if (span.Days() > 0) return DayText(span);
+    if (span.Hours() > 0) return fmt::format("{:02}:{:02}", span.Hours(), span.Minutes());
+    return fmt::format("{:02}:{:02}", span.Minutes(), span.Seconds());
+}

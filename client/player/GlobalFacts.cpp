@@ -1,0 +1,63 @@
+#include "client/player/GlobalFacts.h"
+
+#include "client/player/Global.h"
+#include "client/player/MissionProgress.h"
+#include "client/player/PlayerHooks.h"
+#include "client/player/StageManager.h"
+#include "tables/DesignTeamLevel.h"
+
+namespace {
+
+const CUser& User() {
+    return Global::Instance()._User;
+}
+
+}  // namespace
+
+int GlobalFacts::TeamLevel() const {
+    return User().GetTeamLevel()->_teamLevel;
+}
+
+DateTime GlobalFacts::CreateTime() const {
+    return User()._createTime;
+}
+
+DateTime GlobalFacts::PrevConnectTime() const {
+    return User()._prevConnectTime;
+}
+
+DateTime GlobalFacts::LastConnectTime() const {
+    return User()._lastConnectTime;
+}
+
+bool GlobalFacts::IsClear(int worldId, int stage) const {
+    return StageManager::Instance().IsClear(worldId, stage);
+}
+
+bool GlobalFacts::IsWorldClear(int worldId) const {
+    return StageManager::Instance().IsClearWorld(worldId);
+}
+
+bool GlobalFacts::IsWorldActive(int worldId) const {
+    return StageManager::Instance().IsActive(worldId, true);
+}
+
+int GlobalFacts::PurchaseCount(int shopId) const {
+    return PlayerHooks::Get().purchaseCount(shopId);
+}
+
+int GlobalFacts::GachaName(int gachaGroup) const {
+    return PlayerHooks::Get().gachaName(gachaGroup);
+}
+
+DateTime GlobalFacts::MissionEnd(int missionId) const {
+    return MissionProgress::Get().MissionEnd(missionId);
+}
+
+bool GlobalFacts::IsMissionCompleted(int missionId) const {
+    return MissionProgress::Get().IsMissionCompleted(missionId);
+}
+
+std::optional<PlayerFacts::Pass> GlobalFacts::FindPass(int specialMissionId) const {
+    return MissionProgress::Get().FindPass(specialMissionId);
+}

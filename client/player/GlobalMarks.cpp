@@ -1,0 +1,70 @@
+#include <algorithm>
+
+#include "client/core/Option.h"
+#include "client/player/Global.h"
+#include "client/player/IdList.h"
+#include "tables/DesignTeamLevel.h"
+#include "tables/DesignUpgrade.h"
+#include "tables/TableManager.h"
+
+using enum Option::OptionType;
+
+bool Global::isUpgradeNew(int designId) const {
+    return std::ranges::count(UpgradeNews(), designId) > 0;
+}
+
+bool Global::isUpgradeNews(int tab) const {
+    constexpr int AllTabs = 4;
+    const int teamLevel = _User.GetTeamLevel()->_teamLevel;
+    return std::ranges::any_of(TableManager::Get<DesignUpgrade>()._data, [&](auto& row) {
+        return (tab == AllTabs || static_cast<int>(row->_type) == tab + 1) && row->_needTeamLevel <= teamLevel &&
+               !_upgrades.contains(row->_id) && !isUpgradeNew(row->_id);
+    });
+}
+
+void Global::addUpgradeNew(int designId) {
+    if (isUpgradeNew(designId)) return;
+    UpgradeNews().push_back(designId);
+    SaveUpgradeNews();
+}
+
+void Global::delUpgradeNew(int designId) {
+    if (std::erase(UpgradeNews(), designId) > 0) SaveUpgradeNews();
+}
+
+std::vector<int>& Global::UpgradeNews() const {
+    if (!_upgradeNews) _upgradeNews = ReadIdList(Option::GetOption(UpgradeNew, ""));
+    return *_upgradeNews;
+}
+
+void Global::SaveUpgradeNews() const {
+    Option::SetOption(UpgradeNew, WriteIdList(UpgradeNews()));
+}
+
+void Global::SetAchievementNew(bool isNew) {
+    Option::SetOption(AchievementNew, isNew ? "1" : "0");
+}
+
+bool Global::IsAchievementNew() {
+    return Option::GetOption(AchievementNew, "0").find('1') != std::string::npos;
+}
+
+void Global::SetRequestStoreReview() {
+    Option::SetOption(RequestStoreReview, "1");
+}
+
+bool Global::IsRequestStoreReview() {
+    return Option::GetOption(RequestStoreReview, "0").find('1') != std::string::npos;
+}
+
+int Global::GetRequestStoreReviewCount() {
+    return Option::GetOption(RequestStoreReviewCount, 0);
+}
+
+void Global::SetRequestStoreReviewCount() {
+    Option::SetOption(RequestStoreReviewCount, GetRequestStoreReviewCount() + 1);
+}
+
+bool Global::IsRequestStoreReviewCount() {
+    return GetRequestStoreReviewCount() < 3;
+}
