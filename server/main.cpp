@@ -1,4 +1,5 @@
 #include <cstdio>
+#include <cstdlib>
 #include <stdexcept>
 #include <thread>
 
@@ -10,9 +11,11 @@
 
 namespace {
 
-// Whoever started the server holds the other end, which also closes when they are killed.
-void WaitForEndOfInput() {
+// Whoever started the server holds the other end, which also closes when they are killed. Then nobody waits for an
+// answer any more, while stopping in good order would wait a minute for clients that are still connected.
+void EndWithInput() {
     while (std::getchar() != EOF) continue;
+    std::_Exit(0);
 }
 
 void Serve() {
@@ -31,10 +34,8 @@ void Serve() {
 
     std::puts(url.c_str());
     std::fflush(stdout);
-    std::thread running([&] { server.Run(); });
-    WaitForEndOfInput();
-    server.Stop();
-    running.join();
+    std::thread(EndWithInput).detach();
+    server.Run();
 }
 
 }  // namespace
