@@ -10,9 +10,6 @@ int main(int count, char** words) try {
     }
     Program(options).Run();
     return 0;
-} catch (const std::invalid_argument& error) {
-    std::fprintf(stderr, "emberstage: %s\n", error.what());
-    return 2;
 } catch (const std::exception& error) {
     std::fprintf(stderr, "emberstage: %s\n", error.what());
     return 1;

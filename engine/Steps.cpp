@@ -150,12 +150,14 @@ void Steps::PlayFile(const std::filesystem::path& file) {
 void Steps::Play(const std::string& text, const std::string& name) {
     std::istringstream lines(text);
     std::string line;
-    for (int number = 1; std::getline(lines, line); ++number) try {
+    for (int number = 1; std::getline(lines, line); ++number) {
+        try {
             Do(*this, StepsLine(line));
         } catch (const std::exception& error) {
             SavePicture("failed");
             throw StepsFailure("{}:{}: {}: {}", name, number, Trim(line), error.what());
         }
+    }
 }
 
 void Steps::SavePicture(const std::string& name) const {

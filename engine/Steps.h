@@ -8,7 +8,7 @@
 //   wait scene Login          waits for it, up to 30 seconds of the game
 //   wait popup Option
 //   wait Option/Close
-//   tap Policy/Agree          fails when something else lies above it, and says what
+//   tap Policy/Agree          once it stands still; fails when something lies above it, and says what
 //   hold Skill 1.5            seconds
 //   drag 0 -200 0 300 0.5     from place to place, within half a second
 //   pinch 2                   two fingers end twice as far from each other as they began

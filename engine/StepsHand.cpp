@@ -11,14 +11,16 @@ constexpr float patience = 5;  // seconds
 
 Vec2 WaitForPlace(std::string_view path) {
     Vec2 before{NAN, NAN};
-    for (double end = Time::RealNow() + patience;; EngineLoop::Next()) try {
-            bool isLate = Time::RealNow() >= end;
+    for (double end = Time::RealNow() + patience; Time::RealNow() < end; EngineLoop::Next()) {
+        try {
             Vec2 place = StepsWorld::FreePlace(path);
-            if (place == before || isLate) return place;
+            if (place == before) return place;
             before = place;
         } catch (const StepsFailure&) {
-            if (Time::RealNow() >= end) throw;
+            before = {NAN, NAN};
         }
+    }
+    return StepsWorld::FreePlace(path);
 }
 
 }  // namespace

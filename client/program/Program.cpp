@@ -43,8 +43,12 @@ fs::path ContentFolder() {
     }
 }
 
-void OpenWindow() try { Screen::OpenWindow("Emberstage"); } catch (const std::exception& error) {
-    Log::Warning(fmt::format("There is no display ({}), so the game plays off screen", error.what()));
+void OpenWindow() {
+    try {
+        Screen::OpenWindow("Emberstage");
+    } catch (const std::exception& error) {
+        Log::Warning(fmt::format("There is no display ({}), so the game plays off screen", error.what()));
+    }
 }
 
 }  // namespace
