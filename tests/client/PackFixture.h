@@ -15,6 +15,7 @@ protected:
     PackFixture() {
         PackCache::Start(cacheFolder.path);
         Web::Start(std::make_unique<ScriptedTransport>([this](const WebRequest& request) {
+            ++requests;
             auto pack = served.find(request.Url().substr(request.Url().rfind('/') + 1));
             return pack == served.end() ? WebAnswer{.status = 404} : WebAnswer{.status = 200, .body = pack->second};
         }));
@@ -40,6 +41,7 @@ protected:
 
     TestContent builtIn;
     TestFolder cacheFolder;
-    std::map<std::string, std::string> served;
+    std::map<std::string, std::string> served;  // by the last part of the address
+    int requests = 0;
     DataContainer& container = DataContainer::Instance();
 };

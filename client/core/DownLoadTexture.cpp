@@ -1,0 +1,123 @@
+#include "client/core/DownLoadTexture.h"
+
+#include "base/Log.h"
+#include "base/Numbers.h"
+#include "base/TextCode.h"
+#include "client/core/Config.h"
+#include "client/core/DataContainer.h"
+#include "client/core/ResManager.h"
+#include "engine/Device.h"
+#include "engine/Files.h"
+#include "engine/Picture.h"
+#include "engine/Time.h"
+#include "engine/Tweens.h"
+#include "engine/UISprite.h"
+#include "engine/Web.h"
+
+namespace fs = std::filesystem;
+
+namespace {
+
+constexpr float spacing = 0.2f, fadeTime = 0.8f;
+constexpr int64_t oneWeek = 7 * 24 * 60 * 60;
+constexpr size_t longestEnding = 5;
+
+std::chrono::seconds RemoveTerm() {
+    auto term = TryParseNumber<int64_t>(Config::GetEnvironmentConfig("REMOVE_DOWNLOADTEXTURE_TERM"));
+    return std::chrono::seconds(term.value_or(oneWeek));
+}
+
+// The address comes from outside, so of its text only a plain ending gets into the name.
+fs::path FileOf(const std::string& url) {
+    auto name = Util::sha256_hash(url);
+    auto ending = url.substr(std::min(url.rfind('.'), url.size()));
+    bool isPlain = ending.size() > 1 && ending.size() <= 1 + longestEnding &&
+                   std::all_of(ending.begin() + 1, ending.end(), [](unsigned char c) { return std::isalnum(c); });
+    return Device::DataFolder() / "downloadTexture" / (isPlain ? name + ending : name);
+}
+
+// Only the two kinds that are on the web, and nothing for what is neither.
+std::shared_ptr<const Picture> Decode(const std::string& bytes, const std::string& url) {
+    if (!bytes.starts_with("\x89PNG") && !bytes.starts_with("\xff\xd8")) return nullptr;
+    auto picture = std::make_shared<const Picture>(bytes, url);
+    return picture->IsStandIn() ? nullptr : picture;
+}
+
+std::shared_ptr<const Picture> DefaultImage() {
+    return ResManager::GetTexture2D("Common/", "default_friend");
+}
+
+}  // namespace
+
+void DownLoadTexture::Add(const std::string& url, UISprite& tex, bool fileSave) {
+    if (url.empty()) return;
+    _downLoadList.push_back({url, tex, fileSave});
+    _coolDown = spacing;
+}
+
+void DownLoadTexture::Update() {
+    if (Routines::IsRunning(_download)) return;
+    _coolDown = std::max(0.0f, _coolDown - Time::Delta());
+    if (_coolDown > 0 || _downLoadList.empty()) return;
+    auto data = std::move(_downLoadList.front());
+    _downLoadList.pop_front();
+    _download = Run(Download(std::move(data)));
+}
+
+Routine DownLoadTexture::Download(DownLoadData data) {
+    if (auto known = ResManager::GetDownloadTexture(data._url)) {
+        EndDownLoad(data, known, false);
+        co_return;
+    }
+    auto tex = data._fileSave ? LoadTexture(data._url) : nullptr;
+    if (!tex) {
+        auto request = Web::Get(data._url);
+        co_await request;
+        if (request->IsSuccess()) tex = Decode(request->Body(), data._url);
+        if (!tex) {
+            Log::Normal("Download Fail URL - " + data._url);
+            tex = DefaultImage();
+        }
+    }
+    DataContainer::Instance().AddData(data._url, tex);
+    EndDownLoad(data, tex, true);
+}
+
+void DownLoadTexture::EndDownLoad(const DownLoadData& data, std::shared_ptr<const Picture> tex, bool isTween) {
+    _coolDown = spacing;
+    if (data._texture) {
+        data._texture->SetPicture(tex);
+        if (isTween) TweenAlpha::Begin(data._texture->Object(), fadeTime, 0, 1);
+    }
+    // Written again at each use, so that its age counts from the last one.
+    if (!data._fileSave || !tex || tex == DefaultImage()) return;
+    auto file = FileOf(data._url);
+    std::error_code error;
+    fs::create_directories(file.parent_path(), error);
+    Files::Save(file, tex->Png());
+}
+
+std::shared_ptr<const Picture> DownLoadTexture::LoadTexture(const std::string& url) {
+    auto file = FileOf(url);
+    if (RemoveImageWhereTerm(file, RemoveTerm())) return nullptr;
+    auto bytes = Files::Load(file);
+    auto tex = bytes ? Decode(*bytes, url) : nullptr;
+    std::error_code error;
+    if (bytes && !tex) fs::remove(file, error);
+    return tex;
+}
+
+bool DownLoadTexture::RemoveImageWhereTerm(const fs::path& file, std::chrono::seconds removeTerm) {
+    std::error_code error;
+    auto written = fs::last_write_time(file, error);
+    if (error) return false;
+    auto age = std::chrono::duration_cast<std::chrono::seconds>(fs::file_time_type::clock::now() - written);
+    return age >= removeTerm && fs::remove(file, error);
+}
+
+void DownLoadTexture::RemoveDirectoryWhereTerm(const fs::path& folder, std::chrono::seconds removeTerm) {
+    std::error_code error;
+    std::vector<fs::path> files;
+    for (auto& entry : fs::directory_iterator(folder, error)) files.push_back(entry.path());
+    for (auto& file : files) RemoveImageWhereTerm(file, removeTerm);
+}
