@@ -88,8 +88,9 @@ struct DecimalMath {
         if (!(size < 0x1p96)) throw std::overflow_error("no decimal for a float that large");
         if (size < 1e-29) return Decimal();
 
-        // The scale that leaves the wanted digits before the point.
-        int scale = std::min(digits - 1 - static_cast<int>(std::floor(std::log10(size))), MostScale);
+        // The scale that leaves the wanted digits before the point, or one more digit: a logarithm would take longer.
+        constexpr double LogOfTwo = 0.30102999566398120;
+        int scale = std::min(digits - 1 - static_cast<int>(std::floor(std::ilogb(size) * LogOfTwo)), MostScale);
         auto scaled = [&] {
             return std::nearbyint(scale < 0 ? size / std::pow(10.0, -scale)
                                             : size * static_cast<double>(PowersOfTen[scale]));
@@ -173,6 +174,16 @@ Decimal Decimal::operator-() const {
 
 Decimal Decimal::operator+(const Decimal& other) const {
     int scale = std::max(_scale, other._scale);
+    // Most numbers are short. Nothing can be cut off here.
+    constexpr int ShortScale = 9;
+    if (_high == 0 && other._high == 0 && scale <= ShortScale) {
+        auto sizeOf = [&](const Decimal& value) {
+            auto size = static_cast<__int128>(value._low) * static_cast<int64_t>(PowersOfTen[scale - value._scale]);
+            return value._negative ? -size : size;
+        };
+        auto sum = sizeOf(*this) + sizeOf(other);
+        return DecimalMath::Make(static_cast<Mantissa>(sum < 0 ? -sum : sum), scale, sum < 0);
+    }
     auto larger = DecimalMath::AtScale(*this, scale);
     auto smaller = DecimalMath::AtScale(other, scale);
     bool negative = _negative;
