@@ -1,6 +1,7 @@
 #include "client/player/AccountFunctions.h"
 
 #include "base/OrderedMap.h"
+#include "tables/TableManager.h"
 
 void AccountFunctions::Set(Source source, Functions functions) {
     _sources[source] = std::move(functions);
@@ -21,8 +22,18 @@ const AccountFunctions::Functions& AccountFunctions::Merged() const {
         }
     }
     _merged.clear();
+    _mergedByType.clear();
     for (auto& [designId, conditions] : groups)
         for (auto& [condition, sum] : conditions) _merged.push_back(sum);
     _isStale = false;
     return _merged;
+}
+
+const AccountFunctions::Functions& AccountFunctions::Merged(Type type) const {
+    auto& functions = Merged();
+    if (_mergedByType.empty())
+        for (auto& function : functions)
+            if (auto row = TableManager::Get<DesignContentsFunction>().GetData(function._designId))
+                _mergedByType[row->_functionType].push_back(function);
+    return _mergedByType[type];
 }

@@ -6,21 +6,21 @@ namespace {
 
 ContentFunction::Side battle;
 
-const ContentFunction::Functions& OfSide(const Character* character) {
-    return battle ? battle(character) : Global::Instance().GetContentsFunctionList();
+const ContentFunction::Functions& OfAccount(ContentFunction::Type type) {
+    return Global::Instance()._accountFunctions.Merged(type);
 }
 
 }  // namespace
 
 ContentFunction::Total ContentFunction::GetTotal(Type type, const Situation& situation) {
-    auto total = GetTotal(OfSide(situation.character), type, situation);
+    auto total = GetTotal(battle ? battle(situation.character) : OfAccount(type), type, situation);
     if (situation.character) total += GetTotal(situation.character->GetContentsFunctionList(), type, situation);
     return total;
 }
 
 Decimal ContentFunction::GetContentsFunctionMultiply(Type type, const Character& character) {
     const Situation situation{.character = &character};
-    return GetTotal(Global::Instance().GetContentsFunctionList(), type, situation).multiply +
+    return GetTotal(OfAccount(type), type, situation).multiply +
            GetTotal(character.GetContentsFunctionList(), type, situation).multiply;
 }
 
