@@ -6,10 +6,7 @@ namespace {
 
 class CollectionManagerTest : public PlayerFixture {
 protected:
-    ~CollectionManagerTest() override {
-        collections = {};
-        StageManager::Instance() = {};
-    }
+    ~CollectionManagerTest() override { collections = {}; }
 
     CollectionManager& collections = CollectionManager::Instance();
 };

@@ -1,6 +1,6 @@
+#include "client/player/GlobalFacts.h"
 #include "client/player/StageEntryCost.h"
 #include "client/player/StageManager.h"
-#include "support/FakePlayerFacts.h"
 #include "support/PlayerFixture.h"
 #include "tables/DesignRelicItem.h"
 
@@ -23,9 +23,7 @@ protected:
     StageManager& manager = StageManager::Instance();
 
 private:
-    struct Facts : FakePlayerFacts {
-        bool IsClear(int worldId, int stage) const override { return StageManager::Instance().IsClear(worldId, stage); }
-    } facts;
+    GlobalFacts facts;  // for the tables ask back
 };
 
 const std::vector<TableFile> NoRelics = {{"relic", ""}, {"relicGroup", ""}, {"relicItem", ""}};
