@@ -64,10 +64,21 @@ void SceneDirector::ChangeScene(const std::string& sceneName, LoadingType loadin
 }
 
 void SceneDirector::ForceChangeScene(const std::string& sceneName, LoadingType loadingType) {
-    StopRoutines();
-    _isChangeScene = _isFade = _isInTransit = false;
+    StopChange();
     LoadScene(sceneName, loadingType, true);
     Tell(GetCurScene(), &SceneBase::StopLoading, "StopLoading");
+}
+
+void SceneDirector::CallOffChange() {
+    if (_isWaiting)
+        StopChange();
+    else if (IsChangeScene())
+        _sceneName = "Title";
+}
+
+void SceneDirector::StopChange() {
+    StopRoutines();
+    _isChangeScene = _isFade = _isWaiting = _isInTransit = false;
 }
 
 void SceneDirector::LoadScene(const std::string& sceneName, LoadingType loadingType, bool isForceChangeScene) {
@@ -138,7 +149,9 @@ Routine SceneDirector::FadeEffect() {
 Routine SceneDirector::CheckRemainPacket() {
     // A load that a forced change found under way comes first.
     if (_Async && !_Async->IsDone()) co_await _Async;
+    _isWaiting = true;
     while (isConnectorIdle && !isConnectorIdle()) co_await EndOfFrame{};
+    _isWaiting = false;
 }
 
 Routine SceneDirector::LeaveScene() {

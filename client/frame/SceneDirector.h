@@ -24,6 +24,8 @@ public:
     static void ChangeScene(const std::string& sceneName, LoadingType loadingType = LoadingType::Normal);
     // Ends the change that runs, and loads with the bar whatever the type. For what the game cannot go on after.
     void ForceChangeScene(const std::string& sceneName, LoadingType loadingType);
+    // For an error that ends the session: the scene that asks about it stays, and if it can't, the title comes next.
+    void CallOffChange();
     // The scene "Loading" is done. Any other name than that of the pending scene is ignored.
     static void EndLoading(const std::string& sceneName);
     bool IsChangeScene() const { return _isFade || _isChangeScene; }
@@ -57,6 +59,7 @@ public:
 private:
     void LoadScene(const std::string& sceneName, LoadingType loadingType, bool isForceChangeScene);
     void EndLoadingScene(const std::string& sceneName);
+    void StopChange();
 
     // The steps of a change.
     Routine ChangeSceneStart();
@@ -80,6 +83,7 @@ private:
     std::string _sceneName, _prevSceneName;
     bool _isChangeScene = false;  // with the loading bar
     bool _isFade = false;         // with the black sheet
+    bool _isWaiting = false;      // for requests, in the old scene
     bool _isInTransit = false;    // the scene "Loading" has still to say that it is done
     float _fadeAlpha = 0;
     Vec2 _screen;  // in pixels
