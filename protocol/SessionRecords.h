@@ -8,10 +8,14 @@
 
 // The login: the session comes first, the player second.
 
-// Sent without a record, by GET.
-struct GetSessionReq : ReqParam {};
+// Never sent: the session is asked for by GET.
+struct GetSesionParamReq : ReqParam {
+    std::string _input;
 
-struct GetSessionAck : AckParam {
+    MORE_FIELDS(ReqParam, _input)
+};
+
+struct GetSesionParamAck : AckParam {
     std::string _ouput;
 
     MORE_FIELDS(AckParam, _ouput)

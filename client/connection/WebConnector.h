@@ -1,17 +1,15 @@
 #pragma once
 
+#include <cstdint>
 #include <deque>
 #include <string>
 #include <string_view>
-#include <vector>
 
 #include "base/EnumNames.h"
 #include "engine/Callback.h"
 #include "engine/SceneObject.h"
 #include "protocol/accountPermission.h"
 
-class CheckNet;
-class Json;
 class WWWData;
 class pingChecker;
 
@@ -53,26 +51,46 @@ public:
     static bool GetClearState();             // nothing is under way
 
     // Stops everything and shows the text; its button leads to the title.
-    static void OnError(const std::string& msg, std::string_view strErrCode = {});
+    static void OnError(std::string_view msg, std::string_view strErrCode = {});
+    static void OnNetworkError(std::string_view strErrCode = {});
+    static bool IsErrorShown() { return bool(_errorBox); }
 
     // Where the server is. In an address {0} stands for the port.
     static void setConnectInfo(bool https, std::string_view IP, int port);
     static void setConnectPingInfo(std::string_view IP, int port);
-    static void AttachPingChecker();  // as the connection settings say; once
+    static const std::string& PingURL() { return _pingURL; }
+    // The settings can name an address for a single request.
+    static std::string getConnectURL(const std::string& requestRecord, std::string_view path);
 
-    // Whether the server can be reached. Where it cannot, the player is asked to try again.
-    static void Check(Callback<void(bool isAvailable)> callBack, bool bIndicator, bool bMsgBox, uint8_t retryCount);
+    // Whether the server answers. When it does not, the player is asked to try again.
+    static void Check(Callback<void(bool isAvailable)> callBack, bool bIndicator);
+    static void AttachPingChecker();  // as the connection settings say; once
+    static bool IsConnectionGood();   // it says so: there is no need to ask the server
 
     // From the last login
-    static inline std::string _requestKey;  // stands in every request; whoever has it speaks for the player
+    static inline std::string _requestKey;  // whoever has it speaks for the player
     static inline accountPermission::eType _accountPermission = accountPermission::ACCOUNT_USER;
 
     void Update() override;
 
 private:
+    friend WWWData;
+    friend class WWWRequest;
+
     static void SetState(bool bState);
+    void Clear();
+
+    void Request(WWWData& data);
+    static void EndCheckNet(WWWData& data, bool isResult);
+    static void callBack(WWWData& data, bool wwwResult);
+
+    static inline std::string _scheme = "http://", _defaultURL, _pingURL;
+    static inline bool _doCompress = false;  // as the last answer was
+    static inline Ref<pingChecker> _pingChecker;
+    static inline Ref<SceneObject> _errorBox;
 
     bool _isActive = false;
     std::deque<Ref<WWWData>> _requestQueue;
     Ref<WWWData> _current;
+    std::vector<Ref<WWWData>> _async;  // under way past the queue
 };

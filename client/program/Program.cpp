@@ -4,6 +4,7 @@
 
 #include "base/Log.h"
 #include "base/Settings.h"
+#include "client/connection/InstallConnection.h"
 #include "client/core/ResManager.h"
 #include "client/frame/FrameComponents.h"
 #include "client/frame/SceneDirector.h"
@@ -71,6 +72,7 @@ Program::Program(ProgramOptions options) : _options(std::move(options)) {
     RegisterEngineComponents();
     RegisterFrameComponents();
     RegisterTables();
+    InstallConnection();
     TableManager::SetSource(ResManager::GetTexts);
 }
 

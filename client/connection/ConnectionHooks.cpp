@@ -1,0 +1,6 @@
+#include "client/connection/ConnectionHooks.h"
+
+ConnectionHooks& ConnectionHooks::Get() {
+    static ConnectionHooks hooks;
+    return hooks;
+}

@@ -1,0 +1,18 @@
+#include "client/connection/InstallConnection.h"
+
+#include "client/connection/AccountRequests.h"
+#include "client/frame/SceneDirector.h"
+#include "client/player/PlayerHooks.h"
+
+void InstallConnection() {
+    SceneDirector::isConnectorIdle = &WebConnector::GetClearState;
+
+    auto& player = PlayerHooks::Get();
+    player.login = &WebConnector::Login;
+    player.stopConnector = &WebConnector::Stop;
+    player.saveClientSaves = [](auto& clientSaves) {
+        auto& request = WebConnector::Instance().Add<WWWClientSave>();
+        request.GetReq()._clientSaves = clientSaves;
+        request.Req();
+    };
+}

@@ -1,0 +1,225 @@
+#include "client/connection/WWWData.h"
+
+#include "base/GameClock.h"
+#include "base/Log.h"
+#include "base/TextFormat.h"
+#include "client/connection/CheckRequestSpanTime.h"
+#include "client/connection/ConnectionBox.h"
+#include "client/connection/ConnectionHooks.h"
+#include "client/connection/WWWLoader.h"
+#include "client/connection/WWWRequest.h"
+#include "client/core/Option.h"
+#include "client/core/ResManager.h"
+#include "client/frame/PopupWait.h"
+#include "client/frame/SceneBase.h"
+#include "client/frame/SceneDirector.h"
+#include "client/player/Global.h"
+#include "engine/Device.h"
+#include "engine/UIButton.h"
+#include "protocol/System.h"
+#include "tables/DesignStandardTime.h"
+
+namespace {
+
+enum Text {
+    requiredTimeSync = 46019,
+    maintenance = 46049,
+    failedNet = 46051,
+    checkVersion = 46052,
+    blockedUser = 46054,
+    eventBuffNotSync = 46064,
+    kickedDevice = 46149,
+    kicked = 46150
+};
+
+Ref<SceneObject> waitingObj, shopWaitingObj, timeSyncBox;
+
+void Show(Ref<SceneObject>& indicator) {
+    if (!indicator)
+        indicator = ResManager::GetObject_Inst("Common/Indicator/", "Prefab_Indicator", SceneBase::CurrentRoot());
+}
+
+void Hide(Ref<SceneObject>& indicator) {
+    if (indicator) indicator->Destroy();
+}
+
+bool IsLoading() {
+    return Scenes::ActiveName() == "Loading";
+}
+
+std::string TextOrFailed(int id) {
+    const auto text = TableManager::String(id);
+    return std::string(text.empty() ? TableManager::String(failedNet) : text);
+}
+
+std::string BlockText(const BlockInfo& info) {
+    switch (info._type) {
+        case BlockInfo::NONE: return TextOrFailed(failedNet);
+        case BlockInfo::INVALID_CLIENT_FOCED_VERSION:
+        case BlockInfo::INVALID_XML_VERSION:
+        case BlockInfo::INVALID_CLIENT_MAJOR_VERSION:
+        case BlockInfo::INVALID_CLIENT_MIDDLE_VERSION:
+        case BlockInfo::INVALID_CLIENT_MINOR_VERSION: return std::string(TableManager::String(checkVersion));
+        case BlockInfo::USER_BLOCK: return FormatText(TableManager::String(blockedUser), info._reason, info._dueDate);
+        case BlockInfo::USER_KICK: return TextOrFailed(kicked);
+        case BlockInfo::USER_KICK_DEVICE: return TextOrFailed(kickedDevice);
+        default: return {};
+    }
+}
+
+void ShowBlock(const BlockInfo& info) {
+    if (info._type != BlockInfo::SERVER_MAINTERNANCE) return WebConnector::OnError(BlockText(info));
+    const auto end =
+        TableManager::Get<DesignStandardTime>().GetStandardTime(Option::GetLanguage(), info._dueDate, true);
+    ConnectionHooks::Get().showMaintenance(FormatText(TableManager::String(maintenance), end), info._reason);
+}
+
+void AskForTimeSync() {
+    if (!timeSyncBox) timeSyncBox = ConnectionBox::ShowForTitle(TableManager::String(requiredTimeSync));
+}
+
+}  // namespace
+
+void WWWData::Req(UIButton& btn) {
+    BtnLock(btn);
+    Req();
+}
+
+void WWWData::Req() {
+    if (std::exchange(_IsReq, true)) return;
+    const Traits traits = GetTraits();
+    const bool isSlip =
+        _reqButton.empty() && traits.isCheckRequestSpanTime && !CheckRequestSpanTime::Check(traits.name);
+    if (isSlip) return Drop();
+    for (auto& button : _reqButton)
+        if (button) button->SetEnabled(false);
+    FillRequest();
+    WebConnector::GetInstance(traits.channel).Request(*this);
+}
+
+void WWWData::FillRequest() {
+    ReqParam& record = Request();
+    record._time = Util::GetCurrentTime();
+    record._User = Global::Instance()._User;
+    record._version = Vorlith::System::version;
+    record._ePlatForm = ePlatform::aos;
+    record._nLangType = static_cast<int>(Option::GetLanguage());
+    record._clientUDID = Device::Id();
+    record._adId = ConnectionHooks::Get().adId();
+}
+
+void WWWData::Send() {
+    Run(WWWRequest::Request(
+        *this, WebConnector::getConnectURL(Name() + "Req", _path.empty() ? "api/" + Name() + "/" : _path)));
+}
+
+std::string WWWData::Name() const {
+    std::string name(GetTraits().name);
+    ReplaceAll(name, "WWW", "");
+    return name;
+}
+
+void WWWData::BtnLock(UIButton& btn) {
+    _reqButton.push_back(btn);
+}
+
+void WWWData::Dispose() {
+    if (!HasVanished() && isIndicator()) removeStaticIndicator();
+    Remove();
+}
+
+void WWWData::Destroyed() {
+    for (auto& button : _reqButton)
+        if (button) button->SetEnabled(true);
+}
+
+void WWWData::Drop() {
+    const auto loader = _loader;
+    Remove();  // and not the indicator, which may belong to the request before
+    if (!loader) return;
+    loader->OnFailed();
+    if (!WebConnector::IsErrorShown()) WebConnector::OnNetworkError();
+}
+
+void WWWData::Abandon() {
+    if (_loader) _loader->OnFailed();
+    Dispose();
+}
+
+bool WWWData::Result(bool wwwResult) {
+    PopupWait::Close();
+    if (!wwwResult) return false;
+    _isUserRead = false;
+    AckParam& ack = Answer();
+    const bool isForHandler = GetAckState(ack);
+    if (isForHandler) {
+        Guarded(this, "an answer", [this] {
+            Ack();
+            _isAcked = true;
+        });
+    }
+    CallBack();
+    // An error of our own ends no session, but a loader needs what it has asked for.
+    const bool isLost = isForHandler && !_isAcked && _loader;
+    return ack._result == STATE_SUCCESS && !isLost;
+}
+
+bool WWWData::GetAckState(AckParam& ack) {
+    switch (ack._result) {
+        case STATE_SUCCESS:
+        case STATE_IGNORE_ACK: break;
+        case STATE_CHANGE_SCENE:
+            SceneDirector::ChangeScene(ack._resultValue.empty() ? "Title" : ack._resultValue,
+                                       SceneDirector::LoadingType::Fade);
+            break;
+        case STATE_IGNORE_ACK_INSTANCE_MSG: ConnectionHooks::Get().showToast(ack._resultValue); break;
+        case STATE_IGNORE_ACK_MSG_BOX: MsgBox::Instance().Show(MsgBox::MsgBox_One, ack._resultValue); break;
+        case STATE_CHECK_BLOCK: ShowBlock(ack._blockInfo); return Refuse(ack);
+        case STATE_REQUIRED_TIME_SYNC: AskForTimeSync(); return Refuse(ack);
+        case STATE_EVENT_BUFF_NOT_SYNC:
+            ConnectionHooks::Get().showToast(std::string(TableManager::String(eventBuffNotSync)));
+            ConnectionHooks::Get().getEventBuff();
+            ack._result = STATE_SUCCESS;
+            return false;
+        default:
+            Log::Error(fmt::format("response content error: {} {}", Name(), static_cast<int>(ack._result)));
+            return false;
+    }
+    ack._result = STATE_SUCCESS;
+    return true;
+}
+
+// The player has been told, so that it counts as a success, but a loader goes without its data.
+bool WWWData::Refuse(AckParam& ack) {
+    ack._result = STATE_SUCCESS;
+    if (_loader) _loader->OnFailed();
+    return false;
+}
+
+void WWWData::ReadUser() {
+    if (!std::exchange(_isUserRead, true)) CUser::SetData(Global::Instance()._User, Answer()._User);
+}
+
+bool WWWData::isIndicator() const {
+    return !IsLoading();
+}
+
+void WWWData::createIndicator() const {
+    if (isIndicator()) createStaticIndicator();
+}
+
+void WWWData::createStaticIndicator() {
+    if (!IsLoading()) Show(waitingObj);
+}
+
+void WWWData::removeStaticIndicator() {
+    Hide(waitingObj);
+}
+
+void WWWData::createShopIndicator() {
+    Show(shopWaitingObj);
+}
+
+void WWWData::removeShopIndicator() {
+    Hide(shopWaitingObj);
+}

@@ -1,0 +1,29 @@
+#pragma once
+
+#include <string>
+
+#include "engine/Callback.h"
+#include "engine/Ref.h"
+#include "engine/Routine.h"
+
+class WWWData;
+class WebRequest;
+
+// Takes requests over HTTP, each in an encrypted frame.
+class WWWRequest {
+public:
+    // For the request itself to run, so that its end calls the exchange off. An exchange that breaks down is tried
+    // again at once.
+    static Routine Request(Ref<WWWData> www, std::string url);
+
+    // Whether anything answers at an address, whatever it says.
+    static void Check(std::string url, Callback<void(bool isResult)> callBack);
+
+private:
+    static constexpr int _tryMaxCount = 3;
+    static constexpr double _timeOut = 7;
+
+    static Routine WWWCheck(std::string url, Callback<void(bool isResult)> callBack);
+    static std::string Frame(const std::string& record);
+    static void Answer(WWWData& www, const WebRequest& request);
+};
