@@ -15,7 +15,7 @@ constexpr int Characters = 500, Steps = 5, Places = 8;
 // So many rows, made from their numbers from 1 on.
 std::string Rows(int count, auto write) {
     std::string xml = "<Root>\n";
-    for (int id = 1; id <= count; ++id) xml += fmt::format("<row id=\"{}\" {}/>\n", id, write(id));
+    for (int id = 1; id <= count; ++id) xml += fmt::format("<row id='{}' {}/>\n", id, write(id));
     return xml + "</Root>\n";
 }
 
@@ -26,38 +26,36 @@ std::vector<TableFile> Tables() {
     return {
         {"contentsFunction", Rows(Functions,
                                   [](int id) {
-                                      return fmt::format(
-                                          "functionType=\"{}\" formatType=\"{}\" functionTargetType=\"{}\"",
-                                          FunctionTypes[id % 8], id / 8 % 2, id % 3 == 0 ? 34 : 0);
+                                      return fmt::format("functionType='{}' formatType='{}' functionTargetType='{}'",
+                                                         FunctionTypes[id % 8], id / 8 % 2, id % 3 == 0 ? 34 : 0);
                                   })},
         {"character", Rows(Characters,
                            [](int id) {
                                return fmt::format(
-                                   "hp=\"{}\" attack=\"{}\" defence=\"80\" attackSpeed=\"1.2\" growHp=\"10.5\" "
-                                   "growAttack=\"1.1\" growDefence=\"0.7\" growAttackSpeed=\"0.01\" moveSpeed=\"60\" "
-                                   "summonPrice=\"15\" summonCooltime=\"9\" attackDistance=\"150\" nation=\"{}\" "
-                                   "levelupType=\"1\" upgradeType=\"1\" enchantType=\"1\"",
+                                   "hp='{}' attack='{}' defence='80' attackSpeed='1.2' growHp='10.5' "
+                                   "growAttack='1.1' growDefence='0.7' growAttackSpeed='0.01' moveSpeed='60' "
+                                   "summonPrice='15' summonCooltime='9' attackDistance='150' nation='{}' "
+                                   "levelupType='1' upgradeType='1' enchantType='1'",
                                    1000 + id, 100 + id, id % 5);
                            })},
         {"characterLevel",
-         Rows(60, [](int id) { return fmt::format("type=\"1\" grade=\"1\" level=\"{0}\" plusStat=\"{0}\"", id); })},
-        {"characterUpgrade", Rows(1, [](int) { return "type=\"1\" grade=\"1\" plusStat=\"5\""; })},
+         Rows(60, [](int id) { return fmt::format("type='1' grade='1' level='{0}' plusStat='{0}'", id); })},
+        {"characterUpgrade", Rows(1, [](int) { return "type='1' grade='1' plusStat='5'"; })},
         {"characterEnchant",
          Rows(Steps,
               [](int id) {
                   return fmt::format(
-                      "type=\"1\" enchantLevel=\"{}\" needItemType=\"1,1,1,1,1,1\" needItemValue=\"1,1,1,1,1,1\" "
-                      "needItemContentsFunctionType=\"1,2,3,4,5,6\" needItemContentsFunctionCondition=\"0,0,1,0,0,1\" "
-                      "needItemContentsFunctionValue=\"0.1,0.2,0.3,0.1,0.2,0.3\" "
-                      "needItemContentsFunctionTarget=\"0,0,0,0,0,0\" contentsFunctionType=\"7\"",
+                      "type='1' enchantLevel='{}' needItemType='1,1,1,1,1,1' needItemValue='1,1,1,1,1,1' "
+                      "needItemContentsFunctionType='1,2,3,4,5,6' needItemContentsFunctionCondition='0,0,1,0,0,1' "
+                      "needItemContentsFunctionValue='0.1,0.2,0.3,0.1,0.2,0.3' "
+                      "needItemContentsFunctionTarget='0,0,0,0,0,0' contentsFunctionType='7'",
                       id);
               })},
         {"characterMagic",
          Rows(Places,
               [](int id) {
                   return fmt::format(
-                      "contentsFunctionType=\"{}\" contentsFunctionCondition=\"0\" contentsFunctionValue=\"0.05\"",
-                      id + 10);
+                      "contentsFunctionType='{}' contentsFunctionCondition='0' contentsFunctionValue='0.05'", id + 10);
               })},
         {"skin", "<Root/>"}};
 }

@@ -1,18 +1,16 @@
-#include "client/player/Global.h"
 #include "protocol/Character.h"
 #include "protocol/ContentFunction.h"
 #include "protocol/EventBuffManager.h"
 #include "tables/CharacterGrowth.h"
 #include "tables/DesignCharacter.h"
-#include "tables/TableManager.h"
 
 namespace {
 
 using Buff = EventBuff::type;
 using Stat = ContentFunction::Type;
 
-// The hot times of now. They are for the player's characters alone.
-EventBuffManager::Groups GetBuffs(const Character& character, Buff type) {
+// The hot times are for the player's characters alone.
+EventBuffManager::Groups RunningGroups(const Character& character, Buff type) {
     if (!character._isUser) return {};
     return EventBuffManager::Instance().GetClientBuffGroupList({type});
 }
@@ -23,7 +21,7 @@ EventBuffUserValue UserValue(const Character& character) {
 
 // What they make of a stat, in whole numbers.
 Decimal GetBuff(const Character& character, Buff type, const Decimal& value) {
-    return Decimal(EventBuffManager::GetValue(GetBuffs(character, type), value, type, UserValue(character)));
+    return Decimal(EventBuffManager::GetValue(RunningGroups(character, type), value, type, UserValue(character)));
 }
 
 Decimal GetValue(const Character& character, Stat stat, const Decimal& base, Character::StageRow stage,
@@ -89,7 +87,8 @@ float Character::GetAttackSpeed(StageRow stage) const {
     auto speed = GetValue(*this, Stat::character_attackSpeed, Decimal(GetAttackSpeedBase()), stage);
     // Attacks a second are few: in whole numbers no hot time would show.
     const auto type = Buff::battle_stat_attack_speed_up;
-    return (speed + speed * EventBuffManager::GetBuffValue(GetBuffs(*this, type), type, UserValue(*this))).ToFloat();
+    return (speed + speed * EventBuffManager::GetBuffValue(RunningGroups(*this, type), type, UserValue(*this)))
+        .ToFloat();
 }
 
 float Character::GetMoveSpeedBase() const {

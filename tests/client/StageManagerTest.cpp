@@ -162,6 +162,11 @@ TEST_F(StageManagerTest, RunsThatAreLeft) {
         player._inventory.Add(Owned(71, items));
         EXPECT_EQ(manager.GetPlayCount(worldId, 1, cost), runs) << worldId << " with " << items;
     }
+
+    once._dailySweepCount = 3;
+    once._dailySweepResetTime = sunday;
+    EXPECT_EQ(once.DailySweepCount(sunday.AddHours(11)), 3);
+    EXPECT_EQ(once.DailySweepCount(sunday.AddHours(12)), 0) << "a new day";
 }
 
 TEST_F(StageManagerTest, EntryCost) {
