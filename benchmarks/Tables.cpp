@@ -1,89 +1,116 @@
 #include <pugixml.hpp>
+#include <sstream>
 #include <string>
+#include <unordered_map>
 
 #include <fmt/format.h>
 
 #include "Bench.h"
-#include "tables/TableBase.h"
+#include "tables/DesignLanguage.h"
+#include "tables/DesignShop.h"
+#include "tables/DesignStage.h"
+#include "tables/RowWriter.h"
 
 namespace {
 
-// As wide as a table of stages: numbers, lists, texts and fractions.
-struct WideRow {
-    int _id = 0, _numbers[8] = {};
-    std::string _name, _image;
-    std::vector<int> _list;
-    float _fractions[4] = {};
-    int64_t _count = 0;
-
-    template <class Self, class F>
-    static void Fields(Self& self, F& f) {
-        constexpr const char* Numbers[] = {"n0", "n1", "n2", "n3", "n4", "n5", "n6", "n7"};
-        constexpr const char* Fractions[] = {"f0", "f1", "f2", "f3"};
-        f("id", self._id);
-        f("name", self._name);
-        f("image", self._image);
-        for (int i = 0; i < 8; ++i) f(Numbers[i], self._numbers[i]);
-        f("list", self._list);
-        for (int i = 0; i < 4; ++i) f(Fractions[i], self._fractions[i]);
-        f("count", self._count);
-    }
-};
-
-struct TextRow {
-    int _id = 0;
-    std::string_view _texts[16];
-
-    template <class Self, class F>
-    static void Fields(Self& self, F& f) {
-        constexpr const char* Languages[] = {"en", "ko", "fr", "de", "ru", "es", "es_mx", "pt_br",
-                                             "it", "id", "vi", "th", "hi", "zh", "zh_tw", "ja"};
-        f("id", self._id);
-        for (int i = 0; i < 16; ++i) f(Languages[i], self._texts[i]);
-    }
-};
-
-std::string Stages(int count) {
-    std::string xml = "<Root>\n";
-    for (int id = 1; id <= count; ++id)
-        xml += fmt::format(
-            "  <stage id=\"{}\" name=\"The long way {}\" image=\"Stage/World{}/stage_{}\" n0=\"{}\" n1=\"0\" n2=\"{}\" "
-            "n3=\"17\" n4=\"100045\" n5=\"3\" n6=\"1\" n7=\"250\" list=\"1,{},3\" f0=\"0.5\" f1=\"1.25\" f2=\"{}\" "
-            "f3=\"12\" count=\"{}\"/>\n",
-            id, id, id % 9, id, id * 3, id % 100, id, id * 0.75, id * 1'000'000'000LL);
-    return xml + "</Root>\n";
-}
-
-std::string Texts(int count) {
-    constexpr const char* Line = "The lamps stay lit as long as someone walks the wall.";
-    std::string xml = "<Root>\n";
+// A file of so many rows, each made from its number.
+template <class Data>
+std::string File(int count, const std::function<Data(int)>& make) {
+    pugi::xml_document document;
+    auto root = document.append_child("Root");
     for (int id = 1; id <= count; ++id) {
-        xml += fmt::format("  <text id=\"{}\"", id);
-        for (auto* language :
-             {"en", "ko", "fr", "de", "ru", "es", "es_mx", "pt_br", "it", "id", "vi", "th", "hi", "zh", "zh_tw", "ja"})
-            xml += fmt::format(" {}=\"{}\"", language, std::string_view(Line).substr(0, 12 + id % 40));
-        xml += "/>\n";
+        auto data = make(id);
+        RowWriter writer(root.append_child("row"));
+        Data::Fields(data, writer);
     }
-    return xml + "</Root>\n";
+    std::ostringstream xml;
+    document.save(xml, "", pugi::format_default);
+    return xml.str();
 }
 
-// A world of real size: texts in all languages, and the rows that use them.
+DesignLanguageData Text(int id) {
+    static const std::string english = "The lamps stay lit as long as someone walks the wall, and so we walk it.";
+    static const std::string korean = "누군가 성벽을 걷는 한 등불은 꺼지지 않는다, 그래서 우리는 걷는다.";
+    DesignLanguageData text;
+    text._id = id;
+    text._value_korean = text._value_chinese = text._value_japanese = text._value_hindi = text._value_thai =
+        std::string_view(korean).substr(0, 9 + id % 25 * 3);
+    text._value_english = text._value_french = text._value_russian = text._value_portuguese = text._value_german =
+        text._value_spanish = text._value_italian = text._value_indonesian = text._value_vietnamese =
+            text._value_turkish = text._value_chinese_Simple = std::string_view(english).substr(0, 8 + id % 64);
+    return text;
+}
+
+DesignStageData Stage(int id) {
+    DesignStageData stage;
+    stage._id = id;
+    stage._worldId = id / 100;
+    stage._stage = id % 100;
+    stage._x = id * 0.75f;
+    stage._y = 120.5f;
+    stage._sprite = {"Atlas/", "Stage", fmt::format("stage_{}", id % 9)};
+    stage._enemyTowerPlusHp = id * 1000LL;
+    stage._enemyPattern = {id, id + 1, id + 2, id + 3};
+    stage._victoryTypeValue = {180};
+    stage._rewardItemType = stage._rewardItemSeed = {1, 2, 3};
+    stage._rewardItemValue = {id * 10LL, 5, 1};
+    stage._openStage = {id % 100 - 1};
+    return stage;
+}
+
+DesignShopData Product(int id) {
+    DesignShopData product;
+    product._id = id;
+    product._name = 30'000 + id;
+    product._sprite = {"Atlas/", "Shop", fmt::format("product_{}", id % 40)};
+    product._label = "Best";
+    product._price = id * 10;
+    product._itemType = {1, 2, 31};
+    product._itemValue = {id * 1000LL, 50, 10};
+    return product;
+}
+
+template <class Table>
+void Load(const std::string& xml) {
+    Table table;
+    table.Load(xml);
+    Bench::Keep(table);
+}
+
+void Parse(const std::string& xml) {
+    pugi::xml_document document;
+    document.load_buffer(xml.data(), xml.size());
+    Bench::Keep(document);
+}
+
+// Tables of real size.
 const Bench::Topic topic("tables", [] {
-    const std::string texts = Texts(20'000), stages = Stages(8'000);
+    const std::string texts = File<DesignLanguageData>(20'000, Text), stages = File<DesignStageData>(5'000, Stage),
+                      products = File<DesignShopData>(3'000, Product);
     Bench::Compare(
-        fmt::format("{:.0f} MB of table rows / bare XML parse", (texts.size() + stages.size()) / 1e6),
+        fmt::format("{:.0f} MB of table rows / bare XML parse", (texts.size() + stages.size() + products.size()) / 1e6),
         [&] {
-            Table<TextRow> textTable;
-            textTable.Load(texts);
-            Table<WideRow> stageTable;
-            stageTable.Load(stages);
-            Bench::Keep(stageTable);
+            Load<DesignLanguage>(texts);
+            Load<DesignStage>(stages);
+            Load<DesignShop>(products);
         },
         [&] {
-            pugi::xml_document textDocument, stageDocument;
-            textDocument.load_buffer(texts.data(), texts.size());
-            stageDocument.load_buffer(stages.data(), stages.size());
-            Bench::Keep(stageDocument);
+            Parse(texts);
+            Parse(stages);
+            Parse(products);
+        });
+
+    DesignStage table;
+    table.Load(stages);
+    std::unordered_map<int, const void*> bareRows;
+    for (auto& row : table._data) bareRows.emplace(row->_id, row.Get());
+    Bench::Compare(
+        "100,000 rows by their ids / bare hash map",
+        [&] {
+            for (int i = 0; i < 100'000; ++i) Bench::Keep(table.GetData(i % 5'000 + 1));
+        },
+        [&] {
+            for (int i = 0; i < 100'000; ++i) Bench::Keep(bareRows.find(i % 5'000 + 1)->second);
         });
 });
 

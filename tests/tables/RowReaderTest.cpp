@@ -2,6 +2,10 @@
 
 #include <gtest/gtest.h>
 
+#include <sstream>
+
+#include "base/SupportLanguage.h"
+#include "tables/RowWriter.h"
 #include "tables/TableBase.h"
 
 namespace {
@@ -67,6 +71,65 @@ TEST(RowReaderTest, HoursOfTheDay) {
     EXPECT_FALSE(DateHour::IsActive(ten, noon, at(12, 1)));
     EXPECT_FALSE(DateHour::IsActive(ten, noon, at(9, 59, 59)));
     EXPECT_FALSE(DateHour::IsActive(noon, ten, at(13, 0)));
+}
+
+struct EveryKind {
+    enum class Mood { Calm = 2 };
+
+    int _id = 0;
+    Mood _mood{};
+    SupportLanguage::Language _language = SupportLanguage::Language::English;
+    bool _flag = false;
+    float _float = 0;
+    std::string _text;
+    DateTime _date;
+    Color _color;
+    std::vector<float> _list;
+    std::vector<DateHour> _hours;
+    ResourceData _figure;
+    CriteriaData _goal;
+    std::vector<ContentsFunctionData> _functions;
+    std::vector<ItemReward> _rewards;
+    OrderedMap<int, int64_t> _cost;
+
+    template <class Self, class F>
+    static void Fields(Self& self, F& f) {
+        f("id", self._id);
+        f("mood", self._mood);
+        f.Name("language", self._language);
+        f.Flag1("flag", self._flag);
+        f("float", self._float);
+        f("text", self._text);
+        f("date", self._date);
+        f("color", self._color);
+        f("list", self._list);
+        f.Hours("hours", self._hours, DateHour::MinValue());
+        f.Skeleton("folder", "figure", "scale", "uiScale", self._figure);
+        f.Criteria("goal", "of", "times", self._goal);
+        f.Functions("function", "condition", "value", self._functions, "plus");
+        f.Rewards("reward", "count", self._rewards);
+        f.Items("item", "price", self._cost);
+    }
+};
+
+TEST(RowReaderTest, AWrittenRowIsTheOneThatWasRead) {
+    const std::string xml =
+        "<row id=\"7\" mood=\"2\" language=\"Thai\" flag=\"1\" float=\"0.1\" text=\" a &amp; &quot;b&quot;\" "
+        "date=\"2024-01-05 09:00\" color=\"255,128,1\" list=\"0.5,2\" hours=\"09:30,23:59\" folder=\"Bat/\" "
+        "figure=\"bat\" scale=\"0.3\" uiScale=\"1\" goal=\"54\" of=\"1,2\" times=\"5\" function=\"4,5\" "
+        "condition=\"0,1\" value=\"0.1,-3\" plus=\"0,0.25\" reward=\"1,1\" count=\"5000000000,2\" item=\"9,3\" "
+        "price=\"10,20\"/>";
+    pugi::xml_document document, copy;
+    document.load_string(xml.c_str());
+    EveryKind row;
+    RowReader reader(document.first_child());
+    EveryKind::Fields(row, reader);
+
+    RowWriter writer(copy.append_child("row"));
+    EveryKind::Fields(std::as_const(row), writer);
+    std::ostringstream text;
+    copy.first_child().print(text, "", pugi::format_raw);
+    EXPECT_EQ(text.str(), xml);
 }
 
 }  // namespace
