@@ -14,7 +14,7 @@ Color DesignCharacterFameData::GetColor() const {
 }
 
 void DesignCharacterGroup::CalcData() {
-    for (auto& row : _data) _dicData[row->_group].try_emplace(row->_groupId, row);
+    for (auto& row : _data) _dicData[row->_group].Add(row->_groupId, *row);
 }
 
 MAKE_TABLE(DesignCharacterAttackType)

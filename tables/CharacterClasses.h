@@ -92,9 +92,9 @@ struct DesignCharacterGroupData {
 // Whom the patterns of enemies mean in a stage: each stage names the group from which they are taken.
 class DesignCharacterGroup : public RowTable<DesignCharacterGroupData> {
 public:
-    Row<Data> GetData(int group, int groupId) const { return Find(Find(_dicData, group), groupId); }
+    Row<Data> GetData(int group, int groupId) const { return Find(_dicData, group).Find(groupId); }
     void CalcData() override;
 
 private:
-    OrderedMap<int, OrderedMap<int, Row<Data>>> _dicData;
+    std::unordered_map<int, RowMap<int, Data>> _dicData;
 };

@@ -14,8 +14,8 @@ int DesignCharacterUpgrade::GetMax(int type) const {
 }
 
 int DesignCharacterUpgrade::FindGrade(int type, int level) const {
-    for (auto& [grade, row] : GetTypeList(type))
-        if (row->_maxLevel >= level) return grade;
+    for (auto& row : GetTypeList(type))
+        if (row->_maxLevel >= level) return row->_grade;
     return 1;
 }
 

@@ -27,13 +27,13 @@ struct DesignCharacterLevelData {
 class DesignCharacterLevel : public Table<DesignCharacterLevelData> {
 public:
     using Table::GetData;
-    Row<Data> GetData(int type, int grade, int level) const { return Find(Find(Find(_levelData, type), grade), level); }
+    Row<Data> GetData(int type, int grade, int level) const { return Find(Find(_levelData, type), grade).Find(level); }
 
 protected:
-    void CalcRow(Data& row) override { _levelData[row._type][row._grade].try_emplace(row._level, &row); }
+    void CalcRow(Data& row) override { _levelData[row._type][row._grade].Add(row._level, row); }
 
 private:
-    OrderedMap<int, OrderedMap<int, OrderedMap<int, Row<Data>>>> _levelData;
+    std::unordered_map<int, std::unordered_map<int, RowMap<int, Data>>> _levelData;
 };
 
 struct DesignCharacterUpgradeData {

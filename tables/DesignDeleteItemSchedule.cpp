@@ -18,7 +18,7 @@ bool IsDeletable(int itemId) {
 
 std::vector<int> DesignDeleteItemSchedule::GetDeleteItems(DateTime curTime, DateTime lastCheckTime) const {
     std::vector<int> items;
-    for (auto& [id, row] : _dicData) {
+    for (auto& row : _dicData) {
         if (row->_date <= lastCheckTime || curTime < row->_date) continue;
         for (int item : row->_deleteItem)
             if (IsDeletable(item) && !Util::Contains(items, item)) items.push_back(item);
@@ -29,7 +29,7 @@ std::vector<int> DesignDeleteItemSchedule::GetDeleteItems(DateTime curTime, Date
 std::optional<TimeSpan> DesignDeleteItemSchedule::GetRemainTime(int itemId, DateTime curTime,
                                                                 DateTime lastCheckTime) const {
     auto next = DateTime::MaxValue;
-    for (auto& [id, row] : _dicData)
+    for (auto& row : _dicData)
         if (lastCheckTime < row->_date && Util::Contains(row->_deleteItem, itemId)) next = std::min(next, row->_date);
     return next == DateTime::MaxValue ? std::nullopt : std::optional(next - curTime);
 }

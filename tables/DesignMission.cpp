@@ -56,7 +56,7 @@ void DesignMission::SetDataToServer(int selectedServer) {
     _dicData.clear();
     _stepGroups.clear();
     for (auto& row : _rows)
-        if (IsOfServer(row, selectedServer) && _dicData.try_emplace(row._id, &row).second) CalcRow(row);
+        if (IsOfServer(row, selectedServer) && _dicData.Add(row._id, row)) CalcRow(row);
     Log::Format("Change Mission Server => {0}", {selectedServer});
     Log::Format("Original Data Count => {0}", {_data.size()});
     Log::Format("Change Data Count => {0}", {_dicData.size()});

@@ -78,7 +78,7 @@ std::vector<int> DesignShop::SoldOutLast(std::vector<int> shopIds) {
 }
 
 Row<DesignShopData> DesignShop::FindProduct(std::string_view productId) const {
-    for (auto& [id, row] : _dicData)
+    for (auto& row : _dicData)
         if (row->GetProductId() == productId) return row;
     return nullptr;
 }

@@ -11,7 +11,7 @@ Row<DesignSkinData> DesignSkin::GetLevelData(int characterId, int levelupType) c
 
 Row<DesignSkinData> DesignSkin::GetActiveByShopId(int shopId) {
     auto now = Util::GetCurrentTime();
-    for (auto& [id, row] : TableManager::Get<DesignSkin>()._dicData)
+    for (auto& row : TableManager::Get<DesignSkin>()._dicData)
         if (row->_shopId == shopId && row->IsActive(now)) return row;
     return nullptr;
 }

@@ -24,7 +24,9 @@ struct DesignStoneLevelData {
 // What a stone brings and how much of it fits, at each level that a battle raises it to.
 class DesignStoneLevel : public LevelTable<DesignStoneLevelData, &DesignStoneLevelData::_stoneId> {
 protected:
-    void CalcRow(Data& row) override { AddUnique(_levelData[row._stoneId], row._level, &row); }
+    void CalcRow(Data& row) override {
+        if (!_levelData[row._stoneId].Add(row._level, row)) ThrowRepeated(row._level);
+    }
 };
 
 struct DesignStoneData {

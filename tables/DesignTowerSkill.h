@@ -96,5 +96,7 @@ struct DesignTowerSkillLevelData {
 
 class DesignTowerSkillLevel : public LevelTable<DesignTowerSkillLevelData, &DesignTowerSkillLevelData::_skillType> {
 protected:
-    void CalcRow(Data& row) override { AddUnique(_levelData[row._skillType], row._level, &row); }
+    void CalcRow(Data& row) override {
+        if (!_levelData[row._skillType].Add(row._level, row)) ThrowRepeated(row._level);
+    }
 };

@@ -5,8 +5,8 @@
 
 int DesignUpgradeData::MaxLevel() const {
     int max = 0;
-    for (auto& [level, row] : TableManager::Get<DesignUpgradeLevel>().GetTypeList(_levelupType))
-        max = std::max(max, level);
+    for (auto& row : TableManager::Get<DesignUpgradeLevel>().GetTypeList(_levelupType))
+        max = std::max(max, row->_level);
     return max;
 }
 

@@ -7,18 +7,18 @@ template <class RowData, auto Type, auto Level = &RowData::_level>
 class LevelTable : public Table<RowData> {
 public:
     using TypeId = std::remove_cvref_t<decltype(std::declval<RowData>().*Type)>;
-    using Levels = OrderedMap<int, Row<RowData>>;  // in the order of the file
+    using Levels = RowMap<int, RowData>;
 
-    OrderedMap<TypeId, Levels> _levelData;
+    std::unordered_map<TypeId, Levels> _levelData;
 
     using Table<RowData>::GetData;
     // None when there is no such row.
-    Row<RowData> GetData(TypeId type, int level) const { return this->Find(GetTypeList(type), level); }
+    Row<RowData> GetData(TypeId type, int level) const { return GetTypeList(type).Find(level); }
     // The top level, where levels go from 1 on without gaps.
     Row<RowData> GetDataMax(TypeId type) const { return GetData(type, static_cast<int>(GetTypeList(type).size())); }
     // Empty when the type has no rows.
     const Levels& GetTypeList(TypeId type) const { return this->Find(_levelData, type); }
 
 protected:
-    void CalcRow(RowData& row) override { _levelData[row.*Type].try_emplace(row.*Level, &row); }
+    void CalcRow(RowData& row) override { _levelData[row.*Type].Add(row.*Level, row); }
 };

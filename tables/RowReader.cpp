@@ -23,10 +23,14 @@ const T& Beside(const std::vector<T>& list, size_t i) {
 
 const char* RowReader::Find(const char* column) {
     _column = column;
-    auto attribute = _next && std::strcmp(_next.name(), column) == 0 ? _next : _row.attribute(column);
-    if (!attribute) return nullptr;
-    _next = attribute.next_attribute();
-    return attribute.value();
+    if (std::strcmp(_next.name(), column) != 0) {
+        auto attribute = _row.attribute(column);
+        if (!attribute) return nullptr;
+        _next = attribute;
+    }
+    const char* value = _next.value();
+    _next = _next.next_attribute();
+    return value;
 }
 
 template <class T>

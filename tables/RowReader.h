@@ -27,7 +27,7 @@ class RowReader {
 public:
     static constexpr std::string_view DateFormat = "yyyy-MM-dd HH:mm";
 
-    explicit RowReader(pugi::xml_node row) : _row(row) {}
+    explicit RowReader(pugi::xml_node row) : _row(row), _next(row.first_attribute()) {}
 
     void operator()(const char* column, int16_t& field);
     void operator()(const char* column, int32_t& field);

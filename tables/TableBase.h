@@ -11,7 +11,7 @@
 #include <fmt/format.h>
 
 #include "base/OrderedMap.h"
-#include "tables/Row.h"
+#include "tables/RowMap.h"
 #include "tables/RowReader.h"
 #include "tables/RowStore.h"
 
@@ -102,14 +102,14 @@ class Table : public RowTable<RowData> {
 public:
     using Id = std::remove_cvref_t<decltype(std::declval<RowData>().*Key)>;
 
-    OrderedMap<Id, Row<RowData>> _dicData;
+    RowMap<Id, RowData> _dicData;
 
     // None when there is no such row.
-    Row<RowData> GetData(typename OrderedMap<Id, Row<RowData>>::Lookup id) const { return this->Find(_dicData, id); }
+    Row<RowData> GetData(typename RowMap<Id, RowData>::Key id) const { return _dicData.Find(id); }
 
     void CalcData() override {
         for (auto& row : this->_rows) {
-            if (!_dicData.try_emplace(row.*Key, &row).second) {
+            if (!_dicData.Add(row.*Key, row)) {
                 CalcRepeatedRow(row);
                 continue;
             }
@@ -126,7 +126,7 @@ protected:
     template <class Fits>
     std::vector<Row<RowData>> Select(Fits fits) const {
         std::vector<Row<RowData>> rows;
-        for (auto& [id, row] : _dicData)
+        for (auto& row : _dicData)
             if (fits(*row)) rows.push_back(row);
         return rows;
     }
