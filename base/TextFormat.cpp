@@ -101,10 +101,14 @@ std::string Pattern(Digits& number, std::string_view pattern) {
 
 std::string Number(Digits number, std::string_view format, bool isInteger) {
     char kind = format[0] & ~0x20;  // upper case
-    if (kind != 'N' && kind != 'F' && kind != 'D') return Pattern(number, format);
+    if (kind != 'N' && kind != 'F' && kind != 'D' && kind != 'P') return Pattern(number, format);
 
     auto count = format.size() > 1 ? TryParseNumber<uint8_t>(format.substr(1)) : kind == 'D' ? 1 : 2;
     if (!count || *count > MostDecimals || (kind == 'D' && !isInteger)) ThrowUnknownFormat(format);
+    if (kind == 'P') {
+        number.whole += 2;
+        return number.Fixed(1, *count, *count, true) + '%';
+    }
     return kind == 'D' ? number.Fixed(*count, 0, 0, false) : number.Fixed(1, *count, *count, kind == 'N');
 }
 
