@@ -1,5 +1,6 @@
 """Icons in a 48 box: coloured things, and glyphs that take the colour of the text beside them."""
 from paper import *
+from props import PROPS
 
 # Each row is a call of Sprite: what, path, colours ...
 THINGS = {
@@ -210,7 +211,7 @@ WHITE = '#ffffff'
 
 
 def things():
-    for name, rows in THINGS.items():
+    for name, rows in (THINGS | PROPS).items():
         sprite = Sprite(48, 48)
         for what, d, *colours in rows:
             if what == 'piece':
