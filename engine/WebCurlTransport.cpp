@@ -27,6 +27,7 @@ struct WebCurlTransport::Transfer {
     Transfer(const Transfer&) = delete;
     Transfer& operator=(const Transfer&) = delete;
 
+    void MakeRoom();
     WebAnswer Answer(CURLcode result);
 
     static size_t OnBody(char* bytes, size_t, size_t count, void* transfer);
@@ -81,8 +82,16 @@ WebCurlTransport::Transfer::~Transfer() {
 size_t WebCurlTransport::Transfer::OnBody(char* bytes, size_t, size_t count, void* transfer) {
     auto& self = *static_cast<Transfer*>(transfer);
     if (count > self.request.Options().maxAnswer - self.body.size()) return 0;
+    if (self.body.empty()) self.MakeRoom();
     self.body.append(bytes, count);
     return count;
+}
+
+// At once: moving a long answer again and again as it grows would hold up frames.
+void WebCurlTransport::Transfer::MakeRoom() {
+    curl_off_t length = 0;
+    curl_easy_getinfo(easy, CURLINFO_CONTENT_LENGTH_DOWNLOAD_T, &length);
+    if (length > 0) body.reserve(std::min<size_t>(length, request.Options().maxAnswer));
 }
 
 int WebCurlTransport::Transfer::OnProgress(void* transfer, curl_off_t total, curl_off_t received, curl_off_t,
