@@ -4,7 +4,6 @@
 
 #include <boost/crc.hpp>
 #include <fstream>
-#include <iterator>
 #include <pugixml.hpp>
 #include <sstream>
 
@@ -19,8 +18,10 @@ using FileList = std::map<std::string, std::string>;  // texts by path
 
 std::string Load(const fs::path& file) {
     std::ifstream stream(file, std::ios::binary);
-    if (!stream) throw std::runtime_error(fmt::format("{} cannot be read", file.string()));
-    return {std::istreambuf_iterator<char>(stream), {}};
+    std::string bytes(stream ? fs::file_size(file) : 0, '\0');
+    if (!stream.read(bytes.data(), std::streamsize(bytes.size())))
+        throw std::runtime_error(fmt::format("{} cannot be read", file.string()));
+    return bytes;
 }
 
 std::string ReadAll(zip_source_t* source) {
@@ -50,12 +51,19 @@ std::string Zip(const FileList& files) {
 
 }  // namespace
 
-void Packs::Make(const fs::path& contentFolder, const fs::path& pack) {
+void Packs::Make(const fs::path& pack, const fs::path& contentFolder, std::span<const char* const> paths) {
     FileList files;
-    for (auto& entry : fs::recursive_directory_iterator(contentFolder))
-        if (entry.is_regular_file() && entry.path().extension() != ".md")
-            files[entry.path().lexically_relative(contentFolder.parent_path()).generic_string()] = Load(entry.path());
-    fs::create_directories(pack.parent_path());
+    auto add = [&](const fs::path& file) {
+        if (fs::is_regular_file(file) && file.extension() != ".md")
+            files[file.lexically_relative(contentFolder).generic_string()] = Load(file);
+    };
+    for (auto path : paths) {
+        auto start = contentFolder / path;
+        add(start);
+        if (!fs::is_regular_file(start))
+            for (auto& entry : fs::recursive_directory_iterator(start)) add(entry.path());
+    }
+    fs::create_directories(fs::absolute(pack).parent_path());
     std::ofstream stream(pack, std::ios::binary);
     if (!(stream << Zip(files) << std::flush))
         throw std::runtime_error(fmt::format("{} cannot be written", pack.string()));

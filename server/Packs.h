@@ -2,6 +2,7 @@
 
 #include <filesystem>
 #include <map>
+#include <span>
 #include <string>
 
 class HttpServer;
@@ -9,8 +10,10 @@ class HttpServer;
 // The packs of content that the game downloads, and the manifest that lists them with their hashes.
 class Packs {
 public:
-    // Packs one folder of the content, at build time. The same content gives the same bytes, whenever it was written.
-    static void Make(const std::filesystem::path& contentFolder, const std::filesystem::path& pack);
+    // Packs files and folders of the content, at build time. The same content gives the same bytes, whenever it was
+    // written.
+    static void Make(const std::filesystem::path& pack, const std::filesystem::path& contentFolder,
+                     std::span<const char* const> paths);
 
     // The manifest names what lies in the folder now. A pack is read when it is asked for.
     explicit Packs(std::filesystem::path folder);

@@ -1,4 +1,4 @@
-// Packs a folder of the content for the game to download:  make-pack content/Common packs/common.zip
+// Packs files and folders of the content:  make-pack packs/common.zip content Common
 
 #include <cstdio>
 #include <stdexcept>
@@ -6,8 +6,8 @@
 #include "server/Packs.h"
 
 int main(int count, char** words) try {
-    if (count != 3) throw std::invalid_argument("it takes a folder and the pack to make of it");
-    Packs::Make(words[1], words[2]);
+    if (count < 4) throw std::invalid_argument("it takes the pack, the content's folder, and what to pack of it");
+    Packs::Make(words[1], words[2], {words + 3, words + count});
     return 0;
 } catch (const std::exception& error) {
     std::fprintf(stderr, "make-pack: %s\n", error.what());

@@ -15,6 +15,7 @@
 #include "engine/EngineLoop.h"
 #include "engine/Files.h"
 #include "engine/Input.h"
+#include "engine/Pack.h"
 #include "engine/PackCache.h"
 #include "engine/Preferences.h"
 #include "engine/Scenes.h"
@@ -44,6 +45,15 @@ fs::path ContentFolder() {
     }
 }
 
+// Players get the rest at the login. Who begins elsewhere needs all of it at once.
+void AddContent(bool isWhole) {
+    if (isWhole) return Files::AddRoot(ContentFolder());
+    auto file = Files::Load(ProgramFolder() / "builtin.zip");
+    auto pack = file ? Pack::Open(file, "builtin.zip") : nullptr;
+    if (!pack) throw std::runtime_error("builtin.zip is missing beside the program");
+    Files::AddRoot(pack);
+}
+
 void OpenWindow() {
     try {
         Screen::OpenWindow("Emberstage");
@@ -67,7 +77,7 @@ Program::Program(ProgramOptions options) : _options(std::move(options)) {
     Device::Start({_options.dataFolder, _options.locale, _options.isEditor, isOffscreen});
     Preferences::Start(Device::DataFolder() / "preferences.json");
     Audio::Start(isOffscreen);
-    Files::AddRoot(ContentFolder());
+    AddContent(_options.firstScene != ProgramOptions().firstScene);
     PackCache::Start(Device::DataFolder() / "packs");
     RegisterEngineComponents();
     RegisterFrameComponents();

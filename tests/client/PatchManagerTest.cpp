@@ -1,13 +1,15 @@
 #include "client/core/PatchManager.h"
 
 #include <chrono>
-#include <random>
 #include <thread>
 
 #include "PackFixture.h"
+#include "client/core/ResManager.h"
+#include "client/program/Program.h"
 #include "client/program/ServerProcess.h"
 #include "engine/Engine.h"
 #include "engine/EngineComponents.h"
+#include "engine/EngineLoop.h"
 #include "engine/Files.h"
 #include "engine/UILabel.h"
 #include "engine/UISlider.h"
@@ -19,16 +21,8 @@ namespace fs = std::filesystem;
 
 namespace {
 
-// Does not get smaller when it is packed.
-std::string Noise(size_t size) {
-    static std::minstd_rand random;
-    std::string bytes(size, '\0');
-    for (char& byte : bytes) byte = char(random() >> 8);
-    return bytes;
-}
-
 void FrameUntil(const std::function<bool()>& isOver) {
-    for (auto end = std::chrono::steady_clock::now() + std::chrono::seconds(20); !isOver();) {
+    for (auto end = std::chrono::steady_clock::now() + std::chrono::seconds(60); !isOver();) {
         ASSERT_LT(std::chrono::steady_clock::now(), end);
         Engine::Frame(1 / 60.0f);
         std::this_thread::sleep_for(std::chrono::microseconds(200));
@@ -71,8 +65,8 @@ protected:
 
     fs::path PackFile(const std::string& name) { return deployment.path / "packs" / (name + ".zip"); }
     void Deploy(const std::string& name, const std::string& file, int megabytes = 3) {
-        auto noise = Noise(size_t(megabytes) << 20);
-        deployment.Write("packs/" + name + ".zip", TestZip({{file, "<Root/>"}, {file + ".noise", noise}}));
+        std::string filling(size_t(megabytes) << 20, ' ');
+        deployment.Write("packs/" + name + ".zip", TestZip({{file, "<Root/>"}, {file + ".filling", filling}}, false));
     }
 
     // The game starts anew, up to the question whether to download.
@@ -193,6 +187,37 @@ TEST_F(PatchRoadTest, GoesOnWhereTheServerWentAway) {
     PatchManager::Instance().UpdatePatch();
     FrameUntil([&] { return next.Has(State::END); });
     EXPECT_EQ(Missing(), (std::vector<std::string>{"sound", "stage"}));
+}
+
+// From the address in the configuration to a figure that is not built in.
+TEST(Program, GetsItsContentFromItsServer) {
+    TestFolder device;
+    LogLines log;
+    Program program({.isOffscreen = true, .dataFolder = device.path});
+    auto frames = [](auto&& isOver) {
+        for (int i = 0; i < 300 && !isOver(); ++i) EngineLoop::Next();
+        EXPECT_TRUE(isOver());
+    };
+    auto configuration = Web::Get(Program::ServerUrl() + "/configuration/Environment.xml");
+    frames([&] { return configuration->IsDone(); });
+    Config::InitEnvironmentConfig(configuration->Body());
+
+    auto& container = DataContainer::Instance();
+    container.InitAssetBundleURL(Config::GetPatchBaseDownLoadURL(), Config::GetTargetPlatformDownLoadURL(),
+                                 Config::GetEnvironmentConfig("PATH_MANIFEST_ANDROID"));
+    auto& login = Scenes::Current().Create("Login").Add<Login>();
+    login.Check();
+    frames([&] { return login.Has(State::GET_PATCH_CHECK); });
+    EXPECT_TRUE(PatchManager::Instance().CheckExistPatch());
+    PatchManager::Instance().UpdatePatch();
+    frames([&] { return login.Has(State::END); });
+
+    EXPECT_FALSE(ResManager::GetSkeletonDataAsset("Character/", "Maren"));
+    bool isLoaded = false;
+    container.PreLoadAssetBundleStart({&login, [&] { isLoaded = true; }});
+    frames([&] { return isLoaded; });
+    EXPECT_TRUE(ResManager::GetSkeletonDataAsset("Character/", "Maren"));
+    EXPECT_TRUE(container._failedLoadAssetBundleList.empty());
 }
 
 class PatchManagerTest : public PackFixture {

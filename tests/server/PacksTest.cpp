@@ -7,9 +7,12 @@ namespace fs = std::filesystem;
 TEST(Packs, TheSameContentMakesTheSamePack) {
     TestFolder folder;
     auto file = folder.Write("content/Common/UI/a.xml", "<a/>");
+    folder.Write("content/Config.xml", "<Root/>");
     folder.Write("content/Common/README.md", "for who writes it");
+    const char* paths[] = {"Config.xml", "Common"};
     auto make = [&, number = 0]() mutable {
-        Packs::Make(folder.path / "content/Common", folder.path / std::to_string(++number) / "common.zip");
+        auto pack = folder.path / std::to_string(++number) / "common.zip";
+        Packs::Make(pack, folder.path / "content", paths);
         return Packs(folder.path / std::to_string(number)).Checksums();
     };
 
@@ -21,5 +24,5 @@ TEST(Packs, TheSameContentMakesTheSamePack) {
     EXPECT_EQ(make(), checksums);
     folder.Write("content/Common/UI/a.xml", "<b/>");
     EXPECT_NE(make(), checksums);
-    EXPECT_THROW(Packs::Make(folder.path / "none", folder.path / "none.zip"), std::exception);
+    EXPECT_THROW(Packs::Make(folder.path / "none.zip", folder.path / "none", paths), std::exception);
 }
