@@ -20,7 +20,7 @@ constexpr std::string_view builtInFirst = "ExcludeResource/";
 constexpr float quietTime = 10;     // seconds before unused things are freed
 constexpr int lowestMemory = 1030;  // in MB
 
-// The places where something may lie, in the order in which they are asked. The files of its kind end in one of these.
+// The paths where something may lie, in the order in which they are asked. Files of its kind have one of these endings.
 std::vector<std::string> Places(std::string_view path, std::string_view name,
                                 std::initializer_list<std::string_view> endings) {
     std::vector<std::string> places;
