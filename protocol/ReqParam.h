@@ -6,8 +6,7 @@
 #include "protocol/EventBuffGroup.h"
 #include "protocol/Version.h"
 #include "protocol/WWWParam.h"
-
-enum class ePlatform { none, aos, ios, ios_sandbox, one_store, one_store_developer, size };
+#include "tables/ePlatform.h"
 
 // What every request carries. All but the hot times is filled in when it is sent.
 struct ReqParam : WWWParam {
