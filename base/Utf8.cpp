@@ -32,6 +32,12 @@ size_t Utf8::Count(std::string_view text) {
     return count;
 }
 
+size_t Utf8::Count16(std::string_view text) {
+    size_t count = 0;
+    while (!text.empty()) count += TakeFirst(text) > 0xFFFF ? 2 : 1;
+    return count;
+}
+
 std::u32string Utf8::Decode(std::string_view text) {
     std::u32string characters;
     characters.reserve(text.size());

@@ -13,6 +13,8 @@ char32_t TakeFirst(std::string_view& text);
 
 // How many characters (code points) the text has.
 size_t Count(std::string_view text);
+// Its length in UTF-16, by which the limits of names are meant.
+size_t Count16(std::string_view text);
 
 std::u32string Decode(std::string_view text);
 std::string Encode(std::u32string_view characters);

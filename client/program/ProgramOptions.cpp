@@ -2,6 +2,8 @@
 
 #include <strings.h>
 
+#include "base/CommandLine.h"
+
 namespace {
 
 struct Language {
@@ -30,12 +32,7 @@ std::string WebAddress(std::string_view text) {
     return std::string(text);
 }
 
-struct Option {
-    std::string_view name, value, help;
-    void (*take)(ProgramOptions& options, const char* value);
-};
-
-constexpr Option known[] = {
+constexpr CommandLine<ProgramOptions>::Word words[] = {
     {"--offscreen", "", "play without a window", [](auto& options, auto) { options.isOffscreen = true; }},
     {"--server", "URL", "play on this server instead of one of the game's own",
      [](auto& options, auto value) { options.serverUrl = WebAddress(value); }},
@@ -50,28 +47,14 @@ constexpr Option known[] = {
     {"--help", "", "show this", [](auto& options, auto) { options.isHelp = true; }},
 };
 
-const Option& Find(std::string_view word) {
-    for (auto& option : known)
-        if (option.name == word) return option;
-    throw std::invalid_argument(fmt::format("there is no option {}; --help lists them all", word));
-}
+constexpr CommandLine<ProgramOptions> commandLine{words};
 
 }  // namespace
 
 ProgramOptions ProgramOptions::Read(std::span<const char* const> words) {
-    ProgramOptions options;
-    for (size_t i = 0; i < words.size(); ++i) {
-        const Option& option = Find(words[i]);
-        if (!option.value.empty() && ++i == words.size())
-            throw std::invalid_argument(fmt::format("{} needs a {}", option.name, option.value));
-        option.take(options, words[i]);
-    }
-    return options;
+    return commandLine.Read(words);
 }
 
 std::string ProgramOptions::Help() {
-    std::string text = "Emberstage, a game of lanes and lanterns.\n\n";
-    for (auto& option : known)
-        text += fmt::format("  {:<18}{}\n", fmt::format("{} {}", option.name, option.value), option.help);
-    return text;
+    return "Emberstage, a game of lanes and lanterns.\n\n" + commandLine.Help();
 }

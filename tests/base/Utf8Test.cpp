@@ -6,6 +6,7 @@ TEST(Utf8, ReadsAndWritesEveryLength) {
     EXPECT_EQ(text, "a\xC3\xA9\xED\x95\x9C\xF0\x9F\x98\x80\xF4\x8F\xBF\xBF");
     EXPECT_EQ(Utf8::Decode(text), characters);
     EXPECT_EQ(Utf8::Count(text), 5u);
+    EXPECT_EQ(Utf8::Count16(text), 7u);
 }
 
 TEST(Utf8, BrokenBytesReadAsReplacements) {

@@ -1,0 +1,45 @@
+#pragma once
+
+#include <fmt/format.h>
+
+#include <span>
+#include <stdexcept>
+#include <string>
+#include <string_view>
+
+// The words that a program knows on its command line, each with what it does to the program's options.
+template <class Options>
+struct CommandLine {
+    struct Word {
+        std::string_view name, value, help;  // "--data", "DIR", ...; the value is empty when none follows
+        void (*take)(Options& options, const char* value);
+    };
+
+    // Throws std::invalid_argument, with a text for whoever typed the words.
+    Options Read(std::span<const char* const> words) const {
+        Options options;
+        for (size_t i = 0; i < words.size(); ++i) {
+            const Word& word = Find(words[i]);
+            if (!word.value.empty() && ++i == words.size())
+                throw std::invalid_argument(fmt::format("{} needs a {}", word.name, word.value));
+            word.take(options, words[i]);
+        }
+        return options;
+    }
+
+    std::string Help() const {
+        std::string text;
+        for (auto& word : known)
+            text += fmt::format("  {:<18}{}\n", fmt::format("{} {}", word.name, word.value), word.help);
+        return text;
+    }
+
+    std::span<const Word> known;
+
+private:
+    const Word& Find(std::string_view name) const {
+        for (auto& word : known)
+            if (word.name == name) return word;
+        throw std::invalid_argument(fmt::format("there is no option {}; --help lists them all", name));
+    }
+};
