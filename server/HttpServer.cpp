@@ -11,6 +11,8 @@ namespace {
 
 constexpr size_t longestBody = 16 << 20;
 constexpr int patience = 60;  // seconds that a client may keep its connection without a request
+// A connection keeps its thread for as long as it stands, and a game that loads opens 30 of them at once.
+constexpr size_t mostConnections = 64;
 
 }  // namespace
 
@@ -24,10 +26,15 @@ HttpServer::HttpServer() : _http(std::make_unique<httplib::Server>()) {
         int yes = 1;
         setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
     });
+    _http->new_task_queue = [] { return new httplib::ThreadPool(mostConnections); };
     auto answer = [this](const httplib::Request& request, httplib::Response& response) {
-        auto [status, body, type] = Answer({request.method, request.path, request.body});
-        response.status = status;
-        response.set_content(std::move(body), type);
+        auto answer = Answer({request.method, request.path, request.body});
+        Wait(answer.delay);
+        response.status = answer.status;
+        if (answer.isLost)
+            response.set_content_provider(1, answer.type, [](size_t, size_t, auto&) { return false; });
+        else
+            response.set_content(std::move(answer.body), answer.type);
     };
     _http->Get(".*", answer);
     _http->Post(".*", answer);
@@ -54,7 +61,16 @@ void HttpServer::Stop() {
     _http->stop();
 }
 
+void HttpServer::Wait(std::chrono::milliseconds delay) const {
+    const auto end = std::chrono::steady_clock::now() + delay;
+    while (_http->is_running() && std::chrono::steady_clock::now() < end)
+        std::this_thread::sleep_for(std::chrono::milliseconds(5));
+}
+
 HttpAnswer HttpServer::Answer(const HttpRequest& request) try {
+    // Paths stand in the log, where a line break would make a line of the sender's own.
+    if (std::ranges::any_of(request.path, [](unsigned char letter) { return letter < ' ' || letter == 0x7F; }))
+        return {.status = 400};
     std::lock_guard lock(_mutex);
     const Handler* handler = Find(request.path);
     return handler ? (*handler)(request) : HttpAnswer{.status = 404};

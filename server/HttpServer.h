@@ -1,5 +1,6 @@
 #pragma once
 
+#include <chrono>
 #include <functional>
 #include <map>
 #include <memory>
@@ -20,6 +21,8 @@ struct HttpAnswer {
     int status = 200;
     std::string body = {};
     std::string type = "application/octet-stream";
+    std::chrono::milliseconds delay = {};  // before it is sent; others are served meanwhile
+    bool isLost = false;                   // the connection breaks off instead
 };
 
 // Takes requests over HTTP and hands each to who answers its path.
@@ -43,6 +46,7 @@ public:
 private:
     HttpAnswer Answer(const HttpRequest& request);
     const Handler* Find(const std::string& path) const;
+    void Wait(std::chrono::milliseconds delay) const;  // less when the server stops
 
     std::unique_ptr<httplib::Server> _http;
     std::map<std::string, Handler> _routes;

@@ -6,8 +6,12 @@
 #include "base/Settings.h"
 #include "protocol/Crypto.h"
 #include "server/Configuration.h"
+#include "server/Control.h"
+#include "server/GameServer.h"
 #include "server/HttpServer.h"
 #include "server/Packs.h"
+#include "server/Requests.h"
+#include "server/ServerOptions.h"
 
 namespace {
 
@@ -18,19 +22,27 @@ void EndWithInput() {
     std::_Exit(0);
 }
 
-void Serve() {
+void Serve(const ServerOptions& options) {
     Settings::Load();
     Crypto::LoadKeys();
 
     HttpServer server;
     server.Route("/ping", [](const HttpRequest&) { return HttpAnswer{.body = "pong", .type = "text/plain"}; });
 
-    const std::string url = server.Open("127.0.0.1", 0);
+    const auto programFolder = std::filesystem::read_symlink("/proc/self/exe").parent_path();
+    const auto dataFolder = options.dataFolder.empty() ? programFolder / "data" : options.dataFolder;
+    std::filesystem::create_directories(dataFolder);
+    GameServer game(dataFolder / "accounts.db", options.game);
+    AddRequests(game);
+    game.Serve(server);
+
+    const std::string url = server.Open(options.address, options.port);
     Configuration configuration(url);
     configuration.Serve(server);
-    Packs packs(std::filesystem::read_symlink("/proc/self/exe").parent_path() / "packs");
+    Packs packs(programFolder / "packs");
     configuration.packChecksums = packs.Checksums();
     packs.Serve(server);
+    if (options.isControlled) Control::Serve(server, game, configuration);
 
     std::puts(url.c_str());
     std::fflush(stdout);
@@ -41,8 +53,12 @@ void Serve() {
 }  // namespace
 
 // Prints its address and answers until its standard input ends.
-int main() try {
-    Serve();
+int main(int count, char** words) try {
+    const auto options = ServerOptions::Read({words + 1, words + count});
+    if (options.isHelp)
+        std::fputs(ServerOptions::Help().c_str(), stdout);
+    else
+        Serve(options);
     return 0;
 } catch (const std::exception& error) {
     std::fprintf(stderr, "emberstage-server: %s\n", error.what());

@@ -1,0 +1,152 @@
+#include "protocol/AccountRecords.h"
+
+#include "base/Contains.h"
+#include "base/SignInToken.h"
+#include "base/Utf8.h"
+#include "server/Accounts.h"
+#include "server/GameServer.h"
+#include "server/Requests.h"
+#include "tables/DesignProhibitedWords.h"
+#include "tables/TableManager.h"
+
+namespace {
+
+constexpr size_t shortestName = 2, longestName = 10;
+
+// Blanks around a name, and letters that nobody can see, would make it look like another's.
+bool IsPlain(std::string_view name) {
+    if (name.starts_with(' ') || name.ends_with(' ')) return false;
+    return std::ranges::none_of(Utf8::Decode(name), [](char32_t letter) {
+        return letter < 0x20 || (letter >= 0x7F && letter < 0xA0) || letter == Utf8::Replacement ||
+               (letter >= 0x200B && letter <= 0x200F) || (letter >= 0x2028 && letter <= 0x202E) || letter == 0xFEFF;
+    });
+}
+
+AckParam::STATE CheckName(Visit& visit, const std::string& name) {
+    const size_t length = Utf8::Count16(name);
+    if (length < shortestName || length > longestName) return AckParam::STATE_USERNAME_IMPOSSIBLE_LENGTH;
+    auto* words = TableManager::Find<DesignProhibitedWords>();
+    if (words && words->CheckProhibitedWords(name)) return AckParam::STATE_USERNAME_PROHIBITION;
+    if (!IsPlain(name)) return AckParam::STATE_USERNAME_IMPOSSIBLE;
+    auto owner = visit.database.First<int>("SELECT id FROM accounts WHERE name = ?", name);
+    return owner && *owner != visit.userId ? AckParam::STATE_USERNAME_EXIST : AckParam::STATE_SUCCESS;
+}
+
+void ChangeName(Visit& visit, const ChangeNameReq& request, ChangeNameAck& answer) {
+    const auto state = CheckName(visit, request._userName);
+    if (state != AckParam::STATE_SUCCESS) throw Refusal{state};
+    answer._prevUserName = Accounts::UserOf(visit.database, visit.userId)._name;
+    visit.database.Run("UPDATE accounts SET name = ? WHERE id = ?", request._userName, visit.userId);
+}
+
+bool IsSignedIn(const IntegrationReq& request) {
+    switch (request._integrationType) {
+        case IntegrationReq::GoogleSign:
+            return SignInToken::IsValid(request._aosAuth, "Google", request._integrationKey);
+        case IntegrationReq::AppleSign:
+            return SignInToken::IsValid(request._appleSign, "Apple", request._integrationKey);
+        default: return false;
+    }
+}
+
+void Integration(Visit& visit, const IntegrationReq& request, IntegrationAck& answer) {
+    if (!IsSignedIn(request)) throw Refusal{AckParam::STATE_NOT_HAVE_PERMISSION};
+    const std::string key = Accounts::Seal(request._integrationKey);
+    auto owner =
+        visit.database.First<int>("SELECT userId FROM links WHERE kind = ? AND key = ?", request._integrationType, key);
+    if (!owner)
+        visit.database.Run("INSERT INTO links (kind, key, userId) VALUES (?, ?, ?)", request._integrationType, key,
+                           visit.userId);
+    else
+        answer._result = *owner == visit.userId ? AckParam::STATE_ALREADY_PLATFORM_INTEGRATION_SELF
+                                                : AckParam::STATE_ALREADY_PLATFORM_INTEGRATION;
+    answer._baseKey = Accounts::LoginIdOf(visit.database, owner.value_or(visit.userId));
+}
+
+void ResetAccount(Visit& visit, const ResetAccountReq&, ResetAccountAck&) {
+    visit.database.Run("DELETE FROM accounts WHERE id = ?", visit.userId);
+}
+
+// The others say what was bought or when something began: the server alone writes those.
+bool IsOfClient(int type) {
+    switch (type) {
+        case ClientSave::ChangeName:
+        case ClientSave::Intro:
+        case ClientSave::AdsCoolTimeShopId:
+        case ClientSave::AdsCoolTimeLastUpdateTime: return true;
+        default:
+            return (type >= ClientSave::Tutorial && type <= ClientSave::Tutorial_Max) ||
+                   (type >= ClientSave::AdsRewardTime_Start && type <= ClientSave::AdsRewardTime_End);
+    }
+}
+
+void SaveForClient(Visit& visit, const ClientSaveReq& request, ClientSaveAck&) {
+    for (auto& save : request._clientSaves) {
+        if (!IsOfClient(save._type)) throw Refusal{AckParam::STATE_NOT_HAVE_PERMISSION};
+        visit.database.Run(
+            "INSERT INTO clientSaves (userId, type, value, updateTime, prevValue, prevUpdateTime) "
+            "VALUES (?, ?, ?, ?, '', ?) ON CONFLICT DO UPDATE SET prevValue = value, prevUpdateTime = updateTime, "
+            "value = excluded.value, updateTime = excluded.updateTime",
+            visit.userId, save._type, save._value, visit.now, DateTime::MinValue);
+    }
+}
+
+void ClientSaveGet(Visit& visit, const ClientSaveGetReq& request, ClientSaveGetAck& answer) {
+    answer._clientSaves = visit.database.All<ClientSave>(
+        "SELECT userId, type, value, updateTime, prevValue, prevUpdateTime FROM clientSaves WHERE userId = ?",
+        visit.userId);
+    if (!request._types.empty())
+        std::erase_if(answer._clientSaves, [&](auto& save) { return !Util::Contains(request._types, save._type); });
+}
+
+void GetDBGameConfig(Visit& visit, const GetDBGameConfigReq&, GetDBGameConfigAck& answer) {
+    answer._list = visit.database.All<DBGameConfigData>(
+        "SELECT isActive, startTime, endTime, type, key, rawValue FROM gameConfig ORDER BY rowid");
+}
+
+void GetNotice(Visit& visit, const GetNoticeReq&, GetNoticeAck& answer) {
+    answer._list = visit.database.All<NoticeInfo>(
+        "SELECT idx, startTime, endTime, msg FROM notices WHERE ? BETWEEN startTime AND endTime ORDER BY idx",
+        visit.now);
+}
+
+void AddMonitHistory(Visit&, const AddMonitHistoryReq&, AddMonitHistoryAck&) {}
+
+void MakeTables(Database& database) {
+    database.Run(R"(
+        CREATE TABLE IF NOT EXISTS links (
+            kind INTEGER, key TEXT, userId INTEGER NOT NULL REFERENCES accounts ON DELETE CASCADE,
+            PRIMARY KEY (kind, key)
+        ))");
+    database.Run("CREATE INDEX IF NOT EXISTS linksOfUser ON links (userId)");
+    database.Run(R"(
+        CREATE TABLE IF NOT EXISTS clientSaves (
+            userId INTEGER REFERENCES accounts ON DELETE CASCADE, type INTEGER, value TEXT NOT NULL,
+            updateTime TEXT NOT NULL, prevValue TEXT NOT NULL, prevUpdateTime TEXT NOT NULL,
+            PRIMARY KEY (userId, type)
+        ) WITHOUT ROWID)");
+    // Whoever runs the server fills these.
+    database.Run(R"(
+        CREATE TABLE IF NOT EXISTS gameConfig (
+            isActive INTEGER NOT NULL, startTime TEXT NOT NULL, endTime TEXT NOT NULL, type INTEGER NOT NULL,
+            key TEXT NOT NULL, rawValue TEXT NOT NULL
+        ))");
+    database.Run(R"(
+        CREATE TABLE IF NOT EXISTS notices (
+            idx INTEGER PRIMARY KEY, startTime TEXT NOT NULL, endTime TEXT NOT NULL, msg TEXT NOT NULL
+        ))");
+}
+
+}  // namespace
+
+void AddAccountRequests(GameServer& server) {
+    MakeTables(server.GetDatabase());
+    server.Add(ChangeName);
+    server.Add(Integration);
+    server.Add(ResetAccount);
+    server.Add(SaveForClient);
+    server.Add(ClientSaveGet);
+    server.Add(GetDBGameConfig);
+    server.Add(GetNotice);
+    server.Add(AddMonitHistory);
+}

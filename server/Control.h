@@ -1,0 +1,14 @@
+#pragma once
+
+class Configuration;
+class GameServer;
+class HttpServer;
+
+// Lets tests decide what the game meets. Only a server that was started for it listens to them:
+//     POST /control/request/ClientSave  {"answer": {"_result": 9}}       what goes wrong next time; see Fault
+//     POST /control/environment         {"CLIENT_FORCED_VERSION": "2"}   what the configuration says from now on
+namespace Control {
+
+void Serve(HttpServer& http, GameServer& game, Configuration& configuration);
+
+}  // namespace Control

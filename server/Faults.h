@@ -1,0 +1,30 @@
+#pragma once
+
+#include <deque>
+#include <map>
+#include <optional>
+#include <string>
+
+#include "protocol/AckParam.h"
+
+// What goes wrong with a request. Unless an answer is given, the request is carried out all the same.
+struct Fault {
+    std::optional<AckParam> answer = {};  // in place of what its handler would do: {"_result": 9}
+    int delay = 0;                        // milliseconds; a client waits 7 seconds
+    bool isLost = false;                  // the connection breaks before the answer is there
+    bool isGarbage = false;               // nobody can read the answer
+    int times = 1;                        // so many requests in a row
+
+    FIELDS(answer, delay, isLost, isGarbage, times)
+};
+
+// Failures that were asked for, so that a test can see what the game makes of them. Each waits for the next request of
+// its name.
+class Faults {
+public:
+    void Add(const std::string& request, Fault fault) { _waiting[request].push_back(std::move(fault)); }
+    Fault Take(const std::string& request);  // one without effect when none is waiting
+
+private:
+    std::map<std::string, std::deque<Fault>> _waiting;
+};

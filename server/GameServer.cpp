@@ -1,0 +1,90 @@
+#include "server/GameServer.h"
+
+#include "base/GameClock.h"
+#include "base/Log.h"
+#include "base/TextCode.h"
+#include "protocol/Envelope.h"
+#include "protocol/MessageHelper.h"
+#include "protocol/SessionRecords.h"
+#include "server/Accounts.h"
+#include "server/HttpServer.h"
+
+namespace {
+
+constexpr std::string_view apiPath = "/api/";
+constexpr const char* garbage = "What nobody can read";
+
+// Lets the game clock stand at this time.
+void HoldGameClock(DateTime time) {
+    Clock::Hold(time);
+    Clock::Hold(time - (Util::GetCurrentTime() - time));  // it is ahead of the calendar
+}
+
+std::string Write(AckParam answer) {
+    answer._time = Util::GetCurrentTime();
+    return Json::Write(answer);
+}
+
+std::string Write(AckParam::STATE state) {
+    AckParam answer;
+    answer._result = state;
+    return Write(answer);
+}
+
+}  // namespace
+
+GameServer::GameServer(const std::filesystem::path& database, Options options)
+    : _options(options), _database(database) {}
+
+void GameServer::Serve(HttpServer& server) {
+    server.Route(std::string(apiPath), [this](auto& request) {
+        auto name = request.path.substr(apiPath.size());
+        if (name.ends_with('/')) name.pop_back();
+        return Send(name, [&] { return Answer(name, request.body); });
+    });
+    server.Route("/getSession/get",
+                 [this](auto&) { return Send("GetSession", [] { return Write(AckParam::STATE_SUCCESS); }); });
+}
+
+HttpAnswer GameServer::Send(const std::string& name, const std::function<std::string()>& answer) {
+    const Fault fault = _faults.Take(name);
+    const std::string text = fault.answer ? Write(*fault.answer) : answer();
+    return {.body = fault.isGarbage ? garbage : Vorlith::MessageHelper::MakeMessage(text, _options.isCompressing, true),
+            .delay = std::chrono::milliseconds(fault.delay),
+            .isLost = fault.isLost};
+}
+
+std::string GameServer::Answer(const std::string& name, const std::string& body) {
+    const auto envelope = Vorlith::MessageHelper::GetMessage(body, true).data.As<Envelope>();
+    auto request = _requests.find(name);
+    if (request == _requests.end()) {
+        Log::Warning(fmt::format("nobody answers {}", name));
+        return Write(AckParam::STATE_ERROR);
+    }
+    // A request that is sent again is the same to the letter, its time included.
+    const auto question = Util::sha256_hash(fmt::format("{}\n{}\n{}", name, envelope.requestKey, envelope.inputParam));
+    if (auto answer = _memory.Find(question)) return *answer;
+    auto answer = CarryOut(request->second, Json(envelope.inputParam), envelope.requestKey);
+    _memory.Keep(question, answer);
+    return answer;
+}
+
+std::string GameServer::CarryOut(const Request& request, const Json& record, const std::string& requestKey) try {
+    if (_options.isClientTime) HoldGameClock(record.As<WWWParam>()._time);
+    Database::Transaction transaction(_database);
+    Visit visit{.database = _database, .now = Util::GetCurrentTime(), .permission = _options.permission};
+    Accounts::Enter(visit, requestKey);
+    if (request.access != Access::Anyone && visit.userId == 0) throw Refusal{AckParam::STATE_INVALID_REQUEST_KEY};
+    if (request.access == Access::Tester && visit.permission < accountPermission::ACCOUNT_TESTER)
+        throw Refusal{AckParam::STATE_NOT_HAVE_PERMISSION};
+    auto answer = request.handle(visit, record);
+    transaction.Commit();
+    return answer;
+} catch (const Refusal& refusal) {
+    return Write(refusal.state);
+}
+
+void GameServer::FillIn(Visit& visit, AckParam& answer) {
+    answer._time = visit.now;
+    answer._User = Accounts::UserOf(visit.database, visit.userId);
+}

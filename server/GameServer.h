@@ -1,0 +1,87 @@
+#pragma once
+
+#include <filesystem>
+#include <functional>
+#include <map>
+#include <string>
+
+#include "base/TypeName.h"
+#include "protocol/AckParam.h"
+#include "protocol/Json.h"
+#include "protocol/accountPermission.h"
+#include "server/AnswerMemory.h"
+#include "server/Database.h"
+#include "server/Faults.h"
+
+class HttpServer;
+struct HttpAnswer;
+struct HttpRequest;
+
+// One request while it is carried out.
+struct Visit {
+    Database& database;  // in a transaction of its own
+    DateTime now;        // on the game clock
+    int userId = 0;      // 0 before the player is known
+    accountPermission::eType permission = accountPermission::ACCOUNT_USER;
+};
+
+// Thrown by a handler that refuses: what it has changed is undone, and the client gets the code.
+struct Refusal {
+    AckParam::STATE state;
+};
+
+// The game's side of the server: takes requests apart, knows who sent them, and has one handler for each.
+class GameServer {
+public:
+    // Who may send a request.
+    enum class Access { Anyone, Player, Tester };
+
+    struct Options {
+        bool isCompressing = false;  // answers, and with them the client's next requests
+        bool isClientTime = false;   // the clock stands where the client's stood when it sent the request
+        accountPermission::eType permission = accountPermission::ACCOUNT_USER;  // that everyone has at least
+    };
+
+    GameServer(const std::filesystem::path& database, Options options);  // answers nothing yet; see Requests.h
+
+    // A handler fills in the answer, which is a success unless it says otherwise. Its records name the request:
+    //     void ChangeName(Visit& visit, const ChangeNameReq& request, ChangeNameAck& answer);
+    template <class Req, class Ack>
+    void Add(void (*handler)(Visit&, const Req&, Ack&), Access access = Access::Player);
+
+    // It must stand as long as the server runs.
+    void Serve(HttpServer& server);
+
+    Database& GetDatabase() { return _database; }
+    Faults& GetFaults() { return _faults; }
+
+private:
+    struct Request {
+        Access access;
+        std::function<std::string(Visit&, const Json& record)> handle;
+    };
+
+    HttpAnswer Send(const std::string& name, const std::function<std::string()>& answer);
+    std::string Answer(const std::string& name, const std::string& body);
+    std::string CarryOut(const Request& request, const Json& record, const std::string& requestKey);
+    static void FillIn(Visit& visit, AckParam& answer);  // what every answer carries
+
+    Options _options;
+    Database _database;
+    AnswerMemory _memory;
+    Faults _faults;
+    std::map<std::string, Request> _requests;
+};
+
+template <class Req, class Ack>
+void GameServer::Add(void (*handler)(Visit&, const Req&, Ack&), Access access) {
+    std::string_view name = TypeName<Req>();
+    name.remove_suffix(std::string_view("Req").size());
+    _requests[std::string(name)] = {access, [this, handler](Visit& visit, const Json& record) {
+                                        Ack answer;
+                                        answer._result = AckParam::STATE_SUCCESS;
+                                        handler(visit, record.As<Req>(), answer);
+                                        FillIn(visit, answer);
+                                        return Json::Write(answer);
+                                    }};
+}

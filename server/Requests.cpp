@@ -1,0 +1,6 @@
+#include "server/Requests.h"
+
+void AddRequests(GameServer& server) {
+    AddSessionRequests(server);
+    AddAccountRequests(server);
+}

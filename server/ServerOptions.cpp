@@ -1,0 +1,34 @@
+#include "server/ServerOptions.h"
+
+#include "base/CommandLine.h"
+#include "base/Numbers.h"
+
+namespace {
+
+constexpr CommandLine<ServerOptions>::Word words[] = {
+    {"--address", "IP", "listen there, and not only to this machine",
+     [](auto& options, auto value) { options.address = value; }},
+    {"--port", "NUMBER", "listen at this port",
+     [](auto& options, auto value) { options.port = ParseNumber<uint16_t>(value); }},
+    {"--data", "DIR", "keep the accounts there", [](auto& options, auto value) { options.dataFolder = value; }},
+    {"--compress", "", "compress what is sent", [](auto& options, auto) { options.game.isCompressing = true; }},
+    {"--testers", "", "let everyone do what only testers may",
+     [](auto& options, auto) { options.game.permission = accountPermission::ACCOUNT_TESTER; }},
+    {"--client-time", "", "take the time from the requests, for runs that are the same each time",
+     [](auto& options, auto) { options.game.isClientTime = true; }},
+    {"--control", "", "let requests fail when /control/ is told to",
+     [](auto& options, auto) { options.isControlled = true; }},
+    {"--help", "", "show this", [](auto& options, auto) { options.isHelp = true; }},
+};
+constexpr CommandLine<ServerOptions> commandLine{words};
+
+}  // namespace
+
+ServerOptions ServerOptions::Read(std::span<const char* const> words) {
+    return commandLine.Read(words);
+}
+
+std::string ServerOptions::Help() {
+    return "The server of Emberstage. It prints its address and runs until its standard input ends.\n\n" +
+           commandLine.Help();
+}

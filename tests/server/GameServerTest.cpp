@@ -1,0 +1,236 @@
+#include "server/GameServer.h"
+
+#include <gtest/gtest.h>
+
+#include <thread>
+
+#include "GameClient.h"
+#include "base/Random.h"
+#include "base/Settings.h"
+#include "base/SignInToken.h"
+#include "protocol/Crypto.h"
+#include "server/Configuration.h"
+#include "server/Control.h"
+#include "server/HttpServer.h"
+#include "server/Requests.h"
+#include "support/LogLines.h"
+#include "support/TestFolder.h"
+
+namespace {
+
+using enum AckParam::STATE;
+
+// What testers alone may send.
+struct TestThingReq : ReqParam {};
+struct TestThingAck : AckParam {};
+
+class GameServerTest : public testing::Test {
+protected:
+    explicit GameServerTest(GameServer::Options options = {}) {
+        Settings::Load(folder.Write("settings.txt", "SIGN_IN_KEY = signature"));
+        Crypto::SetKeys({.aes = std::string(32, 'k'), .scrambler = "s"});
+        game = std::make_unique<GameServer>(folder.path / "accounts.db", options);
+        AddRequests(*game);
+        game->Add(
+            +[](Visit&, const TestThingReq&, TestThingAck&) {}, GameServer::Access::Tester);
+        game->Serve(http);
+        url = http.Open("127.0.0.1", 0);
+        Control::Serve(http, *game, configuration);
+        running = std::thread([this] { http.Run(); });
+    }
+    ~GameServerTest() override {
+        http.Stop();
+        running.join();
+    }
+
+    LogLines log;
+    TestFolder folder;
+    HttpServer http;
+    std::unique_ptr<GameServer> game;
+    Configuration configuration{"http://127.0.0.1:0"};
+    std::string url;
+    std::thread running;
+};
+
+TEST_F(GameServerTest, KnowsAPlayerByHisLoginIdAndThenByHisSession) {
+    GameClient pim(url), maren(url), stranger(url);
+    auto first = pim.Login("pim");
+    EXPECT_TRUE(first._bCreated && first._isFirstLogin && first._User._isCreated);
+    EXPECT_GT(first._User._id, 0);
+    EXPECT_NE(maren.Login("maren")._User._id, first._User._id);
+
+    EXPECT_EQ(pim.Rename("Pim"), STATE_SUCCESS);
+    const std::string oldKey = pim.requestKey;
+    auto second = pim.Login("pim");
+    EXPECT_FALSE(second._bCreated || second._isFirstLogin || second._User._isCreated);
+    EXPECT_EQ(second._User._id, first._User._id);
+    EXPECT_EQ(second._User._name, "Pim");
+    EXPECT_EQ(second._User._prevConnectTime, first._User._lastConnectTime);
+
+    for (auto& key : {std::string(), oldKey, std::string("guess")}) {
+        stranger.requestKey = key;
+        EXPECT_EQ(stranger.Rename("Stranger"), STATE_INVALID_REQUEST_KEY);
+    }
+    EXPECT_EQ(stranger.Login("")._result, STATE_ERROR);
+    EXPECT_EQ(pim.Ask<AckParam>(TestThingReq())._result, STATE_NOT_HAVE_PERMISSION);
+    game->GetDatabase().Run("UPDATE accounts SET permission = 1 WHERE name = ?", "Pim");
+    EXPECT_EQ(pim.Ask<AckParam>(TestThingReq())._result, STATE_SUCCESS);
+    EXPECT_EQ(pim.Login("pim")._accountPermission, accountPermission::ACCOUNT_TESTER);
+}
+
+TEST_F(GameServerTest, TakesNamesThatFitAndAreFree) {
+    GameClient pim(url), maren(url);
+    maren.Login("maren");
+    ASSERT_EQ(maren.Rename("Maren"), STATE_SUCCESS);
+    pim.Login("pim");
+    struct {
+        const char* name;
+        AckParam::STATE state;
+    } cases[] = {
+        {"", STATE_USERNAME_IMPOSSIBLE_LENGTH},
+        {"P", STATE_USERNAME_IMPOSSIBLE_LENGTH},
+        {"Pi", STATE_SUCCESS},
+        {"0123456789", STATE_SUCCESS},
+        {"0123456789a", STATE_USERNAME_IMPOSSIBLE_LENGTH},
+        {"한국어이름입니다요기", STATE_SUCCESS},
+        {"😀😀😀😀😀", STATE_SUCCESS},
+        {"😀😀😀😀😀a", STATE_USERNAME_IMPOSSIBLE_LENGTH},
+        {"maren", STATE_USERNAME_EXIST},
+        {" Maren", STATE_USERNAME_IMPOSSIBLE},
+        {"Maren\u200b", STATE_USERNAME_IMPOSSIBLE},
+        {"Pim\n", STATE_USERNAME_IMPOSSIBLE},
+        {"x'); --", STATE_SUCCESS},
+    };
+    for (auto& [name, state] : cases) EXPECT_EQ(pim.Rename(name), state) << name;
+    EXPECT_EQ(pim.Login("pim")._User._name, "x'); --");
+}
+
+TEST_F(GameServerTest, KeepsWhatTheClientSaves) {
+    GameClient pim(url), maren(url);
+    pim.Login("pim");
+    maren.Login("maren");
+    EXPECT_EQ(pim.Save(ClientSave::Tutorial + 3, "1"), STATE_SUCCESS);
+    EXPECT_EQ(pim.Save(ClientSave::AdsCoolTimeShopId, "7"), STATE_SUCCESS);
+    EXPECT_EQ(pim.Save(ClientSave::AdsCoolTimeShopId, "7,9"), STATE_SUCCESS);
+    EXPECT_EQ(pim.Save(ClientSave::NoAds, "1"), STATE_NOT_HAVE_PERMISSION) << "who buys nothing sees advertisements";
+    EXPECT_EQ(pim.Saves(), "502=7,9 10003=1");
+    EXPECT_EQ(maren.Saves(), "");
+
+    EXPECT_EQ(pim.Ask<AckParam>(ResetAccountReq())._result, STATE_SUCCESS);
+    EXPECT_EQ(pim.Save(ClientSave::Intro, "1"), STATE_INVALID_REQUEST_KEY);
+    EXPECT_TRUE(pim.Login("pim")._bCreated);
+    EXPECT_EQ(pim.Saves(), "");
+}
+
+TEST_F(GameServerTest, LinksWhoIsSignedIn) {
+    GameClient pim(url), maren(url);
+    pim.Login("pim");
+    maren.Login("maren");
+    auto link = [](GameClient& client, const std::string& user, const std::string& token) {
+        IntegrationReq request;
+        request._integrationType = IntegrationReq::GoogleSign;
+        request._integrationKey = user;
+        request._aosAuth = token;
+        return client.Ask<IntegrationAck>(request);
+    };
+    const std::string token = SignInToken::For("Google", "lantern");
+    EXPECT_EQ(link(pim, "lantern", "")._result, STATE_NOT_HAVE_PERMISSION);
+    EXPECT_EQ(link(pim, "lantern", SignInToken::For("Apple", "lantern"))._result, STATE_NOT_HAVE_PERMISSION);
+    EXPECT_EQ(link(pim, "other", token)._result, STATE_NOT_HAVE_PERMISSION);
+    EXPECT_EQ(link(pim, "lantern", token)._result, STATE_SUCCESS);
+    EXPECT_EQ(link(pim, "lantern", token)._result, STATE_ALREADY_PLATFORM_INTEGRATION_SELF);
+    auto taken = link(maren, "lantern", token);
+    EXPECT_EQ(taken._result, STATE_ALREADY_PLATFORM_INTEGRATION);
+    EXPECT_EQ(taken._baseKey, "pim");
+    auto login = maren.Login(taken._baseKey);
+    EXPECT_EQ(login._alreadyIntegrations, std::vector{IntegrationReq::GoogleSign});
+    EXPECT_EQ(login._alreadyIntegrationKeys, std::vector<std::string>{"lantern"});
+}
+
+TEST_F(GameServerTest, GivesOutNoticesAndSettings) {
+    GameClient pim(url);
+    auto now = pim.Login("pim")._time;
+    auto& database = game->GetDatabase();
+    for (int days : {-1, 1})
+        database.Run("INSERT INTO notices (startTime, endTime, msg) VALUES (?, ?, ?)", now.AddDays(days),
+                     now.AddDays(days + 1.5), days < 0 ? "now" : "later");
+    database.Run("INSERT INTO gameConfig VALUES (1, ?, ?, 1, 'key', 'value')", now, now.AddDays(1));
+
+    auto notices = pim.Ask<GetNoticeAck>(GetNoticeReq())._list;
+    ASSERT_EQ(notices.size(), 1u);
+    EXPECT_EQ(notices[0]._msg, "now");
+    auto settings = pim.Ask<GetDBGameConfigAck>(GetDBGameConfigReq())._list;
+    ASSERT_EQ(settings.size(), 1u);
+    EXPECT_EQ(settings[0]._endTime, now.AddDays(1));
+    EXPECT_EQ(settings[0]._rawValue, "value");
+}
+
+TEST_F(GameServerTest, FailsAsItIsTold) {
+    GameClient pim(url);
+    pim.Login("pim");
+    AckParam blocked;
+    blocked._result = STATE_CHECK_BLOCK;
+    blocked._blockInfo = {BlockInfo::USER_BLOCK, "rude", {}};
+    pim.Fail("ChangeName", {.answer = blocked, .times = 2});
+    pim.Fail("ChangeName", {.isLost = true});
+    pim.Fail("ChangeName", {.isGarbage = true});
+    pim.Fail("ChangeName", {.delay = 50});
+
+    ChangeNameReq request;
+    request._userName = "Pim";
+    request._time = DateTime(2024, 1, 1);
+    for (int i = 0; i < 2; ++i) EXPECT_EQ(pim.Ask<ChangeNameAck>(request)._blockInfo._reason, "rude");
+    EXPECT_EQ(pim.Saves(), "") << "the others do not fail";
+    for (int i = 0; i < 2; ++i) EXPECT_EQ(pim.Ask<ChangeNameAck>(request)._result, STATE_SIZE);
+    const auto start = std::chrono::steady_clock::now();
+    auto answer = pim.Ask<ChangeNameAck>(request);
+    EXPECT_GE(std::chrono::steady_clock::now() - start, std::chrono::milliseconds(50));
+    EXPECT_EQ(answer._prevUserName, "") << "it was carried out once, when the answer was lost";
+    EXPECT_EQ(answer._User._name, "Pim");
+}
+
+Fault RandomFault(Random& random) {
+    Fault fault{.delay = random.Next(5), .isLost = random.Next(3) == 0, .isGarbage = random.Next(3) == 0};
+    if (random.Next(3) == 0) fault.answer.emplace();  // an error
+    return fault;
+}
+
+// One player among others: what he was told to be saved is there whenever he looks.
+void Play(const std::string& url, const std::string& loginId, int requests) {
+    GameClient client(url);
+    client.tries = 100;
+    Random random(std::hash<std::string>()(loginId));
+    int account = 0;
+    std::string saves;
+    for (int i = 0; i < requests; ++i) {
+        if (random.Next(4) == 0) {
+            constexpr const char* names[] = {"Connect", "ClientSave", "ClientSaveGet"};
+            client.Fail(names[random.Next(3)], RandomFault(random));
+            client.Post("/api/Connect/", std::string(random.Next(100), static_cast<char>(random.Next(256))));
+        }
+        if (client.requestKey.empty() || random.Next(10) == 0) {
+            auto login = client.Login(loginId);
+            if (login._result != STATE_SUCCESS) continue;
+            if (account == 0) account = login._User._id;
+            ASSERT_EQ(login._User._id, account);
+        } else if (random.Next(2) == 0) {
+            while (client.Save(ClientSave::Intro, std::to_string(i)) != STATE_SUCCESS) continue;
+            saves = "2=" + std::to_string(i);
+        } else if (auto found = client.Saves(); !found.empty()) {
+            ASSERT_EQ(found, saves);
+        }
+    }
+}
+
+// REQUESTS=100000 in the environment makes it a long run.
+TEST_F(GameServerTest, LosesNothingWhenAnswersFail) {
+    const char* requests = std::getenv("REQUESTS");
+    std::vector<std::thread> players;
+    for (auto name : {"pim", "maren", "oswin", "gobbler"})
+        players.emplace_back(Play, url, name, (requests ? std::atoi(requests) : 400) / 4);
+    for (auto& player : players) player.join();
+    EXPECT_EQ(game->GetDatabase().First<int>("SELECT count(*) FROM accounts"), 4);
+    EXPECT_EQ(log.Count("pim") + log.Count("maren"), 0);
+}
+
+}  // namespace

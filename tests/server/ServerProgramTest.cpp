@@ -1,0 +1,83 @@
+#include <fmt/format.h>
+#include <gtest/gtest.h>
+#include <signal.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <filesystem>
+#include <thread>
+
+#include "GameClient.h"
+#include "base/Settings.h"
+#include "protocol/Crypto.h"
+#include "support/TestFolder.h"
+
+namespace {
+
+// The server as a program of its own.
+class ServerProgram {
+public:
+    explicit ServerProgram(const std::filesystem::path& dataFolder) {
+        int input[2], output[2];
+        if (pipe(input) != 0 || pipe(output) != 0) throw std::runtime_error("no pipe");
+        _process = fork();
+        if (_process == 0) {
+            dup2(input[0], STDIN_FILENO);
+            dup2(output[1], STDOUT_FILENO);
+            execl(BINARY_DIR "/emberstage-server", "emberstage-server", "--data", dataFolder.c_str(), "--compress",
+                  nullptr);
+            _exit(1);
+        }
+        close(input[0]);
+        close(output[1]);
+        _input = input[1];
+        for (char letter; read(output[0], &letter, 1) == 1 && letter != '\n';) url += letter;
+        close(output[0]);
+    }
+    ~ServerProgram() { Kill(); }
+
+    void Kill() {
+        if (_process == 0) return;
+        kill(_process, SIGKILL);
+        waitpid(std::exchange(_process, 0), nullptr, 0);
+        close(_input);
+    }
+
+    std::string url;
+
+private:
+    pid_t _process;
+    int _input;
+};
+
+}  // namespace
+
+TEST(ServerProgram, KeepsWhatItAnsweredWhenItIsKilled) {
+    TestFolder folder;
+    Settings::Load(SOURCE_DIR "/settings.txt");
+    Crypto::LoadKeys();
+    std::string requestKey;
+    int answered = 0;  // the last number that was saved; the next may have been, too
+    for (int run = 0; run < 3; ++run) {
+        ServerProgram server(folder.path / "new");
+        ASSERT_FALSE(server.url.empty());
+        GameClient client(server.url);
+        client.requestKey = requestKey;
+        if (run == 0) {
+            ASSERT_EQ(client.Login("pim")._result, AckParam::STATE_SUCCESS);
+        } else {
+            const std::string saves = client.Saves();
+            EXPECT_TRUE(saves == fmt::format("2={}", answered) || saves == fmt::format("2={}", answered + 1)) << saves;
+        }
+        requestKey = client.requestKey;
+        EXPECT_TRUE(client.isCompressing) << "as the server does";
+
+        std::thread killing([&] {
+            std::this_thread::sleep_for(std::chrono::milliseconds(100));
+            server.Kill();
+        });
+        while (client.Save(ClientSave::Intro, std::to_string(answered + 1)) == AckParam::STATE_SUCCESS) ++answered;
+        killing.join();
+        EXPECT_GT(answered, 0);
+    }
+}
