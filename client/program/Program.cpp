@@ -62,19 +62,27 @@ void OpenWindow() {
     }
 }
 
+// It keeps the accounts with the player's data: another folder is another world.
+std::unique_ptr<ServerProcess> StartServer(bool isRepeatable) {
+    std::vector<std::string> words = {"--data", Device::DataFolder() / "server"};
+    if (isRepeatable) words.insert(words.end(), {"--client-time", "--control"});
+    if (Device::IsEditor()) words.push_back("--testers");
+    return std::make_unique<ServerProcess>(ProgramFolder() / "emberstage-server", words);
+}
+
 }  // namespace
 
 Program::Program(ProgramOptions options) : _options(std::move(options)) {
     Settings::Load();
     Crypto::LoadKeys();
-    if (_options.serverUrl.empty()) _server = std::make_unique<ServerProcess>(ProgramFolder() / "emberstage-server");
-    _serverUrl = _server ? _server->Url() : _options.serverUrl;
-
     if (!_options.isOffscreen) OpenWindow();
     bool isOffscreen = !Screen::HasWindow();
-    if (isOffscreen || !_options.stepsFile.empty()) EngineLoop::UseFixedTime(!isOffscreen);
+    bool isRepeatable = isOffscreen || !_options.stepsFile.empty();
+    if (isRepeatable) EngineLoop::UseFixedTime(!isOffscreen);
 
     Device::Start({_options.dataFolder, _options.locale, _options.isEditor, isOffscreen});
+    if (_options.serverUrl.empty()) _server = StartServer(isRepeatable);
+    _serverUrl = _server ? _server->Url() : _options.serverUrl;
     Preferences::Start(Device::DataFolder() / "preferences.json");
     Audio::Start(isOffscreen);
     AddContent(_options.firstScene != ProgramOptions().firstScene);

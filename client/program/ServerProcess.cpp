@@ -23,17 +23,19 @@ struct Pipe {
     int ends[2];  // to read from, to write to
 };
 
-pid_t Spawn(const std::filesystem::path& program, int input, int output) {
+pid_t Spawn(const std::filesystem::path& program, std::vector<std::string> words, int input, int output) {
     posix_spawn_file_actions_t actions;
     posix_spawn_file_actions_init(&actions);
     posix_spawn_file_actions_adddup2(&actions, input, STDIN_FILENO);
     posix_spawn_file_actions_adddup2(&actions, output, STDOUT_FILENO);
-    std::string name = program;
-    char* words[] = {name.data(), nullptr};
+    words.insert(words.begin(), program);
+    std::vector<char*> arguments;
+    for (auto& word : words) arguments.push_back(word.data());
+    arguments.push_back(nullptr);
     pid_t process;
-    int error = posix_spawn(&process, name.c_str(), &actions, nullptr, words, environ);
+    int error = posix_spawn(&process, program.c_str(), &actions, nullptr, arguments.data(), environ);
     posix_spawn_file_actions_destroy(&actions);
-    if (error) throw std::system_error(error, std::generic_category(), name);
+    if (error) throw std::system_error(error, std::generic_category(), program);
     return process;
 }
 
@@ -45,9 +47,9 @@ std::string FirstLine(int end) {
 
 }  // namespace
 
-ServerProcess::ServerProcess(const std::filesystem::path& program) {
+ServerProcess::ServerProcess(const std::filesystem::path& program, std::vector<std::string> words) {
     Pipe input, output;
-    _process = Spawn(program, input.ends[0], output.ends[1]);
+    _process = Spawn(program, std::move(words), input.ends[0], output.ends[1]);
     _input = input.Take(1);
     close(output.Take(1));
     _url = FirstLine(output.ends[0]);

@@ -4,12 +4,14 @@
 
 #include <filesystem>
 #include <string>
+#include <vector>
 
 // The game's own server, a process that runs as long as this stands. It also ends when the game is killed: it watches
 // its standard input, and the other end of that pipe is here.
 class ServerProcess {
 public:
-    explicit ServerProcess(const std::filesystem::path& program);  // returns when the server can be asked
+    // Returns when the server can be asked.
+    explicit ServerProcess(const std::filesystem::path& program, std::vector<std::string> words = {});
     ~ServerProcess();
     ServerProcess(const ServerProcess&) = delete;
     ServerProcess& operator=(const ServerProcess&) = delete;
