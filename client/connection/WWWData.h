@@ -108,7 +108,7 @@ class RequestOf : public WWWData {
 public:
     using AckCallBack = Callback<void(Self&)>;
 
-    ReqRecord& GetReq() { return _reqParam; }  // what is changed after it was sent does not travel
+    ReqRecord& GetReq() { return _reqParam; }
     AckRecord& GetAck() { return ReadUser(), _ackParam; }
 
     AckCallBack _callBack;  // once an answer is in, whatever it says

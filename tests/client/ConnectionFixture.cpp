@@ -2,8 +2,10 @@
 
 #include "client/connection/CheckRequestSpanTime.h"
 #include "client/connection/InstallConnection.h"
+#include "client/core/Option.h"
 #include "client/frame/MsgBox.h"
 #include "client/frame/SceneDirector.h"
+#include "engine/Device.h"
 #include "engine/UILabel.h"
 #include "protocol/Crypto.h"
 #include "protocol/Envelope.h"
@@ -24,20 +26,21 @@ std::string NameOf(std::string_view url) {
 }  // namespace
 
 ConnectionFixture::ConnectionFixture() {
+    Device::Start({.dataFolder = device.path, .isOffscreen = true});
     Crypto::SetKeys({.aes = std::string(32, 'k'), .scrambler = {}});
     InstallConnection();
     hooks.showToast = [this](auto& text) { Note(fmt::format("toast \"{}\"", text)); };
     answer = [this](auto& request) { return Receive(request); };
     RegisterTables();
-    TableManager::ClearData();
+    SetTexts("");
     WebConnector::setConnectInfo(false, "game/", 0);
     WebConnector::setConnectPingInfo(ping, 0);
     Start();
 }
 
 ConnectionFixture::~ConnectionFixture() {
+    EXPECT_EQ(log.Count("secret"), 0);
     WebConnector::_requestKey.clear();
-    CheckRequestSpanTime::CheckDicClear();
     SceneDirector::isConnectorIdle = nullptr;
     PlayerHooks::Get() = {};
     Global::Instance() = {};
@@ -45,6 +48,7 @@ ConnectionFixture::~ConnectionFixture() {
 }
 
 void ConnectionFixture::Start() {
+    CheckRequestSpanTime::CheckDicClear();
     WebConnector::Start();
     while (SceneDirector::Instance().IsChangeScene()) Frame();
     Enter("Main");
@@ -52,11 +56,13 @@ void ConnectionFixture::Start() {
 }
 
 void ConnectionFixture::SetTexts(const std::string& rows) {
-    TableManager::SetLanguages([] { return SupportLanguage::Language::English; },
-                               [] { return SupportLanguage::Language::English; });
+    Option::SetLanguage(SupportLanguage::Language::English);
+    TableManager::SetLanguages(Option::GetLanguage, Option::GetLanguageOrg);
+    TableManager::ClearData();
     TableManager::SetSource([rows](auto) {
         return std::vector<TableFile>{{"language", "<Root>" + rows + "</Root>"},
-                                      {"standardTime", "<Root><a id='1' language='English' utc='+9'/></Root>"}};
+                                      {"standardTime", "<Root><a id='1' language='English' utc='+9'/></Root>"},
+                                      {"teamLevel", "<Root><a teamLevel='1' teamExp='100'/></Root>"}};
     });
     TableManager::LoadData();
 }

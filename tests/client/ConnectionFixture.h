@@ -12,6 +12,8 @@
 // what was sent and shown, as it happened, then the boxes that are open and the scene that comes next:
 //
 //     BuyItem sent, toast "Bought", box "Thank you", to Title
+//
+// Texts with "secret" in them may go to the server and be kept, but none may be logged.
 class ConnectionFixture : public FrameFixture {
 protected:
     ConnectionFixture();
@@ -55,6 +57,8 @@ protected:
 
 private:
     std::optional<WebAnswer> Receive(const WebRequest& request);
+
+    TestFolder device;
 
     std::string calls;
 };
