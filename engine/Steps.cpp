@@ -13,6 +13,7 @@
 #include "engine/StepsLine.h"
 #include "engine/StepsWorld.h"
 #include "engine/Time.h"
+#include "engine/Web.h"
 
 namespace {
 
@@ -100,6 +101,11 @@ void Resize(const Steps&, StepsLine& line) {
     EngineLoop::Next();
 }
 
+void TellServer(const Steps& steps, StepsLine& line) {
+    auto path = line.Word("the path");
+    steps.TellServer(path, line.Text("the text"));
+}
+
 void PrintTree(const Steps&, StepsLine&) {
     fmt::print("{}", StepsWorld::Tree());
     std::fflush(stdout);
@@ -125,6 +131,7 @@ constexpr struct {
     {"expect", ExpectObject},
     {"picture", SavePicture},
     {"size", Resize},
+    {"server", TellServer},
     {"tree", PrintTree},
 };
 
@@ -163,4 +170,10 @@ void Steps::Play(const std::string& text, const std::string& name) {
 void Steps::SavePicture(const std::string& name) const {
     std::filesystem::create_directories(_pictures);
     Screen::SavePicture(_pictures / (name + ".png"));
+}
+
+void Steps::TellServer(const std::string& path, const std::string& text) const {
+    auto request = Web::Post(_serverUrl + "/control/" + path, text);
+    Wait([&] { return request->IsDone(); });
+    if (!request->IsSuccess()) throw StepsFailure("the server refuses: {}", request->Failure());
 }

@@ -21,20 +21,24 @@
 //   expect no Wait
 //   picture shop              saves shop.png
 //   size 1080 1920            of the screen, in pixels
+//   server request/Connect {"delay": 9000}     what goes wrong there from now on; server/Control.h lists it all
 //   tree                      prints what is shown, with places and texts
 //
 // Objects are named by the end of their path, in as many names as it takes to tell them apart. Places are in design
 // units from the middle of the screen, y up.
 class Steps {
 public:
-    explicit Steps(std::filesystem::path pictures) : _pictures(std::move(pictures)) {}
+    explicit Steps(std::filesystem::path pictures, std::string serverUrl = {})
+        : _pictures(std::move(pictures)), _serverUrl(std::move(serverUrl)) {}
 
     // Throws a StepsFailure with the line that failed and why, and leaves a picture of that moment.
     void PlayFile(const std::filesystem::path& file);
     void Play(const std::string& text, const std::string& name = "steps");
 
     void SavePicture(const std::string& name) const;
+    void TellServer(const std::string& path, const std::string& text) const;
 
 private:
     std::filesystem::path _pictures;
+    std::string _serverUrl;
 };

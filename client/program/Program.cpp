@@ -110,7 +110,7 @@ Program::~Program() {
 void Program::Run() {
     Scenes::Load(_options.firstScene);
     EngineLoop::Next();
-    if (!_options.stepsFile.empty()) return Steps(_options.pictureFolder).PlayFile(_options.stepsFile);
+    if (!_options.stepsFile.empty()) return Steps(_options.pictureFolder, _serverUrl).PlayFile(_options.stepsFile);
     bool isEndless = Screen::HasWindow();
     for (int frame = 0; !Device::IsQuitting() && (isEndless || frame < framesToShow); ++frame) EngineLoop::Next();
 }

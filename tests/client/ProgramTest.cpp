@@ -59,7 +59,8 @@ TEST(Program, PlaysWithAServerOfItsOwnAndEndsIt) {
 TEST(Program, PlaysByAStepsFile) {
     TestFolder folder;
     ProgramOptions options{.isOffscreen = true, .dataFolder = folder.path, .pictureFolder = folder.path / "pictures"};
-    options.stepsFile = folder.Write("good.steps", "wait scene Title\npicture title\n");
+    options.stepsFile =
+        folder.Write("good.steps", "wait scene Title\npicture title\nserver request/Connect {\"delay\": 1}\n");
     Program(options).Run();
     EXPECT_TRUE(std::filesystem::exists(folder.path / "pictures/title.png"));
 
