@@ -9,6 +9,7 @@
 
 #include "base/PackHash.h"
 #include "server/HttpServer.h"
+#include "tables/TableManager.h"
 
 namespace fs = std::filesystem;
 
@@ -30,6 +31,17 @@ std::string ReadAll(zip_source_t* source) {
     std::string bytes(facts.size, '\0');
     zip_source_read(source, bytes.data(), bytes.size());
     zip_source_close(source);
+    return bytes;
+}
+
+std::string ReadEntry(zip_t* zip, zip_uint64_t index) {
+    zip_stat_t facts;
+    auto* entry = zip_stat_index(zip, index, 0, &facts) == 0 ? zip_fopen_index(zip, index, 0) : nullptr;
+    if (!entry) throw std::runtime_error(zip_strerror(zip));
+    std::string bytes(facts.size, '\0');
+    const bool isWhole = zip_fread(entry, bytes.data(), bytes.size()) == static_cast<zip_int64_t>(bytes.size());
+    zip_fclose(entry);
+    if (!isWhole) throw std::runtime_error("a pack is damaged");
     return bytes;
 }
 
@@ -89,6 +101,23 @@ Packs::Packs(fs::path folder) : _folder(std::move(folder)) {
     std::ostringstream text;
     manifest.save(text, "  ");
     _manifest = Zip({{"AssetBundleManifest.xml", text.str()}});
+}
+
+std::vector<TableFile> Packs::Tables(std::string_view folder) const {
+    std::string pack(folder.substr(0, folder.find('/')));
+    std::ranges::transform(pack, pack.begin(), [](unsigned char letter) { return std::tolower(letter); });
+    const auto file = _folder / (pack + ".zip");
+    if (!fs::exists(file)) return {};
+    std::unique_ptr<zip_t, void (*)(zip_t*)> zip(zip_open(file.c_str(), ZIP_RDONLY, nullptr), zip_discard);
+    if (!zip) throw std::runtime_error(fmt::format("{} cannot be read", file.string()));
+
+    std::vector<TableFile> tables;
+    for (zip_int64_t i = 0; i < zip_get_num_entries(zip.get(), 0); ++i) {
+        const fs::path path = zip_get_name(zip.get(), i, ZIP_FL_ENC_GUESS);
+        if (path.parent_path() / "" != folder || path.extension() != ".xml") continue;
+        tables.push_back({path.stem(), ReadEntry(zip.get(), i)});
+    }
+    return tables;
 }
 
 void Packs::Serve(HttpServer& server) const {

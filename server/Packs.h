@@ -4,8 +4,11 @@
 #include <map>
 #include <span>
 #include <string>
+#include <string_view>
+#include <vector>
 
 class HttpServer;
+struct TableFile;
 
 // The packs of content that the game downloads, and the manifest that lists them with their hashes.
 class Packs {
@@ -19,6 +22,9 @@ public:
     explicit Packs(std::filesystem::path folder);
 
     const std::map<std::string, std::string>& Checksums() const { return _checksums; }  // by name without ".zip"
+    // The texts of one folder of the content, such as "Common/Xml/": the rules that the game goes by. None
+    // without the pack.
+    std::vector<TableFile> Tables(std::string_view folder) const;
     // It must stand as long as the server runs.
     void Serve(HttpServer& server) const;
 

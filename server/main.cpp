@@ -3,6 +3,7 @@
 #include <stdexcept>
 #include <thread>
 
+#include "base/Log.h"
 #include "base/Settings.h"
 #include "protocol/Crypto.h"
 #include "server/Configuration.h"
@@ -12,6 +13,8 @@
 #include "server/Packs.h"
 #include "server/Requests.h"
 #include "server/ServerOptions.h"
+#include "tables/TableManager.h"
+#include "tables/Tables.h"
 
 namespace {
 
@@ -20,6 +23,16 @@ namespace {
 void EndWithInput() {
     while (std::getchar() != EOF) continue;
     std::_Exit(0);
+}
+
+// The server goes by the same rules as the game that downloads them.
+void LoadTables(const Packs& packs) {
+    RegisterTables();
+    TableManager::SetSource([&packs](auto folder) { return packs.Tables(folder); });
+    Log::LogEnable(false);  // the game says the same when it loads them
+    TableManager::LoadCommonData();
+    TableManager::LoadData();
+    Log::LogEnable(true);
 }
 
 void Serve(const ServerOptions& options) {
@@ -42,6 +55,7 @@ void Serve(const ServerOptions& options) {
     Packs packs(programFolder / "packs");
     configuration.packChecksums = packs.Checksums();
     packs.Serve(server);
+    LoadTables(packs);
     if (options.isControlled) Control::Serve(server, game, configuration);
 
     std::puts(url.c_str());

@@ -15,6 +15,8 @@
 #include "server/Requests.h"
 #include "support/LogLines.h"
 #include "support/TestFolder.h"
+#include "tables/TableManager.h"
+#include "tables/Tables.h"
 
 namespace {
 
@@ -79,6 +81,11 @@ TEST_F(GameServerTest, KnowsAPlayerByHisLoginIdAndThenByHisSession) {
 }
 
 TEST_F(GameServerTest, TakesNamesThatFitAndAreFree) {
+    RegisterTables();
+    TableManager::SetSource([](auto) {
+        return std::vector<TableFile>{{"prohibitedWords", "<Root><Word value='[Gg]obble'/></Root>"}};
+    });
+    TableManager::LoadCommonData();
     GameClient pim(url), maren(url);
     maren.Login("maren");
     ASSERT_EQ(maren.Rename("Maren"), STATE_SUCCESS);
@@ -95,6 +102,7 @@ TEST_F(GameServerTest, TakesNamesThatFitAndAreFree) {
         {"한국어이름입니다요기", STATE_SUCCESS},
         {"😀😀😀😀😀", STATE_SUCCESS},
         {"😀😀😀😀😀a", STATE_USERNAME_IMPOSSIBLE_LENGTH},
+        {"gobbler", STATE_USERNAME_PROHIBITION},
         {"maren", STATE_USERNAME_EXIST},
         {" Maren", STATE_USERNAME_IMPOSSIBLE},
         {"Maren\u200b", STATE_USERNAME_IMPOSSIBLE},
@@ -103,6 +111,7 @@ TEST_F(GameServerTest, TakesNamesThatFitAndAreFree) {
     };
     for (auto& [name, state] : cases) EXPECT_EQ(pim.Rename(name), state) << name;
     EXPECT_EQ(pim.Login("pim")._User._name, "x'); --");
+    TableManager::ClearData();
 }
 
 TEST_F(GameServerTest, KeepsWhatTheClientSaves) {

@@ -65,6 +65,7 @@ TEST(ServerProgram, KeepsWhatItAnsweredWhenItIsKilled) {
         client.requestKey = requestKey;
         if (run == 0) {
             ASSERT_EQ(client.Login("pim")._result, AckParam::STATE_SUCCESS);
+            EXPECT_EQ(client.Rename("Admin"), AckParam::STATE_USERNAME_PROHIBITION) << "as the tables of the packs say";
         } else {
             const std::string saves = client.Saves();
             EXPECT_TRUE(saves == fmt::format("2={}", answered) || saves == fmt::format("2={}", answered + 1)) << saves;
