@@ -5,8 +5,12 @@
 
 #include "base/SplitList.h"
 #include "client/core/ResManager.h"
+#include "client/frame/FrameComponents.h"
+#include "engine/Clip.h"
+#include "engine/EngineComponents.h"
 #include "engine/Files.h"
 #include "engine/SkeletonData.h"
+#include "engine/Template.h"
 #include "support/EngineFixture.h"
 #include "tables/CharacterClasses.h"
 #include "tables/CharacterGrowth.h"
@@ -18,6 +22,7 @@
 #include "tables/DesignCriteria.h"
 #include "tables/DesignDeleteItemSchedule.h"
 #include "tables/DesignEnemyPattern.h"
+#include "tables/DesignEventBuff.h"
 #include "tables/DesignGachaAdditionalRewardGroup.h"
 #include "tables/DesignGameConfig.h"
 #include "tables/DesignGoldEvent.h"
@@ -136,20 +141,20 @@ const auto tableColumns =
               DesignCharacterMagic, DesignCharacterMagicGrade, DesignCharacterMagicPrice, DesignCharacterNation,
               DesignCharacterType, DesignCharacterUpgrade, DesignCollection, DesignCommonLanguage,
               DesignContentsFunction, DesignCriteria, DesignDeleteItemSchedule, DesignDungeonGateCategory,
-              DesignEnemyPattern, DesignGachaAdditionalRewardGroup, DesignGameConfig, DesignGoldEvent,
-              DesignInstantShopCategory, DesignItem, DesignLanguage, DesignMailbox, DesignMission, DesignMissionList,
-              DesignProhibitedWords, DesignRelic, DesignRelicGroup, DesignRelicItem, DesignRelicItemGrade,
-              DesignRetentionPush, DesignShop, DesignShopCategory, DesignShopIAP, DesignShopPopupButton,
-              DesignShopPopupCategory, DesignShopReward, DesignSkill, DesignSkillEffect, DesignSkillFunction,
-              DesignSkin, DesignSkinLevelup, DesignSpecialMission, DesignStage, DesignStandardTime, DesignStone,
-              DesignStoneLevel, DesignTeamLevel, DesignTower, DesignTowerSkill, DesignTowerSkillLevel, DesignUpgrade,
-              DesignUpgradeLevel, DesignWorld, DesignWorldSchedule>();
+              DesignEnemyPattern, DesignEventBuff, DesignEventBuffGroup, DesignGachaAdditionalRewardGroup,
+              DesignGameConfig, DesignGoldEvent, DesignInstantShopCategory, DesignItem, DesignLanguage, DesignMailbox,
+              DesignMission, DesignMissionList, DesignProhibitedWords, DesignRelic, DesignRelicGroup, DesignRelicItem,
+              DesignRelicItemGrade, DesignRetentionPush, DesignShop, DesignShopCategory, DesignShopIAP,
+              DesignShopPopupButton, DesignShopPopupCategory, DesignShopReward, DesignSkill, DesignSkillEffect,
+              DesignSkillFunction, DesignSkin, DesignSkinLevelup, DesignSpecialMission, DesignStage, DesignStandardTime,
+              DesignStone, DesignStoneLevel, DesignTeamLevel, DesignTower, DesignTowerSkill, DesignTowerSkillLevel,
+              DesignUpgrade, DesignUpgradeLevel, DesignWorld, DesignWorldSchedule>();
 
 // Which columns name rows of which table, wherever they stand. "table.column" goes before "column"; 0 names nothing.
 const std::map<std::string, Names> references = {
     {"language",
      {"name", "description", "longDescription", "buttonName", "groupName", "btnName", "titleName", "subName",
-      "dungeonGateName", "refundNotice", "addresser", "messageTitleId", "messageId"}},
+      "dungeonGateName", "refundNotice", "addresser", "messageTitleId", "messageId", "strNameList"}},
     {"item",
      {"needItemType", "needItemType2", "rewardItemType", "randomRewardItemType", "firstRewardItemType",
       "fixedRewardItemType", "premiumRewardItemType", "completeRewardItemType", "rewardItemId",
@@ -191,6 +196,7 @@ const std::map<std::string, Names> references = {
     {"relicItem", {"rewardRelicItem"}},
     {"relicItemGrade.grade", {"relicItem.grade"}},
     {"relicGroup", {"relicGroup"}},
+    {"eventBuffGroup.groupId", {"eventBuff.groupId"}},
     {"mission", {"missionId"}},
     {"mailbox", {"mailId", "mailboxId"}},
     {"shop", {"shopId", "linkShop", "product", "shopCategory.value", "shopPopupCategory.value"}},
@@ -210,6 +216,8 @@ class ContentTest : public EngineFixture {
 protected:
     static void SetUpTestSuite() {
         Files::AddRoot(SOURCE_DIR "/content");
+        RegisterEngineComponents();
+        RegisterFrameComponents();
         RegisterTables();
         TableManager::SetSource(&ResManager::GetTexts);
         for (auto folder : folders)
@@ -269,7 +277,16 @@ TEST_F(ContentTest, EveryTableLoads) {
     ASSERT_NO_THROW(Load());
     EXPECT_TRUE(TableManager::IsLoaded());
     EXPECT_FALSE(TableManager::CommonString(100019).empty());
-    for (auto& line : log.lines) EXPECT_EQ(line.find("duplicate"), line.npos) << line;
+}
+
+// The first row of an id counts, so the second would be edited in vain. Merging branches can bring one about.
+TEST_F(ContentTest, EveryIdIsThereOnce) {
+    std::set<std::string> known;
+    EachRow([&](auto& table, auto row) {
+        std::string id = row.attribute("id").value();
+        if (id.empty() || id == "0") return;
+        EXPECT_TRUE(known.insert(fmt::format("{} {}", table, id)).second) << "column id: it is there before";
+    });
 }
 
 TEST_F(ContentTest, EveryColumnIsReadAndEveryFractionWritten) {
@@ -384,6 +401,28 @@ TEST_F(ContentTest, GoalsModifiersAndSkillsReadWell) {
     });
     for (auto& level : TableManager::Get<DesignTowerSkillLevel>()._data)
         EXPECT_FALSE(level->GetDescription().empty()) << "tower skill level " << level->_id;
+    for (auto& line : log.lines) ADD_FAILURE() << line;
+}
+
+// Whatever they lack is logged. Scenes are left out: they start the game.
+TEST_F(ContentTest, EveryTemplateAndClipCanBeMade) {
+    for (auto& path : Files::List("")) {
+        if (!path.ends_with(".xml") || path.starts_with("Scene/")) continue;
+        auto name = path.substr(0, path.size() - 4);
+        pugi::xml_document document;
+        document.load_string(Files::Read(path)->c_str());
+        std::string root = document.document_element().name();
+        if (root == "clip")
+            Clips::Find(name.substr(0, name.size() - 5));
+        else if (root != "Root" && root != "figure" && root != "look")
+            Templates::Get(name)->Make(scene).SetActive(false);
+
+        for (auto node : document.select_nodes("//@sprite | //@picture")) {
+            std::string picture = node.attribute().value();
+            bool isPath = picture.find('/') != picture.npos;
+            EXPECT_TRUE(!isPath || Files::Read(picture + ".svg")) << path << ": there is no " << picture;
+        }
+    }
     for (auto& line : log.lines) ADD_FAILURE() << line;
 }
 
