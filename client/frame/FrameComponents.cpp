@@ -1,6 +1,7 @@
 #include "client/frame/FrameComponents.h"
 
 #include "client/frame/AttachGuide.h"
+#include "client/frame/LanguageApply.h"
 #include "client/frame/LetterBox.h"
 #include "client/frame/PopupMarks.h"
 #include "client/frame/ResolutionClipSize.h"
@@ -13,6 +14,7 @@ void RegisterFrameComponents() {
     ComponentTypes::Add<IsBackgroundAlphaPopup>();
     ComponentTypes::Add<IsEffectPopup>();
     ComponentTypes::Add<IsUnLockPopup>();
+    ComponentTypes::Add<LanguageApply>();
     ComponentTypes::Add<LetterBox>();
     ComponentTypes::Add<ResolutionClipSize>();
     ComponentTypes::Add<ResolutionPosition>();
