@@ -1,0 +1,17 @@
+#pragma once
+
+#include "engine/SingleComponent.h"
+#include "phone/GoogleSignIn.h"
+
+// Links the player's account with one of Google: the player signs in there, and the game server is told.
+class FirebaseManager : public Persistent<FirebaseManager> {
+public:
+    // The caller shows the shared wait indicator. It goes when the server has answered or nobody has signed in.
+    void SignInWithGoogle();
+
+private:
+    void SignedIn(const GoogleSignIn::Account& account);
+    void SendIntegrationGoogleSign();
+
+    GoogleSignIn::Account _account;
+};

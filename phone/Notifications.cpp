@@ -1,0 +1,7 @@
+#include "phone/Notifications.h"
+
+#include "phone/PhoneCalls.h"
+
+void Notifications::CancelAll() {
+    PhoneCalls::Note("reminders cancelled");
+}

@@ -1,0 +1,16 @@
+#include "phone/PhoneCalls.h"
+
+namespace {
+
+constexpr size_t longest = 1000;
+
+}  // namespace
+
+void PhoneCalls::Note(std::string call) {
+    if (_calls.size() == longest) _calls.erase(_calls.begin());
+    _calls.push_back(std::move(call));
+}
+
+std::vector<std::string> PhoneCalls::Take() {
+    return std::exchange(_calls, {});
+}
