@@ -5,6 +5,7 @@ import backdrops
 import effects
 import faces
 import icons
+import titles
 
 COMMON = pathlib.Path(__file__).resolve().parents[2] / 'content/Common'
 ATLASES = {
@@ -14,6 +15,7 @@ ATLASES = {
     'Effect': effects.all_effects,
     'Backdrop': backdrops.all_backdrops,
     'Prefab_Common': faces.item_ground,
+    'Title': titles.all_titles,
 }
 
 for atlas, sprites in ATLASES.items():

@@ -1,0 +1,68 @@
+"""The game's name, cut out letter by letter and hung up. Needs fontTools, for the shapes of the letters."""
+from fontTools.pens.basePen import BasePen
+from fontTools.ttLib import TTFont
+
+from paper import *
+
+FONTS = pathlib.Path('/usr/share/fonts/truetype')
+LATIN, ASIAN = FONTS / 'noto/NotoSans-Bold.ttf', FONTS / 'wqy/wqy-microhei.ttc'
+WIDTH, HEIGHT = 680, 330
+FACE, LIP = ('#fffaf0', '#ffdc9a'), '#8a3b4a'
+
+
+class LetterPen(BasePen):
+    """Writes a letter as a path with its foot at 0, y down."""
+
+    def __init__(self, glyphs, scale):
+        super().__init__(glyphs)
+        self.d, self._scale = '', scale
+
+    def _step(self, name, *points):
+        self.d += name + ' '.join(f'{number(x * self._scale)},{number(-y * self._scale)}' for x, y in points)
+
+    def _moveTo(self, point): self._step('M', point)
+    def _lineTo(self, point): self._step('L', point)
+    def _curveToOne(self, *points): self._step('C', *points)
+    def _closePath(self): self.d += 'Z'
+
+
+def letters(text, font, size, gap):
+    """Each letter with its left edge and its width."""
+    font = TTFont(font, fontNumber=0)
+    names, glyphs, scale = font.getBestCmap(), font.getGlyphSet(), size / font['head'].unitsPerEm
+    x = 0
+    for letter in text:
+        glyph = glyphs[names[ord(letter)]]
+        pen = LetterPen(glyphs, scale)
+        glyph.draw(pen)
+        yield pen.d, x, glyph.width * scale
+        x += glyph.width * scale + gap
+
+
+def line(sprite, text, font, size, foot, fat, gap=2.0):
+    """Hangs a word in the middle; every other letter a little lower, as threads are never quite the same."""
+    word = list(letters(text, font, size, gap))
+    left = (WIDTH - word[-1][1] - word[-1][2]) / 2
+    for i, (d, x, width) in enumerate(word):
+        y = foot + (-4, 5)[i % 2]
+        d = moved(d, left + x, y)
+        top = min(point[1] for point in outline(d))
+        middle = left + x + width / 2
+        sprite.line(path('M', (middle, 0), 'L', (middle, top + 6)), '#b98f8c', 2, 0.7)
+        sprite.shadow(d, 8, fat + 8)
+        sprite.shape(moved(d, y=6), LIP, LIP, fat + 6)
+        sprite.shape(d, WELL, WELL, fat + 6)
+        sprite.shape(d, FACE, FACE[0] if fat < 3 else '#fff1cf', fat)
+
+
+def title(upper, lower, font, size, fat):
+    sprite = Sprite(WIDTH, HEIGHT)
+    line(sprite, lower, font, size * 0.78, 302, fat)  # first: its threads run behind the upper word
+    line(sprite, upper, font, size, 170, fat)
+    return sprite
+
+
+def all_titles():
+    yield 'Title_en', title('Ember', 'stage', LATIN, 172, 3)
+    yield 'Title', title('엠버', '스테이지', ASIAN, 158, 9)
+    yield 'Title_jp', title('エンバー', 'ステージ', ASIAN, 150, 9)
