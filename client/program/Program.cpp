@@ -4,11 +4,14 @@
 
 #include "base/Log.h"
 #include "base/Settings.h"
+#include "client/account/InstallAccount.h"
 #include "client/connection/InstallConnection.h"
 #include "client/core/ResManager.h"
 #include "client/frame/FrameComponents.h"
 #include "client/frame/SceneDirector.h"
 #include "client/program/ServerProcess.h"
+#include "client/scenes/InstallScenes.h"
+#include "client/services/InstallServices.h"
 #include "engine/Audio.h"
 #include "engine/Device.h"
 #include "engine/EngineComponents.h"
@@ -91,6 +94,9 @@ Program::Program(ProgramOptions options) : _options(std::move(options)) {
     RegisterFrameComponents();
     RegisterTables();
     InstallConnection();
+    InstallServices();
+    InstallAccount();
+    InstallScenes();
     TableManager::SetSource(ResManager::GetTexts);
 }
 

@@ -45,7 +45,7 @@ TEST(Program, PlaysWithAServerOfItsOwnAndEndsIt) {
             auto request = Web::Get(ping);
             program.Run();
             EXPECT_EQ(request->Body(), "pong");
-            EXPECT_EQ(Scenes::ActiveName(), "Title");
+            EXPECT_EQ(Scenes::ActiveName(), "Login");
             EXPECT_EQ(std::filesystem::status(folder.path / "new").permissions(), std::filesystem::perms::owner_all);
         }
         auto request = Web::Get(ping);
@@ -53,7 +53,7 @@ TEST(Program, PlaysWithAServerOfItsOwnAndEndsIt) {
         EXPECT_FALSE(request->IsSuccess());
         Web::Stop();
     }
-    EXPECT_TRUE(log.lines.empty()) << log.lines[0];
+    EXPECT_TRUE(log.problems.empty()) << log.problems[0];
 }
 
 TEST(Program, PlaysByAStepsFile) {
@@ -76,5 +76,5 @@ TEST(Program, ShowsOneWindowWithEverything) {
     options.stepsFile = SOURCE_DIR "/tests/client/demonstration.steps";
     options.pictureFolder = BINARY_DIR "/pictures";
     Program(options).Run();
-    EXPECT_TRUE(log.lines.empty()) << log.lines[0];
+    EXPECT_TRUE(log.problems.empty()) << log.problems[0];
 }

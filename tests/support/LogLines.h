@@ -11,7 +11,10 @@
 class LogLines {
 public:
     LogLines() {
-        _previous = Log::SetSink([this](Log::Level, std::string_view line) { lines.emplace_back(line); });
+        _previous = Log::SetSink([this](Log::Level level, std::string_view line) {
+            lines.emplace_back(line);
+            if (level != Log::Level::Normal) problems.emplace_back(line);
+        });
     }
     ~LogLines() { Log::SetSink(_previous); }
     LogLines(const LogLines&) = delete;
@@ -22,6 +25,7 @@ public:
     }
 
     std::vector<std::string> lines;
+    std::vector<std::string> problems;  // the warnings and errors among them
 
 private:
     Log::Sink _previous;

@@ -1,0 +1,23 @@
+#include "client/account/InstallAccount.h"
+
+#include "client/account/PopupMaintenance.h"
+#include "client/account/PopupPlatformLogin.h"
+#include "client/connection/ConnectionHooks.h"
+#include "client/frame/PopupManager.h"
+
+void InstallAccount() {
+    auto& connection = ConnectionHooks::Get();
+    connection.showMaintenance = [](auto& text, auto& url) {
+        PopupManager::Instance().Show<PopupMaintenance>()->InitPopup(text, url);
+    };
+    connection.offerPlatformLogin = [] {
+        if (PopupPlatformLogin::IsAnswer) return false;
+        PopupManager::Instance().Show<PopupPlatformLogin>()->InitPopup();
+        return true;
+    };
+    connection.showIntegration = [](auto& request, auto& answer) {
+        if (auto popup = PopupManager::Instance().GetPopupScript<PopupPlatformLogin>())
+            popup->IntegrationAck(request, answer);
+    };
+    connection.accountDeleted.push_back([] { PopupPlatformLogin::IsAnswer = false; });
+}

@@ -1,0 +1,80 @@
+#include "client/account/PopupNameInput.h"
+
+#include "base/TextFormat.h"
+#include "base/Utf8.h"
+#include "client/connection/AccountRequests.h"
+#include "client/frame/MsgBox.h"
+#include "client/frame/PopupManager.h"
+#include "client/frame/SceneBase.h"
+#include "client/frame/SceneDirector.h"
+#include "client/player/Global.h"
+#include "client/services/AnalyticsIntegration.h"
+#include "engine/UIInput.h"
+#include "tables/DesignProhibitedWords.h"
+#include "tables/TableManager.h"
+
+namespace {
+
+constexpr int shortest = 2, longest = 10;
+enum Text { prohibited = 45515, impossible = 45516, wrongLength = 45517, taken = 45518, hint = 45528 };
+
+int TextOf(AckParam::STATE refusal) {
+    switch (refusal) {
+        case AckParam::STATE_USERNAME_EXIST: return taken;
+        case AckParam::STATE_USERNAME_PROHIBITION: return prohibited;
+        case AckParam::STATE_USERNAME_IMPOSSIBLE_LENGTH: return wrongLength;
+        default: return impossible;
+    }
+}
+
+}  // namespace
+
+void PopupNameInput::InitPopup(bool isClose) {
+    _input = Object().Child("Input").Need<UIInput>();
+    _input->characterLimit = longest;
+    _input->SetHint(std::string(TableManager::String(hint)));
+    _input->onSubmit = {{this, &PopupNameInput::OnSubmit}};
+    _input->onChange.clear();
+    Object().Child("Prefab_PopupBgRoot/Close").SetActive(isClose);
+}
+
+void PopupNameInput::OnSubmit() {
+    std::string name = _input->Value();
+    if (ReplaceAll(name, "\n", "")) _input->SetValue(name);
+}
+
+void PopupNameInput::Message(UIButton& button) {
+    if (button.Name() == "OK") ChangeName(_input->Value(), button);
+    if (button.Name() == "Close") PopupManager::Instance().Close(Object());
+}
+
+void PopupNameInput::ChangeName(const std::string& name, UIButton& button) {
+    auto& boxes = MsgBox::Instance();
+    if (TableManager::Get<DesignProhibitedWords>().CheckProhibitedWords(name)) {
+        boxes.Show(MsgBox::MsgBox_One, prohibited);
+        return;
+    }
+    const int length = static_cast<int>(Utf8::Count16(name));
+    if (length < shortest || length > longest) {
+        boxes.Show(MsgBox::MsgBox_One, wrongLength);
+        return;
+    }
+    auto& request = WebConnector::Instance().Add<WWWChangeName>();
+    request.GetReq()._userName = name;
+    request._callBack = {this, &PopupNameInput::ChangeAnswer};
+    request.Req(button);
+}
+
+void PopupNameInput::ChangeAnswer(WWWChangeName& request) {
+    if (request.IsAcked())
+        ChangeSuccess();
+    else if (request.Refusal() != AckParam::STATE_SUCCESS)
+        MsgBox::Instance().Show(MsgBox::MsgBox_One, TextOf(request.Refusal()));
+}
+
+void PopupNameInput::ChangeSuccess() {
+    if (auto* scene = SceneDirector::GetCurScene()) scene->UpdateTeamLevel();
+    AnalyticsIntegration::LogComplete("nickname");
+    Global::Instance()._gameData.SendClientSave(ClientSave::ChangeName, "1", false);
+    PopupManager::Instance().Close(Object());
+}

@@ -1,0 +1,23 @@
+#pragma once
+
+#include <string>
+
+#include "client/frame/PopupBase.h"
+
+class UIInput;
+class WWWChangeName;
+
+// Where the player says what he is called.
+class PopupNameInput : public PopupBase {
+public:
+    void InitPopup(bool isClose);  // with a way out, or without
+    void Message(UIButton& button) override;
+
+private:
+    void OnSubmit();
+    void ChangeName(const std::string& name, UIButton& button);
+    void ChangeAnswer(WWWChangeName& request);
+    void ChangeSuccess();
+
+    Ref<UIInput> _input;
+};

@@ -1,0 +1,78 @@
+#include "client/account/PopupPlatformLogin.h"
+
+#include "client/connection/AccountRequests.h"
+#include "client/connection/ConnectionHooks.h"
+#include "client/frame/MsgBox.h"
+#include "client/frame/PopupManager.h"
+#include "client/frame/SceneDirector.h"
+#include "client/player/Global.h"
+#include "client/services/FirebaseManager.h"
+#include "engine/Device.h"
+#include "phone/Notifications.h"
+
+namespace {
+
+enum Text { linkedBefore = 45509, guestQuestion = 45513 };
+
+void KeepPlatformID(const IntegrationReq& req) {
+    if (req._integrationType == IntegrationReq::GoogleSign) Global::SetGoogleID(req._integrationKey);
+    if (req._integrationType == IntegrationReq::AppleSign) Global::SetAppleID(req._integrationKey);
+}
+
+// The sign-in belongs to another account, so this device goes on as that one.
+void SwitchAccount(const IntegrationReq& req, const std::string& loginId) {
+    Notifications::CancelAll();
+    Global::SetGoogleID("");
+    Global::SetAppleID("");
+    KeepPlatformID(req);
+    Global::SetLoginID(loginId);
+    Global::Instance().LoginToServer();
+}
+
+}  // namespace
+
+void PopupPlatformLogin::InitPopup() {
+    IsAnswer = true;
+    SceneObject& state = Object().Child("State");
+    for (auto* group : state.Children()) group->SetActive(false);
+    state.Child("AOS").SetActive(true);
+}
+
+void PopupPlatformLogin::Message(UIButton& button) {
+    if (WebConnector::Instance().IsReq<WWWIntegration>()) return;
+    const std::string& kind = button.Object().Parent()->Name();
+    if (kind == "Google" && Device::IsMobile()) {
+        WWWData::createStaticIndicator();
+        FirebaseManager::Instance().SignInWithGoogle();
+    } else if (kind == "Guest") {
+        MsgBox::Instance().Show(MsgBox::MsgBox_Two, guestQuestion, {this, &PopupPlatformLogin::CallBackGuestLogin});
+    } else {
+        ConnectionHooks::Get().showToast("not Editor");
+    }
+}
+
+void PopupPlatformLogin::CallBackGuestLogin(SceneObject& box, UIButton& button) {
+    if (button.Name() == "Yes") GoOn();
+    MsgBox::Instance().Close(box);
+}
+
+void PopupPlatformLogin::GoOn() {
+    if (Global::Instance()._User._id > 0)
+        SceneDirector::ChangeScene("Main");
+    else
+        Global::Instance().LoginToServer();
+    PopupManager::Instance().Close(Object());
+}
+
+void PopupPlatformLogin::IntegrationAck(const IntegrationReq& req, const ::IntegrationAck& ack) {
+    switch (ack._result) {
+        case AckParam::STATE_ALREADY_PLATFORM_INTEGRATION_SELF:
+            MsgBox::Instance().Show(MsgBox::MsgBox_One, linkedBefore);
+            return;
+        case AckParam::STATE_ALREADY_PLATFORM_INTEGRATION:
+            SwitchAccount(req, ack._baseKey);
+            return PopupManager::Instance().Close(Object());
+        case AckParam::STATE_SUCCESS: KeepPlatformID(req); return GoOn();
+        default: return;
+    }
+}

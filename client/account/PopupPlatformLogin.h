@@ -1,0 +1,22 @@
+#pragma once
+
+#include "client/frame/PopupBase.h"
+
+struct IntegrationAck;
+struct IntegrationReq;
+
+// Offers to link the account with one of a platform, from where it can be found again on any device.
+class PopupPlatformLogin : public PopupBase {
+public:
+    void InitPopup();
+    void Message(UIButton& button) override;
+
+    // What came of a sign-in: linked now, linked before, or linked with another account, which then takes over.
+    void IntegrationAck(const IntegrationReq& req, const ::IntegrationAck& ack);
+
+    static inline bool IsAnswer = false;  // it was offered, and is not again
+
+private:
+    void CallBackGuestLogin(SceneObject& box, UIButton& button);
+    void GoOn();  // to the main scene, logging in first when nobody is
+};

@@ -1,0 +1,26 @@
+#include "client/account/PopupPolicy.h"
+
+#include "client/core/Option.h"
+#include "client/frame/PopupManager.h"
+#include "client/frame/SceneDirector.h"
+#include "client/scenes/LoginScene.h"
+#include "client/services/AnalyticsIntegration.h"
+
+void PopupPolicy::InitPopup(short policyVersion) {
+    _policyVersion = policyVersion;
+    _agreeCount = static_cast<int>(Object().AllBelow<UIButton>(false).size());
+}
+
+// An "Off" is the button itself, so each point is pressed once.
+void PopupPolicy::Message(UIButton& button) {
+    SceneObject& point = *button.Object().Parent();
+    point.Child("On").SetActive(true);
+    point.Child("Off").SetActive(false);
+    if (++_agree < _agreeCount) return;
+
+    Option::SetOption(Option::OptionType::ServicesPolicy, std::to_string(_policyVersion));
+    AnalyticsIntegration::LogComplete("policy");
+    if (auto* login = dynamic_cast<LoginScene*>(SceneDirector::GetCurScene()))
+        login->Invoke(&LoginScene::StartLogin, 0.1f);
+    PopupManager::Instance().Close(Object());
+}

@@ -1,0 +1,21 @@
+#include "client/scenes/InstallScenes.h"
+
+#include "client/core/Option.h"
+#include "client/frame/SoundManager.h"
+#include "client/scenes/LoadingScene.h"
+#include "client/scenes/LoginScene.h"
+#include "client/scenes/MainScene.h"
+#include "client/scenes/TitleScene.h"
+#include "engine/Template.h"
+#include "tables/TableManager.h"
+
+void InstallScenes() {
+    ComponentTypes::Add<LoadingScene>();
+    ComponentTypes::Add<LoginScene>();
+    ComponentTypes::Add<MainScene>();
+    ComponentTypes::Add<TitleScene>();
+
+    TableManager::SetLanguages(&Option::GetLanguage, &Option::GetLanguageOrg);
+    Option::SetAccountHooks({.saveVolumes = [] { SoundManager::Instance().SaveVolum(); },
+                             .resetLanguage = &TitleScene::InitLanguageOption});
+}

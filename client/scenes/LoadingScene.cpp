@@ -1,0 +1,21 @@
+#include "client/scenes/LoadingScene.h"
+
+#include "client/core/ResManager.h"
+#include "client/frame/Loading.h"
+#include "client/frame/SceneDirector.h"
+
+void LoadingScene::InitScene() {
+    InitSceneStart();
+    Loading::AddLoadingStep();
+    Invoke(&LoadingScene::ClearResource, 0.1f);
+    InitSceneEnd();
+}
+
+void LoadingScene::ClearResource() {
+    ResManager::ClearResource({this, &LoadingScene::SuccessResourceClear});
+}
+
+void LoadingScene::SuccessResourceClear() {
+    Loading::AddLoadingStep();
+    SceneDirector::EndLoading(SceneDirector::GetLastScene());
+}

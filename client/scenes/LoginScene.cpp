@@ -1,0 +1,285 @@
+#include "client/scenes/LoginScene.h"
+
+#include "base/GameClock.h"
+#include "base/Log.h"
+#include "base/Numbers.h"
+#include "base/TextFormat.h"
+#include "client/account/PopupMaintenance.h"
+#include "client/account/PopupPolicy.h"
+#include "client/connection/WebConnector.h"
+#include "client/core/Config.h"
+#include "client/core/ConfigLoader.h"
+#include "client/core/DataContainer.h"
+#include "client/core/Option.h"
+#include "client/core/ResManager.h"
+#include "client/frame/LetterBox.h"
+#include "client/frame/MsgBox.h"
+#include "client/frame/PopupManager.h"
+#include "client/frame/SceneDirector.h"
+#include "client/frame/SoundManager.h"
+#include "client/player/Global.h"
+#include "client/services/AnalyticsIntegration.h"
+#include "engine/Device.h"
+#include "engine/PackCache.h"
+#include "engine/UILabel.h"
+#include "engine/UISprite.h"
+#include "protocol/System.h"
+#include "tables/DesignStandardTime.h"
+#include "tables/TableManager.h"
+
+namespace {
+
+enum Text {
+    starting = 100002,
+    connected = 100003,
+    checkingVersion = 100004,
+    patchQuestion = 100013,
+    kilobytes = 100014,
+    megabytes = 100015,
+    patchTitle = 100016,
+    aMinute = 100017,
+    minutes = 100018,
+    patchFailed = 100019,
+    newVersion = 100020,
+    noConfiguration = 100022,
+    maintenance = 100024,
+    tablesLoaded = 100025
+};
+
+constexpr float stepDelay = 0.1f;
+constexpr const char* developerObjects[] = {"Login",           "Create",         "ServerSelect", "InputGuest",
+                                            "InputGuestLocal", "LocalSaveReset", "GuestID",      "TimeServer"};
+
+void MoveTitle() {
+    SceneDirector::ChangeScene("Title", SceneDirector::LoadingType::FadeEffect);
+}
+
+// A setting that is missing or damaged must not stop the login.
+int Number(std::string_view key, const std::string& text, int defaultValue) {
+    if (text.empty()) return defaultValue;
+    if (auto number = TryParseNumber<int>(text)) return *number;
+    Log::Error(fmt::format("The setting {} is no number", key));
+    return defaultValue;
+}
+int EnvironmentNumber(std::string_view key, int defaultValue) {
+    return Number(key, Config::GetEnvironmentConfig(key), defaultValue);
+}
+int ConnectNumber(std::string_view key) {
+    return Number(key, Config::GetConnectConfig(key), 0);
+}
+std::optional<DateTime> EnvironmentTime(std::string_view key) {
+    const std::string text = Config::GetEnvironmentConfig(key);
+    auto time = DateTime::TryParseAny(text);
+    if (!time && !text.empty()) Log::Error(fmt::format("The setting {} is no time", key));
+    return time;
+}
+
+std::string SizeText(int64_t bytes) {
+    constexpr int64_t kilobyte = 1024, megabyte = kilobyte * kilobyte;
+    return bytes >= megabyte ? FormatText(TableManager::CommonString(megabytes), bytes / megabyte)
+                             : FormatText(TableManager::CommonString(kilobytes), bytes / kilobyte);
+}
+
+std::string TimeText(int seconds) {
+    return seconds > 60 ? FormatText(TableManager::CommonString(minutes), seconds / 60)
+                        : std::string(TableManager::CommonString(aMinute));
+}
+
+}  // namespace
+
+void LoginScene::InitScene() {
+    InitSceneStart();
+    _isDebug = Device::IsEditor();
+    _login = ResManager::GetObject_Inst("Common/", "Prefab_LoginScene", *_root);
+    _login->SetName("LoginScene");
+    _guestId = _login->Child("GuestID").Need<UILabel>();
+    _loginState = _login->Child("State/Label").Need<UILabel>();
+    for (auto* name : developerObjects) _login->Child(name).SetActive(_isDebug);
+    FitBackground();
+    ShowTitlePicture();
+    InitSceneEnd();
+}
+
+void LoginScene::FitBackground() {
+    Vec2 size(LetterBox::Width, LetterBox::Height);
+    auto* letterBox = GetLetterBox();
+    if (letterBox && letterBox->IsHorizontal()) size.x = float(letterBox->GetLetterBoxActiveSize());
+    if (letterBox && letterBox->IsVertical()) size.y = float(letterBox->GetLetterBoxActiveSize());
+    _login->Child("BG").Need<UIWidget>().SetSize(size);
+}
+
+void LoginScene::ShowTitlePicture() {
+    using enum SupportLanguage::Language;
+    const auto language = Option::GetLanguage();
+    const char* name = language == Korean ? "Title" : language == Japanese ? "Title_jp" : "Title_en";
+    if (auto picture = ResManager::GetTexture2D("Common/Title/", name))
+        _login->Child("Title").Need<UISprite>().SetPicture(picture);
+}
+
+void LoginScene::EnterScene() {
+    EnterSceneStart();
+    SoundManager::Instance().PlayBGM(Sound::BGM___Title_BGM);
+    SceneDirector::BuildButtonMessage(*_login, {this, &LoginScene::Message});
+    SetState(starting);
+    _guestId->SetText(Global::LoginID());
+    ConfigLoader::Instance().GetDownLoadConfig(ConfigLoader::eType::Envrionment, {this, &LoginScene::EndEnvironment});
+    EnterSceneEnd();
+}
+
+void LoginScene::SetState(int languageID) {
+    _loginState->SetText(TableManager::CommonString(languageID));
+}
+
+void LoginScene::Fail(int languageID) {
+    auto& boxes = MsgBox::Instance();
+    boxes.Show(MsgBox::MsgBox_One, TableManager::CommonString(languageID),
+               {&boxes, [&boxes](SceneObject& box, UIButton&) {
+                    MoveTitle();
+                    boxes.Close(box);
+                }});
+}
+
+void LoginScene::EndEnvironment(bool isResult, const std::string& strResult) {
+    if (!isResult) return Fail(noConfiguration);
+    Config::InitEnvironmentConfig(strResult);
+    ConfigLoader::Instance().GetDownLoadParticialConnectConfig({this, &LoginScene::EndParticialConnectConfig});
+}
+
+void LoginScene::EndParticialConnectConfig(bool isResult, const std::string& strResult) {
+    if (isResult && !strResult.empty()) Config::InitParticialConnectConfig(strResult);
+    ConfigLoader::Instance().GetAssetBundleCRCConfig({this, &LoginScene::EndAssetBundleCRCConfig});
+}
+
+void LoginScene::EndAssetBundleCRCConfig(bool isResult, const std::string& strResult) {
+    if (!isResult) return Fail(noConfiguration);
+    Config::InitAssetCRCConfig(strResult);
+    PatchManager::Instance().SetCRC(Config::_dicAssetCRCConfig);
+    ConfigLoader::Instance().GetDownLoadConfig(ConfigLoader::eType::Connect, {this, &LoginScene::EndConnectConfig});
+}
+
+void LoginScene::EndConnectConfig(bool isResult, const std::string& strResult) {
+    if (!isResult) return Fail(noConfiguration);
+    Config::InitConnectConfig(strResult);
+    SetConnectInfo();
+    WebConnector::AttachPingChecker();
+    Invoke(&LoginScene::SuccessFacebookInit, stepDelay);
+}
+
+void LoginScene::SetConnectInfo() {
+    WebConnector::setConnectInfo(Config::GetConnectConfig("HTTPS") == "1", Config::GetConnectConfig("DEFAULT_IP"),
+                                 ConnectNumber("DEFAULT_PORT"));
+    WebConnector::setConnectPingInfo(Config::GetConnectConfig("PING_IP"), ConnectNumber("PING_PORT"));
+}
+
+void LoginScene::SuccessFacebookInit() {
+    SetState(connected);
+    Invoke(&LoginScene::CheckClientVersion, stepDelay);
+}
+
+void LoginScene::CheckClientVersion() {
+    SetState(checkingVersion);
+    Log::LogEnable(Config::GetEnvironmentConfig("CLIENT_LOG_FLAG") == "1");
+    const int own = Vorlith::System::version.CLIENT_FORCED_VERSION;
+    if (own >= EnvironmentNumber("CLIENT_FORCED_VERSION", own)) return Invoke(&LoginScene::CheckPatch, stepDelay);
+    MsgBox::Instance().Show(MsgBox::MsgBox_One, TableManager::CommonString(newVersion),
+                            {this, &LoginScene::MoveDownLoadPage});
+}
+
+// The box stays: there is no way on with this version.
+void LoginScene::MoveDownLoadPage(SceneObject&, UIButton&) {
+    Device::OpenUrl(Config::GetEnvironmentConfig("DOWNLOAD_PAGE_ANDROID"));
+}
+
+void LoginScene::CheckPatch() {
+    DataContainer::Instance().InitAssetBundleURL(Config::GetPatchBaseDownLoadURL(),
+                                                 Config::GetTargetPlatformDownLoadURL(),
+                                                 Config::GetEnvironmentConfig("PATH_MANIFEST_ANDROID"));
+    PatchManager::Instance().CheckPatchInfo({this, &LoginScene::callBackPatch});
+}
+
+void LoginScene::callBackPatch(PatchManager::PATCH_STATE state) {
+    using enum PatchManager::PATCH_STATE;
+    switch (state) {
+        case NONE:
+        case UPDATE_PATCH: return;
+        case GET_PATCH_CHECK:
+            if (PatchManager::Instance().CheckExistPatch()) AskForPatch();
+            return;
+        case END: AnalyticsIntegration::LogComplete("patch"); return Invoke(&LoginScene::PreLoadAssetBundle, stepDelay);
+        default: return Fail(patchFailed);
+    }
+}
+
+void LoginScene::AskForPatch() {
+    auto& patches = PatchManager::Instance();
+    auto& boxes = MsgBox::Instance();
+    auto box = boxes.Show(MsgBox::MsgBox_Two,
+                          FormatText(TableManager::CommonString(patchQuestion), SizeText(patches.GetDownLoadSize()),
+                                     TimeText(patches.GetDownLoadTime())),
+                          {this, &LoginScene::GotoUpdatePatch});
+    boxes.ChangeNotice(*box, patchTitle);
+}
+
+void LoginScene::GotoUpdatePatch(SceneObject& box, UIButton& button) {
+    if (button.Name() == "Yes")
+        PatchManager::Instance().UpdatePatch();
+    else
+        MoveTitle();
+    MsgBox::Instance().Close(box);
+}
+
+void LoginScene::PreLoadAssetBundle() {
+    DataContainer::Instance().PreLoadAssetBundleStart({this, &LoginScene::DataLoad});
+}
+
+void LoginScene::DataLoad() {
+    auto& packs = DataContainer::Instance();
+    if (auto failed = std::exchange(packs._failedLoadAssetBundleList, {}); !failed.empty()) {
+        for (auto& name : failed) PackCache::Remove(packs.MakeAssetBundleURL(name));
+        return Fail(patchFailed);
+    }
+    TableManager::LoadData();
+    Vorlith::System::version.XML_CRC = PatchManager::Instance().GetAssetBundleCRC("xmlconvert");
+    SetState(tablesLoaded);
+    Invoke(&LoginScene::CheckMainternance, stepDelay);
+}
+
+void LoginScene::CheckMainternance() {
+    const auto start = EnvironmentTime("MAINTERNANCE_START_TIME"), end = EnvironmentTime("MAINTERNANCE_END_TIME");
+    const auto now = Util::GetCurrentTime();
+    if (!start || !end || now < *start || now > *end) return Invoke(&LoginScene::CheckPolicyAgree, stepDelay);
+    const auto shownEnd = TableManager::Get<DesignStandardTime>().GetStandardTime(Option::GetLanguage(), *end, true);
+    PopupManager::Instance().Show<PopupMaintenance>()->InitPopup(
+        FormatText(TableManager::CommonString(maintenance), shownEnd), "");
+}
+
+void LoginScene::CheckPolicyAgree() {
+    const auto version = static_cast<short>(EnvironmentNumber("SERVICE_POLICY_VERSION", 1));
+    const std::string agreed = Option::GetOption(Option::OptionType::ServicesPolicy, "");
+    if (TryParseNumber<short>(agreed).value_or(-1) >= version) return Invoke(&LoginScene::StartLogin, stepDelay);
+    PopupManager::Instance().Show<PopupPolicy>()->InitPopup(version);
+}
+
+void LoginScene::StartLogin() {
+    Global::MakeGuestID();
+    _guestId->SetText(Global::LoginID());
+    _isPossibleLogin = true;
+    if (!_isDebug) Global::Instance().LoginToServer();
+}
+
+void LoginScene::Message(UIButton& button) {
+    if (!_isDebug || !_isPossibleLogin || !TableManager::IsLoaded()) return;
+    if (button.Name() == "Login") Global::Instance().LoginToServer();
+    if (button.Name() == "Create")
+        MsgBox::Instance().Show(MsgBox::MsgBox_Two, "Reset Account?", {this, &LoginScene::callCreate});
+    if (button.Name() == "LocalSaveReset") Option::DeleteAll();
+}
+
+void LoginScene::callCreate(SceneObject& box, UIButton& button) {
+    if (button.Name() == "Yes") {
+        Global::SetLoginID("");
+        WebConnector::Stop();
+        MoveTitle();
+    }
+    MsgBox::Instance().Close(box);
+}

@@ -1,0 +1,121 @@
+#include "client/scenes/TitleScene.h"
+
+#include "base/Clock.h"
+#include "client/connection/WWWRequest.h"
+#include "client/core/ConfigLoader.h"
+#include "client/core/DataContainer.h"
+#include "client/core/Option.h"
+#include "client/core/SupportLanguageList.h"
+#include "client/frame/MsgBox.h"
+#include "client/frame/SceneDirector.h"
+#include "client/frame/SoundManager.h"
+#include "client/player/Global.h"
+#include "client/services/AnalyticsIntegration.h"
+#include "engine/Device.h"
+#include "protocol/System.h"
+#include "tables/TableManager.h"
+
+namespace {
+
+// It is shown before there are any tables of texts.
+constexpr std::string_view networkText = "Please check your network status. \nTap OK button to try reconnect.";
+
+void KeepFirstOpenDate() {
+    using enum Option::OptionType;
+    const std::string today = Clock::UtcNow().AddHours(9).ToString("yyyy-MM-dd");
+    Option::SetOption(FirstOpenDateTime, Option::GetOption(FirstOpenDateTime, today));
+}
+
+}  // namespace
+
+void TitleScene::InitScene() {
+    SceneDirector::Instance().InitSceneDirector();
+    InitSceneStart();
+    KeepFirstOpenDate();
+    TableManager::ClearData();
+    TableManager::LoadPreloadData();
+    DataContainer::Instance().ClearAssetBundleDataList();
+    CheckConfiguration();
+}
+
+void TitleScene::EnterScene() {
+    EnterSceneStart();
+    EnterSceneEnd();
+}
+
+void TitleScene::CheckConfiguration() {
+    auto& version = Vorlith::System::version;
+    WWWRequest::Check(ConfigLoader::GetConfigURL(ConfigLoader::eType::Envrionment, version.CLIENT_MAJOR_VERSION,
+                                                 version.CLIENT_MIDDLE_VERSION, version.CLIENT_MINOR_VERSION),
+                      {this, &TitleScene::WWWResult});
+}
+
+void TitleScene::WWWResult(bool isReachable) {
+    if (!isReachable) {
+        MsgBox::Instance().Show(MsgBox::MsgBox_One, networkText, {this, &TitleScene::CheckFailed});
+        return;
+    }
+    if (!std::exchange(_abnormalCheck, true)) Invoke(&TitleScene::InvokeInitScene, 0.1f);
+}
+
+void TitleScene::CheckFailed(SceneObject& box, UIButton&) {
+    SceneDirector::ChangeScene("Title", SceneDirector::LoadingType::FadeEffect);
+    MsgBox::Instance().Close(box);
+}
+
+void TitleScene::InvokeInitScene() {
+    SoundManager::Instance().LoadSound();
+    Global::Instance().Init();
+    SceneDirector::BuildButtonMessage(*_root, {this, &TitleScene::Message});
+    InitLanguage();
+    PushHandlerDelegate();
+    InitSceneEnd();
+}
+
+void TitleScene::InitLanguage() {
+    AnalyticsIntegration::LogLanguageOS(SupportLanguageList::GetLocale());
+    InitLanguageOption();
+    TableManager::LoadCommonData();
+}
+
+void TitleScene::InitLanguageOption() {
+    using enum SupportLanguage::Language;
+    if (Option::GetLanguage() == Unknown) {
+        Option::SetLanguage(SupportLanguageList::GetCurrentSystemLanguage());
+        AnalyticsIntegration::LogLanguage(EnumName(Option::GetLanguage()));
+    }
+    if (Option::GetLanguageOrg() == Unknown) Option::SetLanguageOrg(Option::GetLanguage());
+}
+
+void TitleScene::PushHandlerDelegate() {
+    if (Device::IsMobile())
+        Invoke(&TitleScene::InitNaverSDK, 0.1f);
+    else
+        Invoke(&TitleScene::MoveLoginScene, 0.1f);
+}
+
+void TitleScene::InitNaverSDK() {
+    Invoke(&TitleScene::MoveLoginScene, 0.1f);
+}
+
+void TitleScene::MoveLoginScene() {
+    AnalyticsIntegration::Initialize();
+    AnalyticsIntegration::LogComplete("open");
+    Invoke(&TitleScene::StartLogo, 0.5f);
+}
+
+void TitleScene::StartLogo() {
+    EndLogo();
+}
+
+void TitleScene::EndLogo() {
+    SceneDirector::ChangeScene("Login", SceneDirector::LoadingType::Fade);
+}
+
+void TitleScene::Message(UIButton& button) {
+    if (button.Name() == "Skip") EndLogo();
+}
+
+void TitleScene::ShowSkip() {
+    _root->Child("Skip").SetActive(true);
+}

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "client/frame/SceneBase.h"
+
+class UIButton;
+
+// Where the game begins, and begins anew after every failure: it forgets what the last run has built, makes sure that
+// the configuration can be reached, starts the phone's services and goes on to the login.
+class TitleScene : public SceneBase {
+public:
+    // The device's language, unless one was chosen.
+    static void InitLanguageOption();
+
+    void InitScene() override;
+    void EnterScene() override;
+    bool HasLetterBox() const override { return false; }
+    bool AndroidBackButton() override { return false; }
+
+    void Message(UIButton& button);
+    void ShowSkip();
+
+private:
+    // The steps, in their order.
+    void CheckConfiguration();
+    void WWWResult(bool isReachable);
+    void InvokeInitScene();
+    void InitLanguage();
+    void PushHandlerDelegate();
+    void InitNaverSDK();
+    void MoveLoginScene();
+    void StartLogo();
+    void EndLogo();
+
+    void CheckFailed(SceneObject& box, UIButton& button);
+
+    bool _abnormalCheck = false;  // the check has succeeded; a second answer counts for nothing
+};
