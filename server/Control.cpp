@@ -1,5 +1,6 @@
 #include "server/Control.h"
 
+#include "protocol/AccountRecords.h"
 #include "protocol/Json.h"
 #include "server/Configuration.h"
 #include "server/GameServer.h"
@@ -14,6 +15,11 @@ void Control::Serve(HttpServer& http, GameServer& game, Configuration& configura
     http.Route("/control/environment", [&configuration](auto& request) {
         for (auto& [key, value] : Json::Read<OrderedMap<std::string, std::string>>(request.body))
             configuration.environment[key] = value;
+        return HttpAnswer();
+    });
+    http.Route("/control/notice", [&game](auto& request) {
+        game.GetDatabase().Run("INSERT INTO notices (startTime, endTime, msg) VALUES (?, ?, ?)", DateTime::MinValue,
+                               DateTime::MaxValue, Json::Read<NoticeInfo>(request.body)._msg);
         return HttpAnswer();
     });
 }

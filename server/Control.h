@@ -7,6 +7,8 @@ class HttpServer;
 // Lets tests decide what the game meets. Only a server that was started for it listens to them:
 //     POST /control/request/ClientSave  {"answer": {"_result": 9}}       what goes wrong next time; see Fault
 //     POST /control/environment         {"CLIENT_FORCED_VERSION": "2"}   what the configuration says from now on
+//     POST /control/notice              {"_msg": "Good evening"}         what all players read from now on
+// The session's request goes by the name GetSession.
 namespace Control {
 
 void Serve(HttpServer& http, GameServer& game, Configuration& configuration);

@@ -3,4 +3,5 @@
 void AddRequests(GameServer& server) {
     AddSessionRequests(server);
     AddAccountRequests(server);
+    AddClientRequests(server);
 }

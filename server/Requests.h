@@ -7,3 +7,4 @@ void AddRequests(GameServer& server);
 
 void AddSessionRequests(GameServer& server);
 void AddAccountRequests(GameServer& server);
+void AddClientRequests(GameServer& server);

@@ -165,9 +165,11 @@ TEST_F(GameServerTest, GivesOutNoticesAndSettings) {
                      now.AddDays(days + 1.5), days < 0 ? "now" : "later");
     database.Run("INSERT INTO gameConfig VALUES (1, ?, ?, 1, 'key', 'value')", now, now.AddDays(1));
 
+    pim.Post("/control/notice", R"({"_msg": "always"})");
     auto notices = pim.Ask<GetNoticeAck>(GetNoticeReq())._list;
-    ASSERT_EQ(notices.size(), 1u);
+    ASSERT_EQ(notices.size(), 2u);
     EXPECT_EQ(notices[0]._msg, "now");
+    EXPECT_EQ(notices[1]._msg, "always");
     auto settings = pim.Ask<GetDBGameConfigAck>(GetDBGameConfigReq())._list;
     ASSERT_EQ(settings.size(), 1u);
     EXPECT_EQ(settings[0]._endTime, now.AddDays(1));
