@@ -3,6 +3,7 @@
 #include <fstream>
 
 #include "client/account/PopupPlatformLogin.h"
+#include "client/connection/CheckRequestSpanTime.h"
 #include "client/program/Program.h"
 #include "support/TestFolder.h"
 
@@ -12,9 +13,10 @@ namespace {
 
 class LoginWalk : public testing::Test {
 protected:
-    // Every run is a new start of the game.
+    // Every run is a new start of the game, at the same time of day as the one before.
     void Play(const std::string& steps, const std::string& serverUrl = "") {
         PopupPlatformLogin::IsAnswer = false;
+        CheckRequestSpanTime::CheckDicClear();
         ProgramOptions options{.isOffscreen = true, .serverUrl = serverUrl, .dataFolder = folder.path / "data"};
         options.pictureFolder = BINARY_DIR "/pictures";
         options.stepsFile = folder.Write("walk.steps", steps);
@@ -51,7 +53,16 @@ TEST_F(LoginWalk, TakesANewPlayerToHisNameAndKnowsHimAgain) {
 }
 
 TEST_F(LoginWalk, FindsALinkedPlayerOnANewDevice) {
-    Play(agree + signIn + "type NameInput/Input Wren\ntap NameInput/OK\nwait Sign/UserName");
+    Play(agree + signIn + R"(
+        type NameInput/Input Wren
+        server request/ChangeName {"answer": {"_result": 18}}
+        tap NameInput/OK
+        wait Background/Yes
+        expect text Msg "Somebody answers to that name already."
+        tap Background/Yes
+        tap NameInput/OK
+        wait Sign/UserName
+    )");
     Play("wait scene Main");  // and nothing is asked
 
     std::filesystem::rename(folder.path / "data/server", folder.path / "server");
