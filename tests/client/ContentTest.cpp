@@ -154,7 +154,7 @@ const auto tableColumns =
 const std::map<std::string, Names> references = {
     {"language",
      {"name", "description", "longDescription", "buttonName", "groupName", "btnName", "titleName", "subName",
-      "dungeonGateName", "refundNotice", "addresser", "messageTitleId", "messageId", "strNameList"}},
+      "dungeonGateName", "refundNotice", "addresser", "messageTitleId", "messageId", "strNameList", "tabName"}},
     {"item",
      {"needItemType", "needItemType2", "rewardItemType", "randomRewardItemType", "firstRewardItemType",
       "fixedRewardItemType", "premiumRewardItemType", "completeRewardItemType", "rewardItemId",
@@ -421,6 +421,11 @@ TEST_F(ContentTest, EveryTemplateAndClipCanBeMade) {
             std::string picture = node.attribute().value();
             bool isPath = picture.find('/') != picture.npos;
             EXPECT_TRUE(!isPath || Files::Read(picture + ".svg")) << path << ": there is no " << picture;
+        }
+        for (auto node : document.select_nodes("//LanguageApply/@id")) {
+            std::string id = node.attribute().value();
+            EXPECT_TRUE(IsThere("language", id) || IsThere("commonLanguage", id))
+                << path << ": there is no text " << id;
         }
     }
     for (auto& line : log.lines) ADD_FAILURE() << line;
