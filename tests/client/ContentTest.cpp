@@ -362,23 +362,11 @@ TEST_F(ContentTest, EveryFigureCanDoWhatItsSkillsAsk) {
     for (auto& line : log.lines) EXPECT_EQ(line.find("Character/"), line.npos) << line;
 }
 
-// Who borrows another's figure until their own is drawn. The list only gets shorter.
 TEST_F(ContentTest, EveryCharacterHasAFigureOfItsOwn) {
-    const std::map<int, std::string> borrowers = {
-        {104, "Tansy"},   {105, "Ilse"},    {106, "Liora"},   {107, "Zadie"},    {108, "Bartleby"},  {109, "Hazel"},
-        {110, "Rufus"},   {111, "Nils"},    {112, "Dot"},     {201, "Snufflet"}, {204, "Coldfoot"},  {205, "Puffer"},
-        {206, "Inkblot"}, {207, "Mothkin"}, {208, "Drizzle"}, {209, "Snips"},    {210, "GreatYawn"},
-    };
     Load();
     std::set<std::string> figures;
-    for (auto& character : TableManager::Get<DesignCharacter>()._data) {
-        auto borrower = borrowers.find(character->_id);
-        if (borrower == borrowers.end())
-            EXPECT_TRUE(figures.insert(character->_resourceData._data).second) << "character " << character->_id;
-        else
-            EXPECT_FALSE(Files::Read(fmt::format("Character/{}.xml", borrower->second)))
-                << borrower->second << " is drawn: let row " << character->_id << " of character.xml name it";
-    }
+    for (auto& character : TableManager::Get<DesignCharacter>()._data)
+        EXPECT_TRUE(figures.insert(character->_resourceData._data).second) << "character " << character->_id;
 }
 
 // Texts whose places do not fit what is put into them are logged and shown raw.

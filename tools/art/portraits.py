@@ -1,4 +1,7 @@
-"""Cuts head and shoulders out of each figure, for cards and small icons:  python3 tools/art/portraits.py"""
+"""Cuts head and shoulders out of each figure, for cards and small icons:  python3 tools/art/portraits.py
+
+Where head or body alone would not do, the figure names the slots to show:  <figure like="..." portrait="body brow">
+"""
 import pathlib
 import re
 import xml.etree.ElementTree as xml
@@ -16,6 +19,7 @@ class Figure:
     def __init__(self, file):
         root = xml.parse(file).getroot()
         like = root.get('like')
+        self.shown = root.get('portrait', '').split()
         start = Figure(CONTENT / 'Character' / f'{like}.xml') if like else None
         self.bones = dict(start.bones) if start else {}
         self.slots = dict(start.slots) if start else {}
@@ -42,6 +46,7 @@ def portrait(name):
     figure = Figure(CONTENT / 'Character' / f'{name}.xml')
     gradients, paths, heads = [], [], []
     has_head = (CONTENT / 'Character' / name / 'head.svg').exists()
+    shown = figure.shown or ['head' if has_head else 'body']
     for slot, row in figure.slots.items():
         file = CONTENT / 'Character' / name / f"{row.get('picture', slot)}.svg"
         if row.get('solid') == 'false' or slot in ('weapon', 'charm') or not file.exists():
@@ -60,7 +65,7 @@ def portrait(name):
                     path.set(key, path.get(key).replace('url(#', f'url(#{slot}_'))
             path.attrib.pop('data-shadow', None)
             paths.append(path)
-            if slot == ('head' if has_head else 'body'):
+            if slot in shown:
                 heads += outline(path.get('d'))
 
     left, right = min(x for x, _ in heads), max(x for x, _ in heads)
