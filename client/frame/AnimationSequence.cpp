@@ -30,8 +30,12 @@ void AnimationSequence::Update() {
     if (_delayTime <= 0) Play();
 }
 
+bool AnimationSequence::HasAnimation() const {
+    return bool(_animation);
+}
+
 void AnimationSequence::Play() {
-    if (!_animation || _animationList.empty()) return DestroySelf();
+    if (!HasAnimation() || _animationList.empty()) return DestroySelf();
     if (!Object().IsActive()) Object().SetActive(true);
     StopRoutines();
     Run(PlayAll());
@@ -50,12 +54,15 @@ Routine AnimationSequence::WaitAnimation(std::string aniName) {
     } while (_animation && _animation->NormalizedTime(aniName) < 1);
 }
 
+bool AnimationSequence::IsEndless() const {
+    return _animation && _animation->WrapMode(_animationList.back()) != Wrap::Once;
+}
+
 void AnimationSequence::End() {
     SceneObject& object = Object();
-    bool isEndless = _animation && _animation->WrapMode(_animationList.back()) != Wrap::Once;
     if (_hasCallback)
         _animationSequenceCallback(object);
-    else if (!isEndless)
+    else if (!IsEndless())
         return object.Destroy();
     Remove();
 }

@@ -24,10 +24,14 @@ public:
 
     void Update() override;
 
+protected:
+    virtual bool HasAnimation() const;
+    virtual Routine WaitAnimation(std::string aniName);
+    virtual bool IsEndless() const;  // the last one
+
 private:
     void Play();
     Routine PlayAll();
-    Routine WaitAnimation(std::string aniName);
     void End();
 
     AnimationSequenceDelegate _animationSequenceCallback;

@@ -1,22 +1,46 @@
 #include "client/frame/FrameComponents.h"
 
 #include "client/frame/AttachGuide.h"
+#include "client/frame/ClickLabel.h"
+#include "client/frame/DragScrollItem.h"
+#include "client/frame/IsShadowLabel.h"
+#include "client/frame/JapaneseFontSize.h"
 #include "client/frame/LanguageApply.h"
 #include "client/frame/LetterBox.h"
+#include "client/frame/MapCamera.h"
+#include "client/frame/PinchZoomScrollItem.h"
 #include "client/frame/PopupMarks.h"
+#include "client/frame/RadioGroup.h"
 #include "client/frame/ResolutionClipSize.h"
 #include "client/frame/ResolutionPosition.h"
+#include "client/frame/ScaleOnCenterWrapContent.h"
+#include "client/frame/ScrollItem.h"
+#include "client/frame/ScrollItemLayers.h"
 #include "client/frame/SpineSoundAttach.h"
+#include "client/frame/TimeBomb.h"
+#include "client/frame/UIWrapContentReBase.h"
 #include "engine/Template.h"
 
 void RegisterFrameComponents() {
     ComponentTypes::Add<AttachGuide>();
+    ComponentTypes::Add<ClickLabel>();
+    ComponentTypes::Add<DragScrollItem>();
     ComponentTypes::Add<IsBackgroundAlphaPopup>();
     ComponentTypes::Add<IsEffectPopup>();
+    ComponentTypes::Add<IsShadowLabel>();
     ComponentTypes::Add<IsUnLockPopup>();
+    ComponentTypes::Add<JapaneseFontSize>();
     ComponentTypes::Add<LanguageApply>();
     ComponentTypes::Add<LetterBox>();
+    ComponentTypes::Add<MapCamera>();
+    ComponentTypes::Add<PinchZoomScrollItem>();
+    ComponentTypes::Add<RadioGroup>();
     ComponentTypes::Add<ResolutionClipSize>();
     ComponentTypes::Add<ResolutionPosition>();
+    ComponentTypes::Add<ScaleOnCenterWrapContent>();
+    ComponentTypes::Add<ScrollItem>();
+    ComponentTypes::Add<ScrollItemLayers>();
     ComponentTypes::Add<SpineSoundAttach>();
+    ComponentTypes::Add<TimeBomb>();
+    ComponentTypes::Add<UIWrapContentReBase>();
 }

@@ -1,0 +1,37 @@
+#include "client/frame/MapCamera.h"
+
+#include <numbers>
+
+#include "engine/FieldReader.h"
+#include "engine/SceneObject.h"
+#include "engine/UIPanel.h"
+#include "engine/UIScrollView.h"
+
+namespace {
+
+// How wide a field of view is at one step's distance.
+float Width(float degrees) {
+    return std::tan(degrees * std::numbers::pi_v<float> / 360);
+}
+
+}  // namespace
+
+void MapCamera::Fields(FieldReader& fields) {
+    fields("fieldOfView", _fieldOfView);
+}
+
+void MapCamera::Created() {
+    if (auto* view = Object().GetBelow<UIScrollView>()) _clip = view->Panel().ClipSize();
+    SetFieldOfView(_fieldOfView);
+}
+
+void MapCamera::SetFieldOfView(float fieldOfView) {
+    _fieldOfView = fieldOfView;
+    float scale = Width(WholeView) / Width(fieldOfView);
+    Object().SetScale(scale);
+    auto* view = Object().GetBelow<UIScrollView>();
+    if (!view) return;
+    // The region stays as large on the screen, so that the map can still be dragged to its ends.
+    view->Panel().SetClip(view->Panel().ClipCenter(), _clip / scale);
+    view->RestrictWithinBounds(true);
+}

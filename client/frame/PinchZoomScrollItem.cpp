@@ -1,0 +1,30 @@
+#include "client/frame/PinchZoomScrollItem.h"
+
+#include "client/frame/ScrollItem.h"
+#include "engine/FieldReader.h"
+#include "engine/SceneObject.h"
+#include "engine/UIScrollView.h"
+
+void PinchZoomScrollItem::Fields(FieldReader& fields) {
+    fields("least", _minScale);
+    fields("most", _maxScale);
+}
+
+void PinchZoomScrollItem::UpdateScale(float scale) {
+    Object().SetScale(scale);
+    if (auto* item = Object().Get<ScrollItem>()) item->OnPress(false);
+}
+
+bool PinchZoomScrollItem::Spread(float way) {
+    constexpr float Step = 0.08f;
+    float scale = Object().Scale().x;
+    if (way > 0 ? scale >= _maxScale : scale <= _minScale) return false;
+    UpdateScale(way > 0 ? std::min(scale + Step, _maxScale) : std::max(scale - Step, _minScale));
+    return true;
+}
+
+void PinchZoomScrollItem::PinchEnded() {
+    if (Object().Scale().x <= _minScale) UpdateScale(_minScale);
+    // Wakes the item, so that it sees whether the content still fills the panel.
+    if (auto* item = Object().Get<ScrollItem>()) item->OnScroll(0.001f);
+}
