@@ -6,6 +6,7 @@
 #include "client/frame/PinchZoom3D.h"
 #include "client/frame/PinchZoomScrollItem.h"
 #include "engine/Preferences.h"
+#include "engine/Screen.h"
 #include "engine/Template.h"
 #include "engine/UIPanel.h"
 #include "engine/UIScrollView.h"
@@ -16,6 +17,7 @@ namespace {
 class PinchTest : public FrameFixture {
 protected:
     PinchTest() {
+        Screen::Resize(720, 1280);  // fingers count in pixels
         Enter("Main");
         content.Write("Map.xml", R"(
             <object>
