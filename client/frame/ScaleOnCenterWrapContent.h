@@ -16,13 +16,25 @@ public:
     void Fields(FieldReader& fields) override;
     void LateUpdate() override;
 
-private:
+protected:
     struct Item {
         Ref<SceneObject> object;
         Ref<UIPanel> panel;
+        float growth = 0;  // 1 in the middle, 0 where the growth ends, and less farther out
+    };
+    struct Line {
+        bool isAcross;
+        float itemSize;
+        float standsOut;  // the share of its gain by which the middle one does
     };
 
+    virtual std::optional<Line> FindLine() const;  // none: there is nothing to scale
+    virtual void Order(std::vector<Item>& items, const Item* nearest, int depth) const;
+    virtual SceneObject* Face(SceneObject& item) const { return &item; }  // what has the mark and is clicked
+    UIScrollView* ScrollView() const;
     void UpdateList();
+
+private:
     float Growth(const SceneObject& item) const;
     void Place(SceneObject& item, float growth) const;
     void ShowFocus(SceneObject& item, bool isShown) const;
@@ -33,7 +45,7 @@ private:
     std::string _focusObject;   // the name of the mark
 
     Ref<UIScrollView> _scrollView;
-    bool _scrollViewIsHorizontal = false;
+    bool _isAcross = false;
     float _maxOffset = 0;             // from here on they do not grow
     float _offsetSize = 0;            // how far the middle one stands out
     std::optional<float> _offsetPos;  // where the others stand
