@@ -212,11 +212,11 @@ TEST(Program, GetsItsContentFromItsServer) {
     PatchManager::Instance().UpdatePatch();
     frames([&] { return login.Has(State::END); });
 
-    EXPECT_FALSE(ResManager::GetSkeletonDataAsset("Character/", "Maren"));
+    EXPECT_FALSE(ResManager::GetSkeletonDataAsset("Character/", "Oswin"));
     bool isLoaded = false;
     container.PreLoadAssetBundleStart({&login, [&] { isLoaded = true; }});
     frames([&] { return isLoaded; });
-    EXPECT_TRUE(ResManager::GetSkeletonDataAsset("Character/", "Maren"));
+    EXPECT_TRUE(ResManager::GetSkeletonDataAsset("Character/", "Oswin"));
     EXPECT_TRUE(container._failedLoadAssetBundleList.empty());
 }
 
