@@ -47,22 +47,22 @@ bool IsLoading() {
     return Scenes::ActiveName() == "Loading";
 }
 
-std::string TextOrFailed(int id) {
-    const auto text = TableManager::String(id);
-    return std::string(text.empty() ? TableManager::String(failedNet) : text);
+std::string String(int id) {
+    return std::string(TableManager::String(id));
 }
 
 std::string BlockText(const BlockInfo& info) {
+    auto orFailed = [](std::string text) { return text.empty() ? String(failedNet) : text; };
     switch (info._type) {
-        case BlockInfo::NONE: return TextOrFailed(failedNet);
+        case BlockInfo::NONE: return String(failedNet);
         case BlockInfo::INVALID_CLIENT_FOCED_VERSION:
         case BlockInfo::INVALID_XML_VERSION:
         case BlockInfo::INVALID_CLIENT_MAJOR_VERSION:
         case BlockInfo::INVALID_CLIENT_MIDDLE_VERSION:
-        case BlockInfo::INVALID_CLIENT_MINOR_VERSION: return std::string(TableManager::String(checkVersion));
-        case BlockInfo::USER_BLOCK: return FormatText(TableManager::String(blockedUser), info._reason, info._dueDate);
-        case BlockInfo::USER_KICK: return TextOrFailed(kicked);
-        case BlockInfo::USER_KICK_DEVICE: return TextOrFailed(kickedDevice);
+        case BlockInfo::INVALID_CLIENT_MINOR_VERSION: return String(checkVersion);
+        case BlockInfo::USER_BLOCK: return FormatText(String(blockedUser), info._reason, info._dueDate);
+        case BlockInfo::USER_KICK: return orFailed(String(kicked));
+        case BlockInfo::USER_KICK_DEVICE: return orFailed(String(kickedDevice));
         default: return {};
     }
 }
@@ -71,7 +71,7 @@ void ShowBlock(const BlockInfo& info) {
     if (info._type != BlockInfo::SERVER_MAINTERNANCE) return WebConnector::OnError(BlockText(info));
     const auto end =
         TableManager::Get<DesignStandardTime>().GetStandardTime(Option::GetLanguage(), info._dueDate, true);
-    ConnectionHooks::Get().showMaintenance(FormatText(TableManager::String(maintenance), end), info._reason);
+    ConnectionHooks::Get().showMaintenance(FormatText(String(maintenance), end), info._reason);
 }
 
 void AskForTimeSync() {
@@ -177,7 +177,7 @@ bool WWWData::GetAckState(AckParam& ack) {
         case STATE_CHECK_BLOCK: ShowBlock(ack._blockInfo); return Refuse(ack);
         case STATE_REQUIRED_TIME_SYNC: AskForTimeSync(); return Refuse(ack);
         case STATE_EVENT_BUFF_NOT_SYNC:
-            ConnectionHooks::Get().showToast(std::string(TableManager::String(eventBuffNotSync)));
+            ConnectionHooks::Get().showToast(String(eventBuffNotSync));
             ConnectionHooks::Get().getEventBuff();
             ack._result = STATE_SUCCESS;
             return false;

@@ -64,8 +64,7 @@ protected:
     virtual bool Correction() { return true; }
     virtual bool isIndicator() const;  // shown while the server is asked
 
-    // The first look at an answer also takes over the player's account.
-    void ReadUser();
+    void ReadUser();  // the first look at an answer also takes over the player's account
 
     std::string _path;  // below the server's address; the name decides when it is empty
     bool _isPost = true;
@@ -109,7 +108,10 @@ public:
     using AckCallBack = Callback<void(Self&)>;
 
     ReqRecord& GetReq() { return _reqParam; }
-    AckRecord& GetAck() { return ReadUser(), _ackParam; }
+    AckRecord& GetAck() {
+        ReadUser();
+        return _ackParam;
+    }
 
     AckCallBack _callBack;  // once an answer is in, whatever it says
 

@@ -4,6 +4,7 @@
 #include "client/core/DBGameConfig.h"
 #include "client/core/Option.h"
 #include "client/frame/SceneDirector.h"
+#include "client/player/Global.h"
 
 namespace {
 

@@ -5,11 +5,15 @@
 #include "client/core/Option.h"
 #include "client/frame/MsgBox.h"
 #include "client/frame/SceneDirector.h"
+#include "client/player/Global.h"
+#include "client/player/PlayerHooks.h"
 #include "engine/Device.h"
 #include "engine/UILabel.h"
 #include "protocol/Crypto.h"
 #include "protocol/Envelope.h"
 #include "protocol/MessageHelper.h"
+#include "tables/TableManager.h"
+#include "tables/Tables.h"
 
 using Vorlith::MessageHelper;
 
@@ -52,7 +56,7 @@ void ConnectionFixture::Start() {
     WebConnector::Start();
     while (SceneDirector::Instance().IsChangeScene()) Frame();
     Enter("Main");
-    calls.clear();
+    Calls();
 }
 
 void ConnectionFixture::SetTexts(const std::string& rows) {
@@ -91,6 +95,7 @@ std::string ConnectionFixture::Frame(const std::string& json, bool isCompressed)
 }
 
 std::string ConnectionFixture::Calls() {
+    for (auto& line : std::exchange(progress.lines, {})) Note("progress " + line);
     for (auto* label : MsgBox::Instance().Object().AllBelow<UILabel>())
         if (label->Name() == "Msg") Note(fmt::format("box \"{}\"", label->Text()));
     if (SceneDirector::Instance().IsChangeScene()) Note("to " + SceneDirector::GetLastScene());

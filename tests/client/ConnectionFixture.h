@@ -6,12 +6,13 @@
 #include "client/connection/ConnectionHooks.h"
 #include "client/connection/WWWData.h"
 #include "protocol/Json.h"
-#include "support/PlayerFixture.h"
+#include "support/RecordedProgress.h"
 
 // The game in its main scene, in front of a server that says what the test wants. Calls() tells what came of it: first
-// what was sent and shown, as it happened, then the boxes that are open and the scene that comes next:
+// what was sent and shown, as it happened, then the progress that was counted, the boxes that are open and the scene
+// that comes next:
 //
-//     BuyItem sent, toast "Bought", box "Thank you", to Title
+//     BuyItem sent, toast "Bought", progress 24 +3, box "Thank you", to Title
 //
 // Texts with "secret" in them may go to the server and be kept, but none may be logged.
 class ConnectionFixture : public FrameFixture {

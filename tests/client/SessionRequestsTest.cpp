@@ -2,6 +2,7 @@
 
 #include "ConnectionFixture.h"
 #include "client/core/Option.h"
+#include "client/player/Global.h"
 #include "engine/Device.h"
 
 namespace {
@@ -50,7 +51,8 @@ TEST_F(SessionRequestsTest, TheSecondAnswerLogsThePlayerIn) {
     EXPECT_TRUE(WWWConnect::_bDailyLogin);
     EXPECT_EQ(Option::GetOption(Option::OptionType::LastPlayWorld, 0), 0) << "another player's";
 
-    Start();
+    Global::Instance().LoginToServer();  // pressed twice
+    Frame(3);
     ack._requestKey.clear();
     Login();
     EXPECT_EQ(received.back().requestKey, "secret session") << "until the next one is there";

@@ -1,11 +1,15 @@
 #include "client/connection/WebConnector.h"
 
+#include <random>
+
 #include "ConnectionFixture.h"
+#include "base/Clock.h"
 #include "client/connection/RequestRecords.h"
 #include "client/core/Config.h"
 #include "client/frame/MsgBox.h"
 #include "client/frame/PopupLock.h"
 #include "client/frame/SceneDirector.h"
+#include "client/player/Global.h"
 #include "engine/Device.h"
 
 struct WorkReq : ReqParam {
@@ -287,6 +291,26 @@ TEST_F(WebConnectorTest, AnErrorCallsOffTheSceneChange) {
     WebConnector::OnError("late");
     while (SceneDirector::Instance().IsChangeScene() && !MsgBox::Instance().IsMsgBoxOpen()) Frame();
     EXPECT_NE(Scenes::ActiveName(), "Battle");
+}
+
+TEST_F(WebConnectorTest, RandomFaultsLeaveNothingBehind) {
+    std::mt19937 random(1);
+    auto draw = [&](int count) { return static_cast<int>(random() % count); };
+    for (int i = 0; i < 1000; ++i) {
+        std::string answer =
+            Frame(fmt::format(R"({{"_result": {}, "_blockInfo": {{"_type": {}}}}})", draw(34), draw(11)));
+        const int fault = draw(5);
+        if (fault == 0) answer.resize(draw(answer.size()));
+        if (fault == 1) answer[draw(answer.size())] ^= 1 << draw(8);
+        answers["Work"] = fault == 2 ? std::nullopt : std::optional(answer);
+        for (int sent = draw(4); sent >= 0; --sent) Add().Req(Button());
+        Frame(draw(12));
+        WebConnector::Start();
+        ASSERT_TRUE(WebConnector::GetClearState());
+        ASSERT_FALSE(WebConnector::Instance().IsReq<WWWWork>());
+        ASSERT_TRUE(Button().IsEnabled());
+        if (draw(10) == 0) Start();
+    }
 }
 
 TEST_F(WebConnectorTest, AnAddressOfItsOwn) {

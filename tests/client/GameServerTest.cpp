@@ -1,0 +1,61 @@
+#include "ConnectionFixture.h"
+#include "base/Settings.h"
+#include "client/connection/AccountRequests.h"
+#include "client/player/Global.h"
+#include "client/program/ServerProcess.h"
+#include "engine/Web.h"
+#include "protocol/Crypto.h"
+
+namespace {
+
+// The game's own server in place of the scripted one.
+class GameServerTest : public ConnectionFixture {
+protected:
+    GameServerTest() {
+        Settings::Load(SOURCE_DIR "/settings.txt");
+        Crypto::LoadKeys();
+        Web::Start();
+        WebConnector::setConnectInfo(false, server.Url().substr(std::string_view("http://").size()) + "/", 0);
+        WebConnector::setConnectPingInfo(server.Url() + "/ping", 0);
+    }
+
+    static void Settle() {
+        do Frame();
+        while (!WebConnector::GetClearState());
+    }
+
+    void Login(const std::string& id) {
+        Enter("Title");
+        player = {};
+        Global::SetLoginID(id);
+        player.LoginToServer();
+        Settle();
+    }
+
+    Global& player = Global::Instance();
+    TestFolder accounts;
+    ServerProcess server{BINARY_DIR "/emberstage-server", {"--client-time", "--compress", "--data", accounts.path}};
+};
+
+TEST_F(GameServerTest, APlayerComesBackToWhatWasKept) {
+    Login("secret one");
+    const int id = player._User._id;
+    EXPECT_GT(id, 0);
+    auto& naming = WebConnector::Instance().Add<WWWChangeName>();
+    naming.GetReq()._userName = "Maren";
+    naming.Req();
+    player._gameData.SendClientSave(ClientSave::Intro, "1");
+    Settle();
+    EXPECT_EQ(player._User._name, "Maren");
+
+    Login("secret two");
+    EXPECT_NE(player._User._id, id);
+    Login("secret one");
+    EXPECT_EQ(player._User._id, id);
+    EXPECT_EQ(player._User._name, "Maren");
+    WebConnector::Instance().Add<WWWClientSaveGet>().Req();
+    Settle();
+    EXPECT_EQ(player._gameData.GetClientSave(ClientSave::Intro), "1");
+}
+
+}  // namespace
