@@ -20,6 +20,7 @@ struct State {
     std::string id;
     fs::path dataFolder;
     int width = 720, height = 1280;
+    bool isOnline = true;
     std::string clipboard;
     UrlOpener openUrl;
     bool isQuitting = false;
@@ -124,6 +125,14 @@ int Device::ScreenHeight() {
 void Device::SetScreenSize(int width, int height) {
     state.width = width;
     state.height = height;
+}
+
+bool Device::IsOnline() {
+    return state.isOnline;
+}
+
+void Device::SetOnline(bool isOnline) {
+    state.isOnline = isOnline;
 }
 
 // Without a window the program has a clipboard of its own.

@@ -25,6 +25,7 @@ public:
     static constexpr std::string_view OsText = "Android OS 14 / API-34";
     static constexpr std::string_view Model = "Desktop";
     static constexpr std::string_view AppVersion = "1.0.0";
+    static constexpr int AppVersionCode = 100'011;
     static constexpr int Dpi = 320;
 
     static int SystemMemory();  // in MB
@@ -39,6 +40,10 @@ public:
     static int ScreenWidth();
     static int ScreenHeight();
     static void SetScreenSize(int width, int height);
+
+    // False in flight mode. The machine's own network does not matter: the game may have its server beside it.
+    static bool IsOnline();
+    static void SetOnline(bool isOnline);
 
     static std::string Clipboard();
     static void SetClipboard(const std::string& text);
