@@ -1,5 +1,6 @@
 #include "client/core/SupportLanguageList.h"
 #include "client/core/SystemLanguageHelper.h"
+#include "client/core/TextList.h"
 #include "engine/Device.h"
 #include "support/LogLines.h"
 #include "support/TestFolder.h"
@@ -31,4 +32,15 @@ TEST(SupportLanguageList, TakesTheDevicesLanguageOrEnglish) {
     Device::Start({.dataFolder = folder.path, .locale = "en_US", .isEditor = true, .isOffscreen = true});
     EXPECT_EQ(SupportLanguageList::GetCurrentSystemLanguage(), Korean) << "in the editor";
     EXPECT_EQ(SupportLanguageList::GetLocale(), "en_US");
+}
+
+TEST(TextList, PicksTheRegionsWording) {
+    for (auto [locale, suffix] : {std::pair{"DE_DE", "_eu"},
+                                  {"ES_MX", "_eu"},
+                                  {"PT_BR", "_eu"},
+                                  {"KO_KR", "_kor"},
+                                  {"JA_JP", "_jp"},
+                                  {"EN_US", "_eng"},
+                                  {"", "_eng"}})
+        EXPECT_EQ(TextList::Suffix(locale), suffix) << locale;
 }
