@@ -1,0 +1,58 @@
+#include "client/frame/WebViewHost.h"
+
+#include "base/Log.h"
+#include "client/frame/WebView.h"
+#include "engine/Device.h"
+
+void WebViewHost::Open(const std::string& url, LoadCompleteDelegate loadCompleteDelegate, CloseDelegate closeDelegate) {
+    if (Device::IsEditor()) return;
+    auto& host = Instance();
+    host.CloseWebView();
+    host._loadCompleteDelegate = std::move(loadCompleteDelegate);
+    host._closeDelegate = std::move(closeDelegate);
+    host.OpenWebView(url);
+}
+
+void WebViewHost::OpenWebView(const std::string& url) {
+    _webView = Object().Create("WebView").Add<WebView>();
+    _webView->onPageFinished = {this, &WebViewHost::OnPageFinished};
+    _webView->onPageError = {this, &WebViewHost::OnPageError};
+    _webView->onShouldClose = {this, &WebViewHost::OnShouldClose};
+    _webView->Load(url);
+}
+
+void WebViewHost::Load(const std::string& url) {
+    if (auto& view = Instance()._webView) view->Load(url);
+}
+
+void WebViewHost::Close() {
+    Instance().CloseWebView();
+}
+
+void WebViewHost::CloseWebView() {
+    if (_webView) _webView->Object().Destroy();
+}
+
+void WebViewHost::WebViewRect(int x, int y, int width, int height) {
+    if (auto& view = Instance()._webView) view->SetFrame(x, y, width, height);
+}
+
+void WebViewHost::OnPageFinished() {
+    _webView->Show();
+    _loadCompleteDelegate();
+}
+
+void WebViewHost::OnPageError(const std::string& message) {
+    Log::Error("Something wrong in webview loading: " + message);
+    if (_closeDelegate)
+        _closeDelegate(true, message);
+    else
+        CloseWebView();
+}
+
+void WebViewHost::OnShouldClose() {
+    if (_closeDelegate)
+        _closeDelegate(false, "");
+    else
+        CloseWebView();
+}
