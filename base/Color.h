@@ -10,3 +10,15 @@ struct Color {
     friend Color operator*(Color a, Color b) { return {a.r * b.r, a.g * b.g, a.b * b.b, a.a * b.a}; }
     friend bool operator==(const Color& a, const Color& b) = default;
 };
+
+namespace Util {
+
+// From numbers of 0 to 255.
+constexpr Color GetColor(float r, float g, float b, float a = 255) {
+    return {r / 255, g / 255, b / 255, a / 255};
+}
+constexpr float GetAlpha(float a) {
+    return a / 255;
+}
+
+}  // namespace Util

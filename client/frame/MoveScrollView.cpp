@@ -1,0 +1,35 @@
+#include "client/frame/MoveScrollView.h"
+
+#include "engine/SceneObject.h"
+#include "engine/Springs.h"
+#include "engine/UIPanel.h"
+#include "engine/UIScrollView.h"
+
+namespace {
+
+constexpr float seenSpring = 8;
+constexpr float instantSpring = 10'000;
+
+}  // namespace
+
+void Util::MoveScrollView(UIScrollView& scroll, const SceneObject& form, bool ignoreCalculateConstrain, bool isSpring) {
+    if (!scroll.IsEnabled()) return;
+    const SceneObject& panel = scroll.Panel().Object();
+    Vec2 before = panel.Position(), place = panel.World().Inverse().Point(form.WorldPosition());
+    Vec2 move{scroll.CanMoveHorizontally() ? -place.x : before.x, scroll.CanMoveVertically() ? -place.y : before.y};
+    MoveScrollView(scroll, before, move, ignoreCalculateConstrain, isSpring);
+}
+
+void Util::MoveScrollView(UIScrollView& scroll, Vec2 before, Vec2 move, bool ignoreCalculateConstrain, bool isSpring) {
+    UIPanel& panel = scroll.Panel();
+    Vec2 back;
+    if (!ignoreCalculateConstrain) {
+        // How far the content would have to come back is only known where it would go.
+        scroll.MoveRelative(move - before);
+        back = panel.ConstrainOffset(scroll.Bounds());
+        scroll.MoveRelative(before - move);
+    }
+    Vec2 target = move + Vec2{scroll.CanMoveHorizontally() ? std::nearbyint(back.x) : 0,
+                              scroll.CanMoveVertically() ? std::nearbyint(back.y) : 0};
+    SpringPanel::Begin(panel.Object(), target, isSpring ? seenSpring : instantSpring);
+}
