@@ -23,6 +23,12 @@ HttpAnswer File(const Configuration::Values& values, const char* keyColumn, cons
     return {.body = text.str(), .type = "application/xml"};
 }
 
+HttpAnswer Page(const char* title, const char* text) {
+    return {.body = fmt::format("<!doctype html><meta charset=\"utf-8\"><title>{0}</title><h1>{0}</h1><p>{1}</p>",
+                                title, text),
+            .type = "text/html"};
+}
+
 }  // namespace
 
 Configuration::Configuration(const std::string& url) {
@@ -61,4 +67,10 @@ void Configuration::Serve(HttpServer& server) const {
     server.Route("/configuration/Connect.xml", [this](auto&) { return File(connection, "Name"); });
     server.Route("/patch/android/ConnectConfig.xml", [this](auto&) { return File(partialConnection, "Name"); });
     server.Route("/patch/android/AssetBundleCRC.xml", [this](auto&) { return File(packChecksums, "Key", android); });
+
+    // The pages that it leads to.
+    auto board = [](auto&) { return Page("Notices", "The lamps are lit, and there is nothing to report."); };
+    server.Route("/board", board);
+    server.Route("/board/", board);
+    server.Route("/download", [](auto&) { return Page("Emberstage", "You have the newest version."); });
 }

@@ -4,13 +4,15 @@
 #include "client/frame/WebView.h"
 #include "engine/Device.h"
 
-void WebViewHost::Open(const std::string& url, LoadCompleteDelegate loadCompleteDelegate, CloseDelegate closeDelegate) {
-    if (Device::IsEditor()) return;
+Ref<WebView> WebViewHost::Open(const std::string& url, LoadCompleteDelegate loadCompleteDelegate,
+                               CloseDelegate closeDelegate) {
+    if (Device::IsEditor()) return nullptr;
     auto& host = Instance();
     host.CloseWebView();
     host._loadCompleteDelegate = std::move(loadCompleteDelegate);
     host._closeDelegate = std::move(closeDelegate);
     host.OpenWebView(url);
+    return host._webView;
 }
 
 void WebViewHost::OpenWebView(const std::string& url) {

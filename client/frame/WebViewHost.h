@@ -14,7 +14,8 @@ public:
     using CloseDelegate = Callback<void(bool isError, const std::string& errorMsg)>;
 
     // In place of the page that is open, which is not told. Without a close delegate the page closes by itself.
-    static void Open(const std::string& url, LoadCompleteDelegate loadCompleteDelegate, CloseDelegate closeDelegate);
+    static Ref<WebView> Open(const std::string& url, LoadCompleteDelegate loadCompleteDelegate,
+                             CloseDelegate closeDelegate);
     static void Load(const std::string& url);  // in the page that is open
     static void Close();
     // In pixels of the screen, from its upper left corner. Each page that is opened has to be told anew.
