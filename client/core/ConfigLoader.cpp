@@ -18,10 +18,15 @@ const char* AddressColumn(ConfigLoader::eType type) {
     return type == ConfigLoader::eType::Connect ? "ConnectConfigURL" : "ConfigURL";
 }
 
-std::string CurrentURL(ConfigLoader::eType type) {
-    auto& version = Vorlith::System::version;
-    return ConfigLoader::GetConfigURL(type, version.CLIENT_MAJOR_VERSION, version.CLIENT_MIDDLE_VERSION,
-                                      version.CLIENT_MINOR_VERSION);
+OrderedMap<std::string, std::string> ReadURLs(ConfigLoader::eType type, int major, int middle, int minor) {
+    OrderedMap<std::string, std::string> urls;
+    auto document = XmlFile::Read("Config");
+    if (!document) return urls;
+    for (auto row : document->child("Root").children("Config")) {
+        auto url = FormatText(row.attribute(AddressColumn(type)).value(), major, middle, minor);
+        urls.try_emplace(row.attribute("ConfigName").value(), url.starts_with('/') ? Program::ServerUrl() + url : url);
+    }
+    return urls;
 }
 
 }  // namespace
@@ -37,18 +42,19 @@ std::string ConfigLoader::GetConfig() {
 }
 
 std::string ConfigLoader::GetConfigURL(eType type, int majorVer, int middleVer, int minorVer) {
-    auto document = XmlFile::Read("Config");
-    if (!document) return "";
-    auto row = document->child("Root").find_child_by_attribute("Config", "ConfigName", GetConfig().c_str());
-    auto url = FormatText(row.attribute(AddressColumn(type)).value(), majorVer, middleVer, minorVer);
-    return url.starts_with('/') ? Program::ServerUrl() + url : url;
+    return ReadURLs(type, majorVer, middleVer, minorVer)[GetConfig()];
+}
+
+OrderedMap<std::string, std::string> ConfigLoader::GetConfigURLs(eType type) {
+    auto& version = Vorlith::System::version;
+    return ReadURLs(type, version.CLIENT_MAJOR_VERSION, version.CLIENT_MIDDLE_VERSION, version.CLIENT_MINOR_VERSION);
 }
 
 void ConfigLoader::GetDownLoadConfig(eType type, ResultDownLoadConfig del) {
-    auto url = CurrentURL(type);
+    auto url = GetConfigURLs(type)[GetConfig()];
     if (url.empty()) {
         Option::SetOption(Option::OptionType::SelectedConfig, "");
-        url = CurrentURL(type);
+        url = GetConfigURLs(type)[GetConfig()];
     }
     if (url.empty()) return del(false, "");
     Log::Normal(fmt::format("Start Download connectConfig - {}", url));

@@ -3,6 +3,7 @@
 #include <string>
 
 #include "base/EnumNames.h"
+#include "base/OrderedMap.h"
 #include "engine/Callback.h"
 #include "engine/SingleComponent.h"
 
@@ -23,6 +24,8 @@ public:
     static std::string GetConfigString() { return GetConfig(); }
     // Empty when the list has no such build.
     static std::string GetConfigURL(eType type, int majorVer, int middleVer, int minorVer);
+    // The whole list for this client, by name.
+    static OrderedMap<std::string, std::string> GetConfigURLs(eType type);
 
 private:
     static constexpr int _failedMaxCount = 20;
