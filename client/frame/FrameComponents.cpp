@@ -20,6 +20,7 @@
 #include "client/frame/ScaleOnCenterWrapContent.h"
 #include "client/frame/ScrollItem.h"
 #include "client/frame/ScrollItemLayers.h"
+#include "client/frame/ServerSelect.h"
 #include "client/frame/SpineSoundAttach.h"
 #include "client/frame/TimeBomb.h"
 #include "client/frame/TownPerspective.h"
@@ -49,6 +50,7 @@ void RegisterFrameComponents() {
     ComponentTypes::Add<ScaleOnCenterWrapContent>();
     ComponentTypes::Add<ScrollItem>();
     ComponentTypes::Add<ScrollItemLayers>();
+    ComponentTypes::Add<ServerSelect>();
     ComponentTypes::Add<SpineSoundAttach>();
     ComponentTypes::Add<TimeBomb>();
     ComponentTypes::Add<TownPerspective>();

@@ -6,6 +6,7 @@
 #include "base/Settings.h"
 #include "client/account/InstallAccount.h"
 #include "client/connection/InstallConnection.h"
+#include "client/core/CoreComponents.h"
 #include "client/core/ResManager.h"
 #include "client/frame/FrameComponents.h"
 #include "client/frame/SceneDirector.h"
@@ -91,6 +92,7 @@ Program::Program(ProgramOptions options) : _options(std::move(options)) {
     AddContent(_options.firstScene != ProgramOptions().firstScene);
     PackCache::Start(Device::DataFolder() / "packs");
     RegisterEngineComponents();
+    RegisterCoreComponents();
     RegisterFrameComponents();
     RegisterTables();
     InstallConnection();

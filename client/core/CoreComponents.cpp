@@ -1,0 +1,10 @@
+#include "client/core/CoreComponents.h"
+
+#include "client/core/SupportLanguageList.h"
+#include "client/core/TextList.h"
+#include "engine/Template.h"
+
+void RegisterCoreComponents() {
+    ComponentTypes::Add<SupportLanguageList>();
+    ComponentTypes::Add<TextList>();
+}
