@@ -1,5 +1,6 @@
 #include "client/account/PopupMaintenance.h"
 
+#include "client/frame/VLNotice.h"
 #include "engine/Device.h"
 #include "engine/UILabel.h"
 
@@ -10,4 +11,5 @@ void PopupMaintenance::InitPopup(const std::string& msg, std::string linkUrl) {
 
 void PopupMaintenance::Message(UIButton& button) {
     if (button.Name() == "Close") Device::Quit();
+    if (button.Name() == "Yes") _linkUrl.empty() ? VLNotice::Show() : VLNotice::Show(_linkUrl);
 }
