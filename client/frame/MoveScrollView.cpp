@@ -1,14 +1,17 @@
 #include "client/frame/MoveScrollView.h"
 
+#include "client/frame/ScrollItem.h"
 #include "engine/SceneObject.h"
 #include "engine/Springs.h"
 #include "engine/UIPanel.h"
 #include "engine/UIScrollView.h"
+#include "engine/UIWidget.h"
 
 namespace {
 
-constexpr float seenSpring = 8;
-constexpr float instantSpring = 10'000;
+float Strength(bool isSpring) {
+    return isSpring ? 8 : 10'000;  // the second arrives at once
+}
 
 }  // namespace
 
@@ -31,5 +34,17 @@ void Util::MoveScrollView(UIScrollView& scroll, Vec2 before, Vec2 move, bool ign
     }
     Vec2 target = move + Vec2{scroll.CanMoveHorizontally() ? std::nearbyint(back.x) : 0,
                               scroll.CanMoveVertically() ? std::nearbyint(back.y) : 0};
-    SpringPanel::Begin(panel.Object(), target, isSpring ? seenSpring : instantSpring);
+    SpringPanel::Begin(panel.Object(), target, Strength(isSpring));
+}
+
+void Util::MoveScrollItem(ScrollItem& scroll, const SceneObject& form, bool ignoreCalculateConstrain, bool isSpring) {
+    if (!scroll.IsEnabled() || !scroll.panelRegion || !scroll.target) return;
+    SceneObject& item = scroll.Object();
+    Vec2 before = item.Position(), target = -item.World().Inverse().Point(form.WorldPosition()) * item.Scale().x;
+    if (!ignoreCalculateConstrain) {
+        item.SetPosition(target);
+        target += scroll.panelRegion->ConstrainOffset(WidgetBounds(*scroll.target, scroll.panelRegion->Object()));
+        item.SetPosition(before);
+    }
+    SpringPosition::Begin(item, target, Strength(isSpring));
 }

@@ -3,6 +3,7 @@
 #include "engine/Geometry.h"
 
 class SceneObject;
+class ScrollItem;
 class UIScrollView;
 
 namespace Util {
@@ -13,6 +14,10 @@ void MoveScrollView(UIScrollView& scroll, const SceneObject& form, bool ignoreCa
                     bool isSpring = true);
 // Moves the list's panel between two places of its own.
 void MoveScrollView(UIScrollView& scroll, Vec2 before, Vec2 move, bool ignoreCalculateConstrain = false,
+                    bool isSpring = true);
+
+// The same for content that moves by itself, within a panel that stands.
+void MoveScrollItem(ScrollItem& scroll, const SceneObject& form, bool ignoreCalculateConstrain = false,
                     bool isSpring = true);
 
 }  // namespace Util

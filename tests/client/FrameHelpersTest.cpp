@@ -1,6 +1,8 @@
 #include "client/frame/DummyServer.h"
+#include "client/frame/FrameComponents.h"
 #include "client/frame/MoveScrollView.h"
 #include "client/frame/ObjectHelpers.h"
+#include "client/frame/ScrollItem.h"
 #include "client/frame/Singleton.h"
 #include "engine/EngineComponents.h"
 #include "engine/Template.h"
@@ -20,7 +22,10 @@ TEST(Angles, GrowWithTheClockFromTheRight) {
 
 class FrameHelpersTest : public EngineFixture {
 protected:
-    FrameHelpersTest() { RegisterEngineComponents(); }
+    FrameHelpersTest() {
+        RegisterEngineComponents();
+        RegisterFrameComponents();
+    }
 
     SceneObject& Make(const char* xml) {
         content.Write("Made.xml", xml);
@@ -101,4 +106,20 @@ TEST_F(FrameHelpersTest, AListMovesARowIntoView) {
     scroll.SetEnabled(false);
     Util::MoveScrollView(scroll, list.ChildAt(7), false, false);
     EXPECT_EQ(place(3), 0);
+}
+
+TEST_F(FrameHelpersTest, AMapMovesAPlaceToTheMiddle) {
+    auto& view = Make(R"(
+        <panel clip="400 400">
+            <widget name="Map" size="1000 1000" scale="2"> <ScrollItem/> <object name="Place" at="100 -50"/> </widget>
+        </panel>)");
+    auto& map = view.Child("Map");
+    auto& scroll = *map.Get<ScrollItem>();
+    scroll.target = map;
+    scroll.panelRegion = view.Get<UIPanel>();
+    Util::MoveScrollItem(scroll, map.Child("Place"), false, false);
+    EXPECT_EQ(map.Position(), (Vec2{-200, 100}));
+    map.Child("Place").SetPosition({490, 0});
+    Util::MoveScrollItem(scroll, map.Child("Place"), false, false);
+    EXPECT_EQ(map.Position(), (Vec2{-800, 0})) << "as far as the map goes";
 }
