@@ -6,7 +6,9 @@
 #include "engine/Scenes.h"
 #include "engine/Time.h"
 
-EngineFixture::EngineFixture() : scene(Scenes::Current()) {}
+EngineFixture::EngineFixture() : scene(Scenes::Current()) {
+    Device::SetScreenSize(720, 1280);
+}
 
 EngineFixture::~EngineFixture() {
     Scenes::Clear();
