@@ -1,5 +1,6 @@
 #include "support/EngineFixture.h"
 
+#include "engine/Device.h"
 #include "engine/Engine.h"
 #include "engine/Files.h"
 #include "engine/Input.h"
