@@ -161,15 +161,17 @@ void Steps::Play(const std::string& text, const std::string& name) {
         try {
             Do(*this, StepsLine(line));
         } catch (const std::exception& error) {
-            SavePicture("failed");
-            throw StepsFailure("{}:{}: {}: {}", name, number, Trim(line), error.what());
+            auto picture = SavePicture("failed");
+            throw StepsFailure("{}:{}: {}: {} (see {})", name, number, Trim(line), error.what(), picture.string());
         }
     }
 }
 
-void Steps::SavePicture(const std::string& name) const {
+std::filesystem::path Steps::SavePicture(const std::string& name) const {
     std::filesystem::create_directories(_pictures);
-    Screen::SavePicture(_pictures / (name + ".png"));
+    auto file = _pictures / (name + ".png");
+    Screen::SavePicture(file);
+    return file;
 }
 
 void Steps::TellServer(const std::string& path, const std::string& text) const {

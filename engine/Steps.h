@@ -31,11 +31,11 @@ public:
     explicit Steps(std::filesystem::path pictures, std::string serverUrl = {})
         : _pictures(std::move(pictures)), _serverUrl(std::move(serverUrl)) {}
 
-    // Throws a StepsFailure with the line that failed and why, and leaves a picture of that moment.
+    // Throws a StepsFailure that names the line, the reason and a picture of that moment.
     void PlayFile(const std::filesystem::path& file);
     void Play(const std::string& text, const std::string& name = "steps");
 
-    void SavePicture(const std::string& name) const;
+    std::filesystem::path SavePicture(const std::string& name) const;  // returns the file
     void TellServer(const std::string& path, const std::string& text) const;
 
 private:

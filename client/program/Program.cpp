@@ -118,7 +118,12 @@ Program::~Program() {
 void Program::Run() {
     Scenes::Load(_options.firstScene);
     EngineLoop::Next();
-    if (!_options.stepsFile.empty()) return Steps(_options.pictureFolder, _serverUrl).PlayFile(_options.stepsFile);
+    if (!_options.stepsFile.empty()) return PlaySteps();
     bool isEndless = Screen::HasWindow();
     for (int frame = 0; !Device::IsQuitting() && (isEndless || frame < framesToShow); ++frame) EngineLoop::Next();
+}
+
+void Program::PlaySteps() const {
+    auto& pictures = _options.pictureFolder;
+    Steps(pictures.empty() ? ProgramFolder() / "pictures" : pictures, _serverUrl).PlayFile(_options.stepsFile);
 }

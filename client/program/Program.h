@@ -19,6 +19,8 @@ public:
     static const std::string& ServerUrl() { return _serverUrl; }
 
 private:
+    void PlaySteps() const;
+
     ProgramOptions _options;
     std::unique_ptr<ServerProcess> _server;
 

@@ -16,7 +16,7 @@ struct ProgramOptions {
     std::string locale = {};                // the machine's when empty
     bool isEditor = false;
     std::filesystem::path stepsFile = {};
-    std::filesystem::path pictureFolder = ".";
+    std::filesystem::path pictureFolder = {};  // "pictures" beside the program when empty
     bool isHelp = false;
 
     // Not on the command line: players begin with the title.
