@@ -12,9 +12,17 @@
 #include "engine/UISprite.h"
 
 void PopupWebView::InitPopup(const std::string& url, EndCall del) {
+    Begin(std::move(del));
+    Log::Normal("Open Webview: " + url);
+    LoadURL(url);
+}
+
+void PopupWebView::Begin(EndCall del) {
     _delegate = std::move(del);
     if (auto* indicator = Object().Find("Indicator")) indicator->SetActive(true);
-    Log::Normal("Open Webview: " + url);
+}
+
+void PopupWebView::LoadURL(const std::string& url) {
     _page = WebViewHost::Open(url, {this, &PopupWebView::LoadComplete}, {this, &PopupWebView::CloseFromWebView});
     PlacePage();
 }

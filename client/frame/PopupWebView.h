@@ -15,6 +15,10 @@ public:
     void Message(UIButton& button) override;
     void PopupCloseCall() override { End(); }
 
+protected:
+    void Begin(EndCall del);
+    void LoadURL(const std::string& url);  // in place of the page that is shown
+
 private:
     void LoadComplete();
     void CloseFromWebView(bool isError, const std::string& errorMsg);
