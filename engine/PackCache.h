@@ -3,8 +3,8 @@
 #include <filesystem>
 #include <string_view>
 
-#include "engine/Bytes.h"
 #include "base/PackHash.h"
+#include "engine/Bytes.h"
 
 // Downloaded packs on disk, known by the address that they came from and the hash of their content. Of the address only
 // the path counts: the same pack from another server is the same, and the game's own has a new port at every start.

@@ -3,8 +3,8 @@
 #include <optional>
 #include <string>
 
-#include "base/Shared.h"
 #include "base/PackHash.h"
+#include "base/Shared.h"
 #include "engine/Waitable.h"
 
 class Pack;

@@ -9,10 +9,10 @@
 #include <vector>
 
 #include "base/OrderedMap.h"
+#include "base/PackHash.h"
 #include "base/Shared.h"
 #include "engine/Bytes.h"
 #include "engine/Callback.h"
-#include "base/PackHash.h"
 #include "engine/SingleComponent.h"
 
 class AudioClip;

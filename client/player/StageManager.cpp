@@ -1,5 +1,6 @@
 #include "client/player/StageManager.h"
 
+#include "client/frame/UpdateTimeLabel.h"
 #include "client/player/Global.h"
 #include "client/player/PlayerHooks.h"
 #include "tables/TableManager.h"
@@ -115,6 +116,13 @@ std::optional<TimeSpan> StageManager::GetRemainTime(int worldId) const {
     auto time = GetOpenTime(worldId);
     if (!time) return std::nullopt;
     return time->end - Util::GetCurrentTime();
+}
+
+std::string StageManager::GetRemainTimeString(int worldId) const {
+    constexpr int Closed = 57804;
+    if (auto time = GetRemainTime(worldId)) return UpdateTimeLabel::GetString(UpdateTimeLabel::eType::Remain, *time);
+    const bool isClosedForNow = IsOpen(worldId) && !IsActive(worldId, true);
+    return isClosedForNow ? std::string(TableManager::String(Closed)) : std::string();
 }
 
 std::optional<double> StageManager::GetRemainPercent(int worldId) const {

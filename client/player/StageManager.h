@@ -55,6 +55,7 @@ public:
     // Until an active world closes, and how much of its time is over, from 0 to 1.
     std::optional<TimeSpan> GetRemainTime(int worldId) const;
     std::optional<double> GetRemainPercent(int worldId) const;
+    std::string GetRemainTimeString(int worldId) const;  // empty where there is nothing to say
 
     // How often the stage may still be played, and how often the player could also pay for it. Below 1 is not at all.
     int64_t GetPlayCount(int worldId, int stage) const;

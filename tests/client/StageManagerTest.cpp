@@ -75,7 +75,8 @@ TEST_F(StageManagerTest, StagesFollowOneAnother) {
 
 TEST_F(StageManagerTest, WorldsAreOpenInTheirTime) {
     SetNow({2024, 5, 14, 11, 15});  // a Tuesday
-    Load(With({{"stage", "<s id='101' world='1' stage='1'/>"},
+    Load(With({{"language", "<t id='57804' english='Over'/><t id='55713' english='{0} hours left'/>"},
+               {"stage", "<s id='101' world='1' stage='1'/>"},
                {"world",
                 "<w id='1' startTime='0' endTime='0'/>"
                 "<w id='2' startTime='0' endTime='0' openWorld='101'/>"
@@ -117,6 +118,9 @@ TEST_F(StageManagerTest, WorldsAreOpenInTheirTime) {
         EXPECT_DOUBLE_EQ(manager.GetRemainTime(worldId)->TotalHours(), hours);
         EXPECT_DOUBLE_EQ(manager.GetRemainPercent(worldId).value(), share);
     }
+    EXPECT_EQ(manager.GetRemainTimeString(2), "") << "not open yet";
+    EXPECT_EQ(manager.GetRemainTimeString(4), "12 hours left");
+    EXPECT_EQ(manager.GetRemainTimeString(5), "Over");
     EXPECT_TRUE(manager.IsActive(2, false));
     EXPECT_TRUE(manager.IsActive(1, true));
     EXPECT_FALSE(manager.GetRemainPercent(1)) << "it never closes";
