@@ -4,12 +4,13 @@
 #include "base/Settings.h"
 #include "client/core/Config.h"
 #include "client/frame/PopupManager.h"
-#include "client/frame/PopupWebView.h"
+#include "client/frame/PopupWebViewStart.h"
 #include "client/player/Global.h"
 #include "engine/Device.h"
 #include "engine/Scenes.h"
 #include "engine/UILabel.h"
 #include "engine/UISprite.h"
+#include "support/Finger.h"
 #include "tables/TableManager.h"
 #include "tables/Tables.h"
 
@@ -87,4 +88,27 @@ TEST_F(VLNoticeTest, AMailToTheSupportSaysWhoWrites) {
     EXPECT_TRUE(opened.starts_with("mailto:" + Settings::Get("SUPPORT_ADDRESS") +
                                    "?subject=Question&body=" + Global::Instance()._User.GetUserCode() + "%7CAndroid"))
         << opened;
+}
+
+TEST_F(VLNoticeTest, EachTabHasItsPage) {
+    RegisterTables();
+    TableManager::SetSource([](std::string_view) {
+        return std::vector<TableFile>{{"GameConfig", R"(<Root><a configName="LINK_EVENT" configValue="http://event"/>
+            <a configName="LINK_NOTICE" configValue="http://news"/></Root>)"}};
+    });
+    TableManager::ClearData();
+    TableManager::LoadPreloadData();
+
+    auto popup = PopupManager::Instance().Show<PopupWebViewStart>(PopupAnimation::None);
+    popup->InitPopup(PopupWebViewStart::Tab::Event, {});
+    Frame(3);
+    EXPECT_EQ(ShownUrl(), "http://event");
+    auto& tabs = popup->Object().Child("Buttons/Grid");
+    EXPECT_FALSE(tabs.Child("Game8").IsActive()) << "it has no page";
+
+    Finger().Tap(tabs.Child("News/Off").WorldPosition());
+    Frame(3);
+    EXPECT_EQ(ShownUrl(), "http://news");
+    EXPECT_TRUE(tabs.Child("News/On").IsActive());
+    EXPECT_FALSE(tabs.Child("Event/On").IsActive());
 }
