@@ -18,6 +18,7 @@
 #include "client/frame/SceneDirector.h"
 #include "client/frame/SoundManager.h"
 #include "client/player/Global.h"
+#include "client/scenes/StartupStep.h"
 #include "client/services/AnalyticsIntegration.h"
 #include "engine/Device.h"
 #include "engine/PackCache.h"
@@ -140,26 +141,30 @@ void LoginScene::Fail(int languageID) {
 }
 
 void LoginScene::EndEnvironment(bool isResult, const std::string& strResult) {
-    if (!isResult) return Fail(noConfiguration);
-    Config::InitEnvironmentConfig(strResult);
+    auto read = [&] { Config::InitEnvironmentConfig(strResult); };
+    if (!isResult || !DoStartupStep("Environment settings", read)) return Fail(noConfiguration);
     ConfigLoader::Instance().GetDownLoadParticialConnectConfig({this, &LoginScene::EndParticialConnectConfig});
 }
 
 void LoginScene::EndParticialConnectConfig(bool isResult, const std::string& strResult) {
-    if (isResult && !strResult.empty()) Config::InitParticialConnectConfig(strResult);
+    // The game does without them.
+    if (isResult && !strResult.empty())
+        DoStartupStep("Own addresses of requests", [&] { Config::InitParticialConnectConfig(strResult); });
     ConfigLoader::Instance().GetAssetBundleCRCConfig({this, &LoginScene::EndAssetBundleCRCConfig});
 }
 
 void LoginScene::EndAssetBundleCRCConfig(bool isResult, const std::string& strResult) {
-    if (!isResult) return Fail(noConfiguration);
-    Config::InitAssetCRCConfig(strResult);
-    PatchManager::Instance().SetCRC(Config::_dicAssetCRCConfig);
+    auto read = [&] {
+        Config::InitAssetCRCConfig(strResult);
+        PatchManager::Instance().SetCRC(Config::_dicAssetCRCConfig);
+    };
+    if (!isResult || !DoStartupStep("Checksums of packs", read)) return Fail(noConfiguration);
     ConfigLoader::Instance().GetDownLoadConfig(ConfigLoader::eType::Connect, {this, &LoginScene::EndConnectConfig});
 }
 
 void LoginScene::EndConnectConfig(bool isResult, const std::string& strResult) {
-    if (!isResult) return Fail(noConfiguration);
-    Config::InitConnectConfig(strResult);
+    auto read = [&] { Config::InitConnectConfig(strResult); };
+    if (!isResult || !DoStartupStep("Addresses of the server", read)) return Fail(noConfiguration);
     SetConnectInfo();
     WebConnector::AttachPingChecker();
     Invoke(&LoginScene::SuccessFacebookInit, stepDelay);
@@ -238,7 +243,7 @@ void LoginScene::DataLoad() {
         for (auto& name : failed) PackCache::Remove(packs.MakeAssetBundleURL(name));
         return Fail(patchFailed);
     }
-    TableManager::LoadData();
+    if (!DoStartupStep("Tables", &TableManager::LoadData)) return Fail(patchFailed);
     Vorlith::System::version.XML_CRC = PatchManager::Instance().GetAssetBundleCRC("xmlconvert");
     SetState(tablesLoaded);
     Invoke(&LoginScene::CheckMainternance, stepDelay);

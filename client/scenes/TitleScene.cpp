@@ -10,6 +10,7 @@
 #include "client/frame/SceneDirector.h"
 #include "client/frame/SoundManager.h"
 #include "client/player/Global.h"
+#include "client/scenes/StartupStep.h"
 #include "client/services/AnalyticsIntegration.h"
 #include "engine/Device.h"
 #include "protocol/System.h"
@@ -19,6 +20,7 @@ namespace {
 
 // It is shown before there are any tables of texts.
 constexpr std::string_view networkText = "Please check your network status. \nTap OK button to try reconnect.";
+constexpr std::string_view tablesText = "Some of the game's data is damaged.\nTap OK to load it again.";
 
 void KeepFirstOpenDate() {
     using enum Option::OptionType;
@@ -33,9 +35,10 @@ void TitleScene::InitScene() {
     InitSceneStart();
     KeepFirstOpenDate();
     TableManager::ClearData();
-    TableManager::LoadPreloadData();
+    const bool isLoaded = DoStartupStep("First tables", &TableManager::LoadPreloadData);
+    // Also after a failure: the next try must not meet the same bad pack.
     DataContainer::Instance().ClearAssetBundleDataList();
-    CheckConfiguration();
+    isLoaded ? CheckConfiguration() : AskToStartAgain(tablesText);
 }
 
 void TitleScene::EnterScene() {
@@ -51,11 +54,12 @@ void TitleScene::CheckConfiguration() {
 }
 
 void TitleScene::WWWResult(bool isReachable) {
-    if (!isReachable) {
-        MsgBox::Instance().Show(MsgBox::MsgBox_One, networkText, {this, &TitleScene::CheckFailed});
-        return;
-    }
+    if (!isReachable) return AskToStartAgain(networkText);
     if (!std::exchange(_abnormalCheck, true)) Invoke(&TitleScene::InvokeInitScene, 0.1f);
+}
+
+void TitleScene::AskToStartAgain(std::string_view text) {
+    MsgBox::Instance().Show(MsgBox::MsgBox_One, text, {this, &TitleScene::CheckFailed});
 }
 
 void TitleScene::CheckFailed(SceneObject& box, UIButton&) {
@@ -67,7 +71,7 @@ void TitleScene::InvokeInitScene() {
     SoundManager::Instance().LoadSound();
     Global::Instance().Init();
     SceneDirector::BuildButtonMessage(*_root, {this, &TitleScene::Message});
-    InitLanguage();
+    if (!DoStartupStep("Common tables", [this] { InitLanguage(); })) return AskToStartAgain(tablesText);
     PushHandlerDelegate();
     InitSceneEnd();
 }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string_view>
+
 #include "client/frame/SceneBase.h"
 
 class UIButton;
@@ -31,6 +33,7 @@ private:
     void StartLogo();
     void EndLogo();
 
+    void AskToStartAgain(std::string_view text);
     void CheckFailed(SceneObject& box, UIButton& button);
 
     bool _abnormalCheck = false;  // the check has succeeded; a second answer counts for nothing
