@@ -3,6 +3,7 @@
 #include "base/GameClock.h"
 #include "base/Log.h"
 #include "base/Numbers.h"
+#include "base/Settings.h"
 #include "base/TextFormat.h"
 #include "client/account/PopupMaintenance.h"
 #include "client/account/PopupPolicy.h"
@@ -16,6 +17,7 @@
 #include "client/frame/MsgBox.h"
 #include "client/frame/PopupManager.h"
 #include "client/frame/SceneDirector.h"
+#include "client/frame/ServerSelect.h"
 #include "client/frame/SoundManager.h"
 #include "client/player/Global.h"
 #include "client/scenes/StartupStep.h"
@@ -48,8 +50,10 @@ enum Text {
 };
 
 constexpr float stepDelay = 0.1f;
-constexpr const char* developerObjects[] = {"Login",           "Create",         "ServerSelect", "InputGuest",
-                                            "InputGuestLocal", "LocalSaveReset", "GuestID",      "TimeServer"};
+constexpr int developerPort = 47605, timeServerPort = 30003;
+constexpr const char* developerObjects[] = {"Login",      "Create",          "ServerSelect",
+                                            "InputGuest", "InputGuestLocal", "LocalSaveReset",
+                                            "GuestID",    "TimeServer",      "MyPC"};
 
 void MoveTitle() {
     SceneDirector::ChangeScene("Title", SceneDirector::LoadingType::FadeEffect);
@@ -121,6 +125,7 @@ void LoginScene::EnterScene() {
     EnterSceneStart();
     SoundManager::Instance().PlayBGM(Sound::BGM___Title_BGM);
     SceneDirector::BuildButtonMessage(*_login, {this, &LoginScene::Message});
+    _login->Child("ServerList").GetOrAdd<ServerSelect>().init();
     SetState(starting);
     _guestId->SetText(Global::LoginID());
     ConfigLoader::Instance().GetDownLoadConfig(ConfigLoader::eType::Envrionment, {this, &LoginScene::EndEnvironment});
@@ -278,6 +283,15 @@ void LoginScene::Message(UIButton& button) {
     if (button.Name() == "Create")
         MsgBox::Instance().Show(MsgBox::MsgBox_Two, "Reset Account?", {this, &LoginScene::callCreate});
     if (button.Name() == "LocalSaveReset") Option::DeleteAll();
+    if (button.Name() == "MyPC") {
+        WebConnector::setConnectInfo(false, Settings::Get("DEVELOPER_SERVER"), developerPort);
+        Global::Instance().LoginToServer();
+    }
+    if (button.Name() == "TimeServer") {
+        WebConnector::setConnectInfo(true, Settings::Get("TIME_SERVER"), timeServerPort);
+        WebConnector::setConnectPingInfo(Settings::Get("TIME_SERVER"), timeServerPort);
+        Global::Instance().LoginToServer();
+    }
 }
 
 void LoginScene::callCreate(SceneObject& box, UIButton& button) {
