@@ -3,6 +3,7 @@
 #include <fstream>
 
 #include "base/Numbers.h"
+#include "base/ProgramFolder.h"
 
 namespace fs = std::filesystem;
 
@@ -12,18 +13,10 @@ using Values = std::map<std::string, std::string, std::less<>>;
 
 Values values;
 
-// A deployment puts its own file beside the program, where it goes before the one that development uses.
-fs::path NearestFile() {
-    for (fs::path folder = fs::read_symlink("/proc/self/exe").parent_path();; folder = folder.parent_path()) {
-        if (fs::exists(folder / "settings.txt")) return folder / "settings.txt";
-        if (folder == folder.parent_path()) throw std::runtime_error("settings.txt is missing");
-    }
-}
-
 }  // namespace
 
 void Settings::Load() {
-    Load(NearestFile());
+    Load(FindAboveProgram("settings.txt"));
 }
 
 void Settings::Load(const fs::path& file) {

@@ -48,9 +48,8 @@ fs::path UserDataFolder() {
         SDL_free(folder);
         return path;
     }
-    auto path = fs::temp_directory_path() / "emberstage";
-    Log::Warning(fmt::format("There is no folder for the user's data, so it is kept in {}", path.string()));
-    return path;
+    // Not somewhere else: whoever can read the player's data can log in as him.
+    throw std::runtime_error(fmt::format("there is no folder for the player's data ({})", SDL_GetError()));
 }
 
 void MakeDataFolder() {

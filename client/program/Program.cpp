@@ -3,6 +3,7 @@
 #include <SDL.h>
 
 #include "base/Log.h"
+#include "base/ProgramFolder.h"
 #include "base/Settings.h"
 #include "client/account/InstallAccount.h"
 #include "client/connection/InstallConnection.h"
@@ -36,22 +37,9 @@ namespace {
 
 constexpr int framesToShow = 600;  // off screen, where nobody can end the game
 
-fs::path ProgramFolder() {
-    std::unique_ptr<char, decltype(&SDL_free)> path(SDL_GetBasePath(), SDL_free);
-    return path ? fs::path(path.get()).parent_path() : fs::current_path();
-}
-
-// The nearest one above the program, which the build leaves within the source tree.
-fs::path ContentFolder() {
-    for (fs::path folder = ProgramFolder();; folder = folder.parent_path()) {
-        if (fs::is_directory(folder / "content")) return folder / "content";
-        if (folder == folder.parent_path()) throw std::runtime_error("the game's content is missing");
-    }
-}
-
 // Players get the rest at the login. Who begins elsewhere needs all of it at once.
 void AddContent(bool isWhole) {
-    if (isWhole) return Files::AddRoot(ContentFolder());
+    if (isWhole) return Files::AddRoot(FindAboveProgram("content"));
     auto file = Files::Load(ProgramFolder() / "builtin.zip");
     auto pack = file ? Pack::Open(file, "builtin.zip") : nullptr;
     if (!pack) throw std::runtime_error("builtin.zip is missing beside the program");

@@ -20,6 +20,7 @@ namespace {
 
 // It is shown before there are any tables of texts.
 constexpr std::string_view networkText = "Please check your network status. \nTap OK button to try reconnect.";
+// For when the table of common texts is the damaged one.
 constexpr std::string_view tablesText = "Some of the game's data is damaged.\nTap OK to load it again.";
 
 void KeepFirstOpenDate() {
@@ -38,7 +39,7 @@ void TitleScene::InitScene() {
     const bool isLoaded = DoStartupStep("First tables", &TableManager::LoadPreloadData);
     // Also after a failure: the next try must not meet the same bad pack.
     DataContainer::Instance().ClearAssetBundleDataList();
-    isLoaded ? CheckConfiguration() : AskToStartAgain(tablesText);
+    isLoaded ? CheckConfiguration() : TablesFailed();
 }
 
 void TitleScene::EnterScene() {
@@ -58,6 +59,12 @@ void TitleScene::WWWResult(bool isReachable) {
     if (!std::exchange(_abnormalCheck, true)) Invoke(&TitleScene::InvokeInitScene, 0.1f);
 }
 
+void TitleScene::TablesFailed() {
+    constexpr int damaged = 100019;
+    const std::string_view text = TableManager::CommonString(damaged);
+    AskToStartAgain(text.empty() ? tablesText : text);
+}
+
 void TitleScene::AskToStartAgain(std::string_view text) {
     MsgBox::Instance().Show(MsgBox::MsgBox_One, text, {this, &TitleScene::CheckFailed});
 }
@@ -71,7 +78,7 @@ void TitleScene::InvokeInitScene() {
     SoundManager::Instance().LoadSound();
     Global::Instance().Init();
     SceneDirector::BuildButtonMessage(*_root, {this, &TitleScene::Message});
-    if (!DoStartupStep("Common tables", [this] { InitLanguage(); })) return AskToStartAgain(tablesText);
+    if (!DoStartupStep("Common tables", [this] { InitLanguage(); })) return TablesFailed();
     PushHandlerDelegate();
     InitSceneEnd();
 }

@@ -33,6 +33,7 @@ private:
     void StartLogo();
     void EndLogo();
 
+    void TablesFailed();
     void AskToStartAgain(std::string_view text);
     void CheckFailed(SceneObject& box, UIButton& button);
 

@@ -4,6 +4,8 @@
 #include "client/frame/MsgBox.h"
 #include "client/frame/SceneDirector.h"
 #include "client/scenes/InstallScenes.h"
+#include "engine/Scenes.h"
+#include "engine/UILabel.h"
 #include "tables/TableManager.h"
 #include "tables/Tables.h"
 
@@ -33,13 +35,15 @@ protected:
     // Whether a box is there, and its button leads to the title.
     bool LeadsBackToTheTitle() {
         Frame(200);
+        if (auto* text = Scenes::Current().FindDeep("Msg")) said = text->Get<UILabel>()->Text();
         if (!MsgBox::Instance().CloseTopMsg()) return false;
         Frame(200);
         return SceneDirector::GetLastScene() == "Title" && !MsgBox::Instance().CheckOpenPopup();
     }
 
     std::vector<TableFile> tables;
-    std::string damaged;
+    std::string damaged;  // the download that is none
+    std::string said;     // by the last box
     std::map<std::string, std::string> files = {
         {"environment", R"(<Root><a Environment="PATCH_BASE_URL" Value="http://here/"/></Root>)"},
         {"AssetBundleCRC.xml", "<Root/>"},
@@ -62,6 +66,12 @@ TEST_F(StartupTest, ADamagedTableEndsInABox) {
     Enter("Main");
     SceneDirector::ChangeScene("Start", SceneDirector::LoadingType::FadeEffect);
     EXPECT_TRUE(LeadsBackToTheTitle());
+    EXPECT_TRUE(said.starts_with("Some of the game's data is damaged.")) << said;
+
+    tables.insert(tables.begin(), {"CommonLanguage", "<Root><t id='100019' english='Try again'/></Root>"});
+    SceneDirector::ChangeScene("Start", SceneDirector::LoadingType::FadeEffect);
+    EXPECT_TRUE(LeadsBackToTheTitle());
+    EXPECT_EQ(said, "Try again") << "the game's own text, as soon as it is there";
 }
 
 }  // namespace

@@ -38,3 +38,18 @@ TEST(Device, OpensWebAndMailAddressesOnly) {
         EXPECT_FALSE(Device::OpenUrl(url)) << url;
     EXPECT_EQ(opened.size(), 3u);
 }
+
+TEST(Device, KeepsThePlayersDataNowhereElse) {
+    // In a process of its own, whose environment may be spoilt.
+    auto startWithoutHome = [] {
+        unsetenv("HOME");
+        unsetenv("XDG_DATA_HOME");
+        try {
+            Device::Start({.isOffscreen = true});
+        } catch (const std::runtime_error&) {
+            _exit(3);
+        }
+        _exit(0);
+    };
+    EXPECT_EXIT(startWithoutHome(), testing::ExitedWithCode(3), "");
+}
