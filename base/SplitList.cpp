@@ -33,6 +33,8 @@ T ParseRounded(std::string_view part) {
 template <class T>
 std::vector<T> Util::GetSplitList(std::string_view str) {
     std::vector<T> list;
+    if (str.empty()) return list;
+    list.reserve(static_cast<size_t>(std::count(str.begin(), str.end(), ',')) + 1);
     ForEachPart(str, [&](std::string_view part) {
         if constexpr (std::is_same_v<T, std::string>)
             list.emplace_back(part);

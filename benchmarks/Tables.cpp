@@ -13,6 +13,15 @@
 
 namespace {
 
+// Rows leave out what they lack, as the game's own do.
+void RemoveBlanks(pugi::xml_node row) {
+    for (auto attribute = row.first_attribute(); attribute;) {
+        auto next = attribute.next_attribute();
+        if (!*attribute.value() || std::string_view(attribute.value()) == "0") row.remove_attribute(attribute);
+        attribute = next;
+    }
+}
+
 // A file of so many rows, each made from its number.
 template <class Data>
 std::string File(int count, const std::function<Data(int)>& make) {
@@ -20,8 +29,10 @@ std::string File(int count, const std::function<Data(int)>& make) {
     auto root = document.append_child("Root");
     for (int id = 1; id <= count; ++id) {
         auto data = make(id);
-        RowWriter writer(root.append_child("row"));
+        auto row = root.append_child("row");
+        RowWriter writer(row);
         Data::Fields(data, writer);
+        RemoveBlanks(row);
     }
     std::ostringstream xml;
     document.save(xml, "", pugi::format_default);

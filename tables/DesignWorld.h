@@ -45,9 +45,9 @@ struct DesignWorldData {
 
     // When it is open
     DateTime _startDate = DateTime::MinValue, _endDate = DateTime::MaxValue;
-    std::vector<int> _openDayOfWeek;  // Sunday is 0; none stands for every day
-    std::string _strStartHour, _strEndHour;
-    std::vector<DateHour> _startHour, _endHour;  // windows; without one it opens only by a registration
+    std::vector<int> _openDayOfWeek;             // Sunday is 0; none stands for every day
+    std::string _strStartHour, _strEndHour;      // daily windows
+    std::vector<DateHour> _startHour, _endHour;  // the same; without one it opens only by a registration
     EventOpenCondition _eventOpenCondition{};
     int _eventOpenValue = 0;
     int _timeLimit = 0, _dayLimit = 0;  // hours or days that it stays open for a player who was registered
@@ -82,9 +82,7 @@ struct DesignWorldData {
         f("startDate", self._startDate);
         f("endDate", self._endDate);
         f("startTime", self._strStartHour);
-        f.Hours("startTime", self._startHour, DateHour::MinValue());
         f("endTime", self._strEndHour);
-        f.Hours("endTime", self._endHour, DateHour::MaxValue());
         f("openDay", self._openDayOfWeek);
         f("eventOpenCondition", self._eventOpenCondition);
         f("eventOpenValue", self._eventOpenValue);

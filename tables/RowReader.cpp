@@ -1,16 +1,9 @@
 #include "tables/RowReader.h"
 
-#include <cstring>
-
 #include "base/Numbers.h"
 #include "base/SplitList.h"
 
 namespace {
-
-std::optional<DateHour> ParseHour(std::string_view text) {
-    auto time = DateTime::TryParse(text, "HH:mm");
-    return time ? std::optional(DateHour{*time}) : std::nullopt;
-}
 
 // Entry i of a list that runs beside a longer or equally long one.
 template <class T>
@@ -21,21 +14,37 @@ const T& Beside(const std::vector<T>& list, size_t i) {
 
 }  // namespace
 
-const char* RowReader::Find(const char* column) {
-    _column = column;
-    if (std::strcmp(_next.name(), column) != 0) {
-        auto attribute = _row.attribute(column);
-        if (!attribute) return nullptr;
-        _next = attribute;
+void RowReader::Start(const std::vector<RowScanner::Attribute>& row) {
+    _row = &row;
+    _next = 0;
+    for (auto& value : _values) value.isThere = false;
+    // Files mostly keep the order of the list, so each attribute is sought from the one before it on.
+    auto next = _values.begin();
+    for (auto& attribute : row) {
+        auto isIt = [&](const Value& value) { return value.column == attribute.name; };
+        auto found = std::find_if(next, _values.end(), isIt);
+        if (found == _values.end()) found = std::find_if(_values.begin(), next, isIt);
+        if (found == _values.end() || !isIt(*found)) continue;
+        found->text = attribute.value;
+        found->isThere = true;
+        next = found + 1;
     }
-    const char* value = _next.value();
-    _next = _next.next_attribute();
-    return value;
+}
+
+const std::string_view* RowReader::Find(const char* column) {
+    if (_next == _values.size()) {
+        auto found = std::ranges::find(*_row, std::string_view(column), &RowScanner::Attribute::name);
+        const bool isThere = found != _row->end();
+        _values.push_back({column, isThere ? found->value : std::string_view(), isThere});
+    }
+    auto& value = _values[_next++];
+    if (value.column.data() != column) throw std::logic_error("the order of the columns has changed");
+    return value.isThere ? &value.text : nullptr;
 }
 
 template <class T>
 void RowReader::Number(const char* column, T& field) {
-    if (const char* text = Find(column)) field = ParseNumber<T>(text);
+    if (auto text = Find(column)) field = ParseNumber<T>(*text);
 }
 
 void RowReader::operator()(const char* column, int16_t& field) {
@@ -80,27 +89,27 @@ void RowReader::operator()(const char* column, Decimal& field) {
 }
 
 void RowReader::operator()(const char* column, std::string& field) {
-    if (const char* text = Find(column)) field = text;
+    if (auto text = Find(column)) field = *text;
 }
 
 void RowReader::operator()(const char* column, std::string_view& field) {
-    if (const char* text = Find(column)) field = text;
+    if (auto text = Find(column)) field = *text;
 }
 
 void RowReader::operator()(const char* column, DateTime& field) {
-    if (const char* text = Find(column)) field = DateTime::TryParse(text, DateFormat).value_or(field);
+    if (auto text = Find(column)) field = DateTime::TryParse(*text, DateFormat).value_or(field);
 }
 
 void RowReader::operator()(const char* column, Color& field) {
-    const char* text = Find(column);
-    if (!text || !*text) return;
-    auto parts = Util::GetSplitList<int32_t>(text);
+    auto text = Find(column);
+    if (!text || text->empty()) return;
+    auto parts = Util::GetSplitList<int32_t>(*text);
     field = {Beside(parts, 0) / 255.0f, Beside(parts, 1) / 255.0f, Beside(parts, 2) / 255.0f, 1};
 }
 
 template <class T>
 void RowReader::operator()(const char* column, std::vector<T>& list) {
-    if (const char* text = Find(column)) list = Util::GetSplitList<T>(text);
+    if (auto text = Find(column)) list = Util::GetSplitList<T>(*text);
 }
 
 template void RowReader::operator()(const char*, std::vector<std::string>&);
@@ -112,13 +121,7 @@ template void RowReader::operator()(const char*, std::vector<double>&);
 template void RowReader::operator()(const char*, std::vector<Decimal>&);
 
 void RowReader::WholeNumbers(const char* column, std::vector<int32_t>& list) {
-    if (const char* text = Find(column)) Util::GetSplitList(text, list);
-}
-
-void RowReader::Hours(const char* column, std::vector<DateHour>& list, DateHour missing) {
-    const char* text = Find(column);
-    if (!text) return;
-    for (auto& part : Util::GetSplitList<std::string>(text)) list.push_back(ParseHour(part).value_or(missing));
+    if (auto text = Find(column)) Util::GetSplitList(*text, list);
 }
 
 void RowReader::Sprite(const char* folder, const char* atlas, const char* image, SpriteData& field) {
@@ -190,16 +193,24 @@ void RowReader::Items(const char* itemId, const char* count, OrderedMap<int, int
             throw std::invalid_argument(fmt::format("item {} is there twice", ids[i]));
 }
 
-void ReadRows(pugi::xml_node root, const std::function<void(RowReader&)>& read) {
-    for (auto row : root) {
-        if (row.type() != pugi::node_element) throw std::invalid_argument("something else than a row below the root");
-        RowReader reader(row);
+size_t CountElements(std::string_view xml) {
+    size_t count = 0;
+    for (auto at = xml.find('<'); at != xml.npos; at = xml.find('<', at + 1)) ++count;
+    return count;
+}
+
+void ReadRows(std::string& xml, const std::function<void(RowReader&)>& read) {
+    RowScanner scanner(xml);
+    RowReader reader;
+    std::vector<RowScanner::Attribute> row;
+    while (scanner.Next(row)) {
+        reader.Start(row);
         try {
             read(reader);
         } catch (const std::exception& error) {
-            auto id = row.first_attribute();
+            auto id = row.empty() ? RowScanner::Attribute() : row.front();
             throw std::invalid_argument(
-                fmt::format("row {}=\"{}\", column {}: {}", id.name(), id.value(), reader.Column(), error.what()));
+                fmt::format("row {}=\"{}\", column {}: {}", id.name, id.value, reader.Column(), error.what()));
         }
     }
 }

@@ -8,14 +8,13 @@
 #include <type_traits>
 #include <vector>
 
-#include <pugixml.hpp>
-
 #include "base/Color.h"
 #include "base/DateTime.h"
 #include "base/Decimal.h"
 #include "base/EnumNames.h"
 #include "base/OrderedMap.h"
 #include "tables/DesignReferences.h"
+#include "tables/RowScanner.h"
 
 // What to do with more counts than items.
 enum class ExtraCounts { Ignored, Refused };
@@ -27,7 +26,8 @@ class RowReader {
 public:
     static constexpr std::string_view DateFormat = "yyyy-MM-dd HH:mm";
 
-    explicit RowReader(pugi::xml_node row) : _row(row), _next(row.first_attribute()) {}
+    // Goes to a row, where the columns must be visited in the same order as in the rows before it.
+    void Start(const std::vector<RowScanner::Attribute>& row);
 
     void operator()(const char* column, int16_t& field);
     void operator()(const char* column, int32_t& field);
@@ -54,8 +54,6 @@ public:
     void operator()(const char* column, std::vector<T>& list);
     // Without rounding: a fraction throws.
     void WholeNumbers(const char* column, std::vector<int32_t>& list);
-    // Hours of the day, "HH:mm"; a part that is none reads as `missing`.
-    void Hours(const char* column, std::vector<DateHour>& list, DateHour missing);
 
     void Flag1(const char* column, bool& field);  // true for 1 only
     // An enum value by its name, which must be there.
@@ -83,17 +81,25 @@ public:
                ExtraCounts extraCounts = ExtraCounts::Ignored);
 
     // The column that was read last, for the message of an error.
-    const char* Column() const { return _column; }
+    std::string_view Column() const { return _next > 0 ? _values[_next - 1].column : std::string_view(); }
 
 private:
-    const char* Find(const char* column);  // none when the row lacks it
+    const std::string_view* Find(const char* column);  // none when the row lacks it
     template <class T>
     void Number(const char* column, T& field);
 
-    pugi::xml_node _row;
-    pugi::xml_attribute _next;  // columns mostly come in the order of the list
-    const char* _column = "";
+    struct Value {
+        std::string_view column, text;
+        bool isThere;
+    };
+
+    const std::vector<RowScanner::Attribute>* _row = nullptr;
+    std::vector<Value> _values;  // in the order of the column list, which the first row teaches
+    size_t _next = 0;
 };
 
-// Calls `read` for each row below a table's root. An error in it is thrown on with row and column.
-void ReadRows(pugi::xml_node root, const std::function<void(RowReader&)>& read);
+// How many rows a table's XML has at most.
+size_t CountElements(std::string_view xml);
+
+// Calls `read` for each row of a table's XML. An error in it is thrown on with row and column.
+void ReadRows(std::string& xml, const std::function<void(RowReader&)>& read);

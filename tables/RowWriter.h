@@ -1,6 +1,7 @@
 #pragma once
 
 #include <fmt/format.h>
+#include <pugixml.hpp>
 
 #include "tables/RowReader.h"
 
@@ -14,7 +15,6 @@ public:
         _row.append_attribute(column) = Text(field).c_str();
     }
     void WholeNumbers(const char* column, const std::vector<int32_t>& list) { (*this)(column, list); }
-    void Hours(const char* column, const std::vector<DateHour>& list, DateHour) { (*this)(column, list); }
     void Flag1(const char* column, bool field) { (*this)(column, field); }
     template <class Enum>
     void Name(const char* column, Enum field) {
@@ -40,7 +40,6 @@ private:
     static std::string Text(bool flag) { return flag ? "1" : "0"; }
     static std::string Text(const Decimal& number) { return number.ToString(); }
     static std::string Text(DateTime date) { return date.ToString(RowReader::DateFormat); }
-    static std::string Text(DateHour hour) { return hour._DateTime.ToString("HH:mm"); }
     static std::string Text(Color color);
     template <class T>
     requires std::is_arithmetic_v<T>

@@ -21,7 +21,7 @@ class TableBase {
 public:
     virtual ~TableBase() = default;
 
-    virtual void LoadXml(pugi::xml_node root) = 0;
+    virtual void LoadXml(std::string& xml) = 0;
     virtual void CalcData() {}        // builds the indexes, once the rows are in
     virtual void GlobalCalcData() {}  // work across tables, once all of them are in
 
@@ -79,9 +79,9 @@ public:
 
     std::vector<Row<Data>> _data;
 
-    void LoadXml(pugi::xml_node root) override {
-        _rows.Reserve(static_cast<size_t>(std::distance(root.begin(), root.end())));
-        ReadRows(root, [this](RowReader& reader) {
+    void LoadXml(std::string& xml) override {
+        _rows.Reserve(CountElements(xml));
+        ReadRows(xml, [this](RowReader& reader) {
             Data& row = _rows.Add();
             Data::Fields(row, reader);
             if (!CheckRow(row)) _rows.RemoveLast();

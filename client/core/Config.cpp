@@ -6,18 +6,10 @@
 
 namespace {
 
-void ReadFile(std::string_view data, const std::function<void(RowReader&)>& readRow) {
-    pugi::xml_document document;
-    auto result = document.load_buffer(data.data(), data.size());
-    if (!result) throw std::invalid_argument(fmt::format("the configuration is no XML: {}", result.description()));
-    auto root = document.child("Root");
-    if (!root) throw std::invalid_argument("the configuration has no \"Root\"");
-    ReadRows(root, readRow);
-}
-
 Config::Values ReadValues(std::string_view data, const char* keyColumn) {
     Config::Values values;
-    ReadFile(data, [&](RowReader& row) {
+    std::string xml(data);
+    ReadRows(xml, [&](RowReader& row) {
         std::string key, value;
         row(keyColumn, key);
         row("Value", value);
@@ -48,7 +40,8 @@ void Config::InitParticialConnectConfig(std::string_view data) {
 
 void Config::InitAssetCRCConfig(std::string_view data) {
     OrderedMap<uint8_t, Values> platforms;
-    ReadFile(data, [&](RowReader& row) {
+    std::string xml(data);
+    ReadRows(xml, [&](RowReader& row) {
         uint8_t platform = 0;
         std::string key, value;
         row("platform", platform);

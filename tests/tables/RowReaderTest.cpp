@@ -13,10 +13,8 @@ namespace {
 // Reads one field of a row that is written as its attributes.
 template <class T>
 T Read(const std::string& attributes, T field = {}) {
-    pugi::xml_document document;
-    document.load_string(("<row " + attributes + "/>").c_str());
-    RowReader reader(document.first_child());
-    reader("c", field);
+    std::string xml = "<Root><row " + attributes + "/></Root>";
+    ReadRows(xml, [&](RowReader& reader) { reader("c", field); });
     return field;
 }
 
@@ -37,6 +35,15 @@ TEST(RowReaderTest, MissingEmptyAndMalformedValues) {
     EXPECT_EQ(Read<std::string>("c=' a &amp; b '"), " a & b ");
 }
 
+TEST(RowReaderTest, ColumnsAreFoundInAnyOrder) {
+    std::string xml = "<Root><a x='1' y='2' z='3'/><a z='6' unknown='9' x='4'/><a/><a y='8'/></Root>";
+    std::vector<int> read;
+    ReadRows(xml, [&](RowReader& reader) {
+        for (const char* column : {"x", "y", "z"}) reader(column, read.emplace_back(0));
+    });
+    EXPECT_EQ(read, (std::vector{1, 2, 3, 4, 0, 6, 0, 0, 0, 0, 8, 0}));
+}
+
 TEST(RowReaderTest, DatesKeepTheirDefaultWhenTheyAreNone) {
     DateTime missing(2030, 1, 1);
     EXPECT_EQ(Read("c='2024-01-05 09:00'", missing), DateTime(2024, 1, 5, 9));
@@ -54,11 +61,12 @@ TEST(RowReaderTest, Lists) {
     EXPECT_EQ(Read<Color>("c=''"), Color());
     EXPECT_THROW(Read<Color>("c='255,128'"), std::invalid_argument);
 
-    pugi::xml_document document;
-    document.load_string("<row type='1,2' condition='0' value='5,6'/>");
-    RowReader reader(document.first_child());
-    std::vector<ContentsFunctionData> list;
-    EXPECT_THROW(reader.Functions("type", "condition", "value", list), std::invalid_argument);
+    std::string xml = "<Root><row type='1,2' condition='0' value='5,6'/></Root>";
+    auto readFunctions = [](RowReader& reader) {
+        std::vector<ContentsFunctionData> list;
+        reader.Functions("type", "condition", "value", list);
+    };
+    EXPECT_THROW(ReadRows(xml, readFunctions), std::invalid_argument);
 }
 
 TEST(RowReaderTest, HoursOfTheDay) {
@@ -85,7 +93,6 @@ struct EveryKind {
     DateTime _date;
     Color _color;
     std::vector<float> _list;
-    std::vector<DateHour> _hours;
     ResourceData _figure;
     CriteriaData _goal;
     std::vector<ContentsFunctionData> _functions;
@@ -103,7 +110,6 @@ struct EveryKind {
         f("date", self._date);
         f("color", self._color);
         f("list", self._list);
-        f.Hours("hours", self._hours, DateHour::MinValue());
         f.Skeleton("folder", "figure", "scale", "uiScale", self._figure);
         f.Criteria("goal", "of", "times", self._goal);
         f.Functions("function", "condition", "value", self._functions, "plus");
@@ -115,16 +121,15 @@ struct EveryKind {
 TEST(RowReaderTest, AWrittenRowIsTheOneThatWasRead) {
     const std::string xml =
         "<row id=\"7\" mood=\"2\" language=\"Thai\" flag=\"1\" float=\"0.1\" text=\" a &amp; &quot;b&quot;\" "
-        "date=\"2024-01-05 09:00\" color=\"255,128,1\" list=\"0.5,2\" hours=\"09:30,23:59\" folder=\"Bat/\" "
+        "date=\"2024-01-05 09:00\" color=\"255,128,1\" list=\"0.5,2\" folder=\"Bat/\" "
         "figure=\"bat\" scale=\"0.3\" uiScale=\"1\" goal=\"54\" of=\"1,2\" times=\"5\" function=\"4,5\" "
         "condition=\"0,1\" value=\"0.1,-3\" plus=\"0,0.25\" reward=\"1,1\" count=\"5000000000,2\" item=\"9,3\" "
         "price=\"10,20\"/>";
-    pugi::xml_document document, copy;
-    document.load_string(xml.c_str());
+    std::string file = "<Root>" + xml + "</Root>";
     EveryKind row;
-    RowReader reader(document.first_child());
-    EveryKind::Fields(row, reader);
+    ReadRows(file, [&](RowReader& reader) { EveryKind::Fields(row, reader); });
 
+    pugi::xml_document copy;
     RowWriter writer(copy.append_child("row"));
     EveryKind::Fields(std::as_const(row), writer);
     std::ostringstream text;
