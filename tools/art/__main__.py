@@ -1,23 +1,25 @@
-"""Draws the interface kit into content/Common:  python3 tools/art"""
+"""Draws the interface kit and the world maps into content:  python3 tools/art"""
 import pathlib
 
 import backdrops
 import effects
 import faces
 import icons
+import maps
 import titles
 
-COMMON = pathlib.Path(__file__).resolve().parents[2] / 'content/Common'
+CONTENT = pathlib.Path(__file__).resolve().parents[2] / 'content'
 ATLASES = {
-    'UI': faces.all_faces,
-    'Icon': icons.things,
-    'Glyph': icons.glyphs,
-    'Effect': effects.all_effects,
-    'Backdrop': backdrops.all_backdrops,
-    'Prefab_Common': faces.item_ground,
-    'Title': titles.all_titles,
+    'Common/UI': faces.all_faces,
+    'Common/Icon': icons.things,
+    'Common/Glyph': icons.glyphs,
+    'Common/Effect': effects.all_effects,
+    'Common/Backdrop': backdrops.all_backdrops,
+    'Common/Prefab_Common': faces.item_ground,
+    'Common/Title': titles.all_titles,
+    'Prefab/Map': maps.all_maps,
 }
 
 for atlas, sprites in ATLASES.items():
     for name, sprite in sprites():
-        sprite.save(COMMON / atlas / f'{name}.svg')
+        sprite.save(CONTENT / atlas / f'{name}.svg')

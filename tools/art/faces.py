@@ -11,6 +11,10 @@ BUTTONS = {
     'violet': (('#8f6ab4', '#654489'), '#3a2358', '#d9c0ee'),
     'cancel': (('#8d7d9c', '#75658a'), '#4b3c60', '#b9abbf'),
     'cream': (SIGN, '#a9765a', '#ffffff'),
+    'dusk': (('#6d6794', '#4c4878'), '#2a2450', '#a7a2cc'),
+    'bronze': (('#f2b483', '#b8683c'), '#74351f', '#ffe2c6'),
+    'silver': (('#f6f4fc', '#b3adca'), '#6a628c', '#ffffff'),
+    'gold': (('#fff0a0', '#f0ac2c'), '#a9502a', '#fffbe0'),
 }
 
 RARITIES = {

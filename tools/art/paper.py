@@ -134,8 +134,8 @@ class Sprite:
 
     def line(self, d, colour, width, opacity=1.0):
         self._grow(d, width / 2)
-        self._add(f'<path d="{d}" fill="none" stroke="{colour}" stroke-width="{number(width)}" stroke-linecap="round"'
-                  ' stroke-linejoin="round"', opacity)
+        self._add(f'<path d="{d}" fill="none" stroke="{self._paint(colour)}" stroke-width="{number(width)}"'
+                  ' stroke-linecap="round" stroke-linejoin="round"', opacity)
 
     def shadow(self, d, depth, width=2.0, strength=1.0):
         """The shape twice, straight below: wide and faint, then close and darker."""
@@ -150,6 +150,20 @@ class Sprite:
     def glow(self, x, y, radius, colour=LIGHT, strength=1.0):
         for share, opacity in ((1, 0.11), (0.83, 0.15), (0.66, 0.19), (0.48, 0.23), (0.31, 0.26)):
             self.shape(disc(x, y, radius * share), colour, opacity=opacity * strength)
+
+    def glue(self, svg, x, y, scale=1.0):
+        """Another picture of ours, its corner at (x, y)."""
+        fills = {}
+        for known, rest in re.findall(r'<(?:linear|radial)Gradient id="(\w+)"(.*)', svg):
+            fills[known] = f'g{len(self._gradients) + 1}'
+            kind = re.search(r'</(\w+)>', rest)[1]
+            self._gradients.append(f'<{kind} id="{fills[known]}"{rest}')
+        for line in re.findall(r'<path .*', svg):
+            d = moved(re.search(r' d="([^"]*)"', line)[1], x, y, scale)
+            line = re.sub(r' d="[^"]*"', f' d="{d}"', line)
+            line = re.sub(r'stroke-width="([^"]*)"', lambda m: f'stroke-width="{number(float(m[1]) * scale)}"', line)
+            self._body.append(re.sub(r'url\(#(\w+)\)', lambda m: f'url(#{fills[m[1]]})', line))
+            self._grow(d, 0)
 
     # The file
 
