@@ -81,7 +81,7 @@ bool DesignWorldData::CheckCondition() const {
 
 bool DesignWorldData::CheckWorld(int enteredWorldId) const {
     if (_eventOpenCondition != EventOpenCondition::EnterWorld) return true;
-    return enteredWorldId == _eventOpenValue && DesignWorld::IsOpen(enteredWorldId);
+    return enteredWorldId > 0 && enteredWorldId == _eventOpenValue && DesignWorld::IsOpen(_id);
 }
 
 bool DesignWorld::IsOpen(int worldId) {

@@ -106,7 +106,8 @@ struct DesignWorldData {
     // With the time of the player's registration the limits count, else weekdays and hours.
     ActiveTime IsActiveTime(DateTime curTime, std::optional<DateTime> registrationTime = {}) const;
 
-    // Whether the player meets the condition that opens an event world, and whether entering that world does.
+    // Whether the player meets the condition that opens an event world, and whether entering that world opens it. The
+    // second waits until this world's own stage is cleared, or its time would run while it is still locked.
     bool CheckCondition() const;
     bool CheckWorld(int enteredWorldId) const;
 

@@ -130,16 +130,16 @@ TEST_F(StageTablesTest, WhatOpensAWorld) {
            "<a id='1'/><a id='2' openWorld='15'/><a id='3' openWorld='15'/><a id='4' openWorld='99'/>"
            "<a id='5' eventOpenCondition='1' eventOpenValue='3'/><a id='6' eventOpenCondition='2' eventOpenValue='15'/>"
            "<a id='7' eventOpenCondition='3' eventOpenValue='2'/><a id='8' eventOpenCondition='3' "
-           "eventOpenValue='77'/>"}});
+           "eventOpenValue='77'/><a id='9' eventOpenCondition='3' eventOpenValue='1' openWorld='15'/>"}});
     auto& worlds = TableManager::Get<DesignWorld>();
-    EXPECT_EQ(worlds.FindOpenWorldFromStageId(15), (std::vector{2, 3}));
-    EXPECT_EQ(Ids(worlds.GetOpenConditionList()), (std::vector{5, 6, 7, 8}));
-    EXPECT_EQ(worlds.GetWorldIdRange(DesignWorldData::WorldType::Normal), std::pair(1, 8));
+    EXPECT_EQ(worlds.FindOpenWorldFromStageId(15), (std::vector{2, 3, 9}));
+    EXPECT_EQ(Ids(worlds.GetOpenConditionList()), (std::vector{5, 6, 7, 8, 9}));
+    EXPECT_EQ(worlds.GetWorldIdRange(DesignWorldData::WorldType::Normal), std::pair(1, 9));
 
     Clock::Hold({2024, 5, 14, 0});  // nine in the morning for the game
     player.createTime = {2024, 5, 11, 9, 1};
     for (int id : {5, 6, 7, 8}) EXPECT_FALSE(World(id)->CheckCondition()) << id;
-    EXPECT_FALSE(World(7)->CheckWorld(2));
+    EXPECT_FALSE(World(9)->CheckWorld(1)) << "its own stage is not cleared";
 
     player.createTime = {2024, 5, 11, 9};
     player.clearWorlds = {1};
@@ -147,6 +147,7 @@ TEST_F(StageTablesTest, WhatOpensAWorld) {
     for (int id : {5, 6, 7}) EXPECT_TRUE(World(id)->CheckCondition()) << id;
     EXPECT_FALSE(World(8)->CheckCondition()) << "a world that is not there";
     EXPECT_TRUE(World(7)->CheckWorld(2));
+    EXPECT_TRUE(World(9)->CheckWorld(1));
     EXPECT_FALSE(World(7)->CheckWorld(3));
     EXPECT_TRUE(World(5)->CheckWorld(0));
     EXPECT_FALSE(DesignWorld::IsOpen(4)) << "opened by a stage that is not there";
