@@ -68,7 +68,7 @@ public:
     int FindMaxLevel(int type) const;
 };
 
-// One step, whose rows of the six slots stand in lists: each slot takes its items and grants a modifier for it.
+// One step of enchanting. Its lists run over the six slots: each takes so many of an item and grants a modifier.
 struct DesignCharacterEnchantData {
     enum class ContentsFunctionTarget { My, All };  // the character itself or all of the player's
 

@@ -114,8 +114,6 @@ private:
 
 class DesignSkillFunction : public RowTable<DesignSkillFunctionData> {
 public:
-    OrderedMap<int, std::vector<Row<Data>>> _dicData;
-
     // All lines of that function.
     const std::vector<Row<Data>>& GetData(int id) const { return Find(_dicData, id); }
 
@@ -123,4 +121,7 @@ public:
 
 protected:
     bool CheckRow(Data& row) override;
+
+private:
+    std::unordered_map<int, std::vector<Row<Data>>> _dicData;
 };

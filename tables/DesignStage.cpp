@@ -10,9 +10,17 @@
 
 namespace {
 
-std::optional<ItemReward> Draw(const std::vector<ItemReward>& rewards, std::span<const int> seeds) {
-    if (rewards.empty()) return std::nullopt;
-    return rewards[Util::getRandomSeedValue(seeds.first(std::min(seeds.size(), rewards.size())))];
+std::optional<ItemReward> Draw(const std::vector<ItemReward>& rewards, const std::vector<int>& seeds,
+                               bool withBlanks = true) {
+    std::vector<ItemReward> candidates;
+    std::vector<int> candidateSeeds;
+    for (size_t i = 0; i < rewards.size(); ++i) {
+        if (!withBlanks && rewards[i]._itemId == 0) continue;
+        candidates.push_back(rewards[i]);
+        candidateSeeds.push_back(i < seeds.size() ? seeds[i] : 0);
+    }
+    if (candidates.empty()) return std::nullopt;
+    return candidates[Util::getRandomSeedValue(candidateSeeds)];
 }
 
 std::optional<ItemReward> FindReward(const std::vector<ItemReward>& rewards, int itemId, std::optional<int64_t> count) {
@@ -50,14 +58,7 @@ std::optional<ItemReward> DesignStageData::GetRandomReward() const {
 }
 
 std::optional<ItemReward> DesignStageData::GetRandomSpecificReward(bool itemUse) const {
-    auto rewards = GetSpeicificRewardList();
-    auto seeds = _randomRewardItemSeed;
-    for (size_t i = rewards.size(); itemUse && i-- > 0;) {
-        if (rewards[i]._itemId != 0) continue;
-        rewards.erase(rewards.begin() + i);
-        if (i < seeds.size()) seeds.erase(seeds.begin() + i);
-    }
-    return Draw(rewards, seeds);
+    return Draw(GetSpeicificRewardList(), _randomRewardItemSeed, !itemUse);
 }
 
 std::optional<ItemReward> DesignStageData::ValidateRandomReward(int itemId, std::optional<int64_t> count) const {

@@ -75,7 +75,7 @@ struct DesignStageData {
 
     // Numbers of stages of the same world
     std::vector<int> _closeStage;  // closed by clearing this one
-    std::vector<int> _openStage;   // of which one must be cleared to open this one
+    std::vector<int> _openStage;   // of which one must be cleared to open this one; 0 counts as cleared
     std::vector<int> _hidden;      // which reveal this one
 
     template <class Self, class F>
