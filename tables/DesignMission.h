@@ -23,6 +23,11 @@ struct DesignMissionData : PlayerCondition {
     int _forcedEnd = 0;                 // 1: the end date ends that time, too
     int _limitedServer = 0;             // 0 for all servers
 
+    // No rule reads these.
+    std::string _templateName, _rewardTemplateName;
+    int _mailBoxID = 0;
+    int _missionListCount = 0;
+
     template <class Self, class F>
     static void Fields(Self& self, F& f) {
         f("id", self._id);
@@ -40,10 +45,14 @@ struct DesignMissionData : PlayerCondition {
         f("step", self._step);
         f("location", self._location);
         f.Sprite("folder", "atlas", "image", self._sprite);
+        f("prefabName", self._templateName);
+        f("rewardPrefabName", self._rewardTemplateName);
+        f("mailboxID", self._mailBoxID);
         f("timeLimit", self._timeLimit);
         f("dayLimit", self._dayLimit);
         f("forcedEnd", self._forcedEnd);
         f("limitedServer", self._limitedServer);
+        f("missionListCount", self._missionListCount);
     }
 
     // With an end after 1970 that end counts, else the row's.

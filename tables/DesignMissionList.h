@@ -16,6 +16,10 @@ struct DesignMissionListData {
     int _repeat = 0;             // 1: counts on past its goal, to be rewarded again
     int _repeatLimit = 0;        // how often; 1 or less has no limit
 
+    // No rule reads these.
+    int _appearSeed = 0;
+    int _guildMissionScore = 0;
+
     template <class Self, class F>
     static void Fields(Self& self, F& f) {
         f("id", self._id);
@@ -27,6 +31,8 @@ struct DesignMissionListData {
         f("linkedMissionList", self._linkedMissionList);
         f("repeat", self._repeat);
         f("repeatLimit", self._repeatLimit);
+        f("appearSeed", self._appearSeed);
+        f("guildMissionScore", self._guildMissionScore);
     }
 
     Row<DesignMissionData> GetDesignMission() const;
