@@ -69,7 +69,7 @@ int DesignSpecialMission::GetGroupName(int group) const {
 
 const std::vector<DesignSpecialMissionData::RewardData>& DesignSpecialMission::GetRewardDataList(int id) const {
     static const std::vector<RewardData> none;
-    auto row = GetData(id);
+    auto row = Table::GetData(id);
     return row ? row->_rewardData : none;
 }
 
@@ -88,26 +88,31 @@ std::vector<Row<DesignSpecialMissionData>> DesignSpecialMission::GetMissionList(
 
 std::vector<Row<DesignSpecialMissionData>> DesignSpecialMission::GetMissionListAtAnytime(const std::vector<int>& ids,
                                                                                          DateTime now, bool isStepAll,
+                                                                                         bool isPremiumDate,
                                                                                          bool isSkipEventPass) const {
     return SelectInOrder([&](const Data& row) {
-        return Util::Contains(ids, row._id) && IsWanted(row, isStepAll, isSkipEventPass) && row.IsOpen(now);
+        return Util::Contains(ids, row._id) && IsWanted(row, isStepAll, isSkipEventPass) &&
+               row.IsOpen(now, isPremiumDate);
     });
 }
 
 std::vector<Row<DesignSpecialMissionData>> DesignSpecialMission::GetMissionListAtLogin(DateTime now, bool isStepAll,
+                                                                                       bool isPremiumDate,
                                                                                        bool isSkipEventPass) const {
     return SelectInOrder([&](const Data& row) {
-        return IsWanted(row, isStepAll, isSkipEventPass) && row.IsOpen(now) && row.IsForUser(now);
+        return IsWanted(row, isStepAll, isSkipEventPass) && row.IsOpen(now, isPremiumDate) && row.IsForUser(now);
     });
 }
 
 void DesignSpecialMission::CalcRow(Data& row) {
     StepTable::CalcRow(row);
     _dicGroupData[row._group].push_back(&row);
-    if (std::min(row._normalReward.size(), row._premiumReward.size()) < row._criteriaValue.size())
+    auto normal = MakeRewards(row._rewardItemType, row._rewardItemValue);
+    auto premium = MakeRewards(row._premiumRewardItemType, row._premiumRewardItemValue);
+    if (std::min(normal.size(), premium.size()) < row._criteriaValue.size())
         throw std::invalid_argument("fewer rewards than steps");
     for (size_t i = 0; i < row._criteriaValue.size(); ++i)
-        row._rewardData.push_back({row._criteriaValue[i], row._normalReward[i], row._premiumReward[i]});
+        row._rewardData.push_back({row._criteriaValue[i], normal[i], premium[i]});
 }
 
 MAKE_TABLE(DesignSpecialMission)

@@ -21,8 +21,9 @@ struct DesignSpecialMissionData : PlayerCondition {
     SpriteData _sprite;
     int _criteriaType = 0;
     int _criteriaCondition = 0;
-    std::vector<int> _criteriaValue;  // one a step, ascending
-    std::vector<ItemReward> _normalReward, _premiumReward;
+    std::vector<int> _criteriaValue;  // one a step, ascending; the rewards stand in the same order
+    std::vector<int> _rewardItemType, _premiumRewardItemType;
+    std::vector<int64_t> _rewardItemValue, _premiumRewardItemValue;
     int _stepGroup = 0, _step = 0;
     DateTime _sellStartDate = DateTime::MinValue, _sellEndDate = DateTime::MaxValue;  // of the premium
     int _group = 0;
@@ -30,6 +31,10 @@ struct DesignSpecialMissionData : PlayerCondition {
     DateTime _rewardKeepEndDate = DateTime::MaxValue;  // until which who has the premium keeps it, if it is set
     bool isHideBeforeComplete = false;                 // its whole group
     bool isEventPopup = false;
+
+    // No rule reads these.
+    int _saleTimeLimit = 0, _saleDayLimit = 0;
+    bool _isConditionalEvent = false;
 
     std::vector<RewardData> _rewardData;  // the track, made of the lists above
 
@@ -41,7 +46,9 @@ struct DesignSpecialMissionData : PlayerCondition {
         f("conditionType", self._conditionType);
         f("conditionValue", self._conditionValue);
         f("timeLimit", self._timeLimit);
+        f("saleTimeLimit", self._saleTimeLimit);
         f("dayLimit", self._dayLimit);
+        f("saleDayLimit", self._saleDayLimit);
         f("forcedEnd", self._forcedEnd);
         f("order", self._order);
         f("buttonName", self._buttonName);
@@ -50,8 +57,10 @@ struct DesignSpecialMissionData : PlayerCondition {
         f("criteriaType", self._criteriaType);
         f("criteriaCondition", self._criteriaCondition);
         f.WholeNumbers("criteriaValue", self._criteriaValue);
-        f.Rewards("rewardItemType", "rewardItemValue", self._normalReward);
-        f.Rewards("premiumRewardItemType", "premiumRewardItemValue", self._premiumReward);
+        f("rewardItemType", self._rewardItemType);
+        f("rewardItemValue", self._rewardItemValue);
+        f("premiumRewardItemType", self._premiumRewardItemType);
+        f("premiumRewardItemValue", self._premiumRewardItemValue);
         f("stepGroup", self._stepGroup);
         f("step", self._step);
         f("sellStartDate", self._sellStartDate);
@@ -61,6 +70,7 @@ struct DesignSpecialMissionData : PlayerCondition {
         f("rewardKeepEndDate", self._rewardKeepEndDate);
         f("isHideBeforeComplete", self.isHideBeforeComplete);
         f("isEventPopup", self.isEventPopup);
+        f("isConditionalEvent", self._isConditionalEvent);
     }
 
     // The last step that so much has reached, the step of exactly that value, and the step with that number from 0 on.
@@ -96,10 +106,11 @@ public:
     std::vector<Row<Data>> GetMissionListByDate(DateTime now) const;
     // Open for the player, by his own passes.
     std::vector<Row<Data>> GetMissionList(DateTime now, bool isStepAll, bool isSkipEventPass) const;
-    // Of those ids, and what a player who logs in is offered.
+    // Of those ids, and what a player who logs in is offered; isPremiumDate speaks for passes that he has not begun.
     std::vector<Row<Data>> GetMissionListAtAnytime(const std::vector<int>& ids, DateTime now, bool isStepAll,
-                                                   bool isSkipEventPass) const;
-    std::vector<Row<Data>> GetMissionListAtLogin(DateTime now, bool isStepAll, bool isSkipEventPass) const;
+                                                   bool isPremiumDate, bool isSkipEventPass) const;
+    std::vector<Row<Data>> GetMissionListAtLogin(DateTime now, bool isStepAll, bool isPremiumDate,
+                                                 bool isSkipEventPass) const;
 
 protected:
     void CalcRow(Data& row) override;

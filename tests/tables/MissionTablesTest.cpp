@@ -163,7 +163,7 @@ TEST_F(MissionTablesTest, ChainsAndTabsOfAchievements) {
 
 TEST_F(MissionTablesTest, StepsOfAPass) {
     Load({{"specialMission",
-           "<a id='1' criteriaType='5' criteriaValue='10,20,,30' rewardItemType='1,1,1,1' rewardItemValue='5,6,7,8' "
+           "<a id='1' criteriaType='5' criteriaValue='10,20,,30' rewardItemType='1,1,1,1' rewardItemValue='5,6,7' "
            "premiumRewardItemType='2,2,2' premiumRewardItemValue='50,60,70'/>"
            "<a id='2' criteriaType='54' criteriaCondition='3'/><a id='3' criteriaType='1'/>"}});
     auto& table = TableManager::Get<DesignSpecialMission>();
@@ -208,7 +208,9 @@ TEST_F(MissionTablesTest, PassesThatAreOpen) {
     player.passes[4].endDate = now.AddDays(1);
     EXPECT_EQ(Ids(table.GetMissionList(now, true, false)), (std::vector{3, 5, 2, 4}));
     EXPECT_EQ(Ids(table.GetMissionList(now, false, true)), (std::vector{2, 4}));
-    EXPECT_EQ(Ids(table.GetMissionListAtAnytime({1, 5}, now, true, false)), std::vector{5});
+    EXPECT_EQ(Ids(table.GetMissionListAtAnytime({1, 5}, now, true, false, false)), std::vector{5});
+    player.passes.clear();
+    EXPECT_EQ(Ids(table.GetMissionListAtLogin(now, false, true, true)), std::vector{2}) << "as for the premium";
 }
 
 }  // namespace
