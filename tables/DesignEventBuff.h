@@ -72,4 +72,10 @@ struct DesignEventBuffGroupData {
         f("dayOfWeek", self._dayOfWeek);
     }
 };
-class DesignEventBuffGroup : public Table<DesignEventBuffGroupData, &DesignEventBuffGroupData::_groupId> {};
+class DesignEventBuffGroup : public Table<DesignEventBuffGroupData, &DesignEventBuffGroupData::_groupId> {
+protected:
+    bool CheckRow(Data& row) override {
+        row._dayOfWeek &= 0xff;  // the server keeps it in a byte
+        return true;
+    }
+};

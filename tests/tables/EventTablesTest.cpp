@@ -25,11 +25,15 @@ TEST_F(EventTablesTest, GoldEvents) {
 TEST_F(EventTablesTest, RemindersNeedALanguageAndWholeRewards) {
     Load({{"retentionPush",
            "<a id='1' targetLanguage='1'/><a id='2' targetLanguage='1' rewardType='1,2' rewardValue='1'/><a id='3'/>"},
-          {"eventBuff", "<a idx='5000000000' groupId='2' conditionType15='7' strConditionValueList15='1,2'/>"}});
+          {"eventBuff", "<a idx='5000000000' groupId='2' conditionType15='7' strConditionValueList15='1,2'/>"},
+          {"eventBuffGroup", "<a groupId='2' isActive='2' dayOfWeek='259'/>"}});
     EXPECT_EQ(TableManager::Get<DesignRetentionPush>()._data.size(), 1u);
     auto buffs = TableManager::Get<DesignEventBuff>().GetDataList(2);
     ASSERT_EQ(buffs.size(), 1u);
     EXPECT_EQ(buffs[0]->_conditions[14].values, "1,2");
+    auto group = TableManager::Get<DesignEventBuffGroup>().GetData(2);
+    EXPECT_FALSE(group->_isActive);
+    EXPECT_EQ(group->_dayOfWeek, 3);
 }
 
 TEST_F(EventTablesTest, RewardsForPullingOften) {
