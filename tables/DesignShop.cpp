@@ -89,7 +89,7 @@ bool DesignShop::CheckRow(Data& row) {
 }
 
 void DesignShop::CalcRow(Data& row) {
-    CalcRepeatedRow(row);
+    CalcRepeatedRow(row);  // passes come from all rows
     if (row._noAds) _noAdsShop = &row;
     if (row._stepGroup <= 0) return;
     if (row._step > 0)

@@ -98,20 +98,24 @@ std::vector<int> DesignShopCategory::GetSellTypeList(int popupGroup, int categor
     return types;
 }
 
-bool DesignShopCategory::IsPopupWarningLabel(int popupGroup, int categoryGroup) const {
-    for (auto& row : GetActiveCategorySubGroup(popupGroup, categoryGroup))
-        for (auto& shop : row->GetShopList())
-            if (shop->_functionType != DesignShopData::FunctionType::Montyly && shop->_noDetail == 1 &&
-                shop->IsStorageWarningLabel())
-                return true;
-    return false;
+bool DesignShopCategory::IsPopupWarningLabel(int popupGroup, int categoryGroup, int* refundNotice) const {
+    bool isStorage = false;
+    int refund = 0;
+    for (auto& row : GetActiveCategorySubGroup(popupGroup, categoryGroup)) {
+        if (isStorage && refund > 0) break;
+        for (auto& shop : row->GetShopList()) {
+            if (shop->_functionType == DesignShopData::FunctionType::Montyly || shop->_noDetail != 1) continue;
+            isStorage |= shop->IsStorageWarningLabel();
+            refund = shop->_refundNotice;
+        }
+    }
+    if (refundNotice) *refundNotice = refund;
+    return isStorage;
 }
 
 std::vector<Row<DesignShopCategoryData>> DesignShopCategory::GetSaleList(int shopId) const {
-    std::vector<Row<Data>> sales;
-    for (auto& row : _data)
-        for (auto& child : row->_childDataList)
-            if (Util::Contains(child->_value, shopId)) sales.push_back(child);
+    auto sales = _children;
+    std::erase_if(sales, [&](auto& child) { return !Util::Contains(child->_value, shopId); });
     return sales;
 }
 
@@ -120,7 +124,9 @@ void DesignShopCategory::CalcData() {
     std::erase_if(_data, [](auto& row) { return row->_id > _childPivotNum; });
     for (auto& row : _rows) {
         Data* parent = row._id > _childPivotNum ? FindParent(row) : nullptr;
-        if (parent) parent->_childDataList.push_back(&row);
+        if (!parent) continue;
+        parent->_childDataList.push_back(&row);
+        _children.push_back(&row);
     }
 }
 

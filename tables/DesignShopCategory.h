@@ -7,6 +7,8 @@ struct DesignShopData;
 // A titled section of products in a tab of the shop. A child is a time of sale within a section: what it names is sold
 // there between the child's dates only.
 struct DesignShopCategoryData {
+    enum class CategoryType { Normal = 1 };
+
     int _id = 0;
     int _popupGroup = 0;  // of a shop that a button of the menu opens
     // The tab
@@ -18,6 +20,7 @@ struct DesignShopCategoryData {
     int _subGroup = 0;
     int _subOrder = 0;
     int _subName = 0;
+    CategoryType _type{};
     std::vector<int> _value;  // products
     DateTime _startDate = DateTime::MinValue, _endDate = DateTime::MaxValue;
     std::vector<int> _openWorldIdList;  // of which one must be active, if there are any
@@ -38,6 +41,7 @@ struct DesignShopCategoryData {
         f("subName", self._subName);
         f("startDate", self._startDate);
         f("endDate", self._endDate);
+        f("type", self._type);
         f("value", self._value);
         f("openWorld", self._openWorldIdList);
     }
@@ -68,8 +72,9 @@ public:
 
     // What a tab's products are paid with.
     std::vector<int> GetSellTypeList(int popupGroup, int categoryGroup) const;
-    // Whether a tab must warn that something comes by mail, as no details are shown that would.
-    bool IsPopupWarningLabel(int popupGroup, int categoryGroup) const;
+    // Whether a tab must warn that something comes by mail, as no details are shown that would. The notice on refunds
+    // is that of the last such product, 0 for none.
+    bool IsPopupWarningLabel(int popupGroup, int categoryGroup, int* refundNotice = nullptr) const;
 
     // The children that sell a product.
     std::vector<Row<Data>> GetSaleList(int shopId) const;
@@ -84,6 +89,8 @@ protected:
 
 private:
     Data* FindParent(const Data& row);  // the row itself when it is the first of its section
+
+    std::vector<Row<Data>> _children;
 };
 
 // The tabs of the shops that buttons of the menu open.

@@ -1,5 +1,6 @@
 #include "tables/DesignShopEventPopup.h"
 
+#include "base/Contains.h"
 #include "tables/DesignShop.h"
 #include "tables/TableManager.h"
 
@@ -16,8 +17,12 @@ std::vector<Row<DesignShopEventPopupData>> DesignShopEventPopup::GetList(DateTim
     return SelectInOrder([&](const Data& row) { return row.IsOpen(curTime); });
 }
 
-std::vector<Row<DesignShopEventPopupData>> DesignShopEventPopup::GetListForUser(DateTime curTime) const {
-    return SelectInOrder([&](const Data& row) { return row.IsOpen(curTime) && row.IsForUser(curTime); });
+std::vector<Row<DesignShopEventPopupData>> DesignShopEventPopup::GetListForUser(
+    DateTime curTime, const std::vector<PlayerCondition::ConditionType>& types) const {
+    return SelectInOrder([&](const Data& row) {
+        return row.IsOpen(curTime) && row.IsForUser(curTime) &&
+               (types.empty() || Util::Contains(types, row._conditionType));
+    });
 }
 
 MAKE_TABLE(DesignShopEventPopup)

@@ -36,9 +36,10 @@ struct DesignShopEventPopupData : PlayerCondition {
 
 class DesignShopEventPopup : public Table<DesignShopEventPopupData> {
 public:
-    // Open ones by their order: all, or those for the player.
+    // Open ones by their order: all, or those for the player; with types, of these conditions only.
     std::vector<Row<Data>> GetList(DateTime curTime) const;
-    std::vector<Row<Data>> GetListForUser(DateTime curTime) const;
+    std::vector<Row<Data>> GetListForUser(DateTime curTime,
+                                          const std::vector<PlayerCondition::ConditionType>& types = {}) const;
 
 protected:
     void CalcRepeatedRow(Data& row) override { ThrowRepeated(row._id); }

@@ -106,7 +106,7 @@ TEST_F(ShopTablesTest, ASectionSellsSomeProductsOnlyBetweenDates) {
 TEST_F(ShopTablesTest, TabsAndWhatTheyShow) {
     LoadShop({{"shop",
                "<a id='21' limitedType='3' limitedCount='2' itemType='7' sellType='2'/>"
-               "<a id='22' itemType='8' sellType='1' detail='1' mailboxId='4'/>"
+               "<a id='22' itemType='8' sellType='1' detail='1' mailboxId='4' refundNotice='6'/>"
                "<a id='23' showType='1' showCondition='7'/>"},
               {"shopCategory",
                "<a id='1' group='3' subGroup='1' subOrder='2' order='5' value='21,22,23,99'/>"
@@ -117,7 +117,9 @@ TEST_F(ShopTablesTest, TabsAndWhatTheyShow) {
     EXPECT_EQ(Ids(categories.GetActiveCategoryGroup(0)), (std::vector{4, 1}));
     EXPECT_EQ(Ids(categories.GetActiveCategorySubGroup(0, 3)), (std::vector{2, 1}));
     EXPECT_EQ(categories.GetSellTypeList(0, 3), (std::vector{2, 1}));
-    EXPECT_TRUE(categories.IsPopupWarningLabel(0, 3));
+    int refundNotice = 0;
+    EXPECT_TRUE(categories.IsPopupWarningLabel(0, 3, &refundNotice));
+    EXPECT_EQ(refundNotice, 6);
     EXPECT_FALSE(categories.IsPopupWarningLabel(0, 5));
     EXPECT_EQ(categories.GetActiveCategoryGroupByItemId(8)->_id, 1);
 
@@ -190,6 +192,8 @@ TEST_F(ShopTablesTest, ShopsOfEvents) {
     player.createTime = now.AddDays(-3.5);
     EXPECT_EQ(Ids(events.GetList(now)), (std::vector{4, 1, 3}));
     EXPECT_EQ(Ids(events.GetListForUser(now)), (std::vector{4, 1}));
+    player.createTime = now.AddDays(-3);
+    EXPECT_EQ(Ids(events.GetListForUser(now, {PlayerCondition::ConditionType::NewUser})), std::vector{3});
     EXPECT_TRUE(events.GetData(2)->IsOpen(now, now.AddDays(1)));
     EXPECT_NE(LoadError({{"shopEventPopup", "<a id='1'/><a id='1'/>"}}), "");
 }
