@@ -25,6 +25,5 @@ bool PinchZoomScrollItem::Spread(float way) {
 
 void PinchZoomScrollItem::PinchEnded() {
     if (Object().Scale().x <= _minScale) UpdateScale(_minScale);
-    // Wakes the item, so that it sees whether the content still fills the panel.
-    if (auto* item = Object().Get<ScrollItem>()) item->OnScroll(0.001f);
+    if (auto* item = Object().Get<ScrollItem>()) item->Settle();
 }

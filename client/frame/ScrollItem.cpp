@@ -64,6 +64,14 @@ bool ScrollItem::Constrain(bool isAtOnce) {
     return true;
 }
 
+bool ScrollItem::Settle() {
+    if (!target || !FindPanel()) return false;
+    UpdateBounds();
+    if (!Constrain(dragEffect == DragEffect::None)) return false;
+    _momentum = _scroll = {};
+    return true;
+}
+
 void ScrollItem::CancelMovement() {
     _momentum = _scroll = {};
     if (!target) return;
@@ -78,8 +86,11 @@ void ScrollItem::CancelSpring() {
 void ScrollItem::Move(Vec2 worldDelta) {
     if (!target || IsScaling()) return;
     if (!panelRegion) return target->SetWorldPosition(target->WorldPosition() + worldDelta);
+    Affine toParent = target->Parent()->World().Inverse();
+    // A spring or a pinch has moved the content since.
+    if (Snapped(toParent.Point(_targetPos)) != target->Position()) _targetPos = target->WorldPosition();
     _targetPos += worldDelta;
-    target->SetPosition(Snapped(target->Parent()->World().Inverse().Point(_targetPos)));
+    target->SetPosition(Snapped(toParent.Point(_targetPos)));
 }
 
 void ScrollItem::OnPress(bool pressed) {
@@ -144,13 +155,7 @@ void ScrollItem::LateUpdate() {
 
     bool isRestricted = FindPanel();
     Move(way);
-    if (isRestricted) {
-        UpdateBounds();
-        if (Constrain(dragEffect == DragEffect::None))
-            _momentum = _scroll = {};
-        else
-            CancelSpring();
-    }
+    if (isRestricted && !Settle()) CancelSpring();
     Coast(seconds);
     if (_momentum.Length() < Rest) CancelMovement();
 }

@@ -28,6 +28,7 @@ public:
     void Move(Vec2 worldDelta);
     void CancelMovement();
     void CancelSpring();
+    bool Settle();  // brings the content back to where it fills the panel; tells whether it had to
 
     void Created() override;
     void LateUpdate() override;

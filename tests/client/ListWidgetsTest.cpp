@@ -130,6 +130,7 @@ protected:
                 <object name="Map">
                     <BoxCollider box="1000 1000"/>
                     <ScrollItem target="Land" restrict="true"/>
+                    <PinchZoomScrollItem/>
                     <widget name="Land" size="1000 1000"/>
                 </object>
             </panel>)");
@@ -162,6 +163,27 @@ TEST_F(ScrollItemTest, FollowsTheFingerCoastsAndStaysInItsPanel) {
     finger.Drag({-200, 0}, {250, 0}, 5);
     Frame(300);
     EXPECT_EQ(land->Position().x, 200) << "its edge is the panel's";
+
+    item->scrollMomentum = {1, 0};
+    item->OnScroll(1);
+    Frame();
+    EXPECT_NEAR(land->Position().x, 200, 1) << "it goes on from where the spring has brought it";
+}
+
+TEST_F(ScrollItemTest, MadeSmallerItStillFillsItsPanel) {
+    land->SetPosition({200, 0});
+    Finger left{0}, right{1};
+    for (float apart : {400, 390, 380, 370}) {
+        auto touch = apart == 400 ? &Finger::Press : &Finger::Move;
+        (left.*touch)({-apart / 2, 0});
+        (right.*touch)({apart / 2, 0});
+        Frame();
+    }
+    EXPECT_GT(land->World().Point({-500, 0}).x, -290);
+    left.Release();
+    right.Release();
+    Frame(100);
+    EXPECT_NEAR(land->World().Point({-500, 0}).x, -300, 1);
 }
 
 TEST_F(ScrollItemTest, HiddenDuringADragItWorksAgain) {
