@@ -92,7 +92,9 @@ void MsgBox::ChangeDepth(SceneObject& popup, int depth) {
 void MsgBox::ChangeNotice(SceneObject& popup, int languageID) {
     std::string_view text = TableManager::CommonString(languageID);
     if (text.empty()) text = TableManager::String(languageID);
-    popup.Child("Prefab_PopupMiniBgRoot/TilteLabel").Need<UILabel>().SetText(text);
+    SceneObject& sign = popup.Child("Prefab_PopupMiniBgRoot");  // hidden on boxes without a title
+    sign.Child("TilteLabel").Need<UILabel>().SetText(text);
+    sign.SetActive(true);
 }
 
 int MsgBox::GetNextPopupDepth() const {

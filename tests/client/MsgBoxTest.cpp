@@ -29,6 +29,10 @@ TEST_F(MsgBoxTest, StacksShowsItsTextAndClosesOnAnyButton) {
     auto big = Boxes().Show(MsgBox::MsgBox_One_Big, "Big");
     EXPECT_EQ(two->Child("Msg").Get<UILabel>()->Text(), "Two");
     EXPECT_EQ(Depth(big), 80020);
+    auto& title = two->Child("Prefab_PopupMiniBgRoot/TilteLabel");
+    EXPECT_FALSE(title.IsActive());
+    Boxes().ChangeNotice(*two, 1);
+    EXPECT_TRUE(title.IsActive());
     Boxes().Close(two);
     EXPECT_EQ(Boxes().GetNextPopupDepth(), 80030);
     Boxes().ChangeDepth(*one, 200010);
