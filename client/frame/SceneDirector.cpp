@@ -10,6 +10,7 @@
 #include "client/frame/SceneBase.h"
 #include "client/frame/SceneTopBar.h"
 #include "client/frame/SoundManager.h"
+#include "client/frame/WebViewHost.h"
 #include "engine/Canvas.h"
 #include "engine/Device.h"
 #include "engine/EngineLoop.h"
@@ -206,6 +207,7 @@ void SceneDirector::LogScreen() {
 // The first who can do something with the key keeps it.
 void SceneDirector::HandleBackKey() {
     if (MsgBox::Instance().CloseTopMsg()) return;
+    if (WebViewHost::TakeBackKey()) return;
     if (closeTutorial && closeTutorial()) return;
     if (PopupManager::Instance().CloseTopPopup()) return;
     auto* scene = GetCurScene();

@@ -2,7 +2,6 @@
 
 #include "engine/Canvas.h"
 #include "engine/Device.h"
-#include "engine/Input.h"
 #include "engine/Screen.h"
 #include "engine/Template.h"
 #include "engine/UIButton.h"
@@ -18,7 +17,6 @@ void WebView::Created() {
 
 void WebView::Update() {
     if (_request && _request->IsDone()) Arrived();
-    if (Input::IsReleased(Key::Back)) onShouldClose();
 }
 
 void WebView::Load(const std::string& url) {
@@ -37,6 +35,10 @@ void WebView::Arrived() {
 
 void WebView::Show() {
     _card->SetActive(true);
+}
+
+bool WebView::IsShown() const {
+    return _card->IsActive();
 }
 
 void WebView::SetFrame(int x, int y, int width, int height) {

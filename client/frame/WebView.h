@@ -14,11 +14,11 @@ class WebView : public Component {
 public:
     Callback<void()> onPageFinished;
     Callback<void(const std::string& message)> onPageError;
-    Callback<void()> onShouldClose;  // the player wants to leave the page
 
     // Ends the load of another page without a word.
     void Load(const std::string& url);
     void Show();
+    bool IsShown() const;
     void SetFrame(int x, int y, int width, int height);  // in pixels of the screen, from its upper left corner
 
     void Created() override;

@@ -19,7 +19,6 @@ void WebViewHost::OpenWebView(const std::string& url) {
     _webView = Object().Create("WebView").Add<WebView>();
     _webView->onPageFinished = {this, &WebViewHost::OnPageFinished};
     _webView->onPageError = {this, &WebViewHost::OnPageError};
-    _webView->onShouldClose = {this, &WebViewHost::OnShouldClose};
     _webView->Load(url);
 }
 
@@ -46,15 +45,18 @@ void WebViewHost::OnPageFinished() {
 
 void WebViewHost::OnPageError(const std::string& message) {
     Log::Error("Something wrong in webview loading: " + message);
-    if (_closeDelegate)
-        _closeDelegate(true, message);
-    else
-        CloseWebView();
+    LeavePage(true, message);
 }
 
-void WebViewHost::OnShouldClose() {
+bool WebViewHost::TakeBackKey() {
+    if (!HasInstance() || !Instance()._webView || !Instance()._webView->IsShown()) return false;
+    Instance().LeavePage(false, "");
+    return true;
+}
+
+void WebViewHost::LeavePage(bool isError, const std::string& message) {
     if (_closeDelegate)
-        _closeDelegate(false, "");
+        _closeDelegate(isError, message);
     else
         CloseWebView();
 }

@@ -18,6 +18,7 @@ public:
                              CloseDelegate closeDelegate);
     static void Load(const std::string& url);  // in the page that is open
     static void Close();
+    static bool TakeBackKey();  // ends the page; false when none is shown
     // In pixels of the screen, from its upper left corner. Each page that is opened has to be told anew.
     static void WebViewRect(int x, int y, int width, int height);
 
@@ -26,7 +27,7 @@ private:
     void CloseWebView();
     void OnPageFinished();
     void OnPageError(const std::string& message);
-    void OnShouldClose();
+    void LeavePage(bool isError, const std::string& message);
 
     LoadCompleteDelegate _loadCompleteDelegate;
     CloseDelegate _closeDelegate;

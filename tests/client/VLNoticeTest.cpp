@@ -3,6 +3,7 @@
 #include "FrameFixture.h"
 #include "base/Settings.h"
 #include "client/core/Config.h"
+#include "client/frame/MsgBox.h"
 #include "client/frame/PopupManager.h"
 #include "client/frame/PopupWebViewStart.h"
 #include "client/player/Global.h"
@@ -62,6 +63,19 @@ TEST_F(VLNoticeTest, OpensTheBoardOrOneNotice) {
     PopupManager::Instance().CloseAllPopup();
     Frame(2);
     EXPECT_EQ(Card(), nullptr) << "whoever closes the popup";
+}
+
+TEST_F(VLNoticeTest, TheBackKeyEndsThePageButNotTogetherWithABoxAboveIt) {
+    VLNotice::Show();
+    Frame(2);
+    MsgBox::Instance().Show(MsgBox::MsgBox_One, "");
+    PressBack();
+    Frame(10);
+    EXPECT_FALSE(MsgBox::Instance().IsMsgBoxOpen());
+    EXPECT_TRUE(Popup());
+    PressBack();
+    Frame(10);
+    EXPECT_FALSE(Popup());
 }
 
 TEST_F(VLNoticeTest, APageThatCannotBeLoadedSaysSo) {

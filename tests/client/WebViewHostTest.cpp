@@ -3,7 +3,6 @@
 #include "engine/Device.h"
 #include "engine/EngineComponents.h"
 #include "engine/Files.h"
-#include "engine/Input.h"
 #include "engine/Screen.h"
 #include "engine/UISprite.h"
 #include "engine/Web.h"
@@ -73,9 +72,9 @@ TEST_F(WebViewHostTest, TellsHowAPageEnds) {
     EXPECT_EQ(std::exchange(heard, ""), "error no such host");
 
     Open("https://here/board");
+    EXPECT_FALSE(WebViewHost::TakeBackKey()) << "nothing is shown yet";
     Frame(2);
-    Input::Add({.kind = InputEvent::KeyUp, .key = Key::Back});
-    Frame();
+    EXPECT_TRUE(WebViewHost::TakeBackKey());
     EXPECT_EQ(std::exchange(heard, ""), "loaded closed");
 
     WebViewHost::Open("https://here/error", {}, {});
