@@ -1,20 +1,15 @@
 #pragma once
 
-#include "base/EnumNames.h"
-#include "engine/Component.h"
+#include "client/frame/ResolutionAdapter.h"
 
-// Lets the panel of its object show, once, as much more as the real screen has.
-class ResolutionClipSize : public Component {
+// Lets the panel of its object show as much more as the real screen has.
+class ResolutionClipSize : public ResolutionAdapter {
 public:
-    NESTED_ENUM(Type, Normal, Horizontal, Vertical);
+    ResolutionClipSize() : ResolutionAdapter(Type::Normal) {}
 
-    bool _ignore = false;
-
-    void Fields(FieldReader& fields) override;
-    void Created() override;
+protected:
+    void Fit(const LetterBox& letterBox, bool isWider, bool isHigher) override;
 
 private:
-    void Resolution();
-
-    Type _type = Type::Normal;
+    Vec2 _added;
 };

@@ -1,8 +1,8 @@
 #include "client/frame/ResolutionPosition.h"
 
 #include "client/frame/LetterBox.h"
-#include "client/frame/SceneDirector.h"
 #include "engine/FieldReader.h"
+#include "engine/SceneObject.h"
 
 namespace {
 
@@ -14,22 +14,15 @@ float Outwards(float place, bool isFix, const LetterBox& letterBox) {
 }  // namespace
 
 void ResolutionPosition::Fields(FieldReader& fields) {
-    fields("type", _type);
-    fields("ignore", _ignore);
+    ResolutionAdapter::Fields(fields);
     fields("fixX", _isFixX);
     fields("fixY", _isFixY);
 }
 
-void ResolutionPosition::Created() {
-    Resolution();
-    Invoke([this] { Remove(); }, 0);
-}
-
-void ResolutionPosition::Resolution() {
-    auto* letterBox = SceneDirector::GetLetterBox();
-    if (_lock || _ignore || !letterBox) return;
-    Vec2 place = Object().Position();
-    if (letterBox->IsHorizontal() && _type != Type::Vertical) place.x = Outwards(place.x, _isFixX, *letterBox);
-    if (letterBox->IsVertical() && _type != Type::Horizontal) place.y = Outwards(place.y, _isFixY, *letterBox);
+void ResolutionPosition::Fit(const LetterBox& letterBox, bool isWider, bool isHigher) {
+    Vec2 own = Object().Position() - _moved, place = own;
+    if (isWider) place.x = Outwards(own.x, _isFixX, letterBox);
+    if (isHigher) place.y = Outwards(own.y, _isFixY, letterBox);
+    _moved = place - own;
     Object().SetPosition(place);
 }

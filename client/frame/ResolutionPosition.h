@@ -1,22 +1,18 @@
 #pragma once
 
-#include "base/EnumNames.h"
-#include "engine/Component.h"
+#include "client/frame/ResolutionAdapter.h"
 
-// Moves its object outwards, once, so that it stands at the edge of the real screen.
-class ResolutionPosition : public Component {
+// Moves its object outwards, so that it stands at the edge of the real screen.
+class ResolutionPosition : public ResolutionAdapter {
 public:
-    NESTED_ENUM(Type, Normal, Horizontal, Vertical);
-
-    static inline bool _lock = false;  // no adapter moves anything for now
-    bool _ignore = false;
+    ResolutionPosition() : ResolutionAdapter(Type::Horizontal) {}
 
     void Fields(FieldReader& fields) override;
-    void Created() override;
+
+protected:
+    void Fit(const LetterBox& letterBox, bool isWider, bool isHigher) override;
 
 private:
-    void Resolution();
-
-    Type _type = Type::Horizontal;
     bool _isFixX = true, _isFixY = true;  // by the width of a bar; else in proportion
+    Vec2 _moved;
 };

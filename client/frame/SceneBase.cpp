@@ -3,6 +3,7 @@
 #include "client/core/ResManager.h"
 #include "client/frame/InputMark.h"
 #include "client/frame/LetterBox.h"
+#include "client/frame/ResolutionAdapter.h"
 #include "client/frame/SceneDirector.h"
 #include "client/frame/SceneTopBar.h"
 #include "engine/Scenes.h"
@@ -38,7 +39,9 @@ LetterBox* SceneBase::GetLetterBox() const {
 }
 
 void SceneBase::UpdateLetterBox() {
-    if (_letterBox) _letterBox->UpdateLetterBox();
+    if (!_letterBox) return;
+    _letterBox->UpdateLetterBox();
+    for (auto* adapter : Scenes::Current().AllBelow<ResolutionAdapter>()) adapter->Resolution();
 }
 
 void SceneBase::UpdateALLUIPlaySoundVolume(float volume) {

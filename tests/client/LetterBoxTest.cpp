@@ -2,6 +2,7 @@
 
 #include "FrameFixture.h"
 #include "client/frame/SceneDirector.h"
+#include "engine/Scenes.h"
 #include "engine/Screen.h"
 #include "engine/Template.h"
 #include "engine/UIPanel.h"
@@ -39,7 +40,7 @@ TEST_F(LetterBoxTest, MeasuresWhatGoesBeyondTheDesign) {
     }
 }
 
-TEST_F(LetterBoxTest, ElementsMoveToTheEdgeOfTheScreenOnce) {
+TEST_F(LetterBoxTest, ElementsMoveToTheEdgeOfTheScreen) {
     content.Write("Bar.xml", R"(<object>
         <object name="Fixed" at="300 500"> <ResolutionPosition/> </object>
         <object name="Left" at="-300 0"> <ResolutionPosition type="Normal"/> </object>
@@ -51,16 +52,21 @@ TEST_F(LetterBoxTest, ElementsMoveToTheEdgeOfTheScreenOnce) {
     } cases[] = {{720, 1280, {300, 500}, {-300, 0}, {300, 500}, {700, 1000}},
                  {1536, 2048, {420, 500}, {-420, 0}, {400, 500}, {940, 1000}},
                  {1440, 3040, {300, 500}, {-300, 0}, {300, 500 * 1400 / 1160.0f}, {700, 1240}}};
-    for (auto& screen : cases) {
-        On(screen.width, screen.height);
-        SceneObject& bar = Templates::Get("Bar")->Make(scene);
-        Frame(3);
+    auto check = [&](auto& screen, SceneObject& bar) {
         EXPECT_EQ(bar.Child("Fixed").Position(), screen.fixed);
         EXPECT_EQ(bar.Child("Left").Position(), screen.left);
         EXPECT_LT((bar.Child("Free").Position() - screen.free).Length(), 0.01f);
         EXPECT_EQ(bar.Child("List").Get<UIPanel>()->ClipSize(), screen.list);
-        EXPECT_TRUE(bar.Child("Fixed").Components().empty());
-        bar.Destroy();
+    };
+    for (auto& screen : cases) {
+        On(screen.width, screen.height);
+        SceneObject& bar = Templates::Get("Bar")->Make(Scenes::Current());
+        check(screen, bar);
+        for (auto& other : cases) {
+            Screen::Resize(other.width, other.height);
+            Frame();
+            check(other, bar);
+        }
     }
 }
 
