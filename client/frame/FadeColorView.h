@@ -2,7 +2,7 @@
 
 #include "engine/Component.h"
 
-// A figure that can fade as a whole, such as one that leaves with its popup.
+// A figure that SpriteFadeEffect can fade as a whole. With its popup it fades by itself.
 class FadeColorView : public Component {
 public:
     virtual void FadeColor(float alpha) = 0;  // 1 to 255

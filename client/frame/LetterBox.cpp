@@ -1,7 +1,5 @@
 #include "client/frame/LetterBox.h"
 
-#include <numeric>
-
 #include "client/core/Option.h"
 #include "engine/Device.h"
 #include "engine/FieldReader.h"
@@ -35,11 +33,9 @@ void LetterBox::InitLetterBox() {
     UpdateLetterBox();
 }
 
+// A window of 16:9 is no phone lying on its side, but a very wide screen.
 bool LetterBox::CheckLetterBox() {
-    auto width = uint32_t(Device::ScreenWidth()), height = uint32_t(Device::ScreenHeight());
-    uint32_t divisor = GetGreatestCommonDivisor(width, height);
-    uint32_t across = IsLandscape() ? 16 : 9, along = IsLandscape() ? 9 : 16;
-    return width / divisor != across || height / divisor != along;
+    return Device::ScreenWidth() * 16 != Device::ScreenHeight() * 9;
 }
 
 void LetterBox::UpdateLetterBox() {
@@ -87,12 +83,4 @@ int LetterBox::GetLetterBoxSizeDevicePixel() const {
     if (!_isLetterBox) return 0;
     ScreenShape screen;
     return int(float(screen.bar) / float(screen.length) * float(screen.isTall ? screen.height : screen.width));
-}
-
-uint32_t LetterBox::GetGreatestCommonDivisor(uint32_t value1, uint32_t value2) {
-    return std::gcd(value1, value2);
-}
-
-bool LetterBox::IsLandscape() {
-    return Device::ScreenWidth() > Device::ScreenHeight();
 }

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <cstdint>
-
 #include "engine/Component.h"
 
 // What a screen of another shape than 9:16 shows beside the design space of 720 x 1280, or above and below it.
@@ -23,9 +21,6 @@ public:
     int GetLetterBoxSize() const;
     int GetLetterBoxActiveSize() const;
     int GetLetterBoxSizeDevicePixel() const;
-
-    static uint32_t GetGreatestCommonDivisor(uint32_t value1, uint32_t value2);
-    static bool IsLandscape();
 
     void Fields(FieldReader& fields) override;
 

@@ -9,7 +9,7 @@
 
 namespace {
 
-constexpr Vec2 sheetSize{1440, 2560};  // twice the design space: no screen is that much longer or wider
+constexpr Vec2 sheetSize{5120, 5120};  // beyond the edges of every window
 constexpr Vec2 outOfSight{0, 5000};
 constexpr const char* veilName = "BackgroundAlpha";
 

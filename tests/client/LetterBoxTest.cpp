@@ -28,7 +28,8 @@ TEST_F(LetterBoxTest, MeasuresWhatGoesBeyondTheDesign) {
                  {1080, 1920, 0, 0, 0, 1},
                  {1080, 2340, 140, 1560, 210, 1420 / 1140.0f},
                  {1440, 3040, 120, 1520, 239, 1400 / 1160.0f},
-                 {1536, 2048, 120, 960, 192, 4 / 3.0f}};
+                 {1536, 2048, 120, 960, 192, 4 / 3.0f},
+                 {1920, 1080, 778, 2276, 656, 256 / 81.0f}};
     for (auto& screen : cases) {
         auto& letterBox = On(screen.width, screen.height);
         EXPECT_EQ(letterBox.GetLetterBoxSize(), screen.size) << screen.height;
@@ -36,7 +37,7 @@ TEST_F(LetterBoxTest, MeasuresWhatGoesBeyondTheDesign) {
         EXPECT_EQ(letterBox.GetLetterBoxSizeDevicePixel(), screen.pixels) << screen.height;
         EXPECT_FLOAT_EQ(letterBox.GetUIAspect(), screen.aspect) << screen.height;
         EXPECT_EQ(letterBox.IsVertical(), screen.height > screen.width * 2) << screen.height;
-        EXPECT_EQ(letterBox.IsHorizontal(), screen.width == 1536) << screen.height;
+        EXPECT_EQ(letterBox.IsHorizontal(), screen.width * 16 > screen.height * 9) << screen.height;
     }
 }
 
