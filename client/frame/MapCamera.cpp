@@ -20,18 +20,13 @@ void MapCamera::Fields(FieldReader& fields) {
     fields("fieldOfView", _fieldOfView);
 }
 
-void MapCamera::Created() {
-    if (auto* view = Object().GetBelow<UIScrollView>()) _clip = view->Panel().ClipSize();
-    SetFieldOfView(_fieldOfView);
-}
-
 void MapCamera::SetFieldOfView(float fieldOfView) {
     _fieldOfView = fieldOfView;
-    float scale = Width(WholeView) / Width(fieldOfView);
+    float scale = Width(WholeView) / Width(fieldOfView), before = Object().Scale().x;
     Object().SetScale(scale);
     auto* view = Object().GetBelow<UIScrollView>();
     if (!view) return;
     // The region stays as large on the screen, so that the map can still be dragged to its ends.
-    view->Panel().SetClip(view->Panel().ClipCenter(), _clip / scale);
+    view->Panel().SetClip(view->Panel().ClipCenter(), view->Panel().ClipSize() * (before / scale));
     view->RestrictWithinBounds(true);
 }

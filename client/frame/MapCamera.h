@@ -10,11 +10,10 @@ public:
     float FieldOfView() const { return _fieldOfView; }  // in degrees
     void SetFieldOfView(float fieldOfView);
 
-    void Created() override;
+    void Created() override { SetFieldOfView(_fieldOfView); }
 
 private:
     static constexpr float WholeView = 45;  // shows the map in its own size
 
     float _fieldOfView = WholeView;
-    Vec2 _clip;  // of the scroll view, at that size
 };

@@ -7,7 +7,8 @@
 void ResolutionClipSize::Fit(const LetterBox& letterBox, bool isWider, bool isHigher) {
     auto* panel = Object().Get<UIPanel>();
     if (!panel || !panel->IsClipping()) return;
-    Vec2 own = panel->ClipSize() - _added;
+    float scale = Object().World().right.Length();  // a map may have come nearer meanwhile
+    Vec2 own = panel->ClipSize() * scale - _added;
     _added = Vec2{isWider ? 2.0f : 0, isHigher ? 2.0f : 0} * float(letterBox.GetLetterBoxSize());
-    panel->SetClip(panel->ClipCenter(), own + _added);
+    if (scale > 0) panel->SetClip(panel->ClipCenter(), (own + _added) / scale);
 }

@@ -11,5 +11,5 @@ protected:
     void Fit(const LetterBox& letterBox, bool isWider, bool isHigher) override;
 
 private:
-    Vec2 _added;
+    Vec2 _added;  // in design units
 };

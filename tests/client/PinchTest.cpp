@@ -22,7 +22,8 @@ protected:
         content.Write("Map.xml", R"(
             <object>
                 <MapCamera/>
-                <scroll name="Stage" clip="720 1280" movement="Unrestricted"><widget size="1440 1920"/></scroll>
+                <scroll name="Stage" clip="720 1280" movement="Unrestricted">
+                    <ResolutionClipSize/><widget size="1440 1920"/></scroll>
             </object>)");
         map = &Templates::Get("Map")->Make(SceneBase::CurrentRoot());
         view = map->Child("Stage").Get<UIScrollView>();
@@ -99,6 +100,16 @@ TEST_F(PinchTest, BringsAMapNearerWhichStillReachesItsEnds) {
     Spread(10);
     EXPECT_FLOAT_EQ(zoom._fieldOfView, 45);
     EXPECT_NEAR(view->Object().World().Point({720, 0}).x, 360, 0.1f) << "nothing is seen beyond the edge";
+}
+
+TEST_F(PinchTest, AMapStillFillsATallScreenWhenItIsNearer) {
+    for (int height : {1520, 1440}) {
+        Screen::Resize(720, height);
+        Frame();
+        EXPECT_NEAR(view->Panel().WorldClip().Size().y, height, 0.1f);
+        map->Get<MapCamera>()->SetFieldOfView(30);
+        EXPECT_NEAR(view->Panel().WorldClip().Size().y, height, 0.1f);
+    }
 }
 
 TEST_F(PinchTest, ScalesContentStepByStep) {
