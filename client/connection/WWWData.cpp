@@ -108,9 +108,13 @@ void WWWData::FillRequest() {
     record._adId = ConnectionHooks::Get().adId();
 }
 
-void WWWData::Send() {
-    Run(WWWRequest::Request(
-        *this, WebConnector::getConnectURL(Name() + "Req", _path.empty() ? "api/" + Name() + "/" : _path)));
+void WWWData::Send() try {
+    const std::string url = WebConnector::getConnectURL(Name() + "Req", _path.empty() ? "api/" + Name() + "/" : _path);
+    Run(WWWRequest::Request(*this, url, _isPost ? WriteRequest() : ""));
+} catch (const std::exception& error) {
+    // Nobody would ever answer it, and the channel would wait.
+    Log::Error(fmt::format("{} cannot be sent: {}", Name(), error.what()));
+    WebConnector::OnNetworkError("C");
 }
 
 std::string WWWData::Name() const {

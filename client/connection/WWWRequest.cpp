@@ -8,8 +8,7 @@
 #include "protocol/Json.h"
 #include "protocol/MessageHelper.h"
 
-Routine WWWRequest::Request(Ref<WWWData> www, std::string url) {
-    const std::string record = www->_isPost ? www->WriteRequest() : "";
+Routine WWWRequest::Request(Ref<WWWData> www, std::string url, std::string record) {
     for (int tryCount = 1;; ++tryCount) {
         const WebOptions options{.headers = {"Content-Type: application/octet-stream"}, .timeout = _timeOut};
         auto request = www->_isPost ? Web::Post(url, Frame(record), options) : Web::Get(url, options);
@@ -20,7 +19,7 @@ Routine WWWRequest::Request(Ref<WWWData> www, std::string url) {
         }
         Log::Warning(fmt::format("www Request Error - {}, {}", request->Error(), url));
         if (tryCount == _tryMaxCount) break;
-        ConnectionHooks::Get().logTimeOut(www->Name() + "Req", tryCount);
+        Guarded(www.Get(), "a report", [&] { ConnectionHooks::Get().logTimeOut(www->Name() + "Req", tryCount); });
     }
     WebConnector::callBack(*www, false);
 }

@@ -14,7 +14,7 @@ class WWWRequest {
 public:
     // For the request itself to run, so that its end calls the exchange off. An exchange that breaks down is tried
     // again at once.
-    static Routine Request(Ref<WWWData> www, std::string url);
+    static Routine Request(Ref<WWWData> www, std::string url, std::string record);
 
     // Whether anything answers at an address, whatever it says.
     static void Check(std::string url, Callback<void(bool isResult)> callBack);

@@ -14,8 +14,9 @@
 
 struct WorkReq : ReqParam {
     std::string _what;
+    float _share = 0;
 
-    MORE_FIELDS(ReqParam, _what)
+    MORE_FIELDS(ReqParam, _what, _share)
 };
 struct WorkAck : AckParam {
     int _done = 3;
@@ -243,6 +244,14 @@ TEST_F(WebConnectorTest, AnErrorInAHandlerLeavesTheChannelOpen) {
     EXPECT_EQ(Send(), "Work sent, told");
     EXPECT_EQ(log.Count("broken"), 1);
     EXPECT_EQ(Send<WWWCount>(), "Count sent, called back");
+}
+
+TEST_F(WebConnectorTest, ARequestThatCannotBeWrittenHoldsNobodyUp) {
+    auto& work = Add();
+    work.GetReq()._share = std::numeric_limits<float>::infinity();
+    work.Req(Button());
+    EXPECT_EQ(CallsOf(work), "box \"network\n ErrorCode : C\"");
+    EXPECT_TRUE(WebConnector::GetClearState());
 }
 
 // Switching accounts does that.
