@@ -6,4 +6,5 @@
 class CrashReports {
 public:
     static void SetUserId(std::string_view userId);
+    static void SetUserPermission(std::string_view permission);
 };

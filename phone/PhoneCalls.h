@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-// What the game has asked of the phone's services lately, one line a call. No id, token or address is in it.
+// What the game has asked of the phone's services lately, one line a call. No login id, token or address is in it.
 class PhoneCalls {
 public:
     static void Note(std::string call);

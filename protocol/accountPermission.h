@@ -1,6 +1,9 @@
 #pragma once
 
+#include "base/EnumNames.h"
+
 // What an account may do.
 struct accountPermission {
-    enum eType : int { ACCOUNT_USER, ACCOUNT_TESTER, ACCOUNT_GM, ACCOUNT_MASTER };
+    NESTED_ENUM(eType, ACCOUNT_USER, ACCOUNT_TESTER, ACCOUNT_GM, ACCOUNT_MASTER);
+    using enum eType;
 };

@@ -13,7 +13,7 @@ constexpr CommandLine<ServerOptions>::Word words[] = {
     {"--data", "DIR", "keep the accounts there", [](auto& options, auto value) { options.dataFolder = value; }},
     {"--compress", "", "compress what is sent", [](auto& options, auto) { options.game.isCompressing = true; }},
     {"--testers", "", "let everyone do what only testers may",
-     [](auto& options, auto) { options.game.permission = accountPermission::ACCOUNT_TESTER; }},
+     [](auto& options, auto) { options.game.permission = accountPermission::eType::ACCOUNT_TESTER; }},
     {"--client-time", "", "take the time from the requests, for runs that are the same each time",
      [](auto& options, auto) { options.game.isClientTime = true; }},
     {"--control", "", "let requests fail when /control/ is told to",

@@ -3,6 +3,8 @@
 #include "base/GameClock.h"
 #include "client/connection/WebConnector.h"
 #include "client/core/Option.h"
+#include "client/core/SupportLanguageList.h"
+#include "client/player/Global.h"
 #include "phone/Analytics.h"
 
 namespace {
@@ -33,4 +35,12 @@ void AnalyticsIntegration::LogComplete(std::string_view name) {
     const std::string today = Util::GetCurrentTime().ToString(dateFormat);
     const std::string installed = Option::GetOption(Option::OptionType::FirstOpenDateTime, today);
     Analytics::Log(fmt::format("i_{}_complete", name), {{"install_date", installed}, {"log_date", today}});
+}
+
+void AnalyticsIntegration::LogTimeOut(std::string_view request, int tries) {
+    if (!initialize) return;
+    Analytics::Log("timeout_retry", {{"user_code", Global::Instance()._User.GetUserCode()},
+                                     {"locale", SupportLanguageList::GetLocale()},
+                                     {"request_type", request},
+                                     {"request_count", std::to_string(tries)}});
 }
