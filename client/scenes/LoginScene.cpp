@@ -197,7 +197,8 @@ void LoginScene::CheckClientVersion() {
 
 // The box stays: there is no way on with this version.
 void LoginScene::MoveDownLoadPage(SceneObject&, UIButton&) {
-    Device::OpenUrl(Config::GetEnvironmentConfig("DOWNLOAD_PAGE_ANDROID"));
+    Device::OpenUrl(_isDebug ? Settings::Get("DEVELOPER_DOWNLOAD_PAGE")
+                             : Config::GetEnvironmentConfig("DOWNLOAD_PAGE_ANDROID"));
 }
 
 void LoginScene::CheckPatch() {
