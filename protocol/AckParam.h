@@ -24,7 +24,7 @@ struct BlockInfo {
     };
 
     eType _type = NONE;
-    std::string _reason;  // of a maintenance: the address of a page that tells more
+    std::string _reason;  // of a maintenance: the id of the notice that tells more
     DateTime _dueDate;
 
     FIELDS(_type, _reason, _dueDate)

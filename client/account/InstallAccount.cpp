@@ -7,8 +7,8 @@
 
 void InstallAccount() {
     auto& connection = ConnectionHooks::Get();
-    connection.showMaintenance = [](auto& text, auto& url) {
-        PopupManager::Instance().Show<PopupMaintenance>()->InitPopup(text, url);
+    connection.showMaintenance = [](auto& text, auto& notice) {
+        PopupManager::Instance().Show<PopupMaintenance>()->InitPopup(text, notice);
     };
     connection.offerPlatformLogin = [] {
         if (PopupPlatformLogin::IsAnswer) return false;

@@ -41,8 +41,8 @@ public:
 }  // namespace
 
 void CheckNet::StartPing(bool bIndicator, bool bMsgBox, uint8_t count, AvailableCallBack callBack) {
-    if (WebConnector::IsConnectionGood()) return callBack(true);
     if (WebConnector::PingURL().empty()) return callBack(false);
+    if (WebConnector::IsConnectionGood()) return callBack(true);
 
     auto& probe = Object().Add<Probe>();
     probe._bIndicator = bIndicator;

@@ -15,7 +15,7 @@ struct NoticeInfo;
 struct ConnectionHooks {
     // Windows
     std::function<void(const std::string& text)> showToast = [](auto&) {};  // for a second, at the top
-    std::function<void(const std::string& text, const std::string& url)> showMaintenance = [](auto&, auto&) {};
+    std::function<void(const std::string& text, const std::string& notice)> showMaintenance = [](auto&, auto&) {};
     std::function<void(const std::vector<NoticeInfo>&)> showNotices = [](auto&) {};  // those not shown yet
     // Who has no account of a platform is asked once whether to link one, and goes on from there by himself.
     std::function<bool()> offerPlatformLogin = [] { return false; };  // false: he has answered before
