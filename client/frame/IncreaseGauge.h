@@ -1,23 +1,15 @@
 #pragma once
 
-#include <cstdint>
 #include <memory>
 #include <vector>
 
+#include "client/frame/IncreaseGaugeData.h"
 #include "engine/Callback.h"
 #include "engine/Component.h"
 
 class Template;
 class UILabel;
 class UISlider;
-
-// One filling of a gauge. A gain that passes a level makes two: up to the old level's end, and from 0 in the new one.
-struct IncreaseGaugeData {
-    int64_t _start = 0;
-    int64_t _end = 0;
-    int64_t _max = 0;    // what fills the gauge
-    int64_t _value = 0;  // reported when it gets full; 0: nothing is
-};
 
 // On a slider: fills it piece by piece, with a burst and a call for each time that it gets full.
 class IncreaseGauge : public Component {

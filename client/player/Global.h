@@ -7,6 +7,7 @@
 #include <vector>
 
 #include "base/OrderedMap.h"
+#include "client/frame/IncreaseGaugeData.h"
 #include "client/player/AccountFunctions.h"
 #include "client/player/CharacterMagicManager.h"
 #include "client/player/GameData.h"
@@ -19,16 +20,6 @@
 #include "protocol/UpgradeData.h"
 
 struct DesignGoldEventData;
-
-// A part of the gauge that shows a gain of experience: from _start to _end within a level that is _max long.
-struct IncreaseGaugeData {
-    int64_t _start = 0;
-    int64_t _end = 0;
-    int64_t _max = 0;
-    int64_t _value = 0;  // an experience within the next level, when this one is full
-
-    bool operator==(const IncreaseGaugeData&) const = default;
-};
 
 // What the client knows of the player who is logged in. The server owns the truth, and its answers fill this in.
 class Global {
@@ -107,7 +98,7 @@ public:
     int GetLoginGoldBonus(DateTime now) const;
     int GetGoldEventDefaultGold(const DesignGoldEventData& designGoldEvent) const;
 
-    // The team level's gauge for a gain of experience, part by part.
+    // How the team level's gauge fills for a gain of experience. A full part reports an experience of the next level.
     static std::vector<IncreaseGaugeData> GetExpIncreaseData(int64_t beforeExp, int64_t getExp);
 
     static std::string ConvertTimeString(TimeSpan span);       // "03:25:09", or days
