@@ -7,6 +7,11 @@ void CharInven::Add(int64_t idx, Shared<Character> character) {
     _list[idx] = std::move(character);
 }
 
+void CharInven::Remove(int64_t idx) {
+    if (auto character = Get(idx)) _listForDesignId.erase(character->_designId);
+    Inven::Remove(idx);
+}
+
 void CharInven::Clear() {
     Inven::Clear();
     _listForDesignId.clear();

@@ -9,6 +9,7 @@ public:
     enum ConditionType { Attribute, Nation, Fame };
 
     void Add(int64_t idx, Shared<Character> character);
+    void Remove(int64_t idx);
     void Clear();
 
     Shared<Character> FindCharacter(int designId) const;

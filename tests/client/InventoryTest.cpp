@@ -155,6 +155,9 @@ TEST_F(InventoryTest, CharactersAreFoundByTheirKind) {
     EXPECT_TRUE(inventory._char.CheckNew());
     inventory._char.ClearNew();
     EXPECT_FALSE(newer->_isNew);
+    inventory._char.Remove(50);
+    EXPECT_FALSE(inventory._char.Get(50));
+    EXPECT_FALSE(inventory._char.FindCharacter(5));
 }
 
 }  // namespace
