@@ -75,7 +75,10 @@ const Stage* StageManager::GetMaxStage(DesignWorldData::WorldType worldType) con
     for (auto& [worldId, stages] : _stage) {
         auto world = TableManager::Get<DesignWorld>().GetData(worldId);
         if (!world || (worldType != DesignWorldData::WorldType::Max && worldType != world->_worldType)) continue;
-        if (!last || worldId > last->_worldId) last = GetMaxClearStage(worldId);
+        for (auto& [number, stage] : stages) {
+            bool isFurther = !last || std::pair(worldId, number) > std::pair(last->_worldId, last->_stage);
+            if (isFurther && stage.GetDesignStage()) last = &stage;
+        }
     }
     return last;
 }
@@ -127,8 +130,7 @@ std::string StageManager::GetRemainTimeString(int worldId) const {
 
 std::optional<double> StageManager::GetRemainPercent(int worldId) const {
     auto time = GetOpenTime(worldId);
-    const bool hasEnd = time && time->end.Year() < DateTime::MaxValue.Year();
-    if (!hasEnd || time->end <= time->start) return std::nullopt;
+    if (!time || time->isEndless || time->end <= time->start) return std::nullopt;
     const TimeSpan passed = Util::GetCurrentTime() - time->start, total = time->end - time->start;
     return std::clamp(passed.TotalSeconds() / total.TotalSeconds(), 0.0, 1.0);
 }
@@ -143,11 +145,13 @@ std::optional<StageManager::OpenTime> StageManager::GetOpenTime(int worldId) con
     auto active = world->IsActiveTime(now, registration);
     if (active.startHour && active.endHour) return OpenTime{active.startHour->On(today), active.endHour->On(today)};
     if (active.dayOfWeek >= 0) return OpenTime{today, today.AddDays(1)};
-    if (!registration) return OpenTime{world->_startDate, world->_endDate};
+
+    const bool isEndless = world->_endDate.Year() == DateTime::MaxValue.Year();
+    if (!registration) return OpenTime{world->_startDate, world->_endDate, isEndless};
 
     const DateTime end = world->_dayLimit > 0 ? registration->Date().AddDays(world->_dayLimit + 1)
                                               : registration->AddHours(world->_timeLimit);
-    return OpenTime{*registration, std::min(end, world->_endDate)};
+    return OpenTime{*registration, std::min(end, world->_endDate), isEndless};
 }
 
 int64_t StageManager::GetPlayCount(int worldId, int stage) const {

@@ -52,7 +52,8 @@ public:
     bool IsActive(int worldId, bool openWorldCheck) const { return IsActive(worldId, 1, openWorldCheck); }
     bool AlertWorld() const;  // one that opens for hours is active
 
-    // Until an active world closes, and how much of its time is over, from 0 to 1.
+    // Until an active world closes, and how much of its time is over, from 0 to 1; the latter only where the world
+    // itself has an end.
     std::optional<TimeSpan> GetRemainTime(int worldId) const;
     std::optional<double> GetRemainPercent(int worldId) const;
     std::string GetRemainTimeString(int worldId) const;  // empty where there is nothing to say
@@ -87,6 +88,7 @@ public:
 private:
     struct OpenTime {
         DateTime start, end;
+        bool isEndless = false;  // the world itself never closes
     };
     std::optional<OpenTime> GetOpenTime(int worldId) const;
     void SetFirstClear(const DesignStageData& designStage, const DesignWorldData& designWorld);

@@ -71,6 +71,8 @@ TEST_F(StageManagerTest, StagesFollowOneAnother) {
     manager.SetStageList({Record(1, 1)}, true);
     EXPECT_EQ(manager.IsClearCount(1), 1);
     EXPECT_FALSE(manager.IsOpen(Row(103)));
+    Clear(1, {9});
+    EXPECT_EQ(manager.GetMaxLoginGoldBonus(), 1) << "there is no stage 9 any more";
 }
 
 TEST_F(StageManagerTest, WorldsAreOpenInTheirTime) {
@@ -84,11 +86,12 @@ TEST_F(StageManagerTest, WorldsAreOpenInTheirTime) {
                 "<w id='4' startTime='0' endTime='0' openDay='2'/>"
                 "<w id='5' startTime='0' endTime='0' openDay='3'/>"
                 "<w id='6' startTime='0' endTime='0' startDate='2024-05-10 11:15' endDate='2024-05-15 11:15'/>"
-                "<w id='7' eventOpenCondition='3' dayLimit='2'/>"
+                "<w id='7' eventOpenCondition='3' dayLimit='2' endDate='2024-06-01 00:00'/>"
                 "<w id='8' eventOpenCondition='3' timeLimit='40' startDate='2024-05-01 00:00' "
                 "endDate='2024-05-14 23:00'/>"
                 "<w id='9' eventOpenCondition='3' dayLimit='2'/>"
-                "<w id='10'/>"}}));
+                "<w id='10'/>"
+                "<w id='11' eventOpenCondition='3' dayLimit='2'/>"}}));
     hooks.worldRegistration = [](int worldId) -> std::optional<DateTime> {
         if (worldId == 9) return std::nullopt;
         return DateTime(2024, 5, 13, 15);
@@ -124,6 +127,7 @@ TEST_F(StageManagerTest, WorldsAreOpenInTheirTime) {
     EXPECT_TRUE(manager.IsActive(2, false));
     EXPECT_TRUE(manager.IsActive(1, true));
     EXPECT_FALSE(manager.GetRemainPercent(1)) << "it never closes";
+    EXPECT_FALSE(manager.GetRemainPercent(11)) << "nor does this one, but for the player";
     EXPECT_TRUE(manager.AlertWorld());
     SetNow({2024, 5, 14, 13});
     EXPECT_FALSE(manager.AlertWorld());
