@@ -1,7 +1,6 @@
 #include "client/player/GameData.h"
 
-#include <algorithm>
-
+#include "base/Contains.h"
 #include "client/player/IdList.h"
 #include "client/player/PlayerHooks.h"
 
@@ -44,20 +43,20 @@ std::vector<int> GameData::GetStageRandomRewardDouble() const {
 std::vector<int> GameData::ParseStageRandomRewardDouble(std::string_view types) {
     std::vector<int> list;
     for (int type : ReadIdList(types))
-        if (std::ranges::count(list, type) == 0) list.push_back(type);
+        if (!Util::Contains(list, type)) list.push_back(type);
     return list;
 }
 
 void GameData::SetClientSaveStageRandomRewardDouble(int randomRewardType) {
     auto types = GetStageRandomRewardDouble();
-    if (std::ranges::count(types, randomRewardType) > 0) return;
+    if (Util::Contains(types, randomRewardType)) return;
 
     types.push_back(randomRewardType);
     SetClientSave({._type = ClientSave::StageRandomRewardDouble, ._value = WriteIdList(types)});
 }
 
 bool GameData::IsBookCharacter(int characterId) const {
-    return std::ranges::count(_bookCharacter, characterId) > 0;
+    return Util::Contains(_bookCharacter, characterId);
 }
 
 void GameData::SetBookCharacter(const std::vector<int>& list, bool isClear) {

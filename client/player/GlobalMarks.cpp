@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "base/Contains.h"
 #include "client/core/Option.h"
 #include "client/player/Global.h"
 #include "client/player/IdList.h"
@@ -10,7 +11,7 @@
 using enum Option::OptionType;
 
 bool Global::isUpgradeNew(int designId) const {
-    return std::ranges::count(UpgradeNews(), designId) > 0;
+    return Util::Contains(UpgradeNews(), designId);
 }
 
 bool Global::isUpgradeNews(int tab) const {

@@ -3,17 +3,14 @@
 #include <algorithm>
 #include <span>
 
+#include "base/Contains.h"
 #include "client/player/Global.h"
 #include "client/player/PlayerHooks.h"
 
 namespace {
 
-bool Contains(const Party& party, int64_t idx) {
-    return std::ranges::count(party._charIdxList, idx) > 0;
-}
-
 bool FillEmptyPlace(Party& party, int64_t idx) {
-    if (idx == 0 || Contains(party, idx)) return false;
+    if (idx == 0 || Util::Contains(party._charIdxList, idx)) return false;
 
     const auto count = std::min<size_t>(party._charIdxList.size(), Party::_useCharacterSlot);
     const auto places = std::span(party._charIdxList).first(count);
@@ -57,7 +54,7 @@ std::vector<Shared<Character>> PartyManager::GetCurrentPartyBattleCharacter() co
 bool PartyManager::IsPartyList(int64_t idx) const {
     if (auto isInEdited = PlayerHooks::Get().isInEditedParty(idx)) return *isInEdited;
     auto* party = GetCurrentParty();
-    return party && Contains(*party, idx);
+    return party && Util::Contains(party->_charIdxList, idx);
 }
 
 void PartyManager::AutoParty(const std::vector<int64_t>& idxs) {
