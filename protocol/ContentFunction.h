@@ -49,7 +49,8 @@ public:
     static Decimal GetContentsFunctionMultiply(Type type, const Character& character);
 
     // What holds for a side besides its characters' own modifiers: the player's account-wide ones, or those of a
-    // battle, as long as that has set its own. Without a character it is the player's side.
+    // battle, as long as that has set its own. Without a character it is the player's side. The battle keeps the lists:
+    // what it returns must outlive the call.
     using Side = std::function<const Functions&(const Character* character)>;
     static void SetBattle(Side side);
 };
