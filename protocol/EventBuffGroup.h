@@ -12,8 +12,8 @@ struct EventBuffGroup {
     bool _isInvisible = false;  // in lists; it counts all the same
     int _orderNumber = 0;       // the highest comes first
     int _name = 0;
-    std::vector<int> _characterConditionList;           // none stands for all characters
-    OrderedMap<int, std::vector<EventBuff>> _buffList;  // by type, for the server alone
+    std::vector<int> _characterConditionList;                   // none stands for all characters
+    OrderedMap<std::string, std::vector<EventBuff>> _buffList;  // by type, for the server alone: given back as it came
     std::vector<EventBuff> _clientBuffList;
     DateTime _startTime, _endTime;  // both still belong to it
     int _dayOfWeek = 0;             // Sunday is 0; what is no weekday stands for every day

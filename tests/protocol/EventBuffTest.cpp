@@ -194,7 +194,7 @@ TEST_F(EventBuffTest, RewardsOfABattle) {
 
 TEST_F(EventBuffTest, RecordsTravelUnderTheirWireNames) {
     const auto group = Json::Read<EventBuffGroup>(R"({
-        "_groupId":7,"_dayOfWeek":3,"_buffList":{"1":[]},"_endTime":"2024-05-22T12:00:00",
+        "_groupId":7,"_dayOfWeek":3,"_buffList":{"exp_reward_up":[]},"_endTime":"2024-05-22T12:00:00",
         "_clientBuffList":[{"_type":106,"_valueList":[0.25],
                             "_conditionList":[null,{"_conditionType":71,"_conditionValueList":[3]}]}]})");
     const auto& buff = group._clientBuffList.at(0);
