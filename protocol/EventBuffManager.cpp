@@ -30,6 +30,11 @@ EventBuffManager& EventBuffManager::Instance() {
     return manager;
 }
 
+void EventBuffManager::SetBuffList(Groups list) {
+    std::erase(list, nullptr);  // an answer may have gaps, and every stat asks for the groups
+    _eventBuffGroupList = std::move(list);
+}
+
 EventBuffManager::Groups EventBuffManager::GetClientBuffGroupList(const std::vector<Type>& typeList,
                                                                   bool checkInvisible) const {
     Groups groups;

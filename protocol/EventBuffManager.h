@@ -23,7 +23,7 @@ public:
 
     static EventBuffManager& Instance();
 
-    void SetBuffList(Groups list) { _eventBuffGroupList = std::move(list); }
+    void SetBuffList(Groups list);
     // Those that run now, in the order of lists: with a buff of one of these types, if any are given.
     Groups GetClientBuffGroupList(const std::vector<Type>& typeList = {}, bool checkInvisible = false) const;
     // Whether that time has passed since this was last true.

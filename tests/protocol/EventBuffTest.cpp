@@ -119,7 +119,7 @@ TEST_F(EventBuffTest, GroupsRunInTheirTime) {
     late->_dayOfWeek = 3;
     late->_isInvisible = true;
     auto& manager = EventBuffManager::Instance();
-    manager.SetBuffList({early, late});
+    manager.SetBuffList({early, nullptr, late});
 
     using Groups = EventBuffManager::Groups;
     EXPECT_EQ(manager.GetClientBuffGroupList(), (Groups{late, early}));
