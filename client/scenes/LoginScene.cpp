@@ -60,13 +60,15 @@ void MoveTitle() {
 }
 
 // A setting that is missing or damaged must not stop the login.
-int Number(std::string_view key, const std::string& text, int defaultValue) {
+template <class T>
+T Number(std::string_view key, const std::string& text, T defaultValue) {
     if (text.empty()) return defaultValue;
-    if (auto number = TryParseNumber<int>(text)) return *number;
+    if (auto number = TryParseNumber<T>(text)) return *number;
     Log::Error(fmt::format("The setting {} is no number", key));
     return defaultValue;
 }
-int EnvironmentNumber(std::string_view key, int defaultValue) {
+template <class T>
+T EnvironmentNumber(std::string_view key, T defaultValue) {
     return Number(key, Config::GetEnvironmentConfig(key), defaultValue);
 }
 int ConnectNumber(std::string_view key) {
@@ -265,9 +267,9 @@ void LoginScene::CheckMainternance() {
 }
 
 void LoginScene::CheckPolicyAgree() {
-    const auto version = static_cast<short>(EnvironmentNumber("SERVICE_POLICY_VERSION", 1));
-    const std::string agreed = Option::GetOption(Option::OptionType::ServicesPolicy, "");
-    if (TryParseNumber<short>(agreed).value_or(-1) >= version) return Invoke(&LoginScene::StartLogin, stepDelay);
+    const short version = EnvironmentNumber("SERVICE_POLICY_VERSION", short{1});
+    const auto agreed = TryParseNumber<short>(Option::GetOption(Option::OptionType::ServicesPolicy, ""));
+    if (agreed && *agreed >= version) return Invoke(&LoginScene::StartLogin, stepDelay);
     PopupManager::Instance().Show<PopupPolicy>()->InitPopup(version);
 }
 

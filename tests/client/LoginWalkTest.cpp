@@ -69,7 +69,9 @@ TEST_F(LoginWalk, FindsALinkedPlayerOnANewDevice) {
     std::filesystem::remove_all(folder.path / "data");
     std::filesystem::create_directory(folder.path / "data");
     std::filesystem::rename(folder.path / "server", folder.path / "data/server");
-    Play(agree + signIn + "wait Sign/UserName\nexpect text Sign/UserName Wren");
+    // Too large for a version of the terms, which are shown all the same.
+    Play("server environment {\"SERVICE_POLICY_VERSION\": \"40000\"}" + agree + signIn +
+         "wait Sign/UserName\nexpect text Sign/UserName Wren");
 }
 
 TEST_F(LoginWalk, SaysWhyThereIsNoWayOn) {
