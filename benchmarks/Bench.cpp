@@ -15,12 +15,6 @@ std::map<std::string_view, Bench::Call>& Topics() {
     return topics;
 }
 
-double Milliseconds(const Bench::Call& call) {
-    const auto start = Clock::now();
-    call();
-    return std::chrono::duration<double, std::milli>(Clock::now() - start).count();
-}
-
 void Print(std::string_view name, double ours, double limit) {
     std::printf("%-52.*s %9.3f ms %9.3f ms   x %.2f\n", static_cast<int>(name.size()), name.data(), ours, limit,
                 ours / limit);
@@ -40,6 +34,12 @@ Bench::Topic::Topic(std::string_view name, Call cases) {
     Topics().emplace(name, std::move(cases));
 }
 
+double Bench::Milliseconds(const Call& call) {
+    const auto start = Clock::now();
+    call();
+    return std::chrono::duration<double, std::milli>(Clock::now() - start).count();
+}
+
 void Bench::Compare(std::string_view name, const Call& ours, const Call& limit) {
     double bestOurs = 1e9, bestLimit = 1e9;
     RunInTurns([&] { bestOurs = std::min(bestOurs, Milliseconds(ours)); },
@@ -48,8 +48,13 @@ void Bench::Compare(std::string_view name, const Call& ours, const Call& limit) 
 }
 
 void Bench::Compare(std::string_view name, const Call& ours, double limitMilliseconds) {
+    CompareMeasured(
+        name, [&] { return Milliseconds(ours); }, limitMilliseconds);
+}
+
+void Bench::CompareMeasured(std::string_view name, const std::function<double()>& ours, double limitMilliseconds) {
     double best = 1e9;
-    RunInTurns([&] { best = std::min(best, Milliseconds(ours)); });
+    RunInTurns([&] { best = std::min(best, ours()); });
     Print(name, best, limitMilliseconds);
 }
 

@@ -26,6 +26,10 @@ void Compare(std::string_view name, const Call& ours, const Call& limit);
 // For work that must fit into a given time.
 void Compare(std::string_view name, const Call& ours, double limitMilliseconds);
 
+// For one part of the work that must fit, such as its longest frame: the call says how many milliseconds that took.
+void CompareMeasured(std::string_view name, const std::function<double()>& ours, double limitMilliseconds);
+double Milliseconds(const Call& call);
+
 // Keeps a result that nobody reads from being optimised away.
 template <class T>
 void Keep(const T& result) {

@@ -1,5 +1,6 @@
 #include "engine/Engine.h"
 
+#include "engine/Background.h"
 #include "engine/ComponentSteps.h"
 #include "engine/Graveyard.h"
 #include "engine/Input.h"
@@ -13,6 +14,7 @@ void Engine::Frame(float seconds) {
     Scenes::EnterRequested();
     Screen::TakeEvents();
     Web::Update();
+    Background::Update();
     Input::NextFrame();
 
     ComponentSteps::Updates();

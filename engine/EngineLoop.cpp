@@ -4,6 +4,7 @@
 #include <thread>
 
 #include "base/Clock.h"
+#include "engine/Background.h"
 #include "engine/Engine.h"
 #include "engine/Web.h"
 
@@ -21,6 +22,7 @@ void EngineLoop::UseFixedTime(bool isNowPaced) {
     // One date for all runs, because what the game shows depends on the day.
     Clock::Hold(DateTime(2024, 3, 7, 12));
     Web::SetWaiting(true);
+    Background::SetWaiting(true);
     isTimeFixed = true;
     isPaced = isNowPaced;
 }
@@ -28,6 +30,7 @@ void EngineLoop::UseFixedTime(bool isNowPaced) {
 void EngineLoop::UseRealTime() {
     Clock::Release();
     Web::SetWaiting(false);
+    Background::SetWaiting(false);
     isTimeFixed = false;
     isPaced = true;
 }

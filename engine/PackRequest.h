@@ -1,5 +1,7 @@
 #pragma once
 
+#include <functional>
+#include <memory>
 #include <optional>
 #include <string>
 
@@ -11,22 +13,26 @@ class Pack;
 class WebRequest;
 
 // A pack on its way: from the download cache when it lies there with the same hash, else from the server. Without a
-// hash it always comes from the server and is not kept.
-class PackRequest : public Waitable {
+// hash it always comes from the server and is not kept. Packs are long, so they are read, checked and kept in the
+// background.
+class PackRequest : public Waitable, public std::enable_shared_from_this<PackRequest> {
 public:
-    explicit PackRequest(std::string url, std::optional<PackHash> hash = std::nullopt);
+    static Shared<PackRequest> Send(std::string url, std::optional<PackHash> hash = std::nullopt);
     ~PackRequest() override;
-    PackRequest(const PackRequest&) = delete;
-    PackRequest& operator=(const PackRequest&) = delete;
 
     bool IsDone() const override { return _isDone; }
-    float Progress() const;
+    float Progress() const;  // of the download
     // Why there is no pack, or nothing.
     const std::string& Error() const { return _error; }
     const Shared<Pack>& Result() const { return _pack; }
 
 private:
+    PackRequest(std::string url, std::optional<PackHash> hash);
+
+    void Download();
     void Arrived();
+    void Open(std::function<Shared<Pack>()> open);
+    void Opened(Shared<Pack> pack, std::string error);
 
     std::string _url;
     std::optional<PackHash> _hash;

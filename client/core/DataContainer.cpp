@@ -41,7 +41,7 @@ Routine DataContainer::PreLoad() {
 
 Routine DataContainer::Load(std::string assetbundleName) {
     auto request =
-        MakeShared<PackRequest>(MakeAssetBundleURL(assetbundleName), _assetbundleDataList.at(assetbundleName)._hash);
+        PackRequest::Send(MakeAssetBundleURL(assetbundleName), _assetbundleDataList.at(assetbundleName)._hash);
     co_await request;
     if (!request->Result()) {
         Log::Warning(fmt::format("{} cannot be loaded: {}", assetbundleName, request->Error()));

@@ -52,7 +52,7 @@ void PatchManager::CheckPatch() {
 Routine PatchManager::GetPatchInfo() {
     auto url = DataContainer::Instance().MakeAssetBundleManifestURL();
     Log::Normal(fmt::format("GetPatchInfo() 2 - {}", url));
-    auto request = MakeShared<PackRequest>(url);
+    auto request = PackRequest::Send(url);
     co_await request;
     if (!request->Result() || !ReadManifest(*request->Result())) {
         UpdatePatchState(PATCH_STATE::ERROR_PATCHINFO);
@@ -135,7 +135,7 @@ Routine PatchManager::DownLoadPatch() {
     while (_curPatchCount < _downloadList.size()) {
         auto pack = _downloadList[_curPatchCount];
         auto url = DataContainer::Instance().MakeAssetBundleURL(pack._assetbundleName);
-        _currentWWW = MakeShared<PackRequest>(url, pack._hash);
+        _currentWWW = PackRequest::Send(url, pack._hash);
         co_await _currentWWW;
         auto request = std::exchange(_currentWWW, nullptr);
         if (!request->Result()) {

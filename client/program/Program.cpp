@@ -15,6 +15,7 @@
 #include "client/scenes/InstallScenes.h"
 #include "client/services/InstallServices.h"
 #include "engine/Audio.h"
+#include "engine/Background.h"
 #include "engine/Device.h"
 #include "engine/EngineComponents.h"
 #include "engine/EngineLoop.h"
@@ -95,6 +96,7 @@ Program::~Program() {
     Scenes::Clear();
     Input::Clear();
     Web::Stop();
+    Background::Stop();
     Audio::Stop();
     Preferences::Stop();
     PackCache::Stop();

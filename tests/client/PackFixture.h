@@ -3,6 +3,7 @@
 #include <map>
 
 #include "client/core/DataContainer.h"
+#include "engine/Background.h"
 #include "engine/PackCache.h"
 #include "engine/Web.h"
 #include "support/EngineFixture.h"
@@ -14,6 +15,7 @@ class PackFixture : public EngineFixture {
 protected:
     PackFixture() {
         PackCache::Start(cacheFolder.path);
+        Background::SetWaiting(true);
         Web::Start(std::make_unique<ScriptedTransport>([this](const WebRequest& request) {
             ++requests;
             auto pack = served.find(request.Url().substr(request.Url().rfind('/') + 1));
@@ -24,6 +26,8 @@ protected:
     ~PackFixture() override {
         Scenes::Clear();
         Web::Stop();
+        Background::Stop();
+        Background::SetWaiting(false);
         PackCache::Stop();
     }
 

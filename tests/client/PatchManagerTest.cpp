@@ -59,6 +59,7 @@ protected:
     ~PatchRoadTest() override {
         Scenes::Clear();
         Web::Stop();
+        Background::Stop();
         PackCache::Stop();
         Files::RemoveRoots();
     }

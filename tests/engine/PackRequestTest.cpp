@@ -1,5 +1,6 @@
 #include "engine/PackRequest.h"
 
+#include "engine/Background.h"
 #include "engine/Pack.h"
 #include "engine/PackCache.h"
 #include "engine/Web.h"
@@ -13,6 +14,7 @@ class PackRequestTest : public testing::Test {
 protected:
     void SetUp() override {
         PackCache::Start(folder.path / "packs");
+        Background::SetWaiting(true);
         Web::Start(std::make_unique<ScriptedTransport>([this](const WebRequest&) {
             ++downloads;
             return WebAnswer{.status = status, .body = served};
@@ -20,12 +22,17 @@ protected:
     }
     void TearDown() override {
         Web::Stop();
+        Background::Stop();
+        Background::SetWaiting(false);
         PackCache::Stop();
     }
 
     Shared<PackRequest> Done(std::optional<PackHash> wanted) {
-        auto request = MakeShared<PackRequest>(url, wanted);
-        Web::Update();
+        auto request = PackRequest::Send(url, wanted);
+        for (int frame = 0; frame < 2 && !request->IsDone(); ++frame) {
+            Web::Update();
+            Background::Update();
+        }
         EXPECT_TRUE(request->IsDone());
         EXPECT_EQ(request->Result() == nullptr, request->Error() != "");
         return request;
@@ -49,9 +56,7 @@ TEST_F(PackRequestTest, DownloadsOnceAndThenReadsTheCache) {
     EXPECT_FALSE(PackCache::Has(url + "x", hash));
     EXPECT_TRUE(PackCache::Has("https://other:4000/../../aos/common.zip", hash));
 
-    auto again = MakeShared<PackRequest>(url, hash);
-    EXPECT_TRUE(again->IsDone()) << "no waiting for what is here";
-    EXPECT_TRUE(again->Result());
+    EXPECT_TRUE(Done(hash)->Result());
     EXPECT_EQ(downloads, 1);
 
     served = TestZip({{"Common/A.txt", "new"}});
@@ -86,6 +91,16 @@ TEST_F(PackRequestTest, ADamagedCopyIsDownloadedAnew) {
     EXPECT_TRUE(Done(hash)->Result());
     EXPECT_EQ(downloads, 2);
     EXPECT_EQ(*Files::Load(file), served);
+}
+
+TEST_F(PackRequestTest, WhoLeavesEarlyFindsThePackNextTime) {
+    auto request = PackRequest::Send(url, hash);
+    Web::Update();
+    EXPECT_FALSE(request->IsDone());
+    request.reset();
+    Background::Stop();
+    EXPECT_EQ(*Done(hash)->Result()->Find("A.txt"), "a");
+    EXPECT_EQ(downloads, 1);
 }
 
 TEST_F(PackRequestTest, PacksOutOfUseGoAtTheStart) {

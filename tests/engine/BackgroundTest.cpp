@@ -1,0 +1,34 @@
+#include "engine/Background.h"
+
+#include <future>
+
+#include "support/LogLines.h"
+
+TEST(Background, HoldsUpAFrameOnlyWhenToldTo) {
+    LogLines log;
+    std::promise<void> leave;
+    std::string done;
+    auto rest = [&](char letter) { return [&done, letter] { done += letter; }; };
+    Background::Do([&, left = leave.get_future().share()] {
+        left.wait();
+        return rest('a');
+    });
+    Background::Update();
+    EXPECT_EQ(done, "");
+
+    Background::Do([]() -> Background::Rest { throw std::runtime_error("no luck"); });
+    Background::Do([&] {
+        return [&] {
+            done += 'b';
+            Background::Do([&] { return rest('c'); });
+        };
+    });
+    leave.set_value();
+    Background::SetWaiting(true);
+    Background::Update();
+    EXPECT_EQ(done, "ab") << "in the order of their begin";
+    EXPECT_EQ(log.Count("no luck"), 1);
+    Background::Update();
+    EXPECT_EQ(done, "abc");
+    Background::SetWaiting(false);
+}
