@@ -46,7 +46,12 @@ void PatchManager::CheckPatchInfo(PatchDelegate patchDelegate) {
 void PatchManager::CheckPatch() {
     UpdatePatchState(PATCH_STATE::NONE);
     DataContainer::Instance().ClearAssetBundleDataList();
-    Run(GetPatchInfo());
+    StartStep(GetPatchInfo());
+}
+
+void PatchManager::StartStep(Routine step) {
+    StopRoutines();
+    Run(std::move(step));
 }
 
 Routine PatchManager::GetPatchInfo() {
@@ -59,7 +64,7 @@ Routine PatchManager::GetPatchInfo() {
         co_return;
     }
     CheckPatchData();
-    Run(DownLoadListSize());
+    StartStep(DownLoadListSize());
 }
 
 bool PatchManager::ReadManifest(Pack& manifest) {
@@ -114,7 +119,7 @@ void PatchManager::UpdatePatch() {
     Log::Normal("Start Patch");
     if (!_patchState) ShowProgress();
     UpdatePatchState(PATCH_STATE::UPDATE_PATCH);
-    Run(DownLoadPatch());
+    StartStep(DownLoadPatch());
 }
 
 void PatchManager::ShowProgress() {
@@ -177,7 +182,7 @@ bool PatchManager::RetryPatch(PATCH_STATE state) {
     if (_FailedCount > mostFailures) return false;
 
     switch (state) {
-        case PATCH_STATE::ERROR_PATCHDATA_GET_SIZE: Run(DownLoadListSize()); break;
+        case PATCH_STATE::ERROR_PATCHDATA_GET_SIZE: StartStep(DownLoadListSize()); break;
         case PATCH_STATE::ERROR_PATCHDATA_DOWNLOAD_ASSET_LIST:
         case PATCH_STATE::ERROR_PATCHDATA_DOWNLOAD_ASSET: UpdatePatch(); break;
         default: CheckPatch();

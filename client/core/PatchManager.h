@@ -44,6 +44,7 @@ public:
 
 private:
     void CheckPatch();
+    void StartStep(Routine step);  // in place of one that is still under way
     Routine GetPatchInfo();
     bool ReadManifest(Pack& manifest);
     void CheckPatchData();

@@ -279,6 +279,19 @@ TEST_F(PatchManagerTest, AnEmptyListChecksAnew) {
                                          State::GET_PATCH_CHECK, State::END}));
 }
 
+TEST_F(PatchManagerTest, AskedTwiceItDownloadsOnce) {
+    SetManifest(Serve("a.zip") + Serve("b.zip"));
+    login.Check();
+    login.Check();
+    Frame(5);
+    patch.UpdatePatch();
+    patch.UpdatePatch();
+    Frame(10);
+    EXPECT_EQ(log.Count("Download Complete"), 2);
+    EXPECT_EQ(std::count(login.states.begin(), login.states.end(), State::END), 1);
+    EXPECT_EQ(log.Count("a.zip twice") + log.Count("PatchManager: "), 0) << log.problems.back();
+}
+
 TEST_F(PatchManagerTest, KnowsTheChecksumsOfItsPlatform) {
     using Values = Config::Values;
     patch.SetCRC({{0, Values{{"common", "1"}}}, {1, Values{{"xmlconvert", "4294967295"}, {"common", "2"}}}});
