@@ -6,6 +6,7 @@
 #include "client/core/Config.h"
 #include "client/core/DataContainer.h"
 #include "client/core/ResManager.h"
+#include "engine/Background.h"
 #include "engine/Device.h"
 #include "engine/Files.h"
 #include "engine/Picture.h"
@@ -94,7 +95,10 @@ void DownLoadTexture::EndDownLoad(const DownLoadData& data, std::shared_ptr<cons
     auto file = FileOf(data._url);
     std::error_code error;
     fs::create_directories(file.parent_path(), error);
-    Files::Save(file, tex->Png());
+    Background::Do([file, tex]() mutable -> Background::Rest {
+        Files::Save(file, tex->Png());
+        return [tex = std::move(tex)] {};  // a picture ends on the thread that draws it
+    });
 }
 
 std::shared_ptr<const Picture> DownLoadTexture::LoadTexture(const std::string& url) {
