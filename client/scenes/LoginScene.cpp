@@ -218,7 +218,10 @@ void LoginScene::callBackPatch(PatchManager::PATCH_STATE state) {
         case GET_PATCH_CHECK:
             if (PatchManager::Instance().CheckExistPatch()) AskForPatch();
             return;
-        case END: AnalyticsIntegration::LogComplete("patch"); return Invoke(&LoginScene::PreLoadAssetBundle, stepDelay);
+        case END:
+            Log::Normal("Finish Patch");
+            AnalyticsIntegration::LogComplete("patch");
+            return Invoke(&LoginScene::PreLoadAssetBundle, stepDelay);
         default: return Fail(patchFailed);
     }
 }
