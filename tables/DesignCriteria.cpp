@@ -52,7 +52,7 @@ std::string DesignCriteriaData::GetDescription(int64_t value, int condition1, in
         case 2: break;
         default: return {};
     }
-    // "Raise {character} {0} times": these count what happens to the one that they name.
+    // "Raise {character} to level {0}": these show how much is asked of the one that they name.
     for (auto target : {Character_LevelUp_Target, Character_Enchant_Target, Battle_Summon_Target, Gacha_Buy_Target})
         if (_id == target) return FormatText(text, value, argument(1, condition1));
     return FormatText(text, argument(0, condition1), argument(1, condition2));

@@ -45,7 +45,7 @@ TEST_F(DescriptionsTest, Goals) {
         {28, "Get {item}, more {item}", {1}, "Get gold, more gold"},
         {71, "{0} of {world}", {8, 2}, "8 of the quay"},
         {71, "{world} of {item}", {1, 2}, "the quay of gold"},  // numbered in the list's order
-        {94, "Raise {character} {0} times", {12}, "Raise Maren 5 times"},
+        {94, "Raise {character} to level {0}", {12}, "Raise Maren to level 5"},
         {97, "{0} x {gacha}", {7}, "5 x rare"},
         {30, "{towerskill}.", {1}, "."},
         {73, "Own {character}", {99}, "Own "},
