@@ -18,11 +18,13 @@ std::wstring Wide(std::string_view text) {
 
 bool DesignProhibitedWords::CheckProhibitedWords(std::string_view check) const {
     auto text = Wide(check);
-    for (auto& row : _data) try {
+    for (auto& row : _data) {
+        try {
             if (std::regex_search(text, std::wregex(Wide(row->_value)))) return true;
         } catch (const std::regex_error& error) {
             Log::Normal(fmt::format("prohibited word {}: {}", row->_value, error.what()));
         }
+    }
     return false;
 }
 

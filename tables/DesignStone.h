@@ -24,9 +24,7 @@ struct DesignStoneLevelData {
 // What a stone brings and how much of it fits, at each level that a battle raises it to.
 class DesignStoneLevel : public LevelTable<DesignStoneLevelData, &DesignStoneLevelData::_stoneId> {
 protected:
-    void CalcRow(Data& row) override {
-        if (!_levelData[row._stoneId].Add(row._level, row)) ThrowRepeated(row._level);
-    }
+    void CalcRepeatedLevel(Data& row) override { ThrowRepeated(row._level); }
 };
 
 struct DesignStoneData {

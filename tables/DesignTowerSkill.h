@@ -96,7 +96,5 @@ struct DesignTowerSkillLevelData {
 
 class DesignTowerSkillLevel : public LevelTable<DesignTowerSkillLevelData, &DesignTowerSkillLevelData::_skillType> {
 protected:
-    void CalcRow(Data& row) override {
-        if (!_levelData[row._skillType].Add(row._level, row)) ThrowRepeated(row._level);
-    }
+    void CalcRepeatedLevel(Data& row) override { ThrowRepeated(row._level); }
 };

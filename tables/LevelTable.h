@@ -20,5 +20,9 @@ public:
     const Levels& GetTypeList(TypeId type) const { return this->Find(_levelData, type); }
 
 protected:
-    void CalcRow(RowData& row) override { _levelData[row.*Type].Add(row.*Level, row); }
+    void CalcRow(RowData& row) override {
+        if (!_levelData[row.*Type].Add(row.*Level, row)) CalcRepeatedLevel(row);
+    }
+    // For a row whose type has that level already.
+    virtual void CalcRepeatedLevel(RowData&) {}
 };

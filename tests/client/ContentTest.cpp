@@ -80,7 +80,6 @@ struct Columns {
     }
     void Flag1(const char* column, bool&) { all.insert(column); }
     void WholeNumbers(const char* column, std::vector<int32_t>&) { all.insert(column); }
-    void Hours(const char* column, std::vector<DateHour>&, DateHour) { all.insert(column); }
     template <class Enum>
     void Name(const char* column, Enum&) {
         all.insert(column);
