@@ -12,8 +12,8 @@ void DesignStandardTimeData::CalcMinutes() {
 
     auto hours = utc.substr(1);  // behind the sign
     size_t colon = hours.find(':');
-    _addMinutes = ParseNumber<int>(hours.substr(0, colon)) * 60;
-    if (colon != hours.npos) _addMinutes += ParseNumber<int>(hours.substr(colon + 1));
+    _addMinutes = ParseNumber<int16_t>(hours.substr(0, colon)) * 60;
+    if (colon != hours.npos) _addMinutes += ParseNumber<int16_t>(hours.substr(colon + 1));
     if (utc.find('-') != utc.npos) _addMinutes = -_addMinutes;
 }
 
@@ -49,7 +49,7 @@ std::string DesignStandardTime::GetStandardTime(SupportLanguage::Language langua
 }
 
 void DesignStandardTime::CalcRow(Data& row) {
-    CalcRepeatedRow(row);
+    CalcRepeatedRow(row);  // the filter is read from every row
     row.CalcMinutes();
 }
 

@@ -23,21 +23,31 @@ void RowReader::Start(const std::vector<RowScanner::Attribute>& row) {
     for (auto& attribute : row) {
         auto isIt = [&](const Value& value) { return value.column == attribute.name; };
         auto found = std::find_if(next, _values.end(), isIt);
-        if (found == _values.end()) found = std::find_if(_values.begin(), next, isIt);
-        if (found == _values.end() || !isIt(*found)) continue;
-        found->text = attribute.value;
-        found->isThere = true;
+        if (found == _values.end()) {
+            found = std::find_if(_values.begin(), next, isIt);
+            if (found == next) continue;  // no one reads it
+        }
+        Fill(*found, attribute);
         next = found + 1;
     }
 }
 
+void RowReader::Fill(Value& value, const RowScanner::Attribute& attribute) {
+    _column = value.column;
+    if (value.isThere) throw std::invalid_argument("it is there twice");
+    value.text = attribute.value;
+    value.isThere = true;
+}
+
 const std::string_view* RowReader::Find(const char* column) {
     if (_next == _values.size()) {
-        auto found = std::ranges::find(*_row, std::string_view(column), &RowScanner::Attribute::name);
-        const bool isThere = found != _row->end();
-        _values.push_back({column, isThere ? found->value : std::string_view(), isThere});
+        auto& value = _values.emplace_back();
+        value.column = column;
+        for (auto& attribute : *_row)
+            if (attribute.name == value.column) Fill(value, attribute);
     }
     auto& value = _values[_next++];
+    _column = value.column;
     if (value.column.data() != column) throw std::logic_error("the order of the columns has changed");
     return value.isThere ? &value.text : nullptr;
 }
@@ -104,7 +114,7 @@ void RowReader::operator()(const char* column, Color& field) {
     auto text = Find(column);
     if (!text || text->empty()) return;
     auto parts = Util::GetSplitList<int32_t>(*text);
-    field = {Beside(parts, 0) / 255.0f, Beside(parts, 1) / 255.0f, Beside(parts, 2) / 255.0f, 1};
+    field = Util::GetColor(Beside(parts, 0), Beside(parts, 1), Beside(parts, 2));
 }
 
 template <class T>
@@ -204,13 +214,13 @@ void ReadRows(std::string& xml, const std::function<void(RowReader&)>& read) {
     RowReader reader;
     std::vector<RowScanner::Attribute> row;
     while (scanner.Next(row)) {
-        reader.Start(row);
         try {
+            reader.Start(row);
             read(reader);
         } catch (const std::exception& error) {
             auto id = row.empty() ? RowScanner::Attribute() : row.front();
-            throw std::invalid_argument(
-                fmt::format("row {}=\"{}\", column {}: {}", id.name, id.value, reader.Column(), error.what()));
+            auto column = reader.Column().empty() ? "" : fmt::format(", column {}", reader.Column());
+            throw std::invalid_argument(fmt::format("row {}=\"{}\"{}: {}", id.name, id.value, column, error.what()));
         }
     }
 }

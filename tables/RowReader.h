@@ -80,22 +80,25 @@ public:
     void Items(const char* itemId, const char* count, OrderedMap<int, int64_t>& items,
                ExtraCounts extraCounts = ExtraCounts::Ignored);
 
-    // The column that was read last, for the message of an error.
-    std::string_view Column() const { return _next > 0 ? _values[_next - 1].column : std::string_view(); }
+    // The column that was read last, for the message of an error; none once the row has ended.
+    std::string_view Column() const { return _column; }
+    void End() { _column = {}; }
 
 private:
+    struct Value {
+        std::string_view column, text;
+        bool isThere = false;
+    };
+
+    void Fill(Value& value, const RowScanner::Attribute& attribute);
     const std::string_view* Find(const char* column);  // none when the row lacks it
     template <class T>
     void Number(const char* column, T& field);
 
-    struct Value {
-        std::string_view column, text;
-        bool isThere;
-    };
-
     const std::vector<RowScanner::Attribute>* _row = nullptr;
     std::vector<Value> _values;  // in the order of the column list, which the first row teaches
     size_t _next = 0;
+    std::string_view _column;
 };
 
 // How many rows a table's XML has at most.

@@ -44,16 +44,7 @@ protected:
     }
     template <class Key>
     [[noreturn]] static void ThrowRepeated(const Key& key) {
-        throw std::invalid_argument(fmt::format("the key {} is there twice", Printable(key)));
-    }
-
-    // Enum values are printed by their number.
-    template <class Key>
-    static auto Printable(const Key& key) {
-        if constexpr (std::is_enum_v<Key>)
-            return static_cast<int>(key);
-        else
-            return key;
+        throw std::invalid_argument(fmt::format("the key {} is there twice", key));
     }
 
 private:
@@ -84,6 +75,7 @@ public:
         ReadRows(xml, [this](RowReader& reader) {
             Data& row = _rows.Add();
             Data::Fields(row, reader);
+            reader.End();
             if (!CheckRow(row)) _rows.RemoveLast();
         });
         for (auto& row : _rows) _data.push_back(&row);
@@ -116,7 +108,7 @@ public:
             try {
                 CalcRow(row);
             } catch (const std::exception& error) {
-                throw std::invalid_argument(fmt::format("row {}: {}", this->Printable(row.*Key), error.what()));
+                throw std::invalid_argument(fmt::format("row {}: {}", NameOf(row), error.what()));
             }
         }
     }
@@ -141,4 +133,13 @@ protected:
     virtual void CalcRow(RowData&) {}
     // For a row whose id has one already.
     virtual void CalcRepeatedRow(RowData&) {}
+
+private:
+    // What a designer finds the row by, also where the table finds it by something else.
+    static auto NameOf(const RowData& row) {
+        if constexpr (requires { row._id; })
+            return row._id;
+        else
+            return row.*Key;
+    }
 };

@@ -100,8 +100,9 @@ TEST_F(LanguageTablesTest, TimesInTheZoneOfALanguage) {
     EXPECT_EQ(table._interstitialFilters, (std::vector{Korean, English, Portuguese}));
 
     EXPECT_EQ(LoadError({{"standardTime", "<a id='7' language='Thai' utc='7'/>"}}),
-              "DesignStandardTime: row 10: _strUTCVariables.Length <= 1 ( id:7 )");
-    EXPECT_NE(LoadError({{"standardTime", "<a id='7' utc='+7'/>"}}), "");
+              "DesignStandardTime: row 7: _strUTCVariables.Length <= 1 ( id:7 )");
+    for (const char* bad : {"utc='+7'", "language='Thai' utc='+x'", "language='Thai' utc='+99999999'"})
+        EXPECT_NE(LoadError({{"standardTime", fmt::format("<a id='7' {}/>", bad)}}), "") << bad;
 }
 
 TEST_F(LanguageTablesTest, NamesThatAreForbidden) {

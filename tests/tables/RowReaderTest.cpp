@@ -44,6 +44,19 @@ TEST(RowReaderTest, ColumnsAreFoundInAnyOrder) {
     EXPECT_EQ(read, (std::vector{1, 2, 3, 4, 0, 6, 0, 0, 0, 0, 8, 0}));
 }
 
+TEST(RowReaderTest, AColumnThatIsThereTwiceIsRefusedInEveryRow) {
+    for (std::string xml : {"<Root><a id='7' x='1' x='2'/></Root>", "<Root><a id='1'/><a id='7' x='1' x='2'/></Root>"})
+        try {
+            ReadRows(xml, [](RowReader& reader) {
+                int field = 0;
+                reader("x", field);
+            });
+            ADD_FAILURE() << "read";
+        } catch (const std::invalid_argument& error) {
+            EXPECT_STREQ(error.what(), "row id=\"7\", column x: it is there twice");
+        }
+}
+
 TEST(RowReaderTest, DatesKeepTheirDefaultWhenTheyAreNone) {
     DateTime missing(2030, 1, 1);
     EXPECT_EQ(Read("c='2024-01-05 09:00'", missing), DateTime(2024, 1, 5, 9));

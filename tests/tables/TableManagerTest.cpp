@@ -16,7 +16,13 @@ struct DesignLampData {
         f("light", self._light);
     }
 };
-class DesignLamp : public Table<DesignLampData> {};
+class DesignLamp : public Table<DesignLampData> {
+protected:
+    bool CheckRow(Data& row) override {
+        if (row._light < 0) throw std::invalid_argument("too dark");
+        return true;
+    }
+};
 
 class DesignOil : public Table<DesignLampData> {
 public:
@@ -74,6 +80,7 @@ TEST_F(TableManagerTest, PhasesFillAndReplaceTables) {
 TEST_F(TableManagerTest, ABadFileEndsThePhaseAndIsNamed) {
     std::pair<const char*, const char*> cases[] = {
         {"<Root><a id='1'/><a id='7' light='much'/></Root>", "DesignLamp: row id=\"7\", column light: "},
+        {"<Root><a id='7' light='-1'/></Root>", "DesignLamp: row id=\"7\": too dark"},
         {"<Root><!-- note --><a id='1'/></Root>", "DesignLamp: something else than a row"},
         {"<Root><a id='1'></Root>", "DesignLamp: no \"a\" at byte 18"},
         {"<Rows/>", "DesignLamp: no \"Root\""},
