@@ -17,20 +17,22 @@ namespace {
 
 using Progress = std::optional<MissionProgress::Progress>;
 
-// One more for each task and achievement of that type that is due.
+// One more for each task and achievement of that type that is due. A cleared world is counted as that world, a login
+// day under no condition.
 void CountDue(DesignCriteriaData::TYPE type, auto isDue) {
     auto& missions = MissionProgress::Get();
+    const bool isOfWorld = type == DesignCriteriaData::Clear_World;
     for (int missionId : missions.MissionIds()) {
         for (auto& row : TableManager::Get<DesignMissionList>().GetMissionListFromCriteria(missionId, type)) {
             const int condition = row->_criteriaData._condition1();
             if (isDue(missions.GetMissionProgress(missionId, row->_id), condition))
-                missions.AddMissionProgressSingle(missionId, row->_id, 1, condition, 0, false);
+                missions.AddMissionProgressSingle(missionId, row->_id, 1, isOfWorld ? condition : 0, 0, false);
         }
     }
     for (auto& row : TableManager::Get<DesignAchievement>().GetMissionListFromCriteria(type)) {
         const int condition = row->_criteriaData._condition1();
         if (isDue(missions.GetAchievement(row->_stepGroup), condition))
-            missions.AddAchievementProgressSingle(row, 1, condition, 0, false);
+            missions.AddAchievementProgressSingle(row, 1, isOfWorld ? condition : 0, 0, false);
     }
 }
 
