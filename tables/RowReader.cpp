@@ -183,14 +183,6 @@ void RowReader::Functions(const char* id, const char* condition, const char* val
         list.push_back({ids[i], Beside(conditions, i), Beside(values, i), valuePlus ? Beside(plus, i) : 0});
 }
 
-void RowReader::Rewards(const char* itemId, const char* count, std::vector<ItemReward>& list) {
-    std::vector<int32_t> ids;
-    std::vector<int64_t> counts;
-    (*this)(itemId, ids);
-    (*this)(count, counts);
-    for (size_t i = 0; i < ids.size(); ++i) list.push_back({ids[i], Beside(counts, i)});
-}
-
 void RowReader::Items(const char* itemId, const char* count, OrderedMap<int, int64_t>& items, ExtraCounts extraCounts) {
     std::vector<int32_t> ids;
     std::vector<int64_t> counts;

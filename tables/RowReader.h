@@ -75,7 +75,6 @@ public:
     // Parallel lists. The first one counts; the others must be as long or longer.
     void Functions(const char* id, const char* condition, const char* value, std::vector<ContentsFunctionData>& list,
                    const char* valuePlus = nullptr);
-    void Rewards(const char* itemId, const char* count, std::vector<ItemReward>& list);
     // What something costs. An item that is there twice throws.
     void Items(const char* itemId, const char* count, OrderedMap<int, int64_t>& items,
                ExtraCounts extraCounts = ExtraCounts::Ignored);

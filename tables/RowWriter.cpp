@@ -58,11 +58,6 @@ void RowWriter::Functions(const char* id, const char* condition, const char* val
     if (valuePlus) (*this)(valuePlus, Column(list, &ContentsFunctionData::_valuePlus));
 }
 
-void RowWriter::Rewards(const char* itemId, const char* count, const std::vector<ItemReward>& list) {
-    (*this)(itemId, Column(list, &ItemReward::_itemId));
-    (*this)(count, Column(list, &ItemReward::_count));
-}
-
 void RowWriter::Items(const char* itemId, const char* count, const OrderedMap<int, int64_t>& items, ExtraCounts) {
     (*this)(itemId, Column(items, [](auto& item) { return item.first; }));
     (*this)(count, Column(items, [](auto& item) { return item.second; }));

@@ -31,7 +31,6 @@ public:
 
     void Functions(const char* id, const char* condition, const char* value,
                    const std::vector<ContentsFunctionData>& list, const char* valuePlus = nullptr);
-    void Rewards(const char* itemId, const char* count, const std::vector<ItemReward>& list);
     void Items(const char* itemId, const char* count, const OrderedMap<int, int64_t>& items,
                ExtraCounts = ExtraCounts::Ignored);
 

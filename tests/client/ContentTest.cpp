@@ -103,10 +103,6 @@ struct Columns {
         if (valuePlus) all.insert(valuePlus);
         functions.push_back({id, condition, value});
     }
-    template <class List>
-    void Rewards(const char* itemId, const char* count, List&) {
-        all.insert({itemId, count});
-    }
     template <class... Extra>
     void Items(const char* itemId, const char* count, OrderedMap<int, int64_t>&, Extra...) {
         all.insert({itemId, count});

@@ -109,7 +109,6 @@ struct EveryKind {
     ResourceData _figure;
     CriteriaData _goal;
     std::vector<ContentsFunctionData> _functions;
-    std::vector<ItemReward> _rewards;
     OrderedMap<int, int64_t> _cost;
 
     template <class Self, class F>
@@ -126,7 +125,6 @@ struct EveryKind {
         f.Skeleton("folder", "figure", "scale", "uiScale", self._figure);
         f.Criteria("goal", "of", "times", self._goal);
         f.Functions("function", "condition", "value", self._functions, "plus");
-        f.Rewards("reward", "count", self._rewards);
         f.Items("item", "price", self._cost);
     }
 };
@@ -136,8 +134,8 @@ TEST(RowReaderTest, AWrittenRowIsTheOneThatWasRead) {
         "<row id=\"7\" mood=\"2\" language=\"Thai\" flag=\"1\" float=\"0.1\" text=\" a &amp; &quot;b&quot;\" "
         "date=\"2024-01-05 09:00\" color=\"255,128,1\" list=\"0.5,2\" folder=\"Bat/\" "
         "figure=\"bat\" scale=\"0.3\" uiScale=\"1\" goal=\"54\" of=\"1,2\" times=\"5\" function=\"4,5\" "
-        "condition=\"0,1\" value=\"0.1,-3\" plus=\"0,0.25\" reward=\"1,1\" count=\"5000000000,2\" item=\"9,3\" "
-        "price=\"10,20\"/>";
+        "condition=\"0,1\" value=\"0.1,-3\" plus=\"0,0.25\" item=\"9,3\" "
+        "price=\"5000000000,20\"/>";
     std::string file = "<Root>" + xml + "</Root>";
     EveryKind row;
     ReadRows(file, [&](RowReader& reader) { EveryKind::Fields(row, reader); });
