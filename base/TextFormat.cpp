@@ -23,15 +23,13 @@ struct Digits {
         if (negative) digits.erase(0, 1);
         whole = static_cast<int>(std::min(digits.find('.'), digits.size()));
         if (value.Scale() > 0) digits.erase(whole, 1);
-        DropLeadingZeros();
     }
 
     Digits(double value, int count) : negative(std::signbit(value)) {
         auto text = fmt::format("{:.{}e}", std::abs(value), count - 1);  // d.ddde+xx
         auto exponent = text.find('e');
-        whole = value == 0 ? 0 : ParseNumber<int>(std::string_view(text).substr(exponent + 1)) + 1;
+        whole = ParseNumber<int>(std::string_view(text).substr(exponent + 1)) + 1;
         digits = text.substr(0, 1) + text.substr(2, exponent - 2);
-        digits.erase(digits.find_last_not_of('0') + 1);
     }
 
     void Round(int decimals) {
@@ -52,6 +50,7 @@ struct Digits {
     // At least so many digits before the point, and a range of digits behind it.
     std::string Fixed(int fewestWhole, int fewestDecimals, int mostDecimals, bool isGrouped) {
         Round(mostDecimals);
+        DropZeros();
         std::string text;
         for (int place = std::max(whole, fewestWhole); place > 0; --place) {
             text += At(whole - place);
@@ -60,17 +59,18 @@ struct Digits {
         int decimals = std::max(static_cast<int>(digits.size()) - whole, fewestDecimals);
         if (decimals > 0) text += '.';
         for (int i = 0; i < decimals; ++i) text += At(whole + i);
-        bool isZero = digits.find_first_not_of('0') == digits.npos;
-        return negative && !isZero ? "-" + text : text;
+        return negative && !digits.empty() ? "-" + text : text;
     }
 
 private:
     char At(int index) const { return index >= 0 && index < static_cast<int>(digits.size()) ? digits[index] : '0'; }
 
-    void DropLeadingZeros() {
+    // At both ends: a 0 shows only where the format asks for it.
+    void DropZeros() {
+        digits.erase(digits.find_last_not_of('0') + 1);
         auto zeros = std::min(digits.find_first_not_of('0'), digits.size());
         digits.erase(0, zeros);
-        whole -= static_cast<int>(zeros);
+        whole = digits.empty() ? 0 : whole - static_cast<int>(zeros);
     }
 };
 
