@@ -27,7 +27,9 @@ int pingChecker::GetElapseSeconds() const {
 void pingChecker::Update() {
     if (!_isActive || _addr.empty() || GetElapseSeconds() <= 0) return;
     auto now = Util::GetCurrentTime();
-    if ((now - _lastTime).TotalSeconds() <= GetElapseSeconds()) return;
+    double passed = (now - _lastTime).TotalSeconds();
+    // A clock that was set back must not keep an old rating until it has caught up.
+    if (passed >= 0 && passed <= GetElapseSeconds()) return;
     _lastTime = now;
     Run(Request(_addr));
 }

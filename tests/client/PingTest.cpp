@@ -54,6 +54,8 @@ TEST_F(PingTest, RatesTheConnectionByItsLastSamples) {
     isReachable = true;
     SamplesIn(30);
     EXPECT_EQ(checker.GetLevel(), eLevel::good);
+    Clock::Hold(DateTime(2024, 3, 6));
+    EXPECT_EQ(SamplesIn(10), 1) << "the clock was set back";
     answerTime = 3;
     SamplesIn(70);
     EXPECT_EQ(checker.GetLevel(), eLevel::bad) << "answers that take 3 seconds are too late";
