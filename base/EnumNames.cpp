@@ -1,11 +1,12 @@
 #include "base/EnumNames.h"
 
+#include "base/LetterCase.h"
 #include "base/Numbers.h"
 
 namespace {
 
 bool SameIgnoringCase(std::string_view a, std::string_view b) {
-    auto lower = [](char c) { return c >= 'A' && c <= 'Z' ? char(c + 'a' - 'A') : c; };
+    auto lower = [](char letter) { return Util::ToLower(letter); };
     return std::ranges::equal(a, b, {}, lower, lower);
 }
 

@@ -7,6 +7,7 @@
 #include <pugixml.hpp>
 #include <sstream>
 
+#include "base/LetterCase.h"
 #include "base/PackHash.h"
 #include "server/HttpServer.h"
 #include "tables/TableManager.h"
@@ -104,8 +105,7 @@ Packs::Packs(fs::path folder) : _folder(std::move(folder)) {
 }
 
 std::vector<TableFile> Packs::Tables(std::string_view folder) const {
-    std::string pack(folder.substr(0, folder.find('/')));
-    std::ranges::transform(pack, pack.begin(), [](unsigned char letter) { return std::tolower(letter); });
+    const std::string pack = Util::ToLower(std::string(folder.substr(0, folder.find('/'))));
     const auto file = _folder / (pack + ".zip");
     if (!fs::exists(file)) return {};
     std::unique_ptr<zip_t, void (*)(zip_t*)> zip(zip_open(file.c_str(), ZIP_RDONLY, nullptr), zip_discard);

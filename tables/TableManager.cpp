@@ -1,6 +1,6 @@
 #include "tables/TableManager.h"
 
-#include <cctype>
+#include "base/LetterCase.h"
 
 namespace {
 
@@ -63,7 +63,7 @@ void TableManager::LoadFolder(std::string_view folder) {
 
 void TableManager::LoadFile(TableFile file) {
     std::string name = "Design" + file.name;
-    if (!file.name.empty()) name[6] = static_cast<char>(std::toupper(static_cast<unsigned char>(name[6])));
+    if (!file.name.empty()) name[6] = Util::ToUpper(name[6]);
     auto type = std::find_if(Types().begin(), Types().end(), [&](auto& known) { return known.name == name; });
     if (type == Types().end()) return;
 

@@ -2,6 +2,7 @@
 
 #include <pugixml.hpp>
 
+#include "base/LetterCase.h"
 #include "client/core/ResManager.h"
 #include "client/core/SupportLanguageList.h"
 #include "engine/FieldReader.h"
@@ -30,9 +31,7 @@ void TextList::Fields(FieldReader& fields) {
 }
 
 void TextList::FirstFrame() {
-    auto locale = SupportLanguageList::GetLocale();
-    for (char& letter : locale)
-        if (letter >= 'a' && letter <= 'z') letter += 'A' - 'a';
+    auto locale = Util::ToUpper(SupportLanguageList::GetLocale());
     auto file = ResManager::GetText(folder, fname + std::string(Suffix(locale)));
     if (!file) return;
     pugi::xml_document document;

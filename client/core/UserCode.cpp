@@ -1,6 +1,7 @@
 #include "client/core/UserCode.h"
 
 #include "base/Define.h"
+#include "base/LetterCase.h"
 #include "base/Settings.h"
 
 namespace {
@@ -62,8 +63,7 @@ int UserCode::DecodeDecimal(std::string_view code, int decimalValue) {
 }
 
 int UserCode::GetDecodeIndex(char value) {
-    if (value >= 'a' && value <= 'z') value += 'A' - 'a';
-    size_t index = Symbols().find(value);
+    size_t index = Symbols().find(Util::ToUpper(value));
     if (index == std::string::npos) throw std::invalid_argument("no symbol of a user code");
     return static_cast<int>(index);
 }

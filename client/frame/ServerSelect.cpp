@@ -1,5 +1,6 @@
 #include "client/frame/ServerSelect.h"
 
+#include "base/LetterCase.h"
 #include "client/core/ConfigLoader.h"
 #include "client/core/Option.h"
 #include "client/frame/SceneDirector.h"
@@ -10,11 +11,10 @@
 namespace {
 
 // What players use, or runs elsewhere.
-bool IsForDevelopers(std::string name) {
-    for (char& letter : name)
-        if (letter >= 'A' && letter <= 'Z') letter += 'a' - 'A';
+bool IsForDevelopers(const std::string& name) {
+    auto small = Util::ToLower(name);
     for (auto part : {"ios", "onestore", "japan", "global", "live"})
-        if (name.find(part) != name.npos) return false;
+        if (small.find(part) != small.npos) return false;
     return true;
 }
 
