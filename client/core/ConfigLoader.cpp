@@ -53,10 +53,9 @@ OrderedMap<std::string, std::string> ConfigLoader::GetConfigURLs(eType type) {
 void ConfigLoader::GetDownLoadConfig(eType type, ResultDownLoadConfig del) {
     auto url = GetConfigURLs(type)[GetConfig()];
     if (url.empty()) {
-        Option::SetOption(Option::OptionType::SelectedConfig, "");
-        url = GetConfigURLs(type)[GetConfig()];
+        Option::SetOption(Option::OptionType::SelectedConfig, "");  // what developers chose leads nowhere either
+        return del(false, "");
     }
-    if (url.empty()) return del(false, "");
     Log::Normal(fmt::format("Start Download connectConfig - {}", url));
     Run(DownLoadConfig(type, url, del));
 }
