@@ -201,8 +201,8 @@ size_t CountElements(std::string_view xml) {
     return count;
 }
 
-void ReadRows(std::string& xml, const std::function<void(RowReader&)>& read) {
-    RowScanner scanner(xml);
+void ReadRows(std::string& xml, const std::function<void(RowReader&)>& read, RowScanner::Notes notes) {
+    RowScanner scanner(xml, notes);
     RowReader reader;
     std::vector<RowScanner::Attribute> row;
     while (scanner.Next(row)) {

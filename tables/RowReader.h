@@ -104,4 +104,5 @@ private:
 size_t CountElements(std::string_view xml);
 
 // Calls `read` for each row of a table's XML. An error in it is thrown on with row and column.
-void ReadRows(std::string& xml, const std::function<void(RowReader&)>& read);
+void ReadRows(std::string& xml, const std::function<void(RowReader&)>& read,
+              RowScanner::Notes notes = RowScanner::Notes::Refused);

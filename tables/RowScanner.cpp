@@ -38,7 +38,8 @@ std::string Character(std::string_view name) {
 
 }  // namespace
 
-RowScanner::RowScanner(std::string& xml) : _begin(xml.data()), _at(_begin), _end(_begin + xml.size()) {
+RowScanner::RowScanner(std::string& xml, Notes notes)
+    : _begin(xml.data()), _at(_begin), _end(_begin + xml.size()), _notes(notes) {
     Take("\xEF\xBB\xBF");
     SkipNotes();
     std::vector<Attribute> attributes;
@@ -52,7 +53,7 @@ RowScanner::RowScanner(std::string& xml) : _begin(xml.data()), _at(_begin), _end
 bool RowScanner::Next(std::vector<Attribute>& row) {
     row.clear();
     if (_isOver) return false;
-    SkipBlanks();
+    _notes == Notes::Skipped ? SkipNotes() : SkipBlanks();
     if (Take("</Root")) {
         SkipBlanks();
         Expect('>');

@@ -12,8 +12,10 @@ public:
         std::string_view name, value;  // in the text that is scanned
     };
 
+    enum class Notes { Refused, Skipped };  // <!-- between the rows -->
+
     // Stands before the first row. Throws, as every step does, where the text is not such a file.
-    explicit RowScanner(std::string& xml);
+    explicit RowScanner(std::string& xml, Notes notes = Notes::Refused);
 
     // False behind the last row.
     bool Next(std::vector<Attribute>& row);
@@ -34,5 +36,6 @@ private:
 
     char *_begin, *_at, *_end;  // a 0 stands at the end
     char* _ampersand = nullptr;
+    Notes _notes;
     bool _isOver = false;
 };

@@ -6,10 +6,15 @@
 
 namespace {
 
+// Whoever runs a server may leave notes in its files.
+void ReadFile(std::string_view data, const std::function<void(RowReader&)>& readRow) {
+    std::string xml(data);
+    ReadRows(xml, readRow, RowScanner::Notes::Skipped);
+}
+
 Config::Values ReadValues(std::string_view data, const char* keyColumn) {
     Config::Values values;
-    std::string xml(data);
-    ReadRows(xml, [&](RowReader& row) {
+    ReadFile(data, [&](RowReader& row) {
         std::string key, value;
         row(keyColumn, key);
         row("Value", value);
@@ -40,8 +45,7 @@ void Config::InitParticialConnectConfig(std::string_view data) {
 
 void Config::InitAssetCRCConfig(std::string_view data) {
     OrderedMap<uint8_t, Values> platforms;
-    std::string xml(data);
-    ReadRows(xml, [&](RowReader& row) {
+    ReadFile(data, [&](RowReader& row) {
         uint8_t platform = 0;
         std::string key, value;
         row("platform", platform);

@@ -1,5 +1,6 @@
 #include "client/core/DataContainer.h"
 
+#include "base/LetterCase.h"
 #include "base/Log.h"
 #include "engine/Files.h"
 #include "engine/PackRequest.h"
@@ -57,9 +58,7 @@ Routine DataContainer::Load(std::string assetbundleName) {
 std::string DataContainer::AssetBundleNameOf(std::string_view path) {
     auto slash = path.find('/');
     if (slash == path.npos) return {};
-    std::string name(path.substr(0, slash));
-    for (char& letter : name) letter = static_cast<char>(std::tolower(static_cast<unsigned char>(letter)));
-    return name + ".zip";
+    return Util::ToLower(std::string(path.substr(0, slash))) + ".zip";
 }
 
 Shared<Pack> DataContainer::GetAssetBundle(std::string_view assetBundleName) const {

@@ -15,7 +15,8 @@ protected:
 };
 
 TEST_F(ConfigTest, PartialValuesGoBeforeThoseOfTheConnection) {
-    Config::InitConnectConfig(R"(<Root><a Name="HTTPS" Value="1"/><b Name="DEFAULT_IP" Value="live"/></Root>)");
+    Config::InitConnectConfig(R"(<Root><a Name="HTTPS" Value="1"/>
+        <!-- <a Name="HTTPS" Value="0"/> --><b Name="DEFAULT_IP" Value="live"/></Root>)");
     EXPECT_EQ(Config::GetConnectConfig("DEFAULT_IP"), "live");
     Config::InitParticialConnectConfig(R"(<Root><a Name="DEFAULT_IP" Value="test"/></Root>)");
     EXPECT_EQ(Config::GetConnectConfig("DEFAULT_IP"), "test");
