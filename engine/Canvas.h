@@ -4,6 +4,7 @@
 #include <span>
 #include <string>
 
+#include "base/Define.h"
 #include "engine/CanvasTarget.h"
 #include "engine/Geometry.h"
 
@@ -30,7 +31,7 @@ struct Look {
 // centre origin, y up; the view turns them into pixels.
 class Canvas {
 public:
-    static constexpr Vec2 Design{720, 1280};
+    static constexpr Vec2 Design{Define::SCREEN_WIDTH, Define::SCREEN_HEIGHT};
 
     struct Corner {
         Vec2 point;

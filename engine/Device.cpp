@@ -5,6 +5,7 @@
 #include <cstdlib>
 #include <random>
 
+#include "base/Define.h"
 #include "base/Log.h"
 #include "engine/Files.h"
 
@@ -19,7 +20,7 @@ struct State {
     std::string language, country;
     std::string id;
     fs::path dataFolder;
-    int width = 720, height = 1280;
+    int width = Define::SCREEN_WIDTH, height = Define::SCREEN_HEIGHT;
     bool isOnline = true;
     std::string clipboard;
     UrlOpener openUrl;

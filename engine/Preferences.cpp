@@ -7,6 +7,7 @@
 #include <mutex>
 #include <thread>
 
+#include "base/FindValue.h"
 #include "base/Log.h"
 #include "engine/Files.h"
 
@@ -147,8 +148,7 @@ void Set(std::string_view key, Value value) {
 
 template <typename T>
 const T* Find(std::string_view key) {
-    auto found = values.find(key);
-    return found == values.end() ? nullptr : std::get_if<T>(&found->second);
+    return std::get_if<T>(Util::FindValue(values, key));
 }
 
 }  // namespace

@@ -23,8 +23,7 @@ bool CUser::IsLevelUp(int64_t beforeExp) const {
 
 void CUser::GetReqExp(int64_t& curExp, int64_t& reqExp) const {
     auto level = GetTeamLevel();
-    auto below = level->PrevLevel();
-    const int64_t start = below ? below->_teamExp : 0;
+    const int64_t start = level->StartExp();
     curExp = std::max<int64_t>(0, _exp - start);
     reqExp = std::max<int64_t>(0, level->_teamExp - start);
 }

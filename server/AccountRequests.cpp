@@ -1,3 +1,4 @@
+#include "base/Define.h"
 #include "protocol/AccountRecords.h"
 
 #include "base/SignInToken.h"
@@ -10,8 +11,6 @@
 
 namespace {
 
-constexpr size_t shortestName = 2, longestName = 10;
-
 // Blanks around a name, and letters that nobody can see, would make it look like another's.
 bool IsPlain(std::string_view name) {
     if (name.starts_with(' ') || name.ends_with(' ')) return false;
@@ -22,8 +21,9 @@ bool IsPlain(std::string_view name) {
 }
 
 AckParam::STATE CheckName(Visit& visit, const std::string& name) {
-    const size_t length = Utf8::Count16(name);
-    if (length < shortestName || length > longestName) return AckParam::STATE_USERNAME_IMPOSSIBLE_LENGTH;
+    const auto length = static_cast<int>(Utf8::Count16(name));
+    if (length < Define::USER_NAME_MIN_LENGTH || length > Define::USER_NAME_LENGTH)
+        return AckParam::STATE_USERNAME_IMPOSSIBLE_LENGTH;
     auto* words = TableManager::Find<DesignProhibitedWords>();
     if (words && words->CheckProhibitedWords(name)) return AckParam::STATE_USERNAME_PROHIBITION;
     if (!IsPlain(name)) return AckParam::STATE_USERNAME_IMPOSSIBLE;

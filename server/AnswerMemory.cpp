@@ -1,8 +1,9 @@
 #include "server/AnswerMemory.h"
 
+#include "base/FindValue.h"
+
 const std::string* AnswerMemory::Find(const std::string& request) const {
-    auto answer = _answers.find(request);
-    return answer == _answers.end() ? nullptr : &answer->second;
+    return Util::FindValue(_answers, request);
 }
 
 void AnswerMemory::Keep(const std::string& request, const std::string& answer) {

@@ -4,6 +4,7 @@
 #include <thread>
 
 #include "base/Log.h"
+#include "base/ProgramFolder.h"
 #include "base/Settings.h"
 #include "protocol/Crypto.h"
 #include "server/Configuration.h"
@@ -42,7 +43,7 @@ void Serve(const ServerOptions& options) {
     HttpServer server;
     server.Route("/ping", [](const HttpRequest&) { return HttpAnswer{.body = "pong", .type = "text/plain"}; });
 
-    const auto programFolder = std::filesystem::read_symlink("/proc/self/exe").parent_path();
+    const auto programFolder = ProgramFolder();
     const auto dataFolder = options.dataFolder.empty() ? programFolder / "data" : options.dataFolder;
     std::filesystem::create_directories(dataFolder);
     GameServer game(dataFolder / "accounts.db", options.game);

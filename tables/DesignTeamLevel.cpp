@@ -11,6 +11,11 @@ Row<DesignTeamLevelData> DesignTeamLevelData::NextLevel() const {
     return IsMaxLevel() ? table.GetMaxLevel() : table.GetData(_teamLevel + 1);
 }
 
+int64_t DesignTeamLevelData::StartExp() const {
+    auto below = PrevLevel();
+    return below ? below->_teamExp : 0;
+}
+
 int DesignTeamLevelData::MaxLevel() const {
     auto row = TableManager::Get<DesignTeamLevel>().GetMaxLevel();
     return row ? row->_teamLevel : 0;

@@ -10,6 +10,7 @@ struct DesignTeamLevelData {
 
     Row<DesignTeamLevelData> PrevLevel() const;
     Row<DesignTeamLevelData> NextLevel() const;  // the top level is its own
+    int64_t StartExp() const;                    // all the experience with which this one begins
     int MaxLevel() const;
     bool IsMaxLevel() const { return _teamLevel == MaxLevel(); }
     int64_t GetReqExp(int64_t curExp) const { return curExp < _teamExp ? _teamExp - curExp : 0; }

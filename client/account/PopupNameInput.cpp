@@ -1,5 +1,6 @@
 #include "client/account/PopupNameInput.h"
 
+#include "base/Define.h"
 #include "base/TextFormat.h"
 #include "base/Utf8.h"
 #include "client/connection/AccountRequests.h"
@@ -15,7 +16,6 @@
 
 namespace {
 
-constexpr int shortest = 2, longest = 10;
 enum Text { prohibited = 45515, impossible = 45516, wrongLength = 45517, taken = 45518, hint = 45528 };
 
 int TextOf(AckParam::STATE refusal) {
@@ -31,7 +31,7 @@ int TextOf(AckParam::STATE refusal) {
 
 void PopupNameInput::InitPopup(bool isClose) {
     _input = Object().Child("Input").Need<UIInput>();
-    _input->characterLimit = longest;
+    _input->characterLimit = Define::USER_NAME_LENGTH;
     _input->SetHint(std::string(TableManager::String(hint)));
     _input->onSubmit = {{this, &PopupNameInput::OnSubmit}};
     _input->onChange.clear();
@@ -55,7 +55,7 @@ void PopupNameInput::ChangeName(const std::string& name, UIButton& button) {
         return;
     }
     const int length = static_cast<int>(Utf8::Count16(name));
-    if (length < shortest || length > longest) {
+    if (length < Define::USER_NAME_MIN_LENGTH || length > Define::USER_NAME_LENGTH) {
         boxes.Show(MsgBox::MsgBox_One, wrongLength);
         return;
     }

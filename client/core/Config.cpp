@@ -1,5 +1,6 @@
 #include "client/core/Config.h"
 
+#include "base/FindValue.h"
 #include "base/GameClock.h"
 #include "base/Numbers.h"
 #include "tables/RowReader.h"
@@ -24,8 +25,8 @@ Config::Values ReadValues(std::string_view data, const char* keyColumn) {
 }
 
 std::string Find(const Config::Values& values, std::string_view key) {
-    auto found = values.find(key);
-    return found == values.end() ? std::string() : found->second;
+    auto* value = Util::FindValue(values, key);
+    return value ? *value : std::string();
 }
 
 }  // namespace

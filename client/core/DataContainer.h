@@ -8,6 +8,7 @@
 #include <variant>
 #include <vector>
 
+#include "base/FindValue.h"
 #include "base/OrderedMap.h"
 #include "base/PackHash.h"
 #include "base/Shared.h"
@@ -59,8 +60,7 @@ public:
     void AddData(std::string key, Resource object) { _dataContainer.try_emplace(std::move(key), std::move(object)); }
     template <class T>
     T GetData(const std::string& key) const {
-        auto found = _dataContainer.find(key);
-        auto object = found == _dataContainer.end() ? nullptr : std::get_if<T>(&found->second);
+        auto object = std::get_if<T>(Util::FindValue(_dataContainer, key));
         return object ? *object : nullptr;
     }
     void ClearData();  // all of them, and all packs; the list of packs stays

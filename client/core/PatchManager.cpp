@@ -7,7 +7,6 @@
 #include "base/TextFormat.h"
 #include "client/core/ResManager.h"
 #include "client/frame/LetterBox.h"
-#include "client/frame/SceneDirector.h"
 #include "engine/Pack.h"
 #include "engine/PackCache.h"
 #include "engine/PackRequest.h"
@@ -127,9 +126,7 @@ void PatchManager::ShowProgress() {
     _patchState->SetName("PatchState");
     _patchProgress = _patchState->Child("Progress").Need<UILabel>();
     _patchSlider = _patchState->Child("Slider").Need<UISlider>();
-    auto* letterBox = SceneDirector::GetLetterBox();
-    int bars = letterBox && letterBox->IsHorizontal() ? 2 * letterBox->GetLetterBoxSize() : 0;
-    _patchSlider->Object().Child("Foreground").Need<UISprite>().SetWidth(float(LetterBox::Width + bars));
+    _patchSlider->Object().Child("Foreground").Need<UISprite>().SetWidth(LetterBox::VisibleSize().x);
 }
 
 Routine PatchManager::DownLoadPatch() {

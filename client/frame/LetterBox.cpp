@@ -1,6 +1,7 @@
 #include "client/frame/LetterBox.h"
 
 #include "client/core/Option.h"
+#include "client/frame/SceneDirector.h"
 #include "engine/Device.h"
 #include "engine/FieldReader.h"
 #include "engine/SceneObject.h"
@@ -77,6 +78,14 @@ int LetterBox::GetLetterBoxSize() const {
 
 int LetterBox::GetLetterBoxActiveSize() const {
     return _isLetterBox ? ScreenShape().length : 0;
+}
+
+Vec2 LetterBox::VisibleSize() {
+    Vec2 size(Width, Height);
+    auto* letterBox = SceneDirector::GetLetterBox();
+    if (letterBox && letterBox->IsLetterBox())
+        (letterBox->IsVertical() ? size.y : size.x) = float(letterBox->GetLetterBoxActiveSize());
+    return size;
 }
 
 int LetterBox::GetLetterBoxSizeDevicePixel() const {

@@ -1,12 +1,14 @@
 #pragma once
 
+#include "base/Define.h"
 #include "engine/Component.h"
+#include "engine/Geometry.h"
 
 // What a screen of another shape than 9:16 shows beside the design space of 720 x 1280, or above and below it.
 class LetterBox : public Component {
 public:
-    static constexpr int Width = 720;
-    static constexpr int Height = 1280;
+    static constexpr int Width = Define::SCREEN_WIDTH;
+    static constexpr int Height = Define::SCREEN_HEIGHT;
 
     void InitLetterBox();
     void UpdateLetterBox();  // the screen has another size now
@@ -21,6 +23,7 @@ public:
     int GetLetterBoxSize() const;
     int GetLetterBoxActiveSize() const;
     int GetLetterBoxSizeDevicePixel() const;
+    static Vec2 VisibleSize();  // of all that the screen shows of the present scene, in design units
 
     void Fields(FieldReader& fields) override;
 

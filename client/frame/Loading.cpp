@@ -2,7 +2,6 @@
 
 #include "client/core/ResManager.h"
 #include "client/frame/LetterBox.h"
-#include "client/frame/SceneDirector.h"
 #include "engine/Time.h"
 #include "engine/UISlider.h"
 #include "engine/UISprite.h"
@@ -21,9 +20,7 @@ void Loading::Created() {
 }
 
 void Loading::StartLoading() {
-    auto* letterBox = SceneDirector::GetLetterBox();
-    int bars = letterBox && letterBox->IsHorizontal() ? 2 * letterBox->GetLetterBoxSize() : 0;
-    _progress->Object().Child("Foreground").Need<UISprite>().SetWidth(float(LetterBox::Width + bars));
+    _progress->Object().Child("Foreground").Need<UISprite>().SetWidth(LetterBox::VisibleSize().x);
     _progress->SetValue(0);
     _curStep = 0;
     _curValue = 0;

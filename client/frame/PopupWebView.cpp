@@ -5,7 +5,6 @@
 #include "client/frame/LetterBox.h"
 #include "client/frame/MsgBox.h"
 #include "client/frame/PopupManager.h"
-#include "client/frame/SceneDirector.h"
 #include "client/frame/WebView.h"
 #include "client/frame/WebViewHost.h"
 #include "engine/Device.h"
@@ -31,9 +30,7 @@ void PopupWebView::LoadURL(const std::string& url) {
 void PopupWebView::PlacePage() {
     Vec2 screen(float(Option::GetOption(Option::OptionType::Original_Screen_Width, Device::ScreenWidth())),
                 float(Option::GetOption(Option::OptionType::Original_Screen_Height, Device::ScreenHeight())));
-    Vec2 design(LetterBox::Width, LetterBox::Height);
-    if (auto* letterBox = SceneDirector::GetLetterBox(); letterBox && letterBox->IsLetterBox())
-        (letterBox->IsVertical() ? design.y : design.x) = float(letterBox->GetLetterBoxActiveSize());
+    Vec2 design = LetterBox::VisibleSize();
 
     auto& white = Object().Child("BG/White");
     auto& sprite = white.Need<UISprite>();

@@ -44,6 +44,7 @@ public:
     static void BuildButtonMessage(const SceneObject& root, const Callback<void(UIButton&)>& message);
 
     static void ApplicationQuit();
+    static void UpdateFrameRate();  // as the player has chosen
     void onTrackingCallback();
 
     // What rooms above this one add at the start of the program.
@@ -77,7 +78,6 @@ private:
     void HandleBackKey();
     void AskToQuit();
     void callBackQuit(SceneObject& obj, UIButton& btn);
-    void UpdateFrameRate();
     void LogScreen();
 
     std::string _sceneName, _prevSceneName;

@@ -53,7 +53,6 @@ private:
 
     const NamedSound* FindNamed(const std::string& name);
     void Play(const Shared<AudioClip>& clip) const;
-    void EndHold();
 
     OrderedMap<Sound, Shared<AudioClip>> _soundList;
     OrderedMap<std::string, NamedSound> _soundNameList;

@@ -1,6 +1,7 @@
 #include "client/player/GameData.h"
 
 #include "base/Contains.h"
+#include "base/FindValue.h"
 #include "client/player/IdList.h"
 #include "client/player/PlayerHooks.h"
 
@@ -10,8 +11,7 @@ std::string GameData::GetClientSave(int type) const {
 }
 
 const ClientSave* GameData::GetClientSaveData(int type) const {
-    auto found = _clientSave.find(type);
-    return found == _clientSave.end() ? nullptr : &found->second;
+    return Util::FindValue(_clientSave, type);
 }
 
 void GameData::SendClientSave(int type, std::string saveValue, bool isForce) {

@@ -4,9 +4,9 @@
 
 #include "client/core/Option.h"
 #include "client/core/SystemLanguageHelper.h"
+#include "client/frame/SceneDirector.h"
 #include "client/player/GlobalFacts.h"
 #include "client/player/PlayerHooks.h"
-#include "engine/EngineLoop.h"
 #include "engine/Screen.h"
 #include "tables/DesignCharacter.h"
 #include "tables/DesignTeamLevel.h"
@@ -20,7 +20,7 @@ Global& Global::Instance() {
 
 void Global::Init() {
     using enum Option::OptionType;
-    EngineLoop::SetFrameRate(Option::GetOption(LowQuality, 0) == 1 ? 30 : 60);
+    SceneDirector::UpdateFrameRate();
     Screen::SetAlwaysAwake(Option::GetOption(ScreenSleep, 0) != 1);
     InitSystemLocale();
 

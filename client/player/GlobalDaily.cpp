@@ -98,8 +98,7 @@ std::vector<IncreaseGaugeData> Global::GetExpIncreaseData(int64_t beforeExp, int
         auto level = TableManager::Get<DesignTeamLevel>().GetLevel(beforeExp);
         if (level->IsMaxLevel()) return parts;
 
-        auto below = level->PrevLevel();
-        const int64_t start = below ? below->_teamExp : 0;
+        const int64_t start = level->StartExp();
         const int64_t length = level->_teamExp - start;
         if (total < level->_teamExp) {
             parts.push_back({beforeExp - start, total - start, length, 0});

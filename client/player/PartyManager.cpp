@@ -4,6 +4,7 @@
 #include <span>
 
 #include "base/Contains.h"
+#include "base/FindValue.h"
 #include "client/player/Global.h"
 #include "client/player/PlayerHooks.h"
 
@@ -33,8 +34,7 @@ void PartyManager::SetParty(const std::vector<Party>& parties) {
 }
 
 const Party* PartyManager::GetParty(int slot) const {
-    auto found = _partyList.find(slot);
-    return found == _partyList.end() ? nullptr : &found->second;
+    return Util::FindValue(_partyList, slot);
 }
 
 int PartyManager::GetPartyPlayer(int slot) const {

@@ -1,5 +1,6 @@
 #include "client/player/StageManager.h"
 
+#include "base/FindValue.h"
 #include "client/frame/UpdateTimeLabel.h"
 #include "client/player/Global.h"
 #include "client/player/PlayerHooks.h"
@@ -11,12 +12,6 @@ namespace {
 std::optional<DateTime> GetRegistration(const DesignWorldData& world) {
     if (world._eventOpenCondition == DesignWorldData::EventOpenCondition::None) return std::nullopt;
     return PlayerHooks::Get().worldRegistration(world._id);
-}
-
-template <class Map>
-auto* Find(const Map& map, int key) {
-    auto found = map.find(key);
-    return found == map.end() ? nullptr : &found->second;
 }
 
 }  // namespace
@@ -44,12 +39,12 @@ void StageManager::SetStageStat(const std::vector<StatGetStage>& list, int64_t t
 
 const StageManager::Stages& StageManager::GetStageList(int worldId) const {
     static const Stages none;
-    auto stages = Find(_stage, worldId);
+    auto stages = Util::FindValue(_stage, worldId);
     return stages ? *stages : none;
 }
 
 const Stage* StageManager::GetStage(int worldId, int stage) const {
-    return Find(GetStageList(worldId), stage);
+    return Util::FindValue(GetStageList(worldId), stage);
 }
 
 bool StageManager::IsCurrent(int worldId, int stage) const {
@@ -90,8 +85,8 @@ float StageManager::GetMaxLoginGoldBonus() const {
 }
 
 const StatGetStage* StageManager::GetStageStat(int worldId, int stage) const {
-    auto stats = Find(_stageStat, worldId);
-    return stats ? Find(*stats, stage) : nullptr;
+    auto stats = Util::FindValue(_stageStat, worldId);
+    return stats ? Util::FindValue(*stats, stage) : nullptr;
 }
 
 bool StageManager::IsClearWorld(int worldId) const {
@@ -160,7 +155,7 @@ int64_t StageManager::GetPlayCount(int worldId, int stage) const {
     if (!designWorld) return 0;
 
     auto record = GetStage(worldId, stage);
-    auto world = Find(_world, worldId);
+    auto world = Util::FindValue(_world, worldId);
     switch (designWorld->_clearLimit) {
         case None: return 1;
         case Account: return designWorld->_clearLimitCount - (record ? record->_playCount : 0);

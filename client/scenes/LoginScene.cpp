@@ -102,17 +102,9 @@ void LoginScene::InitScene() {
     _guestId = _login->Child("GuestID").Need<UILabel>();
     _loginState = _login->Child("State/Label").Need<UILabel>();
     for (auto* name : developerObjects) _login->Child(name).SetActive(_isDebug);
-    FitBackground();
+    _login->Child("BG").Need<UIWidget>().SetSize(LetterBox::VisibleSize());
     ShowTitlePicture();
     InitSceneEnd();
-}
-
-void LoginScene::FitBackground() {
-    Vec2 size(LetterBox::Width, LetterBox::Height);
-    auto* letterBox = GetLetterBox();
-    if (letterBox && letterBox->IsHorizontal()) size.x = float(letterBox->GetLetterBoxActiveSize());
-    if (letterBox && letterBox->IsVertical()) size.y = float(letterBox->GetLetterBoxActiveSize());
-    _login->Child("BG").Need<UIWidget>().SetSize(size);
 }
 
 void LoginScene::ShowTitlePicture() {

@@ -23,7 +23,6 @@ public:
 
 private:
     void ShowTitlePicture();
-    void FitBackground();
     void SetState(int languageID);
     // A box whose button leads back to the title.
     void Fail(int languageID);
