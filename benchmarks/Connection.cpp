@@ -3,14 +3,14 @@
 
 #include "Bench.h"
 #include "base/Log.h"
-#include "client/connection/AccountRequests.h"
-#include "engine/Device.h"
+#include "client/account/AccountRequests.h"
 #include "engine/Engine.h"
-#include "engine/Scenes.h"
-#include "engine/Web.h"
-#include "protocol/Crypto.h"
-#include "protocol/Json.h"
-#include "protocol/MessageHelper.h"
+#include "engine/device/Device.h"
+#include "engine/objects/Scenes.h"
+#include "engine/web/Web.h"
+#include "protocol/wire/Crypto.h"
+#include "protocol/wire/Json.h"
+#include "protocol/wire/MessageHelper.h"
 #include "server/HttpServer.h"
 
 namespace {

@@ -3,18 +3,18 @@
 #include <fmt/format.h>
 
 #include "Bench.h"
-#include "engine/Canvas.h"
-#include "engine/DrawList.h"
 #include "engine/Engine.h"
 #include "engine/EngineComponents.h"
-#include "engine/Files.h"
-#include "engine/Picture.h"
-#include "engine/Pictures.h"
-#include "engine/SceneObject.h"
-#include "engine/Scenes.h"
-#include "engine/UILabel.h"
-#include "engine/UIPanel.h"
-#include "engine/UISprite.h"
+#include "engine/drawing/Canvas.h"
+#include "engine/drawing/Picture.h"
+#include "engine/drawing/Pictures.h"
+#include "engine/files/Files.h"
+#include "engine/objects/SceneObject.h"
+#include "engine/objects/Scenes.h"
+#include "engine/widgets/DrawList.h"
+#include "engine/widgets/UILabel.h"
+#include "engine/widgets/UIPanel.h"
+#include "engine/widgets/UISprite.h"
 
 namespace {
 

@@ -2,7 +2,7 @@
 
 #include "Bench.h"
 #include "client/core/Option.h"
-#include "engine/Preferences.h"
+#include "engine/device/Preferences.h"
 
 // Both happen within frames; one that is saved must not hold up the frame that it is saved in.
 const Bench::Topic topic("options", [] {

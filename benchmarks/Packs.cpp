@@ -4,12 +4,12 @@
 #include <thread>
 
 #include "Bench.h"
-#include "engine/Background.h"
 #include "engine/Engine.h"
-#include "engine/Files.h"
-#include "engine/PackCache.h"
-#include "engine/PackRequest.h"
-#include "engine/Web.h"
+#include "engine/files/Files.h"
+#include "engine/files/PackCache.h"
+#include "engine/objects/Background.h"
+#include "engine/web/PackRequest.h"
+#include "engine/web/Web.h"
 #include "server/HttpServer.h"
 #include "server/Packs.h"
 

@@ -5,12 +5,12 @@
 
 #include "Bench.h"
 #include "client/frame/FrameComponents.h"
-#include "client/frame/PopupManager.h"
+#include "client/frame/windows/PopupManager.h"
 #include "engine/Engine.h"
 #include "engine/EngineComponents.h"
-#include "engine/Files.h"
-#include "engine/Scenes.h"
-#include "engine/Template.h"
+#include "engine/files/Files.h"
+#include "engine/objects/Scenes.h"
+#include "engine/objects/Template.h"
 
 namespace {
 

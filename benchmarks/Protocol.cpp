@@ -8,9 +8,9 @@
 
 #include "Bench.h"
 #include "base/Fields.h"
-#include "protocol/Crypto.h"
-#include "protocol/Json.h"
-#include "protocol/MessageHelper.h"
+#include "protocol/wire/Crypto.h"
+#include "protocol/wire/Json.h"
+#include "protocol/wire/MessageHelper.h"
 
 namespace {
 

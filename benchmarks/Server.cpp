@@ -4,13 +4,13 @@
 #include <thread>
 
 #include "Bench.h"
-#include "protocol/Crypto.h"
-#include "protocol/Envelope.h"
-#include "protocol/MessageHelper.h"
-#include "protocol/SessionRecords.h"
+#include "protocol/requests/SessionRecords.h"
+#include "protocol/wire/Crypto.h"
+#include "protocol/wire/Envelope.h"
+#include "protocol/wire/MessageHelper.h"
 #include "server/GameServer.h"
 #include "server/HttpServer.h"
-#include "server/Requests.h"
+#include "server/requests/Requests.h"
 
 namespace {
 

@@ -6,10 +6,10 @@
 #include <fmt/format.h>
 
 #include "Bench.h"
-#include "tables/DesignLanguage.h"
-#include "tables/DesignShop.h"
-#include "tables/DesignStage.h"
-#include "tables/RowWriter.h"
+#include "tables/common/DesignLanguage.h"
+#include "tables/reading/RowWriter.h"
+#include "tables/shop/DesignShop.h"
+#include "tables/stages/DesignStage.h"
 
 namespace {
 

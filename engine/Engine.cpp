@@ -1,13 +1,13 @@
 #include "engine/Engine.h"
 
-#include "engine/Background.h"
-#include "engine/ComponentSteps.h"
-#include "engine/Graveyard.h"
-#include "engine/Input.h"
-#include "engine/Scenes.h"
 #include "engine/Screen.h"
-#include "engine/Time.h"
-#include "engine/Web.h"
+#include "engine/input/Input.h"
+#include "engine/objects/Background.h"
+#include "engine/objects/ComponentSteps.h"
+#include "engine/objects/Graveyard.h"
+#include "engine/objects/Scenes.h"
+#include "engine/objects/Time.h"
+#include "engine/web/Web.h"
 
 void Engine::Frame(float seconds) {
     Time::Advance(seconds);

@@ -4,9 +4,9 @@
 #include <thread>
 
 #include "base/Clock.h"
-#include "engine/Background.h"
 #include "engine/Engine.h"
-#include "engine/Web.h"
+#include "engine/objects/Background.h"
+#include "engine/web/Web.h"
 
 namespace {
 

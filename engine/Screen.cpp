@@ -5,11 +5,11 @@
 #include <cstdlib>
 #include <optional>
 
-#include "engine/Canvas.h"
-#include "engine/ComponentSteps.h"
-#include "engine/Device.h"
-#include "engine/DrawList.h"
-#include "engine/WindowInput.h"
+#include "engine/device/Device.h"
+#include "engine/drawing/Canvas.h"
+#include "engine/input/WindowInput.h"
+#include "engine/objects/ComponentSteps.h"
+#include "engine/widgets/DrawList.h"
 
 namespace {
 

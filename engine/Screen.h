@@ -3,7 +3,7 @@
 #include <filesystem>
 #include <string>
 
-#include "engine/Callback.h"
+#include "engine/objects/Callback.h"
 
 class Canvas;
 

@@ -1,8 +1,8 @@
 #include "phone/GoogleSignIn.h"
 
 #include "base/SignInToken.h"
-#include "engine/Template.h"
-#include "engine/UIButton.h"
+#include "engine/controls/UIButton.h"
+#include "engine/objects/Template.h"
 #include "phone/PhoneCalls.h"
 
 void GoogleSignIn::Start(Answer answer) {

@@ -2,8 +2,8 @@
 
 #include <string>
 
-#include "engine/Callback.h"
-#include "engine/SingleComponent.h"
+#include "engine/objects/Callback.h"
+#include "engine/objects/SingleComponent.h"
 
 class UIButton;
 

@@ -1,7 +1,7 @@
 #include "server/Control.h"
 
-#include "protocol/AccountRecords.h"
-#include "protocol/Json.h"
+#include "protocol/requests/AccountRecords.h"
+#include "protocol/wire/Json.h"
 #include "server/Configuration.h"
 #include "server/GameServer.h"
 #include "server/HttpServer.h"

@@ -5,7 +5,7 @@
 #include <optional>
 #include <string>
 
-#include "protocol/AckParam.h"
+#include "protocol/requests/AckParam.h"
 
 // What goes wrong with a request. Unless an answer is given, the request is carried out all the same.
 struct Fault {

@@ -3,11 +3,11 @@
 #include "base/GameClock.h"
 #include "base/Log.h"
 #include "base/TextCode.h"
-#include "protocol/Envelope.h"
-#include "protocol/MessageHelper.h"
-#include "protocol/SessionRecords.h"
-#include "server/Accounts.h"
+#include "protocol/requests/SessionRecords.h"
+#include "protocol/wire/Envelope.h"
+#include "protocol/wire/MessageHelper.h"
 #include "server/HttpServer.h"
+#include "server/state/Accounts.h"
 
 namespace {
 

@@ -6,29 +6,17 @@
 #include <string>
 
 #include "base/TypeName.h"
-#include "protocol/AckParam.h"
-#include "protocol/Json.h"
-#include "protocol/accountPermission.h"
+#include "protocol/requests/AckParam.h"
+#include "protocol/requests/accountPermission.h"
+#include "protocol/wire/Json.h"
 #include "server/AnswerMemory.h"
-#include "server/Database.h"
 #include "server/Faults.h"
+#include "server/state/Database.h"
+#include "server/state/Visit.h"
 
 class HttpServer;
 struct HttpAnswer;
 struct HttpRequest;
-
-// One request while it is carried out.
-struct Visit {
-    Database& database;  // in a transaction of its own
-    DateTime now;        // on the game clock
-    int userId = 0;      // 0 before the player is known
-    accountPermission::eType permission = accountPermission::ACCOUNT_USER;
-};
-
-// Thrown by a handler that refuses: what it has changed is undone, and the client gets the code.
-struct Refusal {
-    AckParam::STATE state;
-};
 
 // The game's side of the server: takes requests apart, knows who sent them, and has one handler for each.
 class GameServer {

@@ -1,8 +1,8 @@
 #include "tables/PlayerCondition.h"
 
-#include "tables/DesignStage.h"
-#include "tables/DesignWorld.h"
 #include "tables/PlayerFacts.h"
+#include "tables/stages/DesignStage.h"
+#include "tables/stages/DesignWorld.h"
 
 bool PlayerCondition::IsForUser(DateTime curTime) const {
     auto& player = PlayerFacts::Get();

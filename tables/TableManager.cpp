@@ -14,6 +14,14 @@ struct Registry {
 };
 Registry registry;
 
+void AppendRows(TableFile& table, const TableFile& more) {
+    constexpr std::string_view open = "<Root>", close = "</Root>";
+    const size_t end = table.xml.rfind(close), begin = more.xml.find(open);
+    if (end == std::string::npos || begin == std::string::npos)
+        throw std::runtime_error(fmt::format("{}: each file of a table needs {} and {}", more.name, open, close));
+    table.xml.replace(end, std::string::npos, more.xml, begin + open.size());
+}
+
 }  // namespace
 
 std::vector<TableManager::Type>& TableManager::Types() {
@@ -58,7 +66,19 @@ bool TableManager::IsLoaded() {
 }
 
 void TableManager::LoadFolder(std::string_view folder) {
-    for (auto& file : registry.source(folder)) LoadFile(std::move(file));
+    for (auto& file : ReadFolder(folder)) LoadFile(std::move(file));
+}
+
+std::vector<TableFile> TableManager::ReadFolder(std::string_view folder) {
+    std::vector<TableFile> tables;
+    for (auto& file : registry.source(folder)) {
+        std::string name = file.name.substr(0, file.name.find('-'));
+        if (auto table = std::ranges::find(tables, name, &TableFile::name); table != tables.end())
+            AppendRows(*table, file);
+        else
+            tables.push_back({std::move(name), std::move(file.xml)});
+    }
+    return tables;
 }
 
 void TableManager::LoadFile(TableFile file) {

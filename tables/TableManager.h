@@ -8,7 +8,7 @@
 
 #include "base/SupportLanguage.h"
 #include "base/TypeName.h"
-#include "tables/TableBase.h"
+#include "tables/reading/TableBase.h"
 
 struct TableFile {
     std::string name;  // without ".xml": "shopCategory" fills DesignShopCategory
@@ -39,6 +39,8 @@ public:
 
     static void ClearData();
     // An error names the file, the row and the column, and ends the phase.
+    // One file a table: those named like language-shop.xml add their rows to language.xml.
+    static std::vector<TableFile> ReadFolder(std::string_view folder);
     static void LoadPreloadData();  // what the first screen needs
     static void LoadCommonData();   // what the login needs
     static void LoadData();         // everything else

@@ -1,11 +1,11 @@
 #include "base/Decimal.h"
 #include "base/Log.h"
 #include "base/Numbers.h"
-#include "tables/DesignContentsFunction.h"
-#include "tables/DesignCriteria.h"
-#include "tables/DesignGameConfig.h"
-#include "tables/DesignLanguage.h"
 #include "tables/TableManager.h"
+#include "tables/common/DesignContentsFunction.h"
+#include "tables/common/DesignCriteria.h"
+#include "tables/common/DesignGameConfig.h"
+#include "tables/common/DesignLanguage.h"
 
 namespace {
 

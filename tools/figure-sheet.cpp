@@ -4,9 +4,9 @@
 
 #include <filesystem>
 
-#include "engine/Canvas.h"
-#include "engine/Files.h"
-#include "engine/SkeletonPose.h"
+#include "engine/animation/SkeletonPose.h"
+#include "engine/drawing/Canvas.h"
+#include "engine/files/Files.h"
 
 namespace {
 

@@ -3,7 +3,7 @@
 #include "client/account/PopupMaintenance.h"
 #include "client/account/PopupPlatformLogin.h"
 #include "client/connection/ConnectionHooks.h"
-#include "client/frame/PopupManager.h"
+#include "client/frame/windows/PopupManager.h"
 
 void InstallAccount() {
     auto& connection = ConnectionHooks::Get();

@@ -1,8 +1,8 @@
 #include "client/account/PopupMaintenance.h"
 
-#include "client/frame/VLNotice.h"
-#include "engine/Device.h"
-#include "engine/UILabel.h"
+#include "client/frame/windows/VLNotice.h"
+#include "engine/device/Device.h"
+#include "engine/widgets/UILabel.h"
 
 void PopupMaintenance::InitPopup(const std::string& msg, std::string linkUrl) {
     Object().Child("Msg").Need<UILabel>().SetText(msg);

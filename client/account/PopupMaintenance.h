@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "client/frame/PopupBase.h"
+#include "client/frame/windows/PopupBase.h"
 
 // The servers are closed for a while. There is only the notice board to read, or to leave.
 class PopupMaintenance : public PopupBase {

@@ -3,16 +3,16 @@
 #include "base/Define.h"
 #include "base/TextFormat.h"
 #include "base/Utf8.h"
-#include "client/connection/AccountRequests.h"
-#include "client/frame/MsgBox.h"
-#include "client/frame/PopupManager.h"
-#include "client/frame/SceneBase.h"
-#include "client/frame/SceneDirector.h"
+#include "client/account/AccountRequests.h"
+#include "client/frame/windows/MsgBox.h"
+#include "client/frame/windows/PopupManager.h"
+#include "client/frame/windows/SceneBase.h"
+#include "client/frame/windows/SceneDirector.h"
 #include "client/player/Global.h"
 #include "client/services/AnalyticsIntegration.h"
-#include "engine/UIInput.h"
-#include "tables/DesignProhibitedWords.h"
+#include "engine/controls/UIInput.h"
 #include "tables/TableManager.h"
+#include "tables/common/DesignProhibitedWords.h"
 
 namespace {
 

@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "client/frame/PopupBase.h"
+#include "client/frame/windows/PopupBase.h"
 
 class UIInput;
 class WWWChangeName;

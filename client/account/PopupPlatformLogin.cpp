@@ -1,13 +1,13 @@
 #include "client/account/PopupPlatformLogin.h"
 
-#include "client/connection/AccountRequests.h"
+#include "client/account/AccountRequests.h"
 #include "client/connection/ConnectionHooks.h"
-#include "client/frame/MsgBox.h"
-#include "client/frame/PopupManager.h"
-#include "client/frame/SceneDirector.h"
+#include "client/frame/windows/MsgBox.h"
+#include "client/frame/windows/PopupManager.h"
+#include "client/frame/windows/SceneDirector.h"
 #include "client/player/Global.h"
 #include "client/services/FirebaseManager.h"
-#include "engine/Device.h"
+#include "engine/device/Device.h"
 #include "phone/Notifications.h"
 
 namespace {

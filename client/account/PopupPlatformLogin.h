@@ -1,6 +1,6 @@
 #pragma once
 
-#include "client/frame/PopupBase.h"
+#include "client/frame/windows/PopupBase.h"
 
 struct IntegrationAck;
 struct IntegrationReq;

@@ -1,8 +1,8 @@
 #include "client/account/PopupPolicy.h"
 
 #include "client/core/Option.h"
-#include "client/frame/PopupManager.h"
-#include "client/frame/SceneDirector.h"
+#include "client/frame/windows/PopupManager.h"
+#include "client/frame/windows/SceneDirector.h"
 #include "client/scenes/LoginScene.h"
 #include "client/services/AnalyticsIntegration.h"
 

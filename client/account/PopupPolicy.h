@@ -1,6 +1,6 @@
 #pragma once
 
-#include "client/frame/PopupBase.h"
+#include "client/frame/windows/PopupBase.h"
 
 // The terms, which the player accepts point by point before the first login and after every change to them.
 class PopupPolicy : public PopupBase {

@@ -3,7 +3,7 @@
 #include <cstdint>
 
 #include "client/core/CheckNetObj.h"
-#include "engine/SingleComponent.h"
+#include "engine/objects/SingleComponent.h"
 
 // Makes sure that the server answers before something is sent there. Where it does not, the player decides when to try
 // again.

@@ -1,10 +1,10 @@
 #include "client/connection/ConnectionBox.h"
 
 #include "client/connection/CheckRequestSpanTime.h"
-#include "client/frame/PopupLock.h"
-#include "client/frame/PopupManager.h"
-#include "client/frame/PopupWait.h"
-#include "client/frame/SceneDirector.h"
+#include "client/frame/windows/PopupLock.h"
+#include "client/frame/windows/PopupManager.h"
+#include "client/frame/windows/PopupWait.h"
+#include "client/frame/windows/SceneDirector.h"
 
 namespace {
 

@@ -2,7 +2,7 @@
 
 #include <string_view>
 
-#include "client/frame/MsgBox.h"
+#include "client/frame/windows/MsgBox.h"
 
 // Boxes for what the player cannot get past: the back key leaves them open, and no overlay that waits for the server
 // covers their button.

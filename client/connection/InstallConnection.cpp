@@ -1,7 +1,7 @@
 #include "client/connection/InstallConnection.h"
 
-#include "client/connection/AccountRequests.h"
-#include "client/frame/SceneDirector.h"
+#include "client/account/AccountRequests.h"
+#include "client/frame/windows/SceneDirector.h"
 #include "client/player/PlayerHooks.h"
 
 void InstallConnection() {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "client/connection/WWWData.h"
-#include "protocol/Json.h"
+#include "protocol/wire/Json.h"
 
 // For the .cpp files of the requests alone: who only sends one need not compile how its records are written and read.
 

@@ -3,9 +3,9 @@
 #include "client/connection/ConnectionHooks.h"
 #include "client/connection/RequestRecords.h"
 #include "client/core/Option.h"
-#include "client/frame/SceneDirector.h"
+#include "client/frame/windows/SceneDirector.h"
 #include "client/player/Global.h"
-#include "engine/Device.h"
+#include "engine/device/Device.h"
 
 template class RequestOf<WWWGetSession, GetSesionParamReq, GetSesionParamAck>;
 template class RequestOf<WWWConnect, ConnectReq, ConnectAck>;

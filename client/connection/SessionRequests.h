@@ -1,7 +1,7 @@
 #pragma once
 
 #include "client/connection/WWWData.h"
-#include "protocol/SessionRecords.h"
+#include "protocol/requests/SessionRecords.h"
 
 // The login: first the session, then the player. A second login ends the first, so that its requests must go through
 // however soon they follow.

@@ -10,14 +10,14 @@
 #include "client/connection/WWWRequest.h"
 #include "client/core/Option.h"
 #include "client/core/ResManager.h"
-#include "client/frame/PopupWait.h"
-#include "client/frame/SceneBase.h"
-#include "client/frame/SceneDirector.h"
+#include "client/frame/windows/PopupWait.h"
+#include "client/frame/windows/SceneBase.h"
+#include "client/frame/windows/SceneDirector.h"
 #include "client/player/Global.h"
-#include "engine/Device.h"
-#include "engine/UIButton.h"
-#include "protocol/System.h"
-#include "tables/DesignStandardTime.h"
+#include "engine/controls/UIButton.h"
+#include "engine/device/Device.h"
+#include "protocol/requests/System.h"
+#include "tables/common/DesignStandardTime.h"
 
 namespace {
 

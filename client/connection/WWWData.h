@@ -6,8 +6,8 @@
 
 #include "base/TypeName.h"
 #include "client/connection/WebConnector.h"
-#include "protocol/AckParam.h"
-#include "protocol/ReqParam.h"
+#include "protocol/requests/AckParam.h"
+#include "protocol/requests/ReqParam.h"
 
 class Json;
 class UIButton;

@@ -3,10 +3,10 @@
 #include "base/Log.h"
 #include "client/connection/ConnectionHooks.h"
 #include "client/connection/WWWData.h"
-#include "engine/Web.h"
-#include "protocol/Envelope.h"
-#include "protocol/Json.h"
-#include "protocol/MessageHelper.h"
+#include "engine/web/Web.h"
+#include "protocol/wire/Envelope.h"
+#include "protocol/wire/Json.h"
+#include "protocol/wire/MessageHelper.h"
 
 Routine WWWRequest::Request(Ref<WWWData> www, std::string url, std::string record) {
     for (int tryCount = 1;; ++tryCount) {

@@ -2,9 +2,9 @@
 
 #include <string>
 
-#include "engine/Callback.h"
-#include "engine/Ref.h"
-#include "engine/Routine.h"
+#include "engine/objects/Callback.h"
+#include "engine/objects/Ref.h"
+#include "engine/objects/Routine.h"
 
 class WWWData;
 class WebRequest;

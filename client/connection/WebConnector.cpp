@@ -11,7 +11,7 @@
 #include "client/connection/WWWRequest.h"
 #include "client/core/Config.h"
 #include "client/core/pingChecker.h"
-#include "client/frame/SceneDirector.h"
+#include "client/frame/windows/SceneDirector.h"
 #include "tables/TableManager.h"
 
 namespace {

@@ -6,9 +6,9 @@
 #include <string_view>
 
 #include "base/EnumNames.h"
-#include "engine/Callback.h"
-#include "engine/SceneObject.h"
-#include "protocol/accountPermission.h"
+#include "engine/objects/Callback.h"
+#include "engine/objects/SceneObject.h"
+#include "protocol/requests/accountPermission.h"
 
 class WWWData;
 class pingChecker;

@@ -1,7 +1,7 @@
 #include "client/core/CheckNetObj.h"
 
 #include "client/core/pingChecker.h"
-#include "engine/Web.h"
+#include "engine/web/Web.h"
 
 void CheckNetObj::initPing(std::string addr, uint8_t count, CallBack pingCallBack,
                            AvailableCallBack availableCallBack) {

@@ -3,8 +3,8 @@
 #include <cstdint>
 #include <string>
 
-#include "engine/Callback.h"
-#include "engine/Component.h"
+#include "engine/objects/Callback.h"
+#include "engine/objects/Component.h"
 
 // Asks whether the server answers, once for each attempt that its owner starts.
 class CheckNetObj : public Component {

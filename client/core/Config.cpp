@@ -3,7 +3,7 @@
 #include "base/FindValue.h"
 #include "base/GameClock.h"
 #include "base/Numbers.h"
-#include "tables/RowReader.h"
+#include "tables/reading/RowReader.h"
 
 namespace {
 

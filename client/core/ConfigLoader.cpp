@@ -8,9 +8,9 @@
 #include "client/core/Config.h"
 #include "client/core/Option.h"
 #include "client/program/Program.h"
-#include "engine/Web.h"
-#include "engine/XmlFile.h"
-#include "protocol/System.h"
+#include "engine/files/XmlFile.h"
+#include "engine/web/Web.h"
+#include "protocol/requests/System.h"
 
 namespace {
 

@@ -4,8 +4,8 @@
 
 #include "base/EnumNames.h"
 #include "base/OrderedMap.h"
-#include "engine/Callback.h"
-#include "engine/SingleComponent.h"
+#include "engine/objects/Callback.h"
+#include "engine/objects/SingleComponent.h"
 
 // Finds and downloads the configuration files. Who asked hands the text to Config.
 class ConfigLoader : public Persistent<ConfigLoader> {

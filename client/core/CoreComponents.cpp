@@ -2,7 +2,7 @@
 
 #include "client/core/SupportLanguageList.h"
 #include "client/core/TextList.h"
-#include "engine/Template.h"
+#include "engine/objects/Template.h"
 
 void RegisterCoreComponents() {
     ComponentTypes::Add<SupportLanguageList>();

@@ -2,7 +2,7 @@
 
 #include <string_view>
 
-#include "protocol/DBGameConfigData.h"
+#include "protocol/progress/DBGameConfigData.h"
 
 // Settings that the game server sends at every login. Operators switch them on for a time.
 class DBGameConfig {

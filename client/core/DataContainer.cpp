@@ -2,8 +2,8 @@
 
 #include "base/LetterCase.h"
 #include "base/Log.h"
-#include "engine/Files.h"
-#include "engine/PackRequest.h"
+#include "engine/files/Files.h"
+#include "engine/web/PackRequest.h"
 
 void DataContainer::InitAssetBundleURL(std::string baseURL, std::string targetPlatform, std::string manifest) {
     _assetbundleBaseURL = std::move(baseURL);

@@ -12,9 +12,9 @@
 #include "base/OrderedMap.h"
 #include "base/PackHash.h"
 #include "base/Shared.h"
-#include "engine/Bytes.h"
-#include "engine/Callback.h"
-#include "engine/SingleComponent.h"
+#include "engine/files/Bytes.h"
+#include "engine/objects/Callback.h"
+#include "engine/objects/SingleComponent.h"
 
 class AudioClip;
 class Clip;

@@ -6,14 +6,14 @@
 #include "client/core/Config.h"
 #include "client/core/DataContainer.h"
 #include "client/core/ResManager.h"
-#include "engine/Background.h"
-#include "engine/Device.h"
-#include "engine/Files.h"
-#include "engine/Picture.h"
-#include "engine/Time.h"
-#include "engine/Tweens.h"
-#include "engine/UISprite.h"
-#include "engine/Web.h"
+#include "engine/animation/Tweens.h"
+#include "engine/device/Device.h"
+#include "engine/drawing/Picture.h"
+#include "engine/files/Files.h"
+#include "engine/objects/Background.h"
+#include "engine/objects/Time.h"
+#include "engine/web/Web.h"
+#include "engine/widgets/UISprite.h"
 
 namespace fs = std::filesystem;
 

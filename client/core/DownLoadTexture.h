@@ -6,7 +6,7 @@
 #include <memory>
 #include <string>
 
-#include "engine/SingleComponent.h"
+#include "engine/objects/SingleComponent.h"
 
 class Picture;
 class UISprite;

@@ -2,10 +2,10 @@
 
 #include "base/Numbers.h"
 #include "base/TextCode.h"
-#include "engine/Device.h"
-#include "engine/Preferences.h"
-#include "tables/DesignItem.h"
+#include "engine/device/Device.h"
+#include "engine/device/Preferences.h"
 #include "tables/TableManager.h"
+#include "tables/shop/DesignItem.h"
 
 namespace {
 

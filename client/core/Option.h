@@ -8,7 +8,7 @@
 
 #include "base/SupportLanguage.h"
 #include "client/core/OpenContentType.h"
-#include "protocol/Json.h"
+#include "protocol/wire/Json.h"
 
 // The settings and marks that live on this device and not on the server. Every setter saves at once.
 class Option {

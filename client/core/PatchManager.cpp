@@ -6,14 +6,14 @@
 #include "base/Numbers.h"
 #include "base/TextFormat.h"
 #include "client/core/ResManager.h"
-#include "client/frame/LetterBox.h"
-#include "engine/Pack.h"
-#include "engine/PackCache.h"
-#include "engine/PackRequest.h"
-#include "engine/UILabel.h"
-#include "engine/UISlider.h"
-#include "engine/UISprite.h"
-#include "engine/Web.h"
+#include "client/frame/screen/LetterBox.h"
+#include "engine/controls/UISlider.h"
+#include "engine/files/Pack.h"
+#include "engine/files/PackCache.h"
+#include "engine/web/PackRequest.h"
+#include "engine/web/Web.h"
+#include "engine/widgets/UILabel.h"
+#include "engine/widgets/UISprite.h"
 
 namespace {
 

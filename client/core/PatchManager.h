@@ -9,8 +9,8 @@
 #include "base/EnumNames.h"
 #include "client/core/Config.h"
 #include "client/core/DataContainer.h"
-#include "engine/Callback.h"
-#include "engine/SingleComponent.h"
+#include "engine/objects/Callback.h"
+#include "engine/objects/SingleComponent.h"
 
 class PackRequest;
 class UILabel;

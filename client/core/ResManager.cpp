@@ -2,17 +2,17 @@
 
 #include "base/FileNames.h"
 #include "client/core/DataContainer.h"
-#include "engine/AudioClip.h"
-#include "engine/Clip.h"
-#include "engine/Device.h"
-#include "engine/Files.h"
-#include "engine/Pack.h"
-#include "engine/Pictures.h"
-#include "engine/SkeletonData.h"
-#include "engine/Template.h"
-#include "engine/Time.h"
-#include "engine/UISprite.h"
-#include "tables/DesignItem.h"
+#include "engine/animation/Clip.h"
+#include "engine/animation/SkeletonData.h"
+#include "engine/device/AudioClip.h"
+#include "engine/device/Device.h"
+#include "engine/drawing/Pictures.h"
+#include "engine/files/Files.h"
+#include "engine/files/Pack.h"
+#include "engine/objects/Template.h"
+#include "engine/objects/Time.h"
+#include "engine/widgets/UISprite.h"
+#include "tables/shop/DesignItem.h"
 
 namespace {
 

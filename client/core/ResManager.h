@@ -6,11 +6,11 @@
 #include <vector>
 
 #include "base/Shared.h"
-#include "engine/Bytes.h"
-#include "engine/Callback.h"
-#include "engine/SingleComponent.h"
-#include "tables/DesignReferences.h"
+#include "engine/files/Bytes.h"
+#include "engine/objects/Callback.h"
+#include "engine/objects/SingleComponent.h"
 #include "tables/TableManager.h"
+#include "tables/reading/DesignReferences.h"
 
 class AudioClip;
 class Clip;

@@ -1,8 +1,8 @@
 #include "client/core/SupportLanguageList.h"
 
 #include "base/Log.h"
-#include "engine/Device.h"
-#include "engine/FieldReader.h"
+#include "engine/device/Device.h"
+#include "engine/objects/FieldReader.h"
 
 using enum SupportLanguage::Language;
 

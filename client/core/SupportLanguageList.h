@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "base/SupportLanguage.h"
-#include "engine/Component.h"
+#include "engine/objects/Component.h"
 
 // The languages that a window offers, and the one that the device speaks.
 class SupportLanguageList : public Component {

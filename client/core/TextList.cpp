@@ -5,8 +5,8 @@
 #include "base/LetterCase.h"
 #include "client/core/ResManager.h"
 #include "client/core/SupportLanguageList.h"
-#include "engine/FieldReader.h"
-#include "engine/UITextList.h"
+#include "engine/controls/UITextList.h"
+#include "engine/objects/FieldReader.h"
 
 namespace {
 

@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "engine/Component.h"
+#include "engine/objects/Component.h"
 
 // Shows a long text, such as a contract, that is worded differently from region to region.
 class TextList : public Component {

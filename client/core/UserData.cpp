@@ -3,7 +3,7 @@
 #include "base/Random.h"
 #include "base/Settings.h"
 #include "base/TextCode.h"
-#include "engine/Preferences.h"
+#include "engine/device/Preferences.h"
 
 namespace {
 

@@ -2,7 +2,7 @@
 
 #include "base/GameClock.h"
 #include "base/Log.h"
-#include "engine/Web.h"
+#include "engine/web/Web.h"
 
 void pingChecker::init(bool isActive, std::string addr, int activeSeconds, int gElapseSeconds, int bElapseSeconds,
                        int queueCount, int badCount) {

@@ -4,7 +4,7 @@
 #include <string>
 
 #include "base/DateTime.h"
-#include "engine/Component.h"
+#include "engine/objects/Component.h"
 
 class WebRequest;
 

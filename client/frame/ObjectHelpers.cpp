@@ -1,7 +1,7 @@
 #include "client/frame/ObjectHelpers.h"
 
-#include "engine/UIButton.h"
-#include "engine/UISprite.h"
+#include "engine/controls/UIButton.h"
+#include "engine/widgets/UISprite.h"
 
 namespace {
 

@@ -3,7 +3,7 @@
 #include <string>
 #include <string_view>
 
-#include "engine/SceneObject.h"
+#include "engine/objects/SceneObject.h"
 
 // What is done with whole families of objects, beside what SceneObject itself offers.
 namespace Util {

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "base/Log.h"
-#include "engine/SceneObject.h"
-#include "engine/Scenes.h"
+#include "engine/objects/SceneObject.h"
+#include "engine/objects/Scenes.h"
 
 // Finds the one component of a class that a scene brings along. It makes none, as PerScene would.
 template <class T>

@@ -1,6 +1,6 @@
 #include "client/core/UserCode.h"
-#include "client/frame/SceneBase.h"
-#include "client/frame/SceneDirector.h"
+#include "client/frame/windows/SceneBase.h"
+#include "client/frame/windows/SceneDirector.h"
 #include "client/player/Global.h"
 #include "client/player/PlayerHooks.h"
 

@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "base/OrderedMap.h"
-#include "protocol/ClientSave.h"
+#include "protocol/progress/ClientSave.h"
 
 // What the server keeps for the client, and the characters whose reward in the book was taken.
 class GameData {

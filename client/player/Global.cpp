@@ -4,14 +4,14 @@
 
 #include "client/core/Option.h"
 #include "client/core/SystemLanguageHelper.h"
-#include "client/frame/SceneDirector.h"
+#include "client/frame/windows/SceneDirector.h"
 #include "client/player/GlobalFacts.h"
 #include "client/player/PlayerHooks.h"
 #include "engine/Screen.h"
-#include "tables/DesignCharacter.h"
-#include "tables/DesignTeamLevel.h"
-#include "tables/DesignUpgrade.h"
 #include "tables/TableManager.h"
+#include "tables/characters/DesignCharacter.h"
+#include "tables/characters/DesignTeamLevel.h"
+#include "tables/characters/DesignUpgrade.h"
 
 Global& Global::Instance() {
     static Global global;

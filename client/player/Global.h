@@ -7,17 +7,17 @@
 #include <vector>
 
 #include "base/OrderedMap.h"
-#include "client/frame/IncreaseGaugeData.h"
-#include "client/player/AccountFunctions.h"
-#include "client/player/CharacterMagicManager.h"
+#include "client/frame/widgets/IncreaseGaugeData.h"
 #include "client/player/GameData.h"
-#include "client/player/Inventory.h"
-#include "client/player/SkinManager.h"
-#include "client/player/TowerManager.h"
-#include "protocol/AdsRewardTimeData.h"
-#include "protocol/CUser.h"
-#include "protocol/GoldEventHistory.h"
-#include "protocol/UpgradeData.h"
+#include "client/player/belongings/CharacterMagicManager.h"
+#include "client/player/belongings/Inventory.h"
+#include "client/player/belongings/SkinManager.h"
+#include "client/player/belongings/TowerManager.h"
+#include "protocol/owned/UpgradeData.h"
+#include "protocol/progress/AdsRewardTimeData.h"
+#include "protocol/progress/CUser.h"
+#include "protocol/progress/GoldEventHistory.h"
+#include "rules/AccountFunctions.h"
 
 struct DesignGoldEventData;
 

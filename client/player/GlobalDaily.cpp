@@ -3,15 +3,15 @@
 #include "base/GameClock.h"
 #include "base/TextFormat.h"
 #include "client/player/Global.h"
-#include "client/player/MissionProgress.h"
 #include "client/player/PlayerHooks.h"
-#include "client/player/StageManager.h"
-#include "tables/DesignAchievement.h"
-#include "tables/DesignCriteria.h"
-#include "tables/DesignGoldEvent.h"
-#include "tables/DesignMissionList.h"
-#include "tables/DesignTeamLevel.h"
+#include "client/player/progress/MissionProgress.h"
+#include "client/player/progress/StageManager.h"
 #include "tables/TableManager.h"
+#include "tables/characters/DesignTeamLevel.h"
+#include "tables/common/DesignCriteria.h"
+#include "tables/missions/DesignAchievement.h"
+#include "tables/missions/DesignGoldEvent.h"
+#include "tables/missions/DesignMissionList.h"
 
 namespace {
 

@@ -1,10 +1,10 @@
 #include "client/player/GlobalFacts.h"
 
 #include "client/player/Global.h"
-#include "client/player/MissionProgress.h"
 #include "client/player/PlayerHooks.h"
-#include "client/player/StageManager.h"
-#include "tables/DesignTeamLevel.h"
+#include "client/player/progress/MissionProgress.h"
+#include "client/player/progress/StageManager.h"
+#include "tables/characters/DesignTeamLevel.h"
 
 namespace {
 

@@ -4,8 +4,8 @@
 
 #include "base/Log.h"
 #include "client/core/Option.h"
-#include "client/frame/MsgBox.h"
-#include "client/frame/SceneDirector.h"
+#include "client/frame/windows/MsgBox.h"
+#include "client/frame/windows/SceneDirector.h"
 #include "client/player/Global.h"
 #include "client/player/PlayerHooks.h"
 

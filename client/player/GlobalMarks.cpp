@@ -4,9 +4,9 @@
 #include "client/core/Option.h"
 #include "client/player/Global.h"
 #include "client/player/IdList.h"
-#include "tables/DesignTeamLevel.h"
-#include "tables/DesignUpgrade.h"
 #include "tables/TableManager.h"
+#include "tables/characters/DesignTeamLevel.h"
+#include "tables/characters/DesignUpgrade.h"
 
 using enum Option::OptionType;
 

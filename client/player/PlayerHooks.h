@@ -5,8 +5,8 @@
 #include <optional>
 #include <vector>
 
-#include "protocol/ClientSave.h"
-#include "protocol/Party.h"
+#include "protocol/owned/Party.h"
+#include "protocol/progress/ClientSave.h"
 
 // What the player's rules ask of the connection and of the rooms above. Each fills in its own when the program starts.
 // Until then nothing is sent or shown, and the questions are answered with no.

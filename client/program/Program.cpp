@@ -5,32 +5,25 @@
 #include "base/Log.h"
 #include "base/ProgramFolder.h"
 #include "base/Settings.h"
-#include "client/account/InstallAccount.h"
-#include "client/connection/InstallConnection.h"
-#include "client/core/CoreComponents.h"
 #include "client/core/ResManager.h"
-#include "client/frame/FrameComponents.h"
-#include "client/frame/SceneDirector.h"
+#include "client/frame/windows/SceneDirector.h"
+#include "client/program/InstallGame.h"
 #include "client/program/ServerProcess.h"
-#include "client/scenes/InstallScenes.h"
-#include "client/services/InstallServices.h"
-#include "engine/Audio.h"
-#include "engine/Background.h"
-#include "engine/Device.h"
-#include "engine/EngineComponents.h"
 #include "engine/EngineLoop.h"
-#include "engine/Files.h"
-#include "engine/Input.h"
-#include "engine/Pack.h"
-#include "engine/PackCache.h"
-#include "engine/Preferences.h"
-#include "engine/Scenes.h"
 #include "engine/Screen.h"
-#include "engine/Steps.h"
-#include "engine/Web.h"
-#include "protocol/Crypto.h"
+#include "engine/device/Audio.h"
+#include "engine/device/Device.h"
+#include "engine/device/Preferences.h"
+#include "engine/files/Files.h"
+#include "engine/files/Pack.h"
+#include "engine/files/PackCache.h"
+#include "engine/input/Input.h"
+#include "engine/objects/Background.h"
+#include "engine/objects/Scenes.h"
+#include "engine/steps/Steps.h"
+#include "engine/web/Web.h"
+#include "protocol/wire/Crypto.h"
 #include "tables/TableManager.h"
-#include "tables/Tables.h"
 
 namespace fs = std::filesystem;
 
@@ -80,14 +73,7 @@ Program::Program(ProgramOptions options) : _options(std::move(options)) {
     Audio::Start(isOffscreen);
     AddContent(_options.firstScene != ProgramOptions().firstScene);
     PackCache::Start(Device::DataFolder() / "packs");
-    RegisterEngineComponents();
-    RegisterCoreComponents();
-    RegisterFrameComponents();
-    RegisterTables();
-    InstallConnection();
-    InstallServices();
-    InstallAccount();
-    InstallScenes();
+    InstallGame();
     TableManager::SetSource(ResManager::GetTexts);
 }
 

@@ -1,12 +1,12 @@
 #include "client/scenes/InstallScenes.h"
 
 #include "client/core/Option.h"
-#include "client/frame/SoundManager.h"
+#include "client/frame/effects/SoundManager.h"
 #include "client/scenes/LoadingScene.h"
 #include "client/scenes/LoginScene.h"
 #include "client/scenes/MainScene.h"
 #include "client/scenes/TitleScene.h"
-#include "engine/Template.h"
+#include "engine/objects/Template.h"
 #include "tables/TableManager.h"
 
 void InstallScenes() {

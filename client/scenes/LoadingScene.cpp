@@ -1,8 +1,8 @@
 #include "client/scenes/LoadingScene.h"
 
 #include "client/core/ResManager.h"
-#include "client/frame/Loading.h"
-#include "client/frame/SceneDirector.h"
+#include "client/frame/windows/Loading.h"
+#include "client/frame/windows/SceneDirector.h"
 
 void LoadingScene::InitScene() {
     InitSceneStart();

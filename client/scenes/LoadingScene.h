@@ -1,6 +1,6 @@
 #pragma once
 
-#include "client/frame/SceneBase.h"
+#include "client/frame/windows/SceneBase.h"
 
 // Stands between two scenes, so that what the old one held is free before the new one comes.
 class LoadingScene : public SceneBase {

@@ -3,7 +3,7 @@
 #include <string>
 
 #include "client/core/PatchManager.h"
-#include "client/frame/SceneBase.h"
+#include "client/frame/windows/SceneBase.h"
 
 class UIButton;
 class UILabel;

@@ -1,9 +1,9 @@
 #include "client/scenes/MainScene.h"
 
 #include "client/account/PopupNameInput.h"
-#include "client/frame/PopupManager.h"
+#include "client/frame/windows/PopupManager.h"
 #include "client/player/Global.h"
-#include "engine/UILabel.h"
+#include "engine/widgets/UILabel.h"
 
 void MainScene::EnterScene() {
     EnterSceneStart();

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "client/frame/SceneBase.h"
+#include "client/frame/windows/SceneBase.h"
 
 // The player has arrived: his name, and the question for one while he has none.
 class MainScene : public SceneBase {

@@ -2,7 +2,7 @@
 
 #include <string_view>
 
-#include "client/frame/SceneBase.h"
+#include "client/frame/windows/SceneBase.h"
 
 class UIButton;
 

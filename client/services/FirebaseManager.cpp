@@ -1,6 +1,6 @@
 #include "client/services/FirebaseManager.h"
 
-#include "client/connection/AccountRequests.h"
+#include "client/account/AccountRequests.h"
 
 void FirebaseManager::SignInWithGoogle() {
     _account = {};

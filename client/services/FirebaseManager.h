@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/SingleComponent.h"
+#include "engine/objects/SingleComponent.h"
 #include "phone/GoogleSignIn.h"
 
 // Links the player's account with one of Google: the player signs in there, and the game server is told.

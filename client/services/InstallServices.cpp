@@ -5,7 +5,7 @@
 #include "client/services/AnalyticsIntegration.h"
 #include "phone/CrashReports.h"
 #include "phone/Notifications.h"
-#include "protocol/SessionRecords.h"
+#include "protocol/requests/SessionRecords.h"
 
 namespace {
 

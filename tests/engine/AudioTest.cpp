@@ -1,8 +1,8 @@
-#include "engine/Audio.h"
+#include "engine/device/Audio.h"
 
 #include "base/Clock.h"
-#include "engine/AudioClip.h"
-#include "engine/Files.h"
+#include "engine/device/AudioClip.h"
+#include "engine/files/Files.h"
 #include "support/LogLines.h"
 #include "support/TestFolder.h"
 

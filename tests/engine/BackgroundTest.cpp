@@ -1,4 +1,4 @@
-#include "engine/Background.h"
+#include "engine/objects/Background.h"
 
 #include <future>
 

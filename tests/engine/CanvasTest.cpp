@@ -1,9 +1,9 @@
-#include "engine/Canvas.h"
+#include "engine/drawing/Canvas.h"
 
 #include <fmt/format.h>
 
-#include "engine/Picture.h"
-#include "engine/Texture.h"
+#include "engine/drawing/Picture.h"
+#include "engine/drawing/Texture.h"
 #include "support/SavedSheet.h"
 
 namespace {

@@ -1,9 +1,9 @@
-#include "engine/ClipPlayer.h"
 #include "engine/EngineComponents.h"
-#include "engine/Template.h"
-#include "engine/Time.h"
-#include "engine/UIPanel.h"
-#include "engine/UISprite.h"
+#include "engine/animation/ClipPlayer.h"
+#include "engine/objects/Template.h"
+#include "engine/objects/Time.h"
+#include "engine/widgets/UIPanel.h"
+#include "engine/widgets/UISprite.h"
 #include "support/EngineFixture.h"
 
 namespace {

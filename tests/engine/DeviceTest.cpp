@@ -1,4 +1,4 @@
-#include "engine/Device.h"
+#include "engine/device/Device.h"
 
 #include "support/LogLines.h"
 #include "support/TestFolder.h"

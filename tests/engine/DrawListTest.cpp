@@ -1,10 +1,10 @@
-#include "engine/DrawList.h"
+#include "engine/widgets/DrawList.h"
 
-#include "engine/Canvas.h"
 #include "engine/EngineComponents.h"
-#include "engine/Template.h"
-#include "engine/UIPanel.h"
-#include "engine/UIWidget.h"
+#include "engine/drawing/Canvas.h"
+#include "engine/objects/Template.h"
+#include "engine/widgets/UIPanel.h"
+#include "engine/widgets/UIWidget.h"
 #include "support/EngineFixture.h"
 
 namespace {

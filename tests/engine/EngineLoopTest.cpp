@@ -1,8 +1,8 @@
 #include "engine/EngineLoop.h"
 
 #include "base/Clock.h"
-#include "engine/Time.h"
-#include "engine/Web.h"
+#include "engine/objects/Time.h"
+#include "engine/web/Web.h"
 #include "support/ScriptedTransport.h"
 
 namespace {

@@ -1,13 +1,13 @@
-#include "engine/Files.h"
+#include "engine/files/Files.h"
 
 #include <sys/stat.h>
 
-#include "engine/Clip.h"
-#include "engine/Pack.h"
-#include "engine/Picture.h"
-#include "engine/Pictures.h"
-#include "engine/Template.h"
-#include "engine/Theme.h"
+#include "engine/animation/Clip.h"
+#include "engine/drawing/Picture.h"
+#include "engine/drawing/Pictures.h"
+#include "engine/files/Pack.h"
+#include "engine/objects/Template.h"
+#include "engine/objects/Theme.h"
 #include "support/LogLines.h"
 #include "support/TestZip.h"
 

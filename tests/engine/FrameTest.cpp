@@ -1,6 +1,6 @@
-#include "engine/Scenes.h"
-#include "engine/SingleComponent.h"
-#include "engine/Time.h"
+#include "engine/objects/Scenes.h"
+#include "engine/objects/SingleComponent.h"
+#include "engine/objects/Time.h"
 #include "support/EngineFixture.h"
 
 namespace {

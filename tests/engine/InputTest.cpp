@@ -1,13 +1,13 @@
 #include <fmt/format.h>
 
-#include "engine/Device.h"
 #include "engine/EngineComponents.h"
-#include "engine/Template.h"
-#include "engine/UIInput.h"
-#include "engine/UILabel.h"
-#include "engine/UIPanel.h"
-#include "engine/UIScrollView.h"
-#include "engine/UITextList.h"
+#include "engine/controls/UIInput.h"
+#include "engine/controls/UIScrollView.h"
+#include "engine/controls/UITextList.h"
+#include "engine/device/Device.h"
+#include "engine/objects/Template.h"
+#include "engine/widgets/UILabel.h"
+#include "engine/widgets/UIPanel.h"
 #include "support/EngineFixture.h"
 #include "support/Finger.h"
 

@@ -1,4 +1,4 @@
-#include "engine/Pack.h"
+#include "engine/files/Pack.h"
 
 #include "support/LogLines.h"
 #include "support/TestZip.h"

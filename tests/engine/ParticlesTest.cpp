@@ -1,8 +1,8 @@
-#include "engine/Particles.h"
+#include "engine/animation/Particles.h"
 
-#include "engine/DrawList.h"
 #include "engine/EngineComponents.h"
-#include "engine/Template.h"
+#include "engine/objects/Template.h"
+#include "engine/widgets/DrawList.h"
 #include "support/EngineFixture.h"
 #include "support/SavedSheet.h"
 

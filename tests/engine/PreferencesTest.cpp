@@ -1,4 +1,4 @@
-#include "engine/Preferences.h"
+#include "engine/device/Preferences.h"
 
 #include <signal.h>
 #include <sys/wait.h>

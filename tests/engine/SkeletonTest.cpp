@@ -1,12 +1,13 @@
 #include <fmt/format.h>
 
-#include "engine/Animator.h"
 #include "engine/EngineComponents.h"
-#include "engine/Files.h"
-#include "engine/Picture.h"
-#include "engine/Template.h"
-#include "engine/UISkeleton.h"
+#include "engine/animation/Animator.h"
+#include "engine/animation/UISkeleton.h"
+#include "engine/drawing/Picture.h"
+#include "engine/files/Files.h"
+#include "engine/objects/Template.h"
 #include "support/EngineFixture.h"
+#include "support/Paths.h"
 
 namespace {
 
@@ -215,7 +216,7 @@ TEST_F(SkeletonTest, FaultsAreLoggedOnceAndHarmless) {
 }
 
 TEST_F(SkeletonTest, EveryFighterThatShipsCanFight) {
-    Files::AddRoot(SOURCE_DIR "/content");
+    Files::AddRoot(SourcePath("content"));
     int fighters = 0;
     for (const auto& file : Files::List("Character")) {
         if (!file.ends_with(".xml") || file.find('/') != file.rfind('/')) continue;

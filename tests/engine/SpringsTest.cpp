@@ -1,6 +1,6 @@
-#include "engine/Springs.h"
+#include "engine/controls/Springs.h"
 
-#include "engine/UIPanel.h"
+#include "engine/widgets/UIPanel.h"
 #include "support/EngineFixture.h"
 
 namespace {

@@ -1,14 +1,15 @@
-#include "engine/Steps.h"
+#include "engine/steps/Steps.h"
 
 #include <filesystem>
 
-#include "engine/BoxCollider.h"
-#include "engine/Scenes.h"
-#include "engine/StepsFailure.h"
-#include "engine/Touches.h"
-#include "engine/UIInput.h"
-#include "engine/UILabel.h"
-#include "engine/UIPanel.h"
+#include "engine/controls/UIInput.h"
+#include "engine/input/BoxCollider.h"
+#include "engine/input/Touches.h"
+#include "engine/objects/Scenes.h"
+#include "engine/steps/StepsFailure.h"
+#include "engine/widgets/UILabel.h"
+#include "engine/widgets/UIPanel.h"
+#include "support/Paths.h"
 #include "support/PlayedFixture.h"
 
 namespace {
@@ -84,7 +85,7 @@ TEST_F(StepsTest, DoWhatAPersonDoes) {
     Play("pinch 0.5");
     EXPECT_NEAR(NotesOf("Shop").width, 200, 0.01);
 
-    auto picture = std::filesystem::path(BINARY_DIR) / "pictures/steps.png";
+    auto picture = BuildPath("pictures/steps.png");
     std::filesystem::remove(picture);
     Play("size 300 200\npicture steps");
     EXPECT_TRUE(std::filesystem::exists(picture));

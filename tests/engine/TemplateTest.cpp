@@ -1,6 +1,6 @@
-#include "engine/Template.h"
+#include "engine/objects/Template.h"
 
-#include "engine/FieldReader.h"
+#include "engine/objects/FieldReader.h"
 #include "support/EngineFixture.h"
 
 namespace {

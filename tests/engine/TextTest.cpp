@@ -3,11 +3,12 @@
 #include <algorithm>
 
 #include "base/Utf8.h"
-#include "engine/Canvas.h"
-#include "engine/Font.h"
-#include "engine/TextBlock.h"
-#include "engine/TextMarkup.h"
-#include "engine/Texture.h"
+#include "engine/drawing/Canvas.h"
+#include "engine/drawing/Texture.h"
+#include "engine/text/Font.h"
+#include "engine/text/TextBlock.h"
+#include "engine/text/TextMarkup.h"
+#include "support/Paths.h"
 
 namespace {
 
@@ -268,7 +269,7 @@ TEST(TextPage, EveryLanguageHasItsLetters) {
         }
         Draw(canvas, Block("486 [FFD257]1,250[-] [FF8F86]31[-] שלום (12) عالم", {.size = 42, .outline = 0.2f}),
              {0, -600});
-        canvas.SavePicture(fmt::format(BINARY_DIR "/text{}.png", scale));
+        canvas.SavePicture(BuildPath(fmt::format("text{}.png", scale)));
         canvas.End();
     }
 }

@@ -1,8 +1,8 @@
 #include "engine/EngineComponents.h"
-#include "engine/Template.h"
-#include "engine/Time.h"
-#include "engine/Tweens.h"
-#include "engine/UIWidget.h"
+#include "engine/animation/Tweens.h"
+#include "engine/objects/Template.h"
+#include "engine/objects/Time.h"
+#include "engine/widgets/UIWidget.h"
 #include "support/EngineFixture.h"
 
 namespace {

@@ -1,6 +1,6 @@
-#include "engine/UILine.h"
+#include "engine/widgets/UILine.h"
 
-#include "engine/DrawList.h"
+#include "engine/widgets/DrawList.h"
 #include "support/EngineFixture.h"
 #include "support/SavedSheet.h"
 

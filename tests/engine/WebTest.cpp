@@ -1,4 +1,4 @@
-#include "engine/Web.h"
+#include "engine/web/Web.h"
 
 #include <httplib.h>
 

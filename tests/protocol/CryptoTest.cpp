@@ -1,4 +1,4 @@
-#include "protocol/Crypto.h"
+#include "protocol/wire/Crypto.h"
 
 #include "base/Settings.h"
 #include "support/TestFolder.h"

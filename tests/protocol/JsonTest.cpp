@@ -1,7 +1,7 @@
-#include "protocol/Json.h"
+#include "protocol/wire/Json.h"
 
 #include "base/Fields.h"
-#include "protocol/Version.h"
+#include "protocol/requests/Version.h"
 
 namespace {
 

@@ -1,11 +1,11 @@
-#include "protocol/Character.h"
-#include "protocol/ItemMoney.h"
+#include "protocol/owned/Character.h"
+#include "protocol/owned/ItemMoney.h"
 #include "support/TablesFixture.h"
-#include "tables/CharacterClasses.h"
-#include "tables/DesignEnemyPattern.h"
-#include "tables/DesignItem.h"
-#include "tables/DesignSkill.h"
-#include "tables/DesignStage.h"
+#include "tables/battle/DesignEnemyPattern.h"
+#include "tables/battle/DesignSkill.h"
+#include "tables/characters/CharacterClasses.h"
+#include "tables/shop/DesignItem.h"
+#include "tables/stages/DesignStage.h"
 
 namespace {
 

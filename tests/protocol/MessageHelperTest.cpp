@@ -1,12 +1,12 @@
-#include "protocol/MessageHelper.h"
+#include "protocol/wire/MessageHelper.h"
 
 #include <zstd.h>
 
 #include <random>
 
 #include "base/Fields.h"
-#include "protocol/Crypto.h"
-#include "protocol/Zstd.h"
+#include "protocol/wire/Crypto.h"
+#include "protocol/wire/Zstd.h"
 
 using Vorlith::MessageHelper, Vorlith::Zstd;
 

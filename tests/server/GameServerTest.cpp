@@ -4,17 +4,17 @@
 
 #include <thread>
 
-#include "GameClient.h"
 #include "base/Random.h"
 #include "base/Settings.h"
 #include "base/SignInToken.h"
-#include "protocol/Crypto.h"
+#include "protocol/wire/Crypto.h"
 #include "server/Configuration.h"
 #include "server/Control.h"
 #include "server/HttpServer.h"
-#include "server/Requests.h"
+#include "server/requests/Requests.h"
 #include "support/LogLines.h"
 #include "support/TestFolder.h"
+#include "support/server/GameClient.h"
 #include "tables/TableManager.h"
 #include "tables/Tables.h"
 

@@ -7,10 +7,11 @@
 #include <filesystem>
 #include <thread>
 
-#include "GameClient.h"
 #include "base/Settings.h"
-#include "protocol/Crypto.h"
+#include "protocol/wire/Crypto.h"
+#include "support/Paths.h"
 #include "support/TestFolder.h"
+#include "support/server/GameClient.h"
 
 namespace {
 
@@ -24,8 +25,8 @@ public:
         if (_process == 0) {
             dup2(input[0], STDIN_FILENO);
             dup2(output[1], STDOUT_FILENO);
-            execl(BINARY_DIR "/emberstage-server", "emberstage-server", "--data", dataFolder.c_str(), "--compress",
-                  nullptr);
+            execl(BuildPath("emberstage-server").c_str(), "emberstage-server", "--data", dataFolder.c_str(),
+                  "--compress", nullptr);
             _exit(1);
         }
         close(input[0]);
@@ -54,7 +55,7 @@ private:
 
 TEST(ServerProgram, KeepsWhatItAnsweredWhenItIsKilled) {
     TestFolder folder;
-    Settings::Load(SOURCE_DIR "/settings.txt");
+    Settings::Load(SourcePath("settings.txt"));
     Crypto::LoadKeys();
     std::string requestKey;
     int answered = 0;  // the last number that was saved; the next may have been, too

@@ -1,11 +1,11 @@
 #include "support/EngineFixture.h"
 
-#include "engine/Device.h"
 #include "engine/Engine.h"
-#include "engine/Files.h"
-#include "engine/Input.h"
-#include "engine/Scenes.h"
-#include "engine/Time.h"
+#include "engine/device/Device.h"
+#include "engine/files/Files.h"
+#include "engine/input/Input.h"
+#include "engine/objects/Scenes.h"
+#include "engine/objects/Time.h"
 
 EngineFixture::EngineFixture() : scene(Scenes::Current()) {
     Device::SetScreenSize(720, 1280);

@@ -2,7 +2,7 @@
 
 #include <gtest/gtest.h>
 
-#include "engine/SceneObject.h"
+#include "engine/objects/SceneObject.h"
 #include "support/LogLines.h"
 #include "support/TestFolder.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/Engine.h"
-#include "engine/Input.h"
+#include "engine/input/Input.h"
 
 // Touches the screen as a player does, in design units.
 class Finger {

@@ -2,8 +2,9 @@
 
 #include "engine/EngineLoop.h"
 #include "engine/Screen.h"
-#include "engine/Steps.h"
-#include "engine/Web.h"
+#include "engine/steps/Steps.h"
+#include "engine/web/Web.h"
+#include "support/Paths.h"
 #include "support/ScriptedTransport.h"
 
 PlayedFixture::PlayedFixture() {
@@ -23,5 +24,5 @@ void PlayedFixture::Frame(int count) {
 }
 
 void PlayedFixture::Play(const std::string& steps) {
-    Steps(BINARY_DIR "/pictures").Play(steps);
+    Steps(BuildPath("pictures")).Play(steps);
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/WebRequest.h"
+#include "engine/web/WebRequest.h"
 #include "support/EngineFixture.h"
 
 // The game as it is played off screen: every frame is 1/60 s long on all clocks and begins when the answers are in.
@@ -10,7 +10,7 @@ protected:
     ~PlayedFixture() override;
 
     static void Frame(int count = 1);
-    // See engine/Steps.h. Throws what failed; pictures go to the build's folder.
+    // See engine/steps/Steps.h. Throws what failed; pictures go to the build's folder.
     static void Play(const std::string& steps);
 
     // Stands in for the network. A request without an answer is never answered.

@@ -8,10 +8,10 @@
 #include "base/Clock.h"
 #include "base/GameClock.h"
 #include "client/player/Global.h"
-#include "client/player/PartyManager.h"
 #include "client/player/PlayerHooks.h"
-#include "client/player/StageManager.h"
-#include "engine/Preferences.h"
+#include "client/player/belongings/PartyManager.h"
+#include "client/player/progress/StageManager.h"
+#include "engine/device/Preferences.h"
 #include "support/RecordedProgress.h"
 #include "support/TablesFixture.h"
 

@@ -6,8 +6,8 @@
 #include <string>
 #include <vector>
 
-#include "client/player/MissionProgress.h"
-#include "tables/DesignAchievement.h"
+#include "client/player/progress/MissionProgress.h"
+#include "tables/missions/DesignAchievement.h"
 
 // The progress that is counted while this stands: "24 +3", "89 = 1", with conditions "102 +2 (500, 0)".
 struct RecordedProgress : MissionProgress {

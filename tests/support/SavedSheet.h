@@ -5,7 +5,7 @@
 #include <functional>
 #include <memory>
 
-#include "engine/Canvas.h"
+#include "engine/drawing/Canvas.h"
 
 // What a canvas shows, as its saved picture has it.
 class SavedSheet {

@@ -4,8 +4,8 @@
 #include <optional>
 #include <vector>
 
-#include "engine/WebRequest.h"
-#include "engine/WebTransport.h"
+#include "engine/web/WebRequest.h"
+#include "engine/web/WebTransport.h"
 
 // Stands in for the network: each request gets the answer that a function gives, in the next Web::Update. A request
 // for which it gives none is never answered.

@@ -7,7 +7,7 @@
 #include <utility>
 #include <vector>
 
-#include "engine/Files.h"
+#include "engine/files/Files.h"
 #include "support/TestFolder.h"
 
 // The bytes of a zip file with these names and contents, packed small or as long as they are.

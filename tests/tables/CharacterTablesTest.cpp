@@ -1,10 +1,10 @@
 #include "base/Clock.h"
 #include "support/TablesFixture.h"
-#include "tables/CharacterClasses.h"
-#include "tables/CharacterGrowth.h"
-#include "tables/DesignCharacterMagic.h"
-#include "tables/DesignCollection.h"
-#include "tables/DesignSkin.h"
+#include "tables/characters/CharacterClasses.h"
+#include "tables/characters/CharacterGrowth.h"
+#include "tables/characters/DesignCharacterMagic.h"
+#include "tables/characters/DesignCollection.h"
+#include "tables/characters/DesignSkin.h"
 
 namespace {
 

@@ -1,8 +1,8 @@
 #include "support/FakePlayerFacts.h"
 #include "support/LogLines.h"
 #include "support/TablesFixture.h"
-#include "tables/DesignContentsFunction.h"
-#include "tables/DesignCriteria.h"
+#include "tables/common/DesignContentsFunction.h"
+#include "tables/common/DesignCriteria.h"
 
 namespace {
 

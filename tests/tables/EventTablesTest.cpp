@@ -1,8 +1,8 @@
 #include "support/TablesFixture.h"
-#include "tables/DesignEventBuff.h"
-#include "tables/DesignGachaAdditionalRewardGroup.h"
-#include "tables/DesignGoldEvent.h"
-#include "tables/DesignRetentionPush.h"
+#include "tables/missions/DesignEventBuff.h"
+#include "tables/missions/DesignGoldEvent.h"
+#include "tables/missions/DesignRetentionPush.h"
+#include "tables/shop/DesignGachaAdditionalRewardGroup.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 #include "support/LogLines.h"
 #include "support/TablesFixture.h"
-#include "tables/DesignDeleteItemSchedule.h"
-#include "tables/DesignItem.h"
+#include "tables/shop/DesignDeleteItemSchedule.h"
+#include "tables/shop/DesignItem.h"
 
 namespace {
 

@@ -1,10 +1,10 @@
 #include "support/LogLines.h"
 #include "support/TablesFixture.h"
-#include "tables/DesignGameConfig.h"
-#include "tables/DesignLanguage.h"
-#include "tables/DesignProhibitedWords.h"
-#include "tables/DesignStandardTime.h"
-#include "tables/DesignTier.h"
+#include "tables/common/DesignGameConfig.h"
+#include "tables/common/DesignLanguage.h"
+#include "tables/common/DesignProhibitedWords.h"
+#include "tables/common/DesignStandardTime.h"
+#include "tables/shop/DesignTier.h"
 
 namespace {
 

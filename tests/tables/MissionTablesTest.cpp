@@ -2,10 +2,10 @@
 #include "support/FakePlayerFacts.h"
 #include "support/LogLines.h"
 #include "support/TablesFixture.h"
-#include "tables/DesignAchievement.h"
-#include "tables/DesignMission.h"
-#include "tables/DesignMissionList.h"
-#include "tables/DesignSpecialMission.h"
+#include "tables/missions/DesignAchievement.h"
+#include "tables/missions/DesignMission.h"
+#include "tables/missions/DesignMissionList.h"
+#include "tables/missions/DesignSpecialMission.h"
 
 namespace {
 

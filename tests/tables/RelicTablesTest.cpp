@@ -1,10 +1,10 @@
 #include <set>
 
 #include "support/TablesFixture.h"
-#include "tables/DesignAutoPlaySetting.h"
-#include "tables/DesignEnemyPattern.h"
-#include "tables/DesignRelic.h"
-#include "tables/DesignRelicItem.h"
+#include "tables/battle/DesignAutoPlaySetting.h"
+#include "tables/battle/DesignEnemyPattern.h"
+#include "tables/stages/DesignRelic.h"
+#include "tables/stages/DesignRelicItem.h"
 
 namespace {
 

@@ -1,12 +1,12 @@
-#include "tables/RowReader.h"
+#include "tables/reading/RowReader.h"
 
 #include <gtest/gtest.h>
 
 #include <sstream>
 
 #include "base/SupportLanguage.h"
-#include "tables/RowWriter.h"
-#include "tables/TableBase.h"
+#include "tables/reading/RowWriter.h"
+#include "tables/reading/TableBase.h"
 
 namespace {
 

@@ -1,4 +1,5 @@
-#include "tables/RowScanner.h"
+#include "support/Paths.h"
+#include "tables/reading/RowScanner.h"
 
 #include <gtest/gtest.h>
 
@@ -47,7 +48,7 @@ TEST(RowScannerTest, RefusesWhatIsBroken) {
 
 TEST(RowScannerTest, ReadsTheGamesTablesAsAnyOtherParserDoes) {
     size_t files = 0;
-    for (auto& file : std::filesystem::recursive_directory_iterator(SOURCE_DIR "/content/XmlConvert")) {
+    for (auto& file : std::filesystem::recursive_directory_iterator(SourcePath("content/XmlConvert"))) {
         if (file.path().extension() != ".xml") continue;
         ++files;
         std::ostringstream xml;

@@ -2,11 +2,11 @@
 #include "support/FakePlayerFacts.h"
 #include "support/LogLines.h"
 #include "support/TablesFixture.h"
-#include "tables/DesignInstantShopCategory.h"
-#include "tables/DesignShop.h"
-#include "tables/DesignShopCategory.h"
-#include "tables/DesignShopEventPopup.h"
-#include "tables/DesignShopPopupButton.h"
+#include "tables/shop/DesignInstantShopCategory.h"
+#include "tables/shop/DesignShop.h"
+#include "tables/shop/DesignShopCategory.h"
+#include "tables/shop/DesignShopEventPopup.h"
+#include "tables/shop/DesignShopPopupButton.h"
 
 namespace {
 

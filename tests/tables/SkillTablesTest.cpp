@@ -1,8 +1,8 @@
 #include "support/LogLines.h"
 #include "support/TablesFixture.h"
-#include "tables/DesignSkill.h"
-#include "tables/DesignSkillEffect.h"
-#include "tables/DesignSkillFunction.h"
+#include "tables/battle/DesignSkill.h"
+#include "tables/battle/DesignSkillEffect.h"
+#include "tables/battle/DesignSkillFunction.h"
 
 namespace {
 

@@ -2,8 +2,8 @@
 #include "support/FakePlayerFacts.h"
 #include "support/LogLines.h"
 #include "support/TablesFixture.h"
-#include "tables/DesignStage.h"
-#include "tables/DesignWorld.h"
+#include "tables/stages/DesignStage.h"
+#include "tables/stages/DesignWorld.h"
 
 namespace {
 

@@ -1,9 +1,9 @@
 #include "support/TablesFixture.h"
-#include "tables/DesignStone.h"
-#include "tables/DesignTeamLevel.h"
-#include "tables/DesignTower.h"
-#include "tables/DesignTowerSkill.h"
-#include "tables/DesignUpgrade.h"
+#include "tables/battle/DesignStone.h"
+#include "tables/battle/DesignTower.h"
+#include "tables/battle/DesignTowerSkill.h"
+#include "tables/characters/DesignTeamLevel.h"
+#include "tables/characters/DesignUpgrade.h"
 
 namespace {
 

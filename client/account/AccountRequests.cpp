@@ -1,0 +1,61 @@
+#include "client/account/AccountRequests.h"
+
+#include "client/connection/ConnectionHooks.h"
+#include "client/connection/RequestRecords.h"
+#include "client/core/DBGameConfig.h"
+#include "client/core/Option.h"
+#include "client/frame/windows/SceneDirector.h"
+#include "client/player/Global.h"
+#include "tables/TableManager.h"
+
+template class RequestOf<WWWChangeName, ChangeNameReq, ChangeNameAck>;
+template class RequestOf<WWWIntegration, IntegrationReq, IntegrationAck>;
+template class RequestOf<WWWResetAccount, ResetAccountReq, ResetAccountAck>;
+template class RequestOf<WWWClientSave, ClientSaveReq, ClientSaveAck>;
+template class RequestOf<WWWClientSaveGet, ClientSaveGetReq, ClientSaveGetAck>;
+template class RequestOf<WWWGetDBGameConfig, GetDBGameConfigReq, GetDBGameConfigAck>;
+template class RequestOf<WWWGetNotice, GetNoticeReq, GetNoticeAck>;
+template class RequestOf<WWWAddMonitHistory, AddMonitHistoryReq, AddMonitHistoryAck>;
+
+namespace {
+
+constexpr int integrationText = 58010;
+
+}  // namespace
+
+bool WWWChangeName::GetAckState(AckParam& ack) {
+    if (ack._result < STATE_USERNAME_EXIST || ack._result > STATE_USERNAME_IMPOSSIBLE) return WWWData::GetAckState(ack);
+    _refusal = std::exchange(ack._result, STATE_SUCCESS);
+    return false;
+}
+
+bool WWWIntegration::GetAckState(AckParam& ack) {
+    removeStaticIndicator();  // that the sign-in has shown
+    const bool isAboutLinks = ack._result == STATE_SUCCESS || ack._result == STATE_ALREADY_PLATFORM_INTEGRATION ||
+                              ack._result == STATE_ALREADY_PLATFORM_INTEGRATION_SELF;
+    if (!isAboutLinks) return WWWData::GetAckState(ack);
+    auto& hooks = ConnectionHooks::Get();
+    hooks.showToast(std::string(TableManager::String(integrationText)));
+    hooks.showIntegration(GetReq(), GetAck());  // with the code as it came
+    ack._result = STATE_SUCCESS;
+    return false;
+}
+
+void WWWResetAccount::Ack() {
+    Option::DeleteAll();
+    for (auto& forget : ConnectionHooks::Get().accountDeleted) Guarded(this, "the deletion", forget);
+    SceneDirector::ChangeScene("Title", SceneDirector::LoadingType::FadeEffect);
+}
+
+void WWWClientSaveGet::Ack() {
+    Global::Instance()._gameData.SetClientSave(std::move(GetAck()._clientSaves), true);
+}
+
+void WWWGetDBGameConfig::Ack() {
+    DBGameConfig::_list = std::move(GetAck()._list);
+}
+
+void WWWGetNotice::Ack() {
+    auto& list = GetAck()._list;
+    if (!list.empty()) ConnectionHooks::Get().showNotices(list);
+}

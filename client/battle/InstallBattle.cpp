@@ -1,0 +1,3 @@
+#include "client/battle/InstallBattle.h"
+
+void InstallBattle() {}

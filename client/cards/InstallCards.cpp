@@ -1,0 +1,3 @@
+#include "client/cards/InstallCards.h"
+
+void InstallCards() {}

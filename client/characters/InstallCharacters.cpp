@@ -1,0 +1,3 @@
+#include "client/characters/InstallCharacters.h"
+
+void InstallCharacters() {}

@@ -1,0 +1,3 @@
+#include "client/developer/InstallDeveloper.h"
+
+void InstallDeveloper() {}

@@ -1,0 +1,3 @@
+#include "client/events/InstallEvents.h"
+
+void InstallEvents() {}

@@ -1,6 +1,0 @@
-#pragma once
-
-#include "engine/Component.h"
-
-// Marks where a scene keeps what stands for the server. It does nothing itself.
-class DummyServer : public Component {};

@@ -1,8 +1,0 @@
-#pragma once
-
-#include "engine/Component.h"
-
-// On the top object of a popup's template.
-class IsUnLockPopup : public Component {};           // touches beside it reach what lies below
-class IsBackgroundAlphaPopup : public Component {};  // takes them, but does not darken it
-class IsEffectPopup : public Component {};           // opens and closes without the shared clips

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "client/frame/effects/AnimationSequence.h"
+
+class Animator;
+
+// The same for the states of an animator.
+class AnimatorSequence : public AnimationSequence {
+public:
+    static AnimatorSequence& Add(SceneObject& target);  // in place of the one that the object has
+
+    void Created() override;
+
+protected:
+    bool HasAnimation() const override;
+    Routine WaitAnimation(std::string aniName) override;
+    bool IsEndless() const override { return false; }  // a state is played once
+
+private:
+    Ref<Animator> _animator;
+};

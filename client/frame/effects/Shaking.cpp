@@ -1,0 +1,53 @@
+#include "client/frame/effects/Shaking.h"
+
+#include <numbers>
+
+#include "base/Random.h"
+#include "engine/objects/SceneObject.h"
+#include "engine/objects/Time.h"
+
+namespace {
+
+// Within a ball of radius 1, seen from the front: the middle is more likely than the rim.
+Vec2 RandomPoint() {
+    auto random = [] { return float(Util::GetRandom().NextDouble()); };
+    float height = 2 * random() - 1, turn = 2 * std::numbers::pi_v<float> * random();
+    float radius = std::cbrt(random()) * std::sqrt(1 - height * height);
+    return {radius * std::cos(turn), radius * std::sin(turn)};
+}
+
+}  // namespace
+
+Shaking& Shaking::Add(SceneObject& target) {
+    if (auto* running = target.Get<Shaking>()) running->StopShaking();
+    auto& shaking = target.GetOrAdd<Shaking>();
+    shaking.Init();
+    return shaking;
+}
+
+void Shaking::Init() {
+    _originalPos = Object().Position();
+}
+
+void Shaking::StartShaking(float time, float shakeAmount) {
+    _time = time;
+    _shakeAmount = shakeAmount;
+    _shaking = true;
+}
+
+void Shaking::StopShaking() {
+    _shaking = false;
+    _time = 0;
+    Object().SetPosition(_originalPos);
+}
+
+void Shaking::Freeze(bool freezeX, bool freezeY) {
+    _free = {freezeX ? 0.0f : 1.0f, freezeY ? 0.0f : 1.0f};
+}
+
+void Shaking::Update() {
+    if (!_shaking) return;
+    if (_time <= 0) return StopShaking();
+    Object().SetPosition(_originalPos + RandomPoint() * _shakeAmount * _free);
+    _time -= Time::Delta();
+}

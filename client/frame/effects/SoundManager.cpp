@@ -1,0 +1,164 @@
+#include "client/frame/effects/SoundManager.h"
+
+#include "base/Log.h"
+#include "client/core/Option.h"
+#include "client/core/ResManager.h"
+#include "engine/controls/UIButton.h"
+#include "engine/controls/UIPlaySound.h"
+#include "engine/device/Audio.h"
+#include "engine/device/AudioClip.h"
+#include "engine/objects/Time.h"
+
+namespace {
+
+constexpr float heldVolume = 0.1f;
+
+bool PausesMusic(Sound sound) {
+    return sound == Sound::SE_BGOff___Battle_Lose || sound == Sound::SE_BGOff___Battle_Win;
+}
+
+// "BGM___Title_BGM" is Title_BGM in the folder BGM/.
+Shared<AudioClip> FindNamedClip(std::string_view name) {
+    constexpr std::string_view slash = "___";
+    size_t at = name.find(slash);
+    std::string_view file = name.substr(at + slash.size());
+    if (auto clip = ResManager::GetAudioClip("Common/", file)) return clip;
+    if (auto clip = ResManager::GetAudioClip(fmt::format("Sound/{}/", name.substr(0, at)), file)) return clip;
+    Log::Error(fmt::format("{} is not exist in Resources.", file));
+    return nullptr;
+}
+
+}  // namespace
+
+void SoundManager::Created() {
+    _SEVolume = Option::GetOption(Option::OptionType::SEVolume, 1.0f);
+    SetBGMVolume(Option::GetOption(Option::OptionType::BGMVolume, 1.0f));
+}
+
+void SoundManager::LoadSound() {
+    _soundList = {};
+    for (auto& [name, value] : EnumNames<Sound>().Entries()) {
+        if (name.find("___") != name.npos) _soundList[Sound(value)] = FindNamedClip(name);
+    }
+    _buttonClickSound = ResManager::GetAudioClip("Common/", "UI_Button");
+}
+
+Shared<AudioClip> SoundManager::GetSound(Sound sound) const {
+    auto found = _soundList.find(sound);
+    return found == _soundList.end() ? nullptr : found->second;
+}
+
+void SoundManager::PlayBGM(Sound sound) {
+    auto clip = GetSound(sound);
+    if (sound == _curLoopSound || !clip) return;
+    StopSound();
+    _curLoopSound = sound;
+    Audio::PlayMusic(clip);
+}
+
+void SoundManager::StopSound() {
+    _curLoopSound = Sound::None;
+    Audio::StopMusic();
+}
+
+void SoundManager::PauseSound() {
+    Audio::PauseMusic();
+}
+
+void SoundManager::ResumeSound() {
+    if (_curLoopSound != Sound::None) Audio::ResumeMusic();
+}
+
+void SoundManager::PlaySE(Sound sound) {
+    auto clip = GetSound(sound);
+    if (!clip) return;
+    if (PausesMusic(sound)) PauseSound();
+    Play(clip);
+}
+
+void SoundManager::PlaySE(const std::string& name) {
+    auto* named = FindNamed(name);
+    if (!named) return;
+    if (named->kind == Kind::Off) PauseSound();
+    if (named->kind == Kind::Hold) {
+        _SEPlayTime = named->clip->Length();
+        Audio::SetMusicVolume(std::min(heldVolume, _BGMVolume));
+    }
+    Play(named->clip);
+}
+
+const SoundManager::NamedSound* SoundManager::FindNamed(const std::string& name) {
+    static constexpr std::pair<const char*, Kind> folders[] = {{"Sound/SE/", Kind::Plain},
+                                                               {"Sound/SE_BGHold/", Kind::Hold},
+                                                               {"Sound/SE_BGOff/", Kind::Off},
+                                                               {"Common/", Kind::Plain}};
+    if (auto known = _soundNameList.find(name); known != _soundNameList.end()) return &known->second;
+    for (auto& [folder, kind] : folders)
+        if (auto clip = ResManager::GetAudioClip(folder, name)) return &(_soundNameList[name] = {clip, kind});
+    return nullptr;
+}
+
+void SoundManager::Play(const Shared<AudioClip>& clip) const {
+    Audio::PlayEffect(clip, _SEVolume);
+}
+
+void SoundManager::StopAllSE() {
+    _SEPlayTime = 0;
+    SetBGMVolume(_BGMVolume);
+    Audio::StopEffects();
+}
+
+void SoundManager::PlayBattleSE(const std::string& folder, const std::string& name) {
+    if (_battleSEList.contains(name)) return;
+    auto clip = ResManager::GetAudioClip(folder, name);
+    if (!clip) return;
+    _battleSEList[name] = clip->Length();
+    Play(clip);
+}
+
+void SoundManager::PlayBattleSEOverlap(const std::string& folder, const std::string& name) {
+    if (auto clip = ResManager::GetAudioClip(folder, name)) Play(clip);
+}
+
+void SoundManager::Update() {
+    if (_SEPlayTime > 0 && (_SEPlayTime -= Time::Delta()) <= 0) {
+        _SEPlayTime = 0;
+        SetBGMVolume(_BGMVolume);
+        ResumeSound();
+    }
+    for (auto sound = _battleSEList.begin(); sound != _battleSEList.end();)
+        if ((sound->second -= Time::Delta()) < 0)
+            sound = _battleSEList.erase(sound);
+        else
+            ++sound;
+}
+
+void SoundManager::UpdateButtonSound(const SceneObject& obj) {
+    for (auto* button : obj.AllBelow<UIButton>()) button->Object().GetOrAdd<UIPlaySound>();
+    for (auto* sound : obj.AllBelow<UIPlaySound>()) {
+        sound->clip = _buttonClickSound;
+        sound->volume = _SEVolume;
+    }
+}
+
+void SoundManager::PlayCheckSE() {
+    Play(_buttonClickSound);
+}
+
+void SoundManager::SetBGMVolume(float volume) {
+    _BGMVolume = volume;
+    Audio::SetMusicVolume(volume);
+}
+
+void SoundManager::SaveVolum() const {
+    Option::SetOption(Option::OptionType::BGMVolume, _BGMVolume);
+    Option::SetOption(Option::OptionType::SEVolume, _SEVolume);
+}
+
+void SoundManager::Paused() {
+    if (_curLoopSound != Sound::None) PauseSound();
+}
+
+void SoundManager::Resumed() {
+    ResumeSound();
+}

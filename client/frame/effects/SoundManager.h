@@ -1,0 +1,64 @@
+#pragma once
+
+#include <string>
+
+#include "base/OrderedMap.h"
+#include "base/Shared.h"
+#include "client/frame/effects/Sound.h"
+#include "engine/objects/SingleComponent.h"
+
+class AudioClip;
+
+// All music and effects, at the player's volumes.
+class SoundManager : public Persistent<SoundManager> {
+public:
+    void LoadSound();  // the named sounds and the click of the buttons
+    Shared<AudioClip> GetSound(Sound sound) const;
+
+    // What plays already goes on from where it is.
+    void PlayBGM(Sound sound);
+    void StopSound();
+    void PauseSound();
+    void ResumeSound();
+
+    // By the folder that they lie in, some hold the music down while they sound, or pause it.
+    void PlaySE(Sound sound);
+    void PlaySE(const std::string& name);
+    void StopAllSE();
+
+    // Once at a time, however many units make the same sound.
+    void PlayBattleSE(const std::string& folder, const std::string& name);
+    void PlayBattleSEOverlap(const std::string& folder, const std::string& name);
+
+    void UpdateButtonSound(const SceneObject& obj);  // every button below it clicks
+    void PlayCheckSE();
+
+    float GetBGMVolume() const { return _BGMVolume; }
+    void SetBGMVolume(float volume);
+    float GetSEVolume() const { return _SEVolume; }
+    void SetSEVolume(float volume) { _SEVolume = volume; }
+    void SaveVolum() const;
+
+    void Created() override;
+    void Update() override;
+    void Paused() override;
+    void Resumed() override;
+
+private:
+    enum class Kind { Plain, Hold, Off };
+    struct NamedSound {
+        Shared<AudioClip> clip;
+        Kind kind;
+    };
+
+    const NamedSound* FindNamed(const std::string& name);
+    void Play(const Shared<AudioClip>& clip) const;
+
+    OrderedMap<Sound, Shared<AudioClip>> _soundList;
+    OrderedMap<std::string, NamedSound> _soundNameList;
+    Shared<AudioClip> _buttonClickSound;
+    float _BGMVolume = 1, _SEVolume = 1;
+    Sound _curLoopSound = Sound::None;
+    float _SEPlayTime = 0;                         // how long the music is still held down
+    OrderedMap<std::string, float> _battleSEList;  // what sounds, and how long it still does
+};

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "client/frame/effects/SpriteFadeEffect.h"
+
+class UISkeleton;
+
+// The same for a bare figure.
+class SpineFadeEffect : public SpriteFadeEffect {
+public:
+    static SpineFadeEffect& Add(SceneObject& target);  // or the one that it has
+
+    void Created() override;
+
+protected:
+    void Show(float alpha) override;
+
+private:
+    Ref<UISkeleton> _skeletonAnimation;
+};

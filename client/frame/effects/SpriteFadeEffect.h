@@ -1,0 +1,39 @@
+#pragma once
+
+#include "base/EnumNames.h"
+#include "engine/objects/Callback.h"
+#include "engine/objects/Component.h"
+
+class FadeColorView;
+
+// Fades the figure below its object in or out.
+class SpriteFadeEffect : public Component {
+public:
+    using FadeDelegate = Callback<void()>;
+
+    static SpriteFadeEffect& Add(SceneObject& target);  // or the one that it has
+
+    void SetSpeed(float speed) { _speed = speed; }  // in seconds
+    // Started again before its end, each start has its end, and the last call comes at both.
+    void FadeIn(FadeDelegate del) { Fade(Faint, Full, std::move(del)); }
+    void FadeOut(FadeDelegate del) { Fade(Full, Faint, std::move(del)); }
+
+    void Created() override;
+    void Update() override;
+
+protected:
+    virtual void Show(float alpha);  // 1 to 255
+
+private:
+    static constexpr float Faint = 1, Full = 255;
+
+    void Fade(float start, float end, FadeDelegate del);
+    void EndFade();
+
+    FadeDelegate _fadeDelegate;
+    Ref<FadeColorView> _characterRes;
+    float _start = Full, _end = Full;
+    float _time = 0;  // from 0 to 1
+    float _speed = 0.2f;
+    bool _isFading = false;
+};

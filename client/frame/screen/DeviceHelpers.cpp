@@ -1,0 +1,48 @@
+#include "client/frame/screen/DeviceHelpers.h"
+
+#include "base/Fields.h"
+#include "base/Log.h"
+#include "base/TextCode.h"
+#include "engine/files/Files.h"
+#include "engine/objects/Geometry.h"
+#include "protocol/wire/Json.h"
+
+namespace {
+
+constexpr int smallestTablet = 800;  // pixels along the longer side
+constexpr float smallestDiagonal = 6.5f;
+
+struct BuildManifest {
+    int buildNumber = 0;
+
+    FIELDS(buildNumber)
+};
+
+}  // namespace
+
+bool Util::IsTablet() {
+    Vec2 pixels(float(Device::ScreenWidth()), float(Device::ScreenHeight()));
+    if (!Device::IsMobile() || std::max(pixels.x, pixels.y) < smallestTablet) return false;
+    return pixels.Length() / Device::Dpi >= smallestDiagonal;
+}
+
+std::string Util::GetVersion() {
+    return fmt::format("{}.g", Device::AppVersion);
+}
+
+int Util::GetBuildNumber() try {
+    auto manifest = Files::Read("BuildManifest.json");
+    int number = manifest ? Json::Read<BuildManifest>(*manifest).buildNumber : 0;
+    if (number == 0) number = Device::AppVersionCode;
+    return number > _buildNumberInitialValue ? number - _buildNumberInitialValue : number;
+} catch (const std::exception& error) {
+    Log::Error(fmt::format("Exception GetBuildNumber : {}", error.what()));
+    return 0;
+}
+
+void Util::OpenEmail(const std::string& strAddress, const std::string& strSubject, const std::string& strBody) {
+    if (strAddress.empty()) return;
+    // The text names the player, so it stays out of the log.
+    Log::Normal(fmt::format("OpenEmail() - {}, {}", strAddress, strSubject));
+    Device::OpenUrl(fmt::format("mailto:{}?subject={}&body={}", strAddress, EscapeURL(strSubject), EscapeURL(strBody)));
+}

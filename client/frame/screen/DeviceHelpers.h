@@ -1,0 +1,23 @@
+#pragma once
+
+#include <string>
+
+#include "engine/device/Device.h"
+
+// What the game works out from what the device says.
+namespace Util {
+
+bool IsTablet();  // a screen of at least 6.5 inches
+inline bool IsNetworkOnline() {
+    return Device::IsOnline();
+}
+
+std::string GetVersion();
+// Builds count from 1 behind this number. 0 when the manifest that the build brings along is damaged.
+constexpr int _buildNumberInitialValue = 100'010;
+int GetBuildNumber();
+
+// Opens a mail in the player's mail program. Nothing happens without an address.
+void OpenEmail(const std::string& strAddress, const std::string& strSubject, const std::string& strBody);
+
+}  // namespace Util

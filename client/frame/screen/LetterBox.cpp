@@ -1,0 +1,95 @@
+#include "client/frame/screen/LetterBox.h"
+
+#include "client/core/Option.h"
+#include "engine/device/Device.h"
+#include "engine/objects/FieldReader.h"
+#include "engine/objects/SceneObject.h"
+#include "engine/widgets/UIWidget.h"
+
+namespace {
+
+constexpr float designRatio = float(LetterBox::Width) / LetterBox::Height;
+
+// The screen in single precision, in this order: other orders give other pixels.
+struct ScreenShape {
+    int width = Option::GetOption(Option::OptionType::Original_Screen_Width, Device::ScreenWidth());
+    int height = Option::GetOption(Option::OptionType::Original_Screen_Height, Device::ScreenHeight());
+    float ratio = float(width) / float(height);
+    bool isTall = ratio < designRatio;
+    // Along the side that is too long: all of it in design units, and one bar.
+    int length = int(std::nearbyint(isTall ? LetterBox::Width / ratio : ratio * LetterBox::Height));
+    int bar = (length - (isTall ? LetterBox::Height : LetterBox::Width)) / 2;
+};
+
+}  // namespace
+
+void LetterBox::Fields(FieldReader& fields) {
+    fields("vertical", _enableVertical);
+    fields("horizontal", _enableHorizontal);
+}
+
+void LetterBox::InitLetterBox() {
+    _current = this;
+    _boxHeight = Object().Child("Top").Need<UIWidget>().Size().y;
+    UpdateLetterBox();
+}
+
+// A window of 16:9 is no phone lying on its side, but a very wide screen.
+bool LetterBox::CheckLetterBox() {
+    return Device::ScreenWidth() * 16 != Device::ScreenHeight() * 9;
+}
+
+void LetterBox::UpdateLetterBox() {
+    for (auto* bar : Object().Children()) bar->SetActive(false);
+    _isLetterBox = CheckLetterBox();
+    ScreenShape screen;
+    _isVertical = _isLetterBox && screen.isTall;
+    _isHorizontal = _isLetterBox && !screen.isTall;
+    _uiAspect = 1;
+    if (!_isLetterBox) return;
+
+    // The bars reach a little over the design space.
+    float scale = float(screen.length - (screen.isTall ? Height : Width)) * 0.5f / _boxHeight + 0.1f;
+    if (_isVertical) {
+        ShowBars("Top", "Bottom", scale, _enableVertical);
+        _uiAspect = float(screen.length - screen.bar) / float(Height - screen.bar);
+    } else {
+        ShowBars("Left", "Right", scale, _enableHorizontal);
+        _uiAspect = screen.ratio / designRatio;
+    }
+}
+
+void LetterBox::ShowBars(const char* first, const char* second, float scale, bool isShown) {
+    for (auto name : {first, second}) {
+        SceneObject& bar = Object().Child(name);
+        bar.SetScale(scale);
+        bar.SetActive(isShown);
+    }
+}
+
+float LetterBox::GetLetterBoxAspect() const {
+    ScreenShape screen;
+    return screen.isTall ? 1 : screen.ratio / designRatio;
+}
+
+int LetterBox::GetLetterBoxSize() const {
+    return _isLetterBox ? ScreenShape().bar : 0;
+}
+
+int LetterBox::GetLetterBoxActiveSize() const {
+    return _isLetterBox ? ScreenShape().length : 0;
+}
+
+Vec2 LetterBox::VisibleSize() {
+    Vec2 size(Width, Height);
+    auto* letterBox = Current();
+    if (letterBox && letterBox->IsLetterBox())
+        (letterBox->IsVertical() ? size.y : size.x) = float(letterBox->GetLetterBoxActiveSize());
+    return size;
+}
+
+int LetterBox::GetLetterBoxSizeDevicePixel() const {
+    if (!_isLetterBox) return 0;
+    ScreenShape screen;
+    return int(float(screen.bar) / float(screen.length) * float(screen.isTall ? screen.height : screen.width));
+}

@@ -1,0 +1,14 @@
+#include "client/frame/screen/ResolutionClipSize.h"
+
+#include "client/frame/screen/LetterBox.h"
+#include "engine/objects/SceneObject.h"
+#include "engine/widgets/UIPanel.h"
+
+void ResolutionClipSize::Fit(const LetterBox& letterBox, bool isWider, bool isHigher) {
+    auto* panel = Object().Get<UIPanel>();
+    if (!panel || !panel->IsClipping()) return;
+    float scale = Object().World().right.Length();  // a map may have come nearer meanwhile
+    Vec2 own = panel->ClipSize() * scale - _added;
+    _added = Vec2{isWider ? 2.0f : 0, isHigher ? 2.0f : 0} * float(letterBox.GetLetterBoxSize());
+    if (scale > 0) panel->SetClip(panel->ClipCenter(), (own + _added) / scale);
+}

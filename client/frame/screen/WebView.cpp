@@ -1,0 +1,49 @@
+#include "client/frame/screen/WebView.h"
+
+#include "engine/Screen.h"
+#include "engine/controls/UIButton.h"
+#include "engine/device/Device.h"
+#include "engine/drawing/Canvas.h"
+#include "engine/objects/Template.h"
+#include "engine/web/Web.h"
+#include "engine/widgets/UILabel.h"
+#include "engine/widgets/UISprite.h"
+
+void WebView::Created() {
+    _card = Templates::Get("Common/Prefab_WebView")->Make(Object());
+    _card->SetActive(false);
+    _card->Child("Open").Need<UIButton>().onClick.push_back({this, [this](UIButton&) { Device::OpenUrl(_url); }});
+}
+
+void WebView::Update() {
+    if (_request && _request->IsDone()) Arrived();
+}
+
+void WebView::Load(const std::string& url) {
+    _url = url;
+    _card->Child("Address").Need<UILabel>().SetText(url);
+    _request = Web::Head(url);
+}
+
+void WebView::Arrived() {
+    auto request = std::exchange(_request, nullptr);
+    if (request->Error().empty())
+        onPageFinished();  // a page that says "not found" is a page
+    else
+        onPageError(request->Error());
+}
+
+void WebView::Show() {
+    _card->SetActive(true);
+}
+
+bool WebView::IsShown() const {
+    return _card->IsActive();
+}
+
+void WebView::SetFrame(int x, int y, int width, int height) {
+    Vec2 corner(x, y), size(width, height);
+    Rect box = Screen::Sheet().View().Inverse().Bounds({corner, corner + size});
+    _card->SetWorldPosition(box.Center());
+    _card->Child("Background").Need<UISprite>().SetSize(box.Size());
+}

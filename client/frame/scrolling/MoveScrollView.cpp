@@ -1,0 +1,50 @@
+#include "client/frame/scrolling/MoveScrollView.h"
+
+#include "client/frame/scrolling/ScrollItem.h"
+#include "engine/controls/Springs.h"
+#include "engine/controls/UIScrollView.h"
+#include "engine/objects/SceneObject.h"
+#include "engine/widgets/UIPanel.h"
+#include "engine/widgets/UIWidget.h"
+
+namespace {
+
+float Strength(bool isSpring) {
+    return isSpring ? 8 : 10'000;  // the second arrives at once
+}
+
+}  // namespace
+
+void Util::MoveScrollView(UIScrollView& scroll, const SceneObject& form, bool ignoreCalculateConstrain, bool isSpring) {
+    if (!scroll.IsEnabled()) return;
+    const SceneObject& panel = scroll.Panel().Object();
+    Vec2 before = panel.Position(), place = panel.World().Inverse().Point(form.WorldPosition());
+    Vec2 move{scroll.CanMoveHorizontally() ? -place.x : before.x, scroll.CanMoveVertically() ? -place.y : before.y};
+    MoveScrollView(scroll, before, move, ignoreCalculateConstrain, isSpring);
+}
+
+void Util::MoveScrollView(UIScrollView& scroll, Vec2 before, Vec2 move, bool ignoreCalculateConstrain, bool isSpring) {
+    UIPanel& panel = scroll.Panel();
+    Vec2 back;
+    if (!ignoreCalculateConstrain) {
+        // How far the content would have to come back is only known where it would go.
+        scroll.MoveRelative(move - before);
+        back = panel.ConstrainOffset(scroll.Bounds());
+        scroll.MoveRelative(before - move);
+    }
+    Vec2 target = move + Vec2{scroll.CanMoveHorizontally() ? std::nearbyint(back.x) : 0,
+                              scroll.CanMoveVertically() ? std::nearbyint(back.y) : 0};
+    SpringPanel::Begin(panel.Object(), target, Strength(isSpring));
+}
+
+void Util::MoveScrollItem(ScrollItem& scroll, const SceneObject& form, bool ignoreCalculateConstrain, bool isSpring) {
+    if (!scroll.IsEnabled() || !scroll.panelRegion || !scroll.target) return;
+    SceneObject& item = scroll.Object();
+    Vec2 before = item.Position(), target = -item.World().Inverse().Point(form.WorldPosition()) * item.Scale().x;
+    if (!ignoreCalculateConstrain) {
+        item.SetPosition(target);
+        target += scroll.panelRegion->ConstrainOffset(WidgetBounds(*scroll.target, scroll.panelRegion->Object()));
+        item.SetPosition(before);
+    }
+    SpringPosition::Begin(item, target, Strength(isSpring));
+}

@@ -1,0 +1,32 @@
+#include "client/frame/scrolling/PinchZoom3D.h"
+
+#include "client/frame/scrolling/MapCamera.h"
+#include "client/frame/windows/MsgBox.h"
+#include "client/frame/windows/PopupManager.h"
+#include "engine/controls/UIScrollView.h"
+
+void PinchZoom3D::Init(MapCamera& camera, UIScrollView* scrollView) {
+    _camera = camera;
+    _scrollView = scrollView;
+    _fieldOfView = camera.FieldOfView();
+}
+
+void PinchZoom3D::ChangeValue(float minValue, float maxValue) {
+    _minValue = minValue;
+    _maxValue = maxValue;
+}
+
+void PinchZoom3D::UpdateView(float delta) {
+    _fieldOfView = Clamp(_fieldOfView + delta, _minValue, _maxValue);
+    if (_camera) _camera->SetFieldOfView(_fieldOfView);
+}
+
+// Fingers that spread bring the map nearer.
+bool PinchZoom3D::Spread(float way) {
+    UpdateView(-way);
+    return true;
+}
+
+bool PinchZoom3D::IsBlocked() const {
+    return !_camera || PopupManager::Instance().CheckOpenPopup() || MsgBox::Instance().IsMsgBoxOpen();
+}

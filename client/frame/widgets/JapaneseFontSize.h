@@ -1,0 +1,13 @@
+#pragma once
+
+#include "engine/objects/Component.h"
+
+// On a label: another type size where the game is played in Japanese.
+class JapaneseFontSize : public Component {
+public:
+    void Fields(FieldReader& fields) override;
+    void Created() override { SetSize(); }
+    void SetSize();
+
+    int _fontSize = 0;
+};

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "engine/objects/Component.h"
+
+// On a label: shows a text of the game by its id, in the player's language.
+class LanguageApply : public Component {
+public:
+    void Fields(FieldReader& fields) override;
+    void Created() override { Apply(); }
+    void Apply();
+
+    int _languageID = 0;
+};

@@ -1,0 +1,86 @@
+#include "client/frame/widgets/UpdateTimeLabel.h"
+
+#include "base/GameClock.h"
+#include "base/TextFormat.h"
+#include "engine/objects/SceneObject.h"
+#include "engine/objects/Time.h"
+#include "engine/widgets/UILabel.h"
+#include "tables/TableManager.h"
+
+UpdateTimeLabel& UpdateTimeLabel::Add(SceneObject& obj, DateTime pivotTime, eType type) {
+    auto* label = obj.Get<UpdateTimeLabel>();
+    if (!label) {
+        label = &obj.Add<UpdateTimeLabel>();
+        label->_type = type;
+    }
+    label->Init();
+    label->_pivotTime = pivotTime;
+    label->UpdateTime();
+    return *label;
+}
+
+void UpdateTimeLabel::Remove(SceneObject& obj) {
+    if (auto* label = obj.Get<UpdateTimeLabel>()) label->Component::Remove();
+}
+
+int UpdateTimeLabel::GetLanguageId(eType type) {
+    switch (type) {
+        case eType::Remain: return 55712;
+        case eType::Reset: return 57508;
+        case eType::Refresh: return 55630;
+        default: return 0;
+    }
+}
+
+std::string UpdateTimeLabel::GetString(eType type, TimeSpan ts) {
+    int id = GetLanguageId(type);
+    if (id == 0) {
+        auto part = [](int value) { return std::max(value, 0); };
+        return FormatText("{0:00}:{1:00}:{2:00}", part(static_cast<int>(ts.TotalHours())), part(ts.Minutes()),
+                          part(ts.Seconds()));
+    }
+    constexpr double LongestDays = 31;
+    if (ts.TotalDays() > LongestDays) return {};
+    // Exactly one day is still 24 hours.
+    for (double amount : {ts.TotalDays(), ts.TotalHours(), ts.TotalMinutes(), ts.TotalSeconds()}) {
+        if (amount > 1) return FormatText(TableManager::String(id), static_cast<int>(amount));
+        ++id;
+    }
+    return {};
+}
+
+void UpdateTimeLabel::Init() {
+    _label = Object().Get<UILabel>();
+}
+
+void UpdateTimeLabel::UpdateTime() {
+    if (!_label || _pivotTime == DateTime::MinValue) return;
+    TimeSpan left = _pivotTime - Util::GetCurrentTime();
+    std::string text = GetString(_type, left);
+    if (!text.empty() && _optionLanguageId > 0) text = FormatText(TableManager::String(_optionLanguageId), text);
+    if (text.empty() && _type == eType::Remain && left.TotalSeconds() <= 0) text = TableManager::String(_endLanguageId);
+    _label->SetText(text);
+}
+
+void UpdateTimeLabel::ChangeOptionLanguageId(int id) {
+    _optionLanguageId = id;
+    if (id > 0) UpdateTime();
+}
+
+void UpdateTimeLabel::ChangeEndLanguageId(int id) {
+    _endLanguageId = id;
+    if (id > 0) UpdateTime();
+}
+
+void UpdateTimeLabel::Update() {
+    if (_type <= eType::Refresh) return;
+    if (_type == eType::Size) {
+        if (_label) _label->SetText("");
+        return;
+    }
+    if (_seconds <= 0) {
+        UpdateTime();
+        _seconds = _updateSeconds;
+    }
+    _seconds -= Time::Delta();
+}

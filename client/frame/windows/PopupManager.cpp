@@ -1,0 +1,218 @@
+#include "client/frame/windows/PopupManager.h"
+
+#include "base/Log.h"
+#include "client/core/ResManager.h"
+#include "client/frame/effects/SoundManager.h"
+#include "client/frame/windows/AttachGuide.h"
+#include "client/frame/windows/ModalSheet.h"
+#include "client/frame/windows/PopupGuide.h"
+#include "client/frame/windows/PopupLock.h"
+#include "client/frame/windows/PopupMarks.h"
+#include "client/frame/windows/PopupWait.h"
+#include "client/frame/windows/SceneBase.h"
+#include "engine/animation/ClipPlayer.h"
+#include "engine/animation/Particles.h"
+#include "engine/objects/Template.h"
+#include "engine/widgets/UIPanel.h"
+
+namespace {
+
+constexpr const char* lockTag = "PopupLock";  // stands on a sheet of its own
+
+bool HasSheet(const SceneObject& popup) {
+    return popup.Tag() == lockTag;
+}
+
+std::shared_ptr<const Template> FindPrefab(const std::string& popupName) {
+    for (auto folder : {"Popup/", "Common/"})
+        if (auto found = ResManager::GetObject(folder, "Prefab_Popup_" + popupName)) return found;
+    return nullptr;
+}
+
+int DepthOf(const PopupBase& script) {
+    return script.Object().Need<UIPanel>().Depth();
+}
+
+}  // namespace
+
+PopupManager& PopupManager::Instance() {
+    return InstanceBelow(&SceneBase::CurrentRoot, "PopupRoot");
+}
+
+PopupBase* PopupManager::Show(const std::string& name, PopupAnimation openAnimation, Adder addScript) {
+    if (auto prefab = FindPrefab(name))
+        return &Show(name, *prefab, openAnimation, addScript, "Popup_" + name + "_Parent");
+    Log::Error(fmt::format("there is no template for the popup \"{}\"", name));
+    return nullptr;
+}
+
+PopupBase& PopupManager::Show(const std::string& name, const Template& prefab, PopupAnimation openAnimation,
+                              Adder addScript, const std::string& parentName) {
+    int depth = GetNextPopupDepth(name);
+    SceneObject& sheet = ModalSheet::Make(Object(), parentName, depth - 2, 1);
+    SceneObject& popup = prefab.Make(sheet);
+    popup.SetName(name);
+    if (popup.Get<IsUnLockPopup>()) {
+        popup.SetParent(Object());
+        sheet.Destroy();
+    } else {
+        popup.SetTag(lockTag);
+    }
+    if (popup.Get<IsBackgroundAlphaPopup>() && HasSheet(popup)) ModalSheet::SetVeilAlpha(popup, 0);
+
+    PopupBase& script = addScript(popup);
+    ModalSheet::Layer(popup, depth);
+    ModalSheet::AddClip(popup, "Open", "Popup_Open");
+    ModalSheet::AddClip(popup, "Close", "Popup_Close");
+    SetupInteraction(script, depth);
+
+    // The one that was open until now is told of its end.
+    if (auto* old = FindScript(name)) Close(old->Object(), PopupAnimation::None);
+    _scriptList[name] = script;
+
+    if (openAnimation == PopupAnimation::None || popup.Get<IsEffectPopup>())
+        Guarded(&script, "PopupOpenCall", [&] { script.PopupOpenCall(); });
+    else
+        script.OpenAnimation(openAnimation);
+    ResManager::Instance().CancelUnloadUnusedAssets();
+    return script;
+}
+
+void PopupManager::SetupInteraction(PopupBase& script, int depth) {
+    SceneObject& popup = script.Object();
+    auto click = [this, &script](UIButton& button) { ClickButton(script, button); };
+    for (auto* button : popup.AllBelow<UIButton>()) button->onClick = {{&script, click}};
+    for (auto* panel : popup.AllBelow<UIPanel>())
+        if (&panel->Object() != &popup) panel->SetDepth(panel->Depth() + depth);
+    SoundManager::Instance().UpdateButtonSound(popup);
+}
+
+// A popup that plays its close clip has done its work: a second tap would do it again.
+void PopupManager::ClickButton(PopupBase& script, UIButton& button) {
+    if (!GetPopupName(script.Object()).empty()) script.Message(button);
+}
+
+void PopupManager::Close(Ref<SceneObject> popup, PopupAnimation closeAnimation) {
+    if (!popup) return;
+    if (closeAnimation != PopupAnimation::None && !popup->Get<IsEffectPopup>())
+        return Close(popup, std::string(EnumName(closeAnimation)));
+    Forget(*popup);
+    CloseAnimationEnd(*popup);
+}
+
+void PopupManager::Close(Ref<SceneObject> popup, const std::string& closeAni) {
+    if (!popup) return;
+    Forget(*popup);
+    for (auto* particles : popup->AllBelow<Particles>()) particles->Remove();
+    if (HasSheet(*popup)) ModalSheet::RemoveVeil(*popup);
+    popup->GetOrAdd<ClipPlayer>();
+    AnimationSequence::Add(*popup).PlaySequence({closeAni}, {this, &PopupManager::CloseAnimationEnd});
+}
+
+void PopupManager::Forget(const SceneObject& popup) {
+    // One that waits for its frame to open would come back.
+    if (auto* script = popup.Get<PopupBase>()) script->CancelOpenAnimation();
+    _scriptList.erase(GetPopupName(popup));
+}
+
+// The popup is out of sight and reach at once, but lives until it has been told.
+void PopupManager::CloseAnimationEnd(SceneObject& popup) {
+    SceneObject& whole = HasSheet(popup) ? *popup.Parent() : popup;
+    auto* script = popup.Get<PopupBase>();
+    if (script && std::exchange(script->_isClosed, true)) return;
+    whole.SetActive(false);
+    if (script) script->Invoke(&PopupBase::SendPopupCloseCall, 0);
+    Invoke([whole = Ref(whole)] { whole->Destroy(); }, 0);
+    // These two come and go all the time.
+    bool isPassing = dynamic_cast<PopupLock*>(script) || dynamic_cast<PopupWait*>(script);
+    if (!isPassing) Invoke(&ResManager::UnloadUnusedAssets, 0.2f);
+}
+
+void PopupManager::CloseAllPopup() {
+    for (auto* script : OpenScripts()) Close(script->Object(), PopupAnimation::None);
+}
+
+void PopupManager::SetCloseAllPopup() {
+    CancelInvoke(&PopupManager::CloseAllPopup);
+    Invoke(&PopupManager::CloseAllPopup, 0.2f);
+}
+
+bool PopupManager::CloseTopPopup() {
+    SceneObject* top = GetTopPopup();
+    if (!top) return false;
+    auto buttons = top->AllBelow<UIButton>(false);
+    for (auto name : {"Back", "Close"})
+        for (auto* button : buttons) {
+            if (button->Name() != name || button->onClick.empty()) continue;
+            auto click = button->onClick.front();
+            return click(*button), true;
+        }
+    return false;
+}
+
+SceneObject* PopupManager::GetTopPopup() const {
+    PopupBase* top = nullptr;
+    for (auto* script : OpenScripts())
+        if (DepthOf(*script) > (top ? DepthOf(*top) : 0)) top = script;
+    return top ? &top->Object() : nullptr;
+}
+
+void PopupManager::PopupInvoke(void (PopupBase::*refresh)(), float time) {
+    for (auto* script : OpenScripts()) script->Invoke(refresh, time);
+}
+
+void PopupManager::AllActivePopup(bool isShow, Ref<SceneObject> ignore) {
+    for (auto* script : OpenScripts())
+        if (ignore != &script->Object()) script->Object().SetActive(isShow);
+}
+
+int PopupManager::GetForceDepth(std::string_view popupName) const {
+    auto found = _forceDepth.find(popupName);
+    return found == _forceDepth.end() ? -1 : found->second;
+}
+
+int PopupManager::GetNextPopupDepth(std::string_view popupName) const {
+    if (int forced = GetForceDepth(popupName); forced >= 0) return forced;
+    int highest = BaseDepth - DepthInterval;
+    for (auto* script : OpenScripts())
+        if (GetForceDepth(GetPopupName(script->Object())) < 0) highest = std::max(highest, DepthOf(*script));
+    return highest + DepthInterval;
+}
+
+void PopupManager::ChangeDepth(SceneObject& popup, int depth) {
+    int change = depth - popup.Need<UIPanel>().Depth();
+    for (auto* panel : popup.AllBelow<UIPanel>()) panel->SetDepth(panel->Depth() + change);
+    if (HasSheet(popup)) ModalSheet::Layer(*popup.Parent(), depth - 2);
+}
+
+std::string PopupManager::GetPopupName(const SceneObject& popup) const {
+    for (auto& [name, script] : _scriptList)
+        if (script && &script->Object() == &popup) return name;
+    return "";
+}
+
+PopupBase* PopupManager::FindScript(std::string_view name) const {
+    auto found = _scriptList.find(name);
+    return found == _scriptList.end() ? nullptr : found->second.Get();
+}
+
+std::vector<PopupBase*> PopupManager::OpenScripts() const {
+    std::vector<PopupBase*> scripts;
+    for (auto& [name, script] : _scriptList)
+        if (script) scripts.push_back(script.Get());
+    return scripts;
+}
+
+Ref<PopupGuide> PopupManager::Show(const AttachGuide& attach) {
+    bool hasOwn = !attach._prefab.empty();
+    std::string name = hasOwn ? attach._prefab : "Prefab_Popup_Guide";
+    auto prefab = ResManager::GetObject(hasOwn ? attach._path : "Popup/", name);
+    if (!prefab) {
+        Log::Error(fmt::format("there is no guide \"{}\"", name));
+        return nullptr;
+    }
+    auto& guide =
+        static_cast<PopupGuide&>(Show(name, *prefab, PopupAnimation::None, &AddScript<PopupGuide>, "Guide_Parent"));
+    guide.InitPopup(attach);
+    return guide;
+}

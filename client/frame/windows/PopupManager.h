@@ -1,0 +1,99 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "base/OrderedMap.h"
+#include "base/TypeName.h"
+#include "client/frame/windows/PopupBase.h"
+#include "engine/objects/SingleComponent.h"
+
+class AttachGuide;
+class PopupGuide;
+class Template;
+
+// Opens the scene's popups, one of each class, stacks them and closes them. PopupShop is the popup "Shop" and looks
+// like the template Prefab_Popup_Shop.
+class PopupManager : public SingleComponent<PopupManager, Component> {
+public:
+    static constexpr int BaseDepth = 5000;
+    static constexpr int DepthInterval = 50;
+
+    static PopupManager& Instance();
+
+    // The caller then calls the popup's own InitPopup. Without a template nothing opens, and none is returned: reaching
+    // through it ends the call that wanted the popup, and the game goes on.
+    template <class T>
+    Ref<T> Show(PopupAnimation openAnimation = PopupAnimation::Open) {
+        return static_cast<T*>(Show(GetPopupName<T>(), openAnimation, &AddScript<T>));
+    }
+    Ref<PopupGuide> Show(const AttachGuide& attach);
+
+    void Close(Ref<SceneObject> popup, PopupAnimation closeAnimation = PopupAnimation::Close);
+    void Close(Ref<SceneObject> popup, const std::string& closeAni);
+    template <class T>
+    void Close(PopupAnimation closeAnimation = PopupAnimation::Close) {
+        Close(GetPopup<T>(), closeAnimation);
+    }
+    void CloseAllPopup();
+    void SetCloseAllPopup();  // a moment later, with what opens until then
+    bool CloseTopPopup();     // presses its "Back" or "Close"; false when it has none
+
+    // What is open. A popup that plays its close clip is not.
+    bool CheckOpenPopup() const { return CheckOpenPopupCount() > 0; }
+    int CheckOpenPopupCount() const { return static_cast<int>(OpenScripts().size()); }
+    bool IsOpenPopup(std::string_view popupName) const { return FindScript(popupName) != nullptr; }
+    template <class T>
+    bool IsOpenPopup() const {
+        return IsOpenPopup(GetPopupName<T>());
+    }
+    template <class T>
+    Ref<SceneObject> GetPopup() const {
+        auto* script = FindScript(GetPopupName<T>());
+        return script ? &script->Object() : nullptr;
+    }
+    template <class T>
+    Ref<T> GetPopupScript() const {
+        return static_cast<T*>(FindScript(GetPopupName<T>()));
+    }
+    SceneObject* GetTopPopup() const;
+
+    // Calls one of the refreshes on every open popup: PopupInvoke(&PopupBase::UpdateNew).
+    void PopupInvoke(void (PopupBase::*refresh)(), float time = 0);
+    void AllActivePopup(bool isShow, Ref<SceneObject> ignore = {});
+
+    // Popups of these names stand at a depth of their own, outside the stack.
+    void AddForceDepth(const std::string& popupName, int depth) { _forceDepth[popupName] = depth; }
+    int GetForceDepth(std::string_view popupName) const;  // -1 when it has none
+    int GetNextPopupDepth(std::string_view popupName) const;
+    void ChangeDepth(SceneObject& popup, int depth);
+
+    template <class T>
+    static std::string GetPopupName() {
+        return std::string(TypeName<T>().substr(std::string_view("Popup").size()));
+    }
+    std::string GetPopupName(const SceneObject& popup) const;  // empty when it is not open
+
+private:
+    using Adder = PopupBase& (*)(SceneObject&);
+    template <class T>
+    static PopupBase& AddScript(SceneObject& object) {
+        return object.Add<T>();
+    }
+
+    PopupBase* Show(const std::string& name, PopupAnimation openAnimation, Adder addScript);
+    PopupBase& Show(const std::string& name, const Template& prefab, PopupAnimation openAnimation, Adder addScript,
+                    const std::string& parentName);
+    void SetupInteraction(PopupBase& script, int depth);
+    void ClickButton(PopupBase& script, UIButton& button);
+    void CloseAnimationEnd(SceneObject& popup);
+    void Forget(const SceneObject& popup);
+
+    PopupBase* FindScript(std::string_view name) const;
+    std::vector<PopupBase*> OpenScripts() const;
+
+    OrderedMap<std::string, Ref<PopupBase>> _scriptList;
+    OrderedMap<std::string, int> _forceDepth{
+        {"Lock", 300000}, {"Wait", 300000}, {"StageRepeat", 7000}, {"GamePause", 7050}};
+};

@@ -1,0 +1,8 @@
+#pragma once
+
+#include "engine/objects/Component.h"
+
+// On the top object of a popup's template.
+class IsUnLockPopup : public Component {};           // touches beside it reach what lies below
+class IsBackgroundAlphaPopup : public Component {};  // takes them, but does not darken it
+class IsEffectPopup : public Component {};           // opens and closes without the shared clips

@@ -1,0 +1,66 @@
+#include "client/frame/windows/PopupWebView.h"
+
+#include "base/Log.h"
+#include "client/core/Option.h"
+#include "client/frame/screen/LetterBox.h"
+#include "client/frame/screen/WebView.h"
+#include "client/frame/screen/WebViewHost.h"
+#include "client/frame/windows/MsgBox.h"
+#include "client/frame/windows/PopupManager.h"
+#include "engine/device/Device.h"
+#include "engine/widgets/UISprite.h"
+
+void PopupWebView::InitPopup(const std::string& url, EndCall del) {
+    Begin(std::move(del));
+    Log::Normal("Open Webview: " + url);
+    LoadURL(url);
+}
+
+void PopupWebView::Begin(EndCall del) {
+    _delegate = std::move(del);
+    if (auto* indicator = Object().Find("Indicator")) indicator->SetActive(true);
+}
+
+void PopupWebView::LoadURL(const std::string& url) {
+    _page = WebViewHost::Open(url, {this, &PopupWebView::LoadComplete}, {this, &PopupWebView::CloseFromWebView});
+    PlacePage();
+}
+
+// The page covers the white part of the window. It does not belong to the design space but to the screen.
+void PopupWebView::PlacePage() {
+    Vec2 screen(float(Option::GetOption(Option::OptionType::Original_Screen_Width, Device::ScreenWidth())),
+                float(Option::GetOption(Option::OptionType::Original_Screen_Height, Device::ScreenHeight())));
+    Vec2 design = LetterBox::VisibleSize();
+
+    auto& white = Object().Child("BG/White");
+    auto& sprite = white.Need<UISprite>();
+    Vec2 place = white.Position(), scale{screen.x / design.x, screen.y / design.y};
+    Vec2 half(float(sprite.Width() / 2), float(sprite.Height() / 2));
+    Vec2 corner = scale * (design * 0.5f - half + Vec2{std::abs(place.x), std::abs(place.y)});
+    Vec2 size = scale * Vec2{float(sprite.Width()), float(sprite.Height())};
+    WebViewHost::WebViewRect(int(corner.x), int(corner.y), int(size.x), int(size.y));
+}
+
+void PopupWebView::Message(UIButton& button) {
+    if (button.Name() == "Close") Close();
+}
+
+void PopupWebView::LoadComplete() {
+    if (auto* indicator = Object().Find("Indicator")) indicator->SetActive(false);
+}
+
+void PopupWebView::CloseFromWebView(bool isError, const std::string& errorMsg) {
+    Invoke(&PopupWebView::Close, 0.1f);
+    if (isError) MsgBox::Instance().Show(MsgBox::MsgBox_One, "Web Open Error\n" + errorMsg);
+}
+
+void PopupWebView::Close() {
+    End();
+    PopupManager::Instance().Close(Object(), PopupAnimation::None);
+}
+
+// Once, whoever closes the popup.
+void PopupWebView::End() {
+    std::exchange(_delegate, {})();
+    if (_page) WebViewHost::Close();
+}

@@ -1,0 +1,15 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/objects/Component.h"
+
+// The bar above a scene or a popup, as the frame knows it.
+class SceneTopBar : public Component {
+public:
+    virtual void UpdateTeamLevel() = 0;
+    virtual void UpdateCurrency() = 0;
+    virtual void UpdateNew() = 0;
+    virtual void SetCurrency(const std::vector<int>& currencyTypeList) = 0;
+    virtual bool CheckEscapeMenu() = 0;  // closes the side menu; false when none is open
+};

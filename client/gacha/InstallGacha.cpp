@@ -1,0 +1,3 @@
+#include "client/gacha/InstallGacha.h"
+
+void InstallGacha() {}

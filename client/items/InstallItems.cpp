@@ -1,0 +1,3 @@
+#include "client/items/InstallItems.h"
+
+void InstallItems() {}

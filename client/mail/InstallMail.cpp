@@ -1,0 +1,3 @@
+#include "client/mail/InstallMail.h"
+
+void InstallMail() {}

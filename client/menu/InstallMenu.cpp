@@ -1,0 +1,3 @@
+#include "client/menu/InstallMenu.h"
+
+void InstallMenu() {}

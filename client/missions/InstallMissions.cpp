@@ -1,0 +1,3 @@
+#include "client/missions/InstallMissions.h"
+
+void InstallMissions() {}

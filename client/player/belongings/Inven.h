@@ -1,0 +1,71 @@
+#pragma once
+
+#include <algorithm>
+#include <cstdint>
+#include <type_traits>
+#include <vector>
+
+#include "base/OrderedMap.h"
+#include "base/Shared.h"
+#include "protocol/owned/ItemMoney.h"
+
+// Things of one sort that the player owns, in the order in which they came. Characters go by the server's index, items
+// and currencies by the id of their row. Windows may go on showing a thing that was replaced meanwhile.
+template <class T>
+class Inven {
+public:
+    // Whether the server's whole list has arrived.
+    bool IsLoaded() const { return _isLoaded; }
+    void SetLoaded() { _isLoaded = true; }
+
+    int Count() const { return static_cast<int>(_list.size()); }
+    Shared<T> Get(int64_t idx) const {
+        auto found = _list.find(idx);
+        return found == _list.end() ? nullptr : found->second;
+    }
+    std::vector<Shared<T>> GetList() const {
+        return GetListIf([](const T&) { return true; });
+    }
+    std::vector<Shared<T>> GetList(int designId) const {
+        return GetListIf([=](const T& object) { return object._designId == designId; });
+    }
+    bool ExistItem(int designId) const {
+        return std::ranges::any_of(_list, [=](auto& entry) { return entry.second->_designId == designId; });
+    }
+
+    // In place of the old one. What is used up goes, except for currencies.
+    void Add(int64_t idx, Shared<T> data) {
+        if (std::is_same_v<T, ItemMoney> || data->_count > 0) {
+            _list[idx] = std::move(data);
+        } else {
+            _list.erase(idx);
+        }
+    }
+    void Remove(int64_t idx) { _list.erase(idx); }
+    void Clear() {
+        _isLoaded = false;
+        _list.clear();
+    }
+
+    // The marks of what is new.
+    bool CheckNew() const {
+        return std::ranges::any_of(_list, [](auto& entry) { return entry.second->_isNew; });
+    }
+    void ClearNew() {
+        for (auto& entry : _list) entry.second->_isNew = false;
+    }
+
+protected:
+    template <class Test>
+    std::vector<Shared<T>> GetListIf(Test test) const {
+        std::vector<Shared<T>> list;
+        for (auto& entry : _list)
+            if (test(*entry.second)) list.push_back(entry.second);
+        return list;
+    }
+
+    OrderedMap<int64_t, Shared<T>> _list;
+
+private:
+    bool _isLoaded = false;
+};

@@ -1,0 +1,158 @@
+#include "client/player/belongings/Inventory.h"
+
+#include <algorithm>
+
+#include "base/GameClock.h"
+#include "client/player/progress/MissionProgress.h"
+#include "rules/ContentFunction.h"
+#include "tables/TableManager.h"
+#include "tables/common/DesignCriteria.h"
+#include "tables/missions/DesignMission.h"
+#include "tables/missions/DesignMissionList.h"
+#include "tables/shop/DesignItem.h"
+
+namespace {
+
+Row<DesignItemData> FindItem(int itemId) {
+    auto* table = TableManager::Find<DesignItem>();
+    return table ? table->GetData(itemId) : nullptr;
+}
+
+bool IsRecharged(Row<DesignItemData> item) {
+    return item && item->_currencyType() == DesignItemData::CurrencyType::Ticket;
+}
+
+// Cash and ruby come in two sorts that buy the same: one lasts, the other is given by events. Missions count the two
+// together, under the lasting one.
+struct Money {
+    int itemId;
+    int eventItemId;  // -1 for none
+    DesignCriteriaData::TYPE spent, received;
+};
+constexpr Money Moneys[] = {
+    {DesignItem::_moneyId, -1, DesignCriteriaData::Use_Gold_Count, DesignCriteriaData::Total_Reward_Gold},
+    {DesignItem::_cashId, DesignItem::_eventCashId, DesignCriteriaData::Use_Cash_Count,
+     DesignCriteriaData::Get_Cash_Count},
+    {DesignItem::_rubyId, DesignItem::_eventRubyId, DesignCriteriaData::Use_Ruby, DesignCriteriaData::Get_Ruby},
+    {DesignItem::_redStoneId, -1, DesignCriteriaData::Use_Ap_Count, DesignCriteriaData::Get_Ap_Count},
+};
+
+const Money* FindMoney(int itemId) {
+    auto found = std::ranges::find_if(
+        Moneys, [=](auto& money) { return itemId == money.itemId || itemId == money.eventItemId; });
+    return found == std::end(Moneys) ? nullptr : found;
+}
+
+template <class T>
+int64_t CountOf(const Inven<T>& things, int itemId) {
+    auto thing = things.Get(itemId);
+    return thing ? thing->_count : 0;
+}
+
+}  // namespace
+
+void Inventory::Init() {
+    _char.Clear();
+    _item.Clear();
+    _itemMoney.Clear();
+    _missionItems.clear();
+}
+
+void Inventory::LoadItemMissionList() {
+    const DateTime now = Util::GetCurrentTime();
+    const auto& tasks = TableManager::Get<DesignMissionList>();
+    for (auto& mission : TableManager::Get<DesignMission>()._data) {
+        if (mission->_endDate <= now) continue;
+        for (auto& task : tasks.GetMissionListFromCriteria(mission->_id, DesignCriteriaData::Use_Item_Target))
+            _missionItems.insert(task->_criteriaData._condition1());
+    }
+}
+
+void Inventory::Add(const std::vector<Shared<Character>>& characters) {
+    for (auto& character : characters) Add(character);
+}
+
+void Inventory::Add(Shared<Character> character) {
+    if (!character || character->_level < 0 || !_char.IsLoaded()) return;
+    const int64_t idx = character->_idx;
+    _char.Add(idx, std::move(character));
+}
+
+void Inventory::Add(const std::vector<Shared<Item>>& items) {
+    for (auto& item : items) {
+        if (!item) continue;
+        Add(item);
+        CountChange(*item);
+    }
+}
+
+void Inventory::Add(Shared<Item> item) {
+    if (!item || !_item.IsLoaded()) return;
+    const int designId = item->_designId;
+    _item.Add(designId, std::move(item));
+}
+
+void Inventory::Add(const std::vector<Shared<ItemMoney>>& itemMoneys) {
+    for (auto& money : itemMoneys) {
+        if (!money) continue;
+        Add(money);
+        CountChange(*money);
+    }
+}
+
+void Inventory::Add(Shared<ItemMoney> money) {
+    if (!money) return;
+    const int designId = money->_designId;
+    _itemMoney.Add(designId, std::move(money));
+}
+
+void Inventory::CountChange(const BaseObject& object) const {
+    const int64_t change = object._count - object._prevCount;
+    if (change == 0) return;
+
+    auto& missions = MissionProgress::Get();
+    if (auto* money = FindMoney(object._designId)) {
+        missions.AddMissionProgress(change < 0 ? money->spent : money->received, std::abs(change));
+    } else if (change < 0 && _missionItems.contains(object._designId)) {
+        missions.AddMissionProgress(DesignCriteriaData::Use_Item_Target, -change, object._designId);
+    }
+}
+
+int64_t Inventory::GetCount(int itemId) const {
+    auto row = FindItem(itemId);
+    if (!row) return 0;
+    if (IsRecharged(row)) return GetApCur(itemId);
+    if (row->_type == DesignItemData::Type::Normal) return _item.IsLoaded() ? CountOf(_item, itemId) : -1;
+
+    if (auto* money = FindMoney(itemId))
+        return CountOf(_itemMoney, money->itemId) + CountOf(_itemMoney, money->eventItemId);
+    return CountOf(_itemMoney, itemId);
+}
+
+bool Inventory::IsApType(int itemId) {
+    return IsRecharged(FindItem(itemId));
+}
+
+int64_t Inventory::ApMax(int itemId) {
+    auto row = FindItem(itemId);
+    if (!IsRecharged(row)) return 0;
+    return ContentFunction::GetValue(ContentFunction::Type::ap_max_add, Decimal(row->_apChargeMax),
+                                     {.compareValue = itemId})
+        .Truncate<int64_t>();
+}
+
+ApState Inventory::GetAp(int itemId) const {
+    auto row = FindItem(itemId);
+    if (!IsRecharged(row)) return {};
+
+    ApState state;
+    state.ap = state.apMax = ApMax(itemId);
+    auto money = _itemMoney.Get(itemId);
+    if (!money) return state;
+
+    state.ap = money->_count;
+    state.apTime = money->GetTime();
+    state.apPeriod = row->_apChargePeriod;
+    UpdateItemTime(*row, state);
+    return state;
+}

@@ -1,0 +1,34 @@
+#include "client/player/progress/StageEntryCost.h"
+
+#include <cmath>
+
+#include "client/player/progress/StageManager.h"
+#include "rules/ContentFunction.h"
+#include "tables/TableManager.h"
+#include "tables/shop/DesignItem.h"
+
+StageEntryCost StageEntryCost::Get(const DesignStageData& designStage, const EventBuffManager::Groups& groups,
+                                   const EventBuffManager::Party& party) {
+    StageEntryCost cost;
+    const bool isTrial = designStage.GetDesignWorld()->_worldMakeType == DesignWorldData::WorldMakeType::Trial;
+    if (isTrial || !TableManager::Get<DesignItem>().GetData(designStage._needItemType)) return cost;
+
+    cost.value = cost.withoutFunctions = designStage._needItemValue;
+    if (designStage._noneDiscount) return cost;
+
+    const float discount = designStage._clearDiscount;
+    if (discount > 0 && StageManager::Instance().IsClear(designStage._worldId, designStage._stage)) {
+        const auto full = static_cast<float>(cost.value);
+        cost.value = static_cast<int64_t>(std::ceil(full - (1 - discount) * full));
+        cost.isClearDiscount = true;
+    }
+    if (int64_t down = EventBuffManager::GetBattleBuff_ApDown(groups, cost.value, &designStage, party); down > 0) {
+        cost.value = std::max<int64_t>(1, cost.value - down);
+        cost.isHotTime = true;
+    }
+    cost.withoutFunctions = cost.value;
+    cost.value = ContentFunction::GetValue(ContentFunction::Type::stage_needItemValue, Decimal(cost.value),
+                                           {.stage = &designStage})
+                     .Truncate<int64_t>();
+    return cost;
+}

@@ -1,0 +1,64 @@
+#include "base/Contains.h"
+#include "client/core/Option.h"
+#include "client/player/progress/OpenContentRule.h"
+#include "client/player/progress/StageManager.h"
+#include "tables/TableManager.h"
+#include "tables/stages/DesignRelic.h"
+
+using WorldType = DesignWorldData::WorldType;
+using MakeType = DesignWorldData::WorldMakeType;
+
+void StageManager::SetBattleResult(const Stage& data, const std::vector<World>& worlds, bool isCharacterReward) {
+    const int relicBefore = IsActiveRelic(data._worldId, data._stage);
+    _isFirstClear = !IsClear(data._worldId, data._stage);
+    SetStage(data);
+    SetWorldList(worlds, false);
+
+    auto designStage = data.GetDesignStage();
+    auto designWorld = data.GetDesignWorld();
+    if (_isFirstClear) SetFirstClear(*designStage, *designWorld);
+    if (relicBefore == 0)
+        if (int relic = IsActiveRelic(data._worldId, data._stage)) _activeRelic = relic;
+    if (isCharacterReward) _isFirstClearCharacterReward = true;
+
+    if (designWorld->_worldType == WorldType::Event || designWorld->_worldMakeType == MakeType::Trial) {
+        _activeRelic = 0;
+        _nextStageId = 0;
+        _newRelicGroup.clear();
+    }
+    _returnStageId = designStage->_id;
+}
+
+void StageManager::SetBattleLost(const DesignStageData& designStage) {
+    _isFirstClear = false;
+    auto world = designStage.GetDesignWorld();
+    if (world->_worldType == WorldType::Event && world->_worldMakeType == MakeType::Tower)
+        _returnStageId = designStage._id;
+}
+
+void StageManager::SetFirstClear(const DesignStageData& designStage, const DesignWorldData& designWorld) {
+    const auto makeType = designWorld._worldMakeType;
+    const bool isPlayedOnce =
+        designWorld._clearLimit == DesignWorldData::ClearLimit::Account && designWorld._clearLimitCount == 1;
+    if (makeType == MakeType::Trial || (makeType != MakeType::Tower && isPlayedOnce)) _clearStageId = designStage._id;
+
+    for (int worldId : TableManager::Get<DesignWorld>().FindOpenWorldFromStageId(designStage._id)) {
+        auto group = TableManager::Get<DesignRelicGroup>().GetDataFromWorldId(worldId);
+        if (group && !Util::Contains(_newRelicGroup, group->_id)) _newRelicGroup.push_back(group->_id);
+    }
+    if (IsClearWorld(designWorld._id) && designWorld._rewardItemType > 0) _clearWorldId = designWorld._id;
+    _closeStage = designStage._closeStage;
+
+    auto& next = TableManager::Get<DesignStage>().GetNextStage(designStage._worldId, designStage._stage);
+    if (next.empty()) {
+        _nextStageId = 0;
+    } else if (makeType != MakeType::Fragment || !next[0]->IsHidden() ||
+               Option::GetOptionHiddenStageEffect(next[0]->_id) > 0) {
+        _nextStageId = IsClear(next[0]->_worldId, next[0]->_stage) ? 0 : next[0]->_id;
+    }  // else the map has its own effect for a stage that was hidden
+
+    if (designWorld._id == 1) {
+        auto rule = OpenContentRule::FindStage(designStage._stage);
+        _openContentType = rule ? rule->_type : OpenContentType::max;
+    }
+}

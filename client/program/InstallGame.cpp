@@ -1,0 +1,50 @@
+#include "client/program/InstallGame.h"
+
+#include "client/account/InstallAccount.h"
+#include "client/battle/InstallBattle.h"
+#include "client/cards/InstallCards.h"
+#include "client/characters/InstallCharacters.h"
+#include "client/connection/InstallConnection.h"
+#include "client/core/CoreComponents.h"
+#include "client/developer/InstallDeveloper.h"
+#include "client/events/InstallEvents.h"
+#include "client/frame/FrameComponents.h"
+#include "client/gacha/InstallGacha.h"
+#include "client/items/InstallItems.h"
+#include "client/mail/InstallMail.h"
+#include "client/menu/InstallMenu.h"
+#include "client/missions/InstallMissions.h"
+#include "client/scenes/InstallScenes.h"
+#include "client/services/InstallServices.h"
+#include "client/shop/InstallShop.h"
+#include "client/stages/InstallStages.h"
+#include "client/tower/InstallTower.h"
+#include "engine/EngineComponents.h"
+#include "tables/Tables.h"
+
+void InstallGame() {
+    static bool isInstalled = false;
+    if (std::exchange(isInstalled, true)) return;
+
+    RegisterEngineComponents();
+    RegisterCoreComponents();
+    RegisterFrameComponents();
+    RegisterTables();
+    InstallConnection();
+    InstallServices();
+    InstallAccount();
+    InstallCards();
+    InstallBattle();
+    InstallStages();
+    InstallCharacters();
+    InstallItems();
+    InstallTower();
+    InstallMissions();
+    InstallEvents();
+    InstallMail();
+    InstallShop();
+    InstallGacha();
+    InstallMenu();
+    InstallDeveloper();
+    InstallScenes();
+}

@@ -1,0 +1,3 @@
+#include "client/shop/InstallShop.h"
+
+void InstallShop() {}

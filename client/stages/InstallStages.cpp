@@ -1,0 +1,3 @@
+#include "client/stages/InstallStages.h"
+
+void InstallStages() {}

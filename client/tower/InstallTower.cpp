@@ -1,0 +1,3 @@
+#include "client/tower/InstallTower.h"
+
+void InstallTower() {}

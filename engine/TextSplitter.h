@@ -1,8 +1,0 @@
-#pragma once
-
-#include "engine/TextMarkup.h"
-#include "engine/TextPiece.h"
-
-// Splits a text wherever font, script, direction, colour or link change, and wherever a line may end.
-// The pieces are in the order of reading and look into the markup's letters.
-std::vector<TextPiece> SplitText(const TextMarkup& markup, bool bold);

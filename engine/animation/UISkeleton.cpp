@@ -1,0 +1,60 @@
+#include "engine/animation/UISkeleton.h"
+
+#include "engine/objects/FieldReader.h"
+#include "engine/objects/SceneObject.h"
+#include "engine/objects/Time.h"
+
+void UISkeleton::Fields(FieldReader& fields) {
+    UIWidget::Fields(fields);
+    std::string figure, skin = "normal", animation;
+    fields("figure", figure);
+    fields("skin", skin);
+    fields("animation", animation);
+    fields("mirrored", _isMirrored);
+    if (figure.empty()) return;
+    SetFigure(figure, skin);
+    if (animation.empty()) return;
+    auto* found = Data()->FindAnimation(animation);
+    Play(animation, found && found->isLoop);
+}
+
+void UISkeleton::SetFigure(const std::string& path, const std::string& skin) {
+    SetData(SkeletonData::Get(path), skin);
+}
+
+void UISkeleton::SetData(Shared<const SkeletonData> data, const std::string& skin) {
+    _player.Show(std::move(data), skin);
+    _rest = _player.Pose().Bounds();
+    FitBox();
+}
+
+void UISkeleton::OnComplete(Callback<void()> handler) {
+    _player.OnComplete(handler ? SkeletonPlayer::CompleteHandler(std::move(handler)) : nullptr);
+}
+
+void UISkeleton::OnEvent(Callback<void(const SkeletonAnimation::Event&)> handler) {
+    _player.OnEvent(handler ? SkeletonPlayer::EventHandler(std::move(handler)) : nullptr);
+}
+
+void UISkeleton::SetMirrored(bool isMirrored) {
+    if (_isMirrored == isMirrored) return;
+    _isMirrored = isMirrored;
+    FitBox();
+}
+
+void UISkeleton::FitBox() {
+    Rect box = _rest;
+    if (_isMirrored) box = {{-box.max.x, box.min.y}, {-box.min.x, box.max.y}};
+    Vec2 size = box.Size();
+    SetSize(size);
+    if (size.x > 0 && size.y > 0) SetPivot({-box.min.x / size.x, -box.min.y / size.y});
+}
+
+void UISkeleton::Animate() {
+    _player.Update(Time::Delta());
+}
+
+void UISkeleton::Draw(Canvas& canvas, const Color& color) {
+    Affine figure = Object().World() * Affine::Place({}, {}, {_isMirrored ? -1.0f : 1.0f, 1});
+    for (const auto& sheet : _player.Pose().Sheets()) sheet.Draw(canvas, figure, color);
+}

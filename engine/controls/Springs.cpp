@@ -1,0 +1,50 @@
+#include "engine/controls/Springs.h"
+
+#include "engine/objects/SceneObject.h"
+#include "engine/objects/Time.h"
+#include "engine/widgets/UIPanel.h"
+
+namespace {
+
+constexpr float AtOnce = 1000;  // not even one frame is drawn before it has arrived
+
+}  // namespace
+
+void Spring::Begin(Vec2 newTarget, float newStrength) {
+    target = newTarget;
+    strength = newStrength;
+    SetEnabled(true);
+    if (strength >= AtOnce) MoveTo(target);
+}
+
+void Spring::Animate() {
+    constexpr float Arrived = 0.01f;
+    Vec2 left = (Object().Position() - target) * std::exp(-strength * Time::Delta());
+    if (left.Length() < Arrived) {
+        left = {};
+        SetEnabled(false);
+    }
+    MoveTo(target + left);
+}
+
+void Spring::MoveTo(Vec2 position) {
+    Object().SetPosition(position);
+}
+
+SpringPosition& SpringPosition::Begin(SceneObject& object, Vec2 target, float strength) {
+    auto& spring = object.GetOrAdd<SpringPosition>();
+    spring.Spring::Begin(target, strength);
+    return spring;
+}
+
+SpringPanel& SpringPanel::Begin(SceneObject& object, Vec2 target, float strength) {
+    auto& spring = object.GetOrAdd<SpringPanel>();
+    spring.Spring::Begin(target, strength);
+    return spring;
+}
+
+void SpringPanel::MoveTo(Vec2 position) {
+    auto* panel = Object().Get<UIPanel>();
+    if (panel) panel->SetClipOffset(panel->ClipOffset() - (position - Object().Position()));
+    Spring::MoveTo(position);
+}

@@ -1,0 +1,126 @@
+#include "engine/controls/UIButton.h"
+
+#include "engine/controls/UIDragScrollView.h"
+#include "engine/controls/UIScrollView.h"
+#include "engine/drawing/Pictures.h"
+#include "engine/input/BoxCollider.h"
+#include "engine/input/TouchMessages.h"
+#include "engine/objects/FieldReader.h"
+#include "engine/objects/SceneObject.h"
+#include "engine/widgets/UILabel.h"
+#include "engine/widgets/UISprite.h"
+
+namespace {
+
+constexpr Vec2 pressedWay{0, -4};  // of the face, as the pictures have it
+constexpr Color paleInk = Color::Hex(0xd9cfe2);
+
+// Texts, and pictures that are drawn in the colour of the text beside them.
+bool IsInk(const UIWidget& widget) {
+    auto* sprite = dynamic_cast<const UISprite*>(&widget);
+    return sprite ? sprite->Atlas() == "Common/Glyph" : dynamic_cast<const UILabel*>(&widget) != nullptr;
+}
+
+// "button_amber_big" as "button_cancel_big"; nothing for a name without a colour.
+std::string DisabledName(const std::string& name) {
+    size_t color = name.find('_');
+    if (color == name.npos) return "";
+    size_t rest = name.find('_', color + 1);
+    return name.substr(0, color) + "_cancel" + (rest == name.npos ? "" : name.substr(rest));
+}
+
+}  // namespace
+
+void UIButton::Fields(FieldReader& fields) {
+    bool isEnabled = true;
+    fields("enabled", isEnabled);
+    fields("pressed", FaceOf(State::Pressed).sprite);
+    fields("disabled", FaceOf(State::Disabled).sprite);
+    SetEnabled(isEnabled);
+}
+
+void UIButton::SetEnabled(bool isEnabled) {
+    Component::SetEnabled(isEnabled);
+    ShowRest();
+}
+
+void UIButton::SetState(State state) {
+    if (_state == state) return;
+    _state = state;
+    ShowFace();
+}
+
+void UIButton::SetSprite(State state, const std::string& name) {
+    FaceOf(state).sprite = name;
+    ShowFace();
+}
+
+void UIButton::SetColor(State state, const Color& color) {
+    FaceOf(state).color = color;
+    ShowFace();
+}
+
+void UIButton::Created() {
+    auto* sprite = Object().Get<UISprite>();
+    if (sprite && NormalSprite().empty()) FaceOf(State::Normal).sprite = sprite->SpriteName();
+    ShowFace();
+    if (Object().GetInParents<UIScrollView>()) Object().GetOrAdd<UIDragScrollView>();
+}
+
+std::string UIButton::SpriteOf(State state, const std::string& atlas) const {
+    if (!FaceOf(state).sprite.empty()) return FaceOf(state).sprite;
+    std::string name = NormalSprite();
+    if (state == State::Pressed) name += "_pressed";
+    if (state == State::Disabled) name = DisabledName(name);
+    return Pictures::Find(atlas + "/" + name) ? name : NormalSprite();
+}
+
+void UIButton::ShowFace() {
+    auto* sprite = Object().Get<UISprite>();
+    if (!sprite || NormalSprite().empty()) return;
+    std::string name = SpriteOf(_state, sprite->Atlas());
+    sprite->SetSprite(name);
+    PushContent(_state == State::Pressed && name != NormalSprite());
+    PaleContent(name == DisabledName(name));
+    auto& color = FaceOf(_state).color ? FaceOf(_state).color : FaceOf(State::Normal).color;
+    if (color) sprite->SetColor(*color);
+}
+
+void UIButton::PushContent(bool isDown) {
+    if (isDown != _pushed.empty()) return;
+    for (auto& child : std::exchange(_pushed, {}))
+        if (child) child->SetPosition(child->Position() - pressedWay);
+    if (!isDown) return;
+    for (auto* child : Object().Children()) {
+        child->SetPosition(child->Position() + pressedWay);
+        _pushed.emplace_back(child);
+    }
+}
+
+void UIButton::PaleContent(bool isPale) {
+    if (isPale != _paled.empty()) return;
+    // Who has got another colour meanwhile keeps it.
+    for (auto& [widget, color] : std::exchange(_paled, {}))
+        if (widget && widget->Tint() == paleInk) widget->SetColor(color);
+    if (!isPale) return;
+    for (auto* widget : Object().AllBelow<UIWidget>()) {
+        if (!IsInk(*widget)) continue;
+        _paled.emplace_back(widget, widget->Tint());
+        widget->SetColor(paleInk);
+    }
+}
+
+void UIButton::OnPress(bool isPressed) {
+    if (IsActive()) SetState(isPressed ? State::Pressed : State::Normal);
+}
+
+void UIButton::OnDrag(Vec2) {
+    // It looks pressed as long as letting go now would be a click.
+    auto* collider = Object().Get<BoxCollider>();
+    bool isClick = TouchMessages::MayClick() && collider && collider->Covers(TouchMessages::HitPoint());
+    SetState(isClick ? State::Pressed : State::Normal);
+}
+
+void UIButton::OnClick() {
+    for (auto& call : std::vector(onClick)) call(*this);
+}

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "base/Shared.h"
+#include "engine/objects/Component.h"
+
+class AudioClip;
+
+// The sound of a click on its object.
+class UIPlaySound : public Component {
+public:
+    Shared<AudioClip> clip;
+    float volume = 1;
+
+    void OnClick() override;
+};

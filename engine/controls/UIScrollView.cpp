@@ -1,0 +1,187 @@
+#include "engine/controls/UIScrollView.h"
+
+#include "engine/controls/Springs.h"
+#include "engine/controls/UIScrollBar.h"
+#include "engine/controls/UIWrapContent.h"
+#include "engine/input/TouchMessages.h"
+#include "engine/objects/FieldReader.h"
+#include "engine/objects/SceneObject.h"
+#include "engine/objects/Time.h"
+#include "engine/widgets/UIPanel.h"
+#include "engine/widgets/UIWidget.h"
+
+namespace {
+
+// What is lost of a movement, a second: while it coasts, when it has gone beyond an end, and when the finger rests.
+constexpr float friction = 4, frictionOutside = 30, frictionOfFinger = 25;
+constexpr float slowest = 15;   // units a second; less is rest
+constexpr float giving = 0.4f;  // how much of the finger's way the content goes beyond an end
+constexpr float notchWay = 140;
+constexpr float springBack = 12;
+
+// How much of a step that has led beyond an end is not gone.
+float LostBeyond(float way, float overshoot) {
+    if (way * overshoot <= 0) return 0;
+    return std::copysign(std::min(std::abs(way), std::abs(overshoot)) * (1 - giving), way);
+}
+
+}  // namespace
+
+void UIScrollView::Fields(FieldReader& fields) {
+    fields("movement", movement);
+    fields("customMovement", customMovement);
+    fields("margin", _margin);  // free space round the content, for shadows
+    fields("wheel", _hasWheel);
+    fields("bar", _barName);  // the name of a UIScrollBar beside this object
+}
+
+void UIScrollView::Created() {
+    if (_barName.empty() || !Object().Parent()) return;
+    _bar = Object().Parent()->Child(_barName).Need<UIScrollBar>();
+}
+
+UIPanel& UIScrollView::Panel() const {
+    return Object().Need<UIPanel>();
+}
+
+Vec2 UIScrollView::Ways() const {
+    switch (movement) {
+        case Movement::Horizontal: return {1, 0};
+        case Movement::Vertical: return {0, 1};
+        case Movement::Unrestricted: return {1, 1};
+        case Movement::Custom: return customMovement;
+    }
+    return {};
+}
+
+Rect UIScrollView::Bounds() const {
+    Rect bounds = WidgetBounds(Object(), Object());
+    for (auto* content : Object().AllBelow<UIWrapContent>(false))
+        bounds.Include((Object().World().Inverse() * content->Object().World()).Bounds(content->Extent()));
+    if (bounds.IsEmpty()) return bounds;
+    return {bounds.min - _margin, bounds.max + _margin};
+}
+
+Vec2 UIScrollView::FreeWays() const {
+    Vec2 content = Bounds().Size(), region = Panel().ClipSize(), ways = Ways();
+    return {content.x > region.x ? ways.x : 0, content.y > region.y ? ways.y : 0};
+}
+
+Vec2 UIScrollView::Overshoot() const {
+    Vec2 back = Panel().ConstrainOffset(Bounds());
+    return {CanMoveHorizontally() ? -back.x : 0, CanMoveVertically() ? -back.y : 0};
+}
+
+void UIScrollView::MoveRelative(Vec2 way) {
+    Object().SetPosition(Object().Position() + way);
+    UIPanel& panel = Panel();
+    panel.SetClipOffset(panel.ClipOffset() - way);
+}
+
+void UIScrollView::StopSpring() {
+    if (auto* spring = Object().Get<SpringPanel>()) spring->SetEnabled(false);
+}
+
+void UIScrollView::ResetPosition() {
+    StopSpring();
+    momentum = {};
+    Rect content = Bounds(), region = Panel().ClipRegion();
+    if (content.IsEmpty()) return;
+    MoveRelative({CanMoveHorizontally() ? region.min.x - content.min.x : 0,
+                  CanMoveVertically() ? region.max.y - content.max.y : 0});
+}
+
+bool UIScrollView::RestrictWithinBounds(bool isAtOnce) {
+    Vec2 overshoot = Overshoot();
+    if (overshoot == Vec2{}) return false;
+    momentum = {};
+    if (isAtOnce)
+        MoveRelative(-overshoot);
+    else
+        SpringPanel::Begin(Object(), Object().Position() - overshoot, springBack);
+    return true;
+}
+
+void UIScrollView::Press(bool isPressed) {
+    if (_isPressed == isPressed || (isPressed && !IsActive())) return;
+    _isPressed = isPressed;
+    bool wasDragging = std::exchange(_isDragging, false);
+    if (isPressed) {
+        StopSpring();
+        momentum = _dragged = {};
+        return;
+    }
+    if (wasDragging && onDragEnded) return onDragEnded();
+    if (momentum == Vec2{}) RestrictWithinBounds(false);
+}
+
+void UIScrollView::Disabled() {
+    _isPressed = _isDragging = false;
+    momentum = {};
+}
+
+void UIScrollView::Drag(Vec2 worldWay) {
+    if (!_isPressed || !IsActive()) return;
+    if (!_isDragging) {
+        if (!TouchMessages::HasMoved() || FreeWays() == Vec2{}) return;
+        _isDragging = true;
+        TouchMessages::CancelClick();
+    }
+    Vec2 way = Object().Parent()->World().Inverse().Direction(worldWay) * FreeWays();
+    MoveRelative(way);
+    Vec2 overshoot = Overshoot();
+    Vec2 lost{LostBeyond(way.x, overshoot.x), LostBeyond(way.y, overshoot.y)};
+    MoveRelative(-lost);
+    _dragged += way - lost;
+}
+
+void UIScrollView::OnScroll(float notches) {
+    if (!_hasWheel || movement == Movement::Unrestricted) return;
+    // Away from the player is up, and in a row to the left.
+    Vec2 way = Vec2{1, -1} * FreeWays() * (notches * notchWay);
+    if (way == Vec2{}) return;
+    StopSpring();
+    momentum += way * friction;
+}
+
+void UIScrollView::LateUpdate() {
+    float seconds = Time::RealDelta();
+    if (_isPressed) {
+        // What counts is how fast the finger was in the end.
+        if (seconds > 0)
+            momentum = Mix(std::exchange(_dragged, {}) / seconds, momentum, std::exp(-frictionOfFinger * seconds));
+    } else if (momentum != Vec2{}) {
+        Coast();
+    }
+    UpdateScrollBar();
+}
+
+Vec2 UIScrollView::CoastingWay() const {
+    return momentum / friction;
+}
+
+void UIScrollView::Coast() {
+    // Whoever has begun a spring since then decides where the content goes.
+    auto* spring = Object().Get<SpringPanel>();
+    if (spring && spring->IsEnabled()) {
+        momentum = {};
+        return;
+    }
+    float seconds = Time::RealDelta();
+    MoveRelative(momentum * seconds);
+    momentum *= std::exp(-(Overshoot() == Vec2{} ? friction : frictionOutside) * seconds);
+    if (momentum.Length() > slowest) return;
+    momentum = {};
+    RestrictWithinBounds(false);
+}
+
+void UIScrollView::UpdateScrollBar() {
+    if (!_bar || (_barPosition == Object().Position() && _barVersion == SceneObject::HierarchyVersion())) return;
+    _barPosition = Object().Position();
+    _barVersion = SceneObject::HierarchyVersion();
+    Rect content = Bounds(), region = Panel().ClipRegion();
+    if (CanMoveVertically())
+        _bar->Show(content.max.y - region.max.y, region.Size().y, content.Size().y);
+    else
+        _bar->Show(region.min.x - content.min.x, region.Size().x, content.Size().x);
+}

@@ -1,0 +1,133 @@
+#include "engine/device/Audio.h"
+
+#include <SDL.h>
+#include <SDL_mixer.h>
+
+#include "base/Clock.h"
+#include "base/Log.h"
+#include "engine/device/AudioClip.h"
+
+namespace {
+
+constexpr int channelCount = 32;
+
+struct Music {
+    Shared<AudioClip> clip;
+    bool isLooping = false;
+    bool isPaused = false;
+    uint32_t played = 0;  // milliseconds, up to the last pause
+    uint32_t goingSince = 0;
+
+    uint32_t Played() const { return isPaused ? played : played + Now() - goingSince; }
+    // The clock's count wraps around, so only differences of unsigned numbers mean something.
+    static uint32_t Now() { return static_cast<uint32_t>(Clock::TickCount()); }
+};
+
+struct State {
+    bool hasDevice = false;
+    float musicVolume = 1, masterVolume = 1;
+    Music music;
+    std::unique_ptr<Mix_Music, decltype(&Mix_FreeMusic)> stream{nullptr, Mix_FreeMusic};
+    std::array<Shared<AudioClip>, channelCount> effects;  // what sounds must live
+};
+State state;
+
+int DeviceVolume(float volume) {
+    return static_cast<int>(std::lround(std::clamp(volume, 0.0f, 1.0f) * MIX_MAX_VOLUME));
+}
+
+void ApplyMusicVolume() {
+    if (state.hasDevice) Mix_VolumeMusic(DeviceVolume(state.musicVolume * state.masterVolume));
+}
+
+void StartStream() {
+    auto& file = *state.music.clip->File();
+    state.stream.reset(Mix_LoadMUS_RW(SDL_RWFromConstMem(file.data(), file.size()), 1));
+    if (state.stream && Mix_PlayMusic(state.stream.get(), state.music.isLooping ? -1 : 1) == 0) return;
+    Log::Error(fmt::format("{} cannot be played: {}", state.music.clip->Name(), Mix_GetError()));
+}
+
+}  // namespace
+
+void Audio::Start(bool isSilent) {
+    Stop();
+    if (isSilent) return;
+    state.hasDevice = Mix_OpenAudio(44100, MIX_DEFAULT_FORMAT, 2, 1024) == 0;
+    if (!state.hasDevice) return Log::Warning(fmt::format("There will be no sound: {}", Mix_GetError()));
+    Mix_AllocateChannels(channelCount);
+}
+
+void Audio::Stop() {
+    StopMusic();
+    StopEffects();
+    if (state.hasDevice) {
+        Mix_CloseAudio();
+        SDL_QuitSubSystem(SDL_INIT_AUDIO);  // which the mixer starts, but never ends
+    }
+    state = State();
+}
+
+void Audio::PlayMusic(Shared<AudioClip> clip, bool isLooping) {
+    StopMusic();
+    if (!clip) return;
+    state.music = {.clip = std::move(clip), .isLooping = isLooping, .goingSince = Music::Now()};
+    if (state.hasDevice) StartStream();
+    ApplyMusicVolume();
+}
+
+void Audio::PauseMusic() {
+    auto& music = state.music;
+    if (!music.clip || music.isPaused) return;
+    music.played = music.Played();
+    music.isPaused = true;
+    if (state.hasDevice) Mix_PauseMusic();
+}
+
+void Audio::ResumeMusic() {
+    auto& music = state.music;
+    if (!music.isPaused) return;
+    music.isPaused = false;
+    music.goingSince = Music::Now();
+    if (state.hasDevice) Mix_ResumeMusic();
+}
+
+void Audio::StopMusic() {
+    state.stream.reset();
+    state.music = Music();
+}
+
+bool Audio::IsMusicPlaying() {
+    auto& music = state.music;
+    if (!music.clip || music.isPaused) return false;
+    return music.isLooping || music.Played() < music.clip->Length() * 1000;
+}
+
+float Audio::MusicVolume() {
+    return state.musicVolume;
+}
+
+void Audio::SetMusicVolume(float volume) {
+    state.musicVolume = volume;
+    ApplyMusicVolume();
+}
+
+void Audio::PlayEffect(const Shared<AudioClip>& clip, float volume) {
+    auto samples = clip && state.hasDevice ? clip->Samples() : nullptr;
+    int channel = samples ? Mix_GroupAvailable(-1) : -1;
+    if (channel < 0) return;
+    // The volume first: the device may ask for samples at any moment.
+    Mix_Volume(channel, DeviceVolume(volume));
+    Mix_PlayChannel(channel, samples, 0);
+    state.effects[channel] = clip;
+}
+
+void Audio::StopEffects() {
+    if (state.hasDevice) Mix_HaltChannel(-1);
+    state.effects = {};
+}
+
+void Audio::SetMasterVolume(float volume) {
+    state.masterVolume = volume;
+    if (state.hasDevice) Mix_MasterVolume(DeviceVolume(volume));
+    ApplyMusicVolume();
+}

@@ -1,0 +1,235 @@
+#include "engine/drawing/Canvas.h"
+
+#include <SDL_image.h>
+
+#include "engine/drawing/CanvasPixels.h"
+#include "engine/drawing/CanvasRenderer.h"
+#include "engine/drawing/CanvasSheet.h"
+#include "engine/drawing/Picture.h"
+#include "engine/drawing/Texture.h"
+
+namespace {
+
+Color Multiplied(Color color) {
+    return {color.r * color.a, color.g * color.a, color.b * color.a, color.a};
+}
+
+}  // namespace
+
+Canvas::Canvas(int width, int height) : _target(std::make_unique<CanvasPixels>(width, height)) {
+    ShowWholeDesign();
+}
+
+Canvas::Canvas(const std::string& title, int width, int height) {
+    SDL_InitSubSystem(SDL_INIT_VIDEO);
+    _window = {SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
+                                SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI),
+               [](SDL_Window* window) {
+                   if (window) SDL_DestroyWindow(window);
+                   SDL_QuitSubSystem(SDL_INIT_VIDEO);
+               }};
+    if (!_window) throw std::runtime_error(SDL_GetError());
+
+    _target = CanvasRenderer::Make(*_window);
+    if (!_target) _target = std::make_unique<CanvasPixels>(*_window);
+    ShowWholeDesign();
+}
+
+Canvas::~Canvas() = default;
+
+void Canvas::Resize(int width, int height) {
+    if (_window) SDL_SetWindowSize(_window.get(), width, height);
+    _target->Resize(width, height);
+    ShowWholeDesign();
+}
+
+Affine Canvas::WholeDesign(Vec2 pixels) {
+    float scale = std::min(pixels.x / Design.x, pixels.y / Design.y);
+    return {{scale, 0}, {0, -scale}, pixels / 2};
+}
+
+void Canvas::ShowWholeDesign() {
+    _pixels = _target->Size();
+    _view = WholeDesign(_pixels);
+    SetClip(nullptr);
+}
+
+Rect Canvas::Visible() const {
+    return _view.Inverse().Bounds({{}, _pixels});
+}
+
+Vec2 Canvas::FromWindow(Vec2 windowPoint) const {
+    int width = int(_pixels.x), height = int(_pixels.y);
+    if (_window) SDL_GetWindowSize(_window.get(), &width, &height);
+    return _view.Inverse().Point({windowPoint.x * _pixels.x / width, windowPoint.y * _pixels.y / height});
+}
+
+float Canvas::Scale(const Affine& where) const {
+    Affine sheet = _view * where;
+    return std::max(sheet.right.Length(), sheet.up.Length());
+}
+
+void Canvas::Begin(Color background) {
+    Picture::NextFrame();
+    background.a = 1;
+    _target->Clear(background);
+    if (_target->Size() != _pixels) ShowWholeDesign();
+    SetClip(nullptr);
+}
+
+void Canvas::SavePicture(const std::string& path) {
+    std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)> surface(
+        SDL_CreateRGBSurfaceWithFormat(0, int(_pixels.x), int(_pixels.y), 24, SDL_PIXELFORMAT_RGB24), SDL_FreeSurface);
+    if (!surface) throw std::runtime_error(SDL_GetError());
+    _target->Read(*surface);
+    if (IMG_SavePNG(surface.get(), path.c_str()) < 0) throw std::runtime_error(path + ": " + SDL_GetError());
+}
+
+void Canvas::End() {
+    _target->Present();
+}
+
+void Canvas::SetClip(const Rect* box) {
+    Rect sheet{{}, _pixels};
+    if (box) {
+        Rect bounds = _view.Bounds(*box).Intersection(sheet);
+        auto whole = [](Vec2 p) { return Vec2{std::round(p.x), std::round(p.y)}; };
+        sheet = bounds.IsEmpty() ? Rect{{}, {}} : Rect{whole(bounds.min), whole(bounds.max)};
+    }
+    _clip = sheet;
+    _target->SetClip(_clip);
+}
+
+bool Canvas::IsSeen(const Affine& where, const Rect& box, Color color) const {
+    return color.a > 0 && !box.IsEmpty() && (_view * where).Bounds(box).Overlaps(_clip);
+}
+
+void Canvas::Draw(const Picture& picture, const Affine& where, const Rect& box, const Look& look) {
+    if (!IsSeen(where, box, look.color)) return;
+
+    Affine view = _view * where;
+    Vec2 size = picture.Size(), scale{view.right.Length(), view.up.Length()};
+    if (look.kind == Look::Simple || look.kind == Look::Filled)
+        scale = {scale.x * box.Size().x / size.x, scale.y * box.Size().y / size.y};
+    const Texture& texture = picture.Raster(std::max(scale.x, scale.y), _view.right.Length());
+
+    CanvasSheet sheet(view, box, texture.Size(), look.isGliding);
+    if (look.kind == Look::Sliced) {
+        const auto& border = picture.Slices();
+        sheet.across.Slice(border.left, border.right, size.x);
+        sheet.down.Slice(border.top, border.bottom, size.y);
+    } else if (look.kind == Look::Tiled) {
+        sheet.across.Tile(size.x);
+        sheet.down.Tile(size.y);
+    }
+    if (look.isMirroredX) sheet.across.Mirror();
+    if (look.isMirroredY) sheet.down.Mirror();
+
+    bool isFilled = look.kind == Look::Filled && look.amount < 1;
+    if (isFilled && look.amount <= 0) return;
+    if (isFilled && look.fill != Look::Radial) {
+        bool isAcross = look.fill == Look::Horizontal;
+        auto& side = isAcross ? sheet.across : sheet.down;
+        if (isAcross != look.isFromEnd)
+            side.Crop(0, look.amount);
+        else
+            side.Crop(1 - look.amount, 1);
+    }
+    sheet.across.Finish();
+    sheet.down.Finish();
+
+    if (isFilled && look.fill == Look::Radial)
+        sheet.AddSweepTo(_mesh, Multiplied(look.color), look.amount, !look.isFromEnd);
+    else
+        sheet.AddTo(_mesh, Multiplied(look.color));
+    Show(&texture);
+}
+
+void Canvas::Draw(const Texture& texture, const Affine& where, const Rect& box, Color color) {
+    if (!IsSeen(where, box, color)) return;
+
+    CanvasSheet sheet(_view * where, box, texture.Size(), false);
+    sheet.across.Finish();
+    sheet.down.Finish();
+    sheet.AddTo(_mesh, Multiplied(color));
+    Show(&texture);
+}
+
+void Canvas::Show(const Texture* texture) {
+    _target->Draw(texture, _mesh);
+    _mesh.corners.clear();
+    _mesh.order.clear();
+}
+
+void Canvas::DrawBox(const Affine& where, const Rect& box, Color color) {
+    if (!IsSeen(where, box, color)) return;
+
+    Affine view = _view * where;
+    bool isUpright = std::abs(view.right.y) + std::abs(view.up.x) < 1e-4f;
+    if (!isUpright) {
+        Vec2 middle = box.Center();
+        Vec2 ends[] = {where.Point({box.min.x, middle.y}), where.Point({box.max.x, middle.y})};
+        return DrawLine(ends, box.Size().y * where.up.Length(), color);
+    }
+    CanvasSheet sheet(view, box, {}, false);
+    sheet.AddTo(_mesh, Multiplied(color));
+    Show(nullptr);
+}
+
+// A strip of triangles whose rim fades out over one pixel, so that it is smooth in every direction.
+void Canvas::DrawLine(std::span<const Vec2> points, float width, Color color) {
+    std::vector<Vec2> line;
+    for (Vec2 point : points) {
+        Vec2 pixel = _view.Point(point);
+        if (line.empty() || (pixel - line.back()).Length() > 0.01f) line.push_back(pixel);
+    }
+    if (line.size() < 2) return;
+
+    auto way = [&](size_t i) { return (line[i + 1] - line[i]) / (line[i + 1] - line[i]).Length(); };
+    float half = width * _view.right.Length() / 2;
+    Color full = Multiplied(color), clear{0, 0, 0, 0};
+    // Thinner than a pixel means paler.
+    if (half < 0.5f) full = Mix(clear, full, half * 2), half = 0.5f;
+
+    auto add = [&](Vec2 point, Vec2 across, Color shade) {
+        int first = int(_mesh.corners.size());
+        _mesh.corners.push_back({point - across * (half + 0.5f), {}, clear});
+        _mesh.corners.push_back({point - across * (half - 0.5f), {}, shade});
+        _mesh.corners.push_back({point + across * (half - 0.5f), {}, shade});
+        _mesh.corners.push_back({point + across * (half + 0.5f), {}, clear});
+        if (first == 0) return;
+        for (int strip = first - 4; strip < first - 1; ++strip)
+            for (int corner : {0, 1, 5, 0, 5, 4}) _mesh.order.push_back(strip + corner);
+    };
+    for (size_t i = 0; i < line.size(); ++i) {
+        Vec2 before = way(i > 0 ? i - 1 : 0), after = way(std::min(i, line.size() - 2));
+        Vec2 across{-before.y - after.y, before.x + after.x};
+        // Long enough to keep the width round the bend, but no spike at a sharp one.
+        across = across * (2 / std::max(across.x * across.x + across.y * across.y, 1.0f));
+        if (i == 0) add(line[i] - after * 0.5f, across, clear);
+        add(line[i] + (i == 0 ? after * 0.5f : i + 1 == line.size() ? before * -0.5f : Vec2{}), across, full);
+        if (i + 1 == line.size()) add(line[i] + before * 0.5f, across, clear);
+    }
+    Show(nullptr);
+}
+
+void Canvas::DrawMesh(const Picture& picture, const Affine& where, std::span<const Corner> corners,
+                      std::span<const int> order) {
+    if (order.size() < 3) return;
+
+    // As many pixels as the first triangle shows it with.
+    Affine view = _view * where;
+    auto area = [](Vec2 a, Vec2 b) { return std::abs(a.x * b.y - a.y * b.x); };
+    const Corner &a = corners[order[0]], &b = corners[order[1]], &c = corners[order[2]];
+    float pixels = area(view.Direction(b.point - a.point), view.Direction(c.point - a.point));
+    float units = area(b.uv - a.uv, c.uv - a.uv) * picture.Size().x * picture.Size().y;
+    const Texture& texture = picture.Raster(units > 0 ? std::sqrt(pixels / units) : 1, _view.right.Length());
+
+    for (const auto& [point, uv, color] : corners) {
+        Vec2 texel{std::clamp(uv.x, 0.0f, 1.0f) * texture.Width(),
+                   (1 - std::clamp(uv.y, 0.0f, 1.0f)) * texture.Height()};
+        _mesh.corners.push_back({view.Point(point), texel, Multiplied(color)});
+    }
+    _mesh.order.assign(order.begin(), order.end());
+    Show(&texture);
+}

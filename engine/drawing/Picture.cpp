@@ -1,0 +1,201 @@
+#include "engine/drawing/Picture.h"
+
+#include <SDL_image.h>
+
+#include <pugixml.hpp>
+#include <sstream>
+
+#include "base/Log.h"
+#include "engine/drawing/Texture.h"
+
+namespace {
+
+constexpr int LongestSide = 4096;
+constexpr float Step = 1.25f;
+
+constexpr std::string_view StandIn =
+    R"(<svg width="64" height="64" data-border="12 12 12 12">
+<path d="M10 3 H54 L61 10 V54 L54 61 H10 L3 54 V10 Z" fill="#6d6794" stroke="#b9a6e0" stroke-width="2"/>
+<path d="M22 22 L42 42 M42 22 L22 42" fill="none" stroke="#fff1d6" stroke-width="5" stroke-linecap="round"/>
+</svg>)";
+
+Picture::Border ReadBorder(const char* text) {
+    Picture::Border border;
+    std::istringstream numbers(text);
+    numbers >> border.left >> border.top >> border.right >> border.bottom;
+    return border;
+}
+
+size_t Append(SDL_RWops* stream, const void* data, size_t size, size_t count) {
+    static_cast<std::string*>(stream->hidden.unknown.data1)->append(static_cast<const char*>(data), size * count);
+    return count;
+}
+
+}  // namespace
+
+struct Picture::Cached {
+    const Picture* owner;
+    int size;
+    unsigned frame;  // it was last drawn in
+    Texture texture;
+};
+
+struct Picture::Cache {
+    static Cache& Instance() {
+        static Cache cache;
+        return cache;
+    }
+
+    const Texture& Add(const Picture& owner, int size, Texture texture) {
+        bytes += texture.Bytes();
+        entries.push_front({&owner, size, frame, std::move(texture)});
+        owner._cached.push_back(entries.begin());
+        MakeRoom();
+        return entries.front().texture;
+    }
+    const Texture& Use(std::list<Cached>::iterator entry) {
+        entries.splice(entries.begin(), entries, entry);
+        entry->frame = frame;
+        return entry->texture;
+    }
+    void MakeRoom() {
+        while (bytes > memory && entries.back().frame + 1 < frame) {
+            auto oldest = std::prev(entries.end());
+            std::erase(oldest->owner->_cached, oldest);
+            Remove(oldest);
+        }
+    }
+    void Remove(std::list<Cached>::iterator entry) {
+        bytes -= entry->texture.Bytes();
+        entries.erase(entry);
+    }
+
+    std::list<Cached> entries;  // the one drawn last comes first
+    size_t bytes = 0, memory = 192 << 20;
+    unsigned frame = 1;
+};
+
+Picture::Picture(std::string bytes, const std::string& path) : _bytes(std::move(bytes)) {
+    Cache::Instance();  // made before the first picture, so it outlives them all
+    if (ReadVector() || ReadBitmap()) return;
+
+    Log::Error(fmt::format("Not a picture: {}", path));
+    ShowStandIn();
+}
+
+Picture::Picture() {
+    Cache::Instance();
+    ShowStandIn();
+}
+
+Picture::~Picture() {
+    for (auto entry : _cached) Cache::Instance().Remove(entry);
+}
+
+void Picture::ShowStandIn() {
+    _bytes = StandIn;
+    _isStandIn = true;
+    ReadVector();
+}
+
+bool Picture::ReadVector() {
+    pugi::xml_document file;
+    if (!file.load_buffer(_bytes.data(), _bytes.size())) return false;
+
+    auto root = file.child("svg");
+    _size = {root.attribute("width").as_float(), root.attribute("height").as_float()};
+    _border = ReadBorder(root.attribute("data-border").value());
+    _pad = ReadBorder(root.attribute("data-pad").value());
+    _joint = _size / 2;
+    std::istringstream joint(root.attribute("data-joint").value());
+    joint >> _joint.x >> _joint.y;
+    _isVector = _size.x > 0 && _size.y > 0;
+    return _isVector;
+}
+
+bool Picture::ReadBitmap() {
+    auto surface = Load(0);
+    if (!surface) return false;
+    _size = {float(surface->w), float(surface->h)};
+    _joint = _size / 2;
+    return true;
+}
+
+Rect Picture::Spread(const Rect& face) const {
+    // A picture without borders grows as a whole, and what hangs out of it grows too.
+    Vec2 scale{1, 1}, size = FaceSize();
+    if (!HasSlices() && size.x > 0 && size.y > 0) scale = {face.Size().x / size.x, face.Size().y / size.y};
+    return {face.min - Vec2{_pad.left, _pad.bottom} * scale, face.max + Vec2{_pad.right, _pad.top} * scale};
+}
+
+Rect Picture::JointBox() const {
+    return {{-_joint.x, _joint.y - _size.y}, {_size.x - _joint.x, _joint.y}};
+}
+
+std::string Picture::Png() const {
+    std::string png;
+    auto* stream = SDL_AllocRW();
+    stream->hidden.unknown.data1 = &png;
+    stream->write = Append;
+    stream->seek = [](SDL_RWops*, Sint64, int) { return Sint64(-1); };
+    stream->size = [](SDL_RWops*) { return Sint64(-1); };
+    stream->close = [](SDL_RWops* closed) { return SDL_FreeRW(closed), 0; };
+    IMG_SavePNG_RW(Load(int(std::max(_size.x, _size.y))).get(), stream, true);
+    return png;
+}
+
+const Texture& Picture::Raster(float scale, float plain) const {
+    float longest = std::max(_size.x, _size.y);
+    auto size = [&](float by) { return std::clamp(int(std::lround(longest * by)), 1, LongestSide); };
+    int wanted = size(scale);
+    if (!_isVector)
+        wanted = size(std::exp2(std::min(0.0f, std::ceil(std::log2(scale)))));
+    else if (wanted != size(plain) && !Rests(wanted))
+        wanted = size(plain * std::pow(Step, std::ceil(std::log(scale / plain) / std::log(Step))));
+
+    auto& cache = Cache::Instance();
+    auto found = std::find_if(_cached.begin(), _cached.end(), [&](auto entry) { return entry->size == wanted; });
+    return found == _cached.end() ? cache.Add(*this, wanted, Rasterise(wanted)) : cache.Use(*found);
+}
+
+// So is a size that an earlier frame has asked for too.
+bool Picture::Rests(int size) const {
+    unsigned frame = Cache::Instance().frame;
+    std::erase_if(_asked, [&](const Asked& asked) { return asked.last + 1 < frame; });
+    auto asked = std::find_if(_asked.begin(), _asked.end(), [&](const Asked& asked) { return asked.size == size; });
+    if (asked == _asked.end()) {
+        _asked.push_back({size, frame, frame});
+        return false;
+    }
+    asked->last = frame;
+    return asked->first < frame;
+}
+
+Picture::Surface Picture::Load(int size) const {
+    auto* stream = SDL_RWFromConstMem(_bytes.data(), int(_bytes.size()));
+    if (!_isVector) return {IMG_Load_RW(stream, true), SDL_FreeSurface};
+
+    bool isWide = _size.x >= _size.y;
+    Surface surface(IMG_LoadSizedSVG_RW(stream, isWide ? size : 0, isWide ? 0 : size), SDL_FreeSurface);
+    SDL_RWclose(stream);
+    return surface;
+}
+
+Texture Picture::Rasterise(int size) const {
+    auto surface = Load(size);
+    if (!surface) throw std::runtime_error(SDL_GetError());
+
+    Texture texture(*surface);
+    while (!_isVector && std::max(texture.Width(), texture.Height()) > size * std::sqrt(2.0f))
+        texture = texture.Halved();
+    return texture;
+}
+
+void Picture::SetMemory(size_t bytes) {
+    Cache::Instance().memory = bytes;
+    Cache::Instance().MakeRoom();
+}
+
+void Picture::NextFrame() {
+    ++Cache::Instance().frame;
+}

@@ -1,0 +1,76 @@
+#pragma once
+
+#include <list>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/objects/Geometry.h"
+
+class Texture;
+struct SDL_Surface;
+
+// Art that can be shown at any size. It is rasterised when it is drawn, at the size in pixels that it is drawn at.
+//
+// Nine-slice borders are written on the root element of an SVG file, in its own units, in the order left, top, right
+// and bottom:  <svg width="64" height="70" data-border="16 16 16 22">
+// How far shadow and lip hang out of the face that a widget's size means, in the same way:  data-pad="4 2 4 10"
+// The point by which a part of a figure hangs on its bone:  data-joint="12 40"
+class Picture {
+public:
+    struct Border {
+        float left = 0, top = 0, right = 0, bottom = 0;
+    };
+
+    // Takes the bytes of an SVG, PNG or JPEG file. When they are none, a stand-in is shown, and the log names the path.
+    Picture(std::string bytes, const std::string& path);
+    Picture();  // the stand-in
+    ~Picture();
+    Picture(const Picture&) = delete;
+    Picture& operator=(const Picture&) = delete;
+
+    bool IsStandIn() const { return _isStandIn; }
+    Vec2 Size() const { return _size; }  // in design units
+    const Border& Slices() const { return _border; }
+    bool HasSlices() const { return _border.left + _border.top + _border.right + _border.bottom > 0; }
+    Vec2 FaceSize() const { return _size - Vec2{_pad.left + _pad.right, _pad.top + _pad.bottom}; }
+    Rect Spread(const Rect& face) const;  // the box to draw in, so that the face fills this one
+    Rect JointBox() const;                // the box to draw in, seen from the joint: from the middle when it has none
+
+    // The picture as a PNG file, whatever it came as.
+    std::string Png() const;
+
+    // The pixels for a scale in pixels per unit; good until the next call. `plain` is the scale that most things have,
+    // the window's own. Another scale that is new may be about to change again, so it gets a raster up to a quarter
+    // bigger that serves the next frames too, and its own when it has come to rest.
+    const Texture& Raster(float scale, float plain) const;
+
+    // The rasters of all pictures take no more bytes than this, unless the last two frames needed more.
+    static void SetMemory(size_t bytes);
+    static void NextFrame();
+
+private:
+    struct Cached;
+    struct Cache;
+    // Sizes count the pixels of the longer side.
+    struct Asked {
+        int size;
+        unsigned first, last;  // frames
+    };
+    using Surface = std::unique_ptr<SDL_Surface, void (*)(SDL_Surface*)>;
+
+    void ShowStandIn();
+    bool ReadVector();
+    bool ReadBitmap();
+    bool Rests(int size) const;
+    Surface Load(int size) const;
+    Texture Rasterise(int size) const;
+
+    std::string _bytes;
+    bool _isVector = false, _isStandIn = false;
+    Vec2 _size;
+    Border _border, _pad;
+    Vec2 _joint;  // from the upper left corner, y down
+    mutable std::vector<Asked> _asked;
+    mutable std::vector<std::list<Cached>::iterator> _cached;
+};

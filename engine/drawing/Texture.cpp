@@ -1,0 +1,69 @@
+#include "engine/drawing/Texture.h"
+
+#include <SDL.h>
+
+// A renderer takes its textures with it when it goes.
+struct Texture::Upload {
+    ~Upload() {
+        if (!renderer.expired()) SDL_DestroyTexture(texture);
+    }
+
+    std::weak_ptr<SDL_Renderer> renderer;
+    SDL_Texture* texture;
+};
+
+namespace {
+
+// Colours times alpha: a pixel that cannot be seen then weighs nothing when neighbours are mixed.
+uint32_t Premultiplied(uint32_t pixel) {
+    uint32_t alpha = pixel >> 24;
+    if (alpha == 255) return pixel;
+    auto times = [&](int shift) { return ((pixel >> shift & 255) * alpha + 127) / 255 << shift; };
+    return alpha << 24 | times(16) | times(8) | times(0);
+}
+
+}  // namespace
+
+Texture::Texture(int width, int height)
+    : _width(width), _height(height), _pixels(size_t(width + 2 * Margin) * (height + 2 * Margin)) {}
+
+Texture::Texture(SDL_Surface& surface) : Texture(surface.w, surface.h) {
+    std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)> copy(
+        SDL_ConvertSurfaceFormat(&surface, SDL_PIXELFORMAT_ARGB8888, 0), SDL_FreeSurface);
+    if (!copy) throw std::runtime_error(SDL_GetError());
+
+    for (int y = 0; y < _height; ++y) {
+        auto* from = reinterpret_cast<const uint32_t*>(static_cast<const char*>(copy->pixels) + y * copy->pitch);
+        std::transform(from, from + _width, const_cast<uint32_t*>(Row(y)), Premultiplied);
+    }
+}
+
+Texture Texture::Halved() const {
+    Texture half((_width + 1) / 2, (_height + 1) / 2);
+    for (int y = 0; y < half._height; ++y) {
+        const uint32_t *upper = Row(2 * y), *lower = Row(2 * y + 1);
+        for (int x = 0; x < half._width; ++x) {
+            uint32_t mixed = 0;
+            for (int shift : {0, 8, 16, 24}) {
+                uint32_t sum = 2;
+                for (uint32_t pixel : {upper[2 * x], upper[2 * x + 1], lower[2 * x], lower[2 * x + 1]})
+                    sum += pixel >> shift & 255;
+                mixed |= sum / 4 << shift;
+            }
+            const_cast<uint32_t*>(half.Row(y))[x] = mixed;
+        }
+    }
+    return half;
+}
+
+SDL_Texture& Texture::Uploaded(const std::shared_ptr<SDL_Renderer>& renderer) const {
+    if (_upload && _upload->renderer.lock() == renderer) return *_upload->texture;
+
+    auto* texture = SDL_CreateTexture(renderer.get(), SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STATIC, Stride(),
+                                      _height + 2 * Margin);
+    if (!texture) throw std::runtime_error(SDL_GetError());
+    _upload = std::make_shared<Upload>(renderer, texture);
+    SDL_UpdateTexture(texture, nullptr, _pixels.data(), Stride() * int(sizeof(uint32_t)));
+    SDL_SetTextureScaleMode(texture, SDL_ScaleModeLinear);
+    return *texture;
+}

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "engine/files/Files.h"
+
+// For who keeps what it has read of the content: after the roots have changed, all of that may be another.
+class ContentWatch {
+public:
+    // True once after each change.
+    bool HasChanged() {
+        unsigned last = _version;
+        _version = Files::Version();
+        return _version != last;
+    }
+
+private:
+    unsigned _version = 0;
+};

@@ -1,0 +1,17 @@
+#include "engine/files/XmlFile.h"
+
+#include <pugixml.hpp>
+
+#include "base/Log.h"
+#include "engine/files/Files.h"
+
+std::unique_ptr<pugi::xml_document> XmlFile::Read(const std::string& path) {
+    Bytes bytes = Files::Read(path + ".xml");
+    if (!bytes) return nullptr;
+    auto document = std::make_unique<pugi::xml_document>();
+    auto result = document->load_buffer(bytes->data(), bytes->size());
+    if (result && document->document_element()) return document;
+    auto line = std::count(bytes->begin(), bytes->begin() + result.offset, '\n') + 1;
+    Log::Error(fmt::format("{}.xml, line {}: {}", path, line, result ? "no element" : result.description()));
+    return nullptr;
+}

@@ -1,0 +1,76 @@
+#include "engine/input/TouchMessages.h"
+
+#include "engine/input/BoxCollider.h"
+#include "engine/input/HitTest.h"
+#include "engine/input/Touches.h"
+#include "engine/objects/SceneObject.h"
+
+namespace {
+
+Ref<BoxCollider> hit;
+Ref<SceneObject> pressed;
+
+// A handler may destroy or hide any of them.
+template <class Call>
+void Tell(SceneObject* object, const char* message, Call call, bool withHidden = false) {
+    if (!object) return;
+    std::vector<Ref<Component>> components;
+    for (auto* component : object->Components()) components.emplace_back(component);
+    for (auto& component : components)
+        if (component && (withHidden || component->IsActive()))
+            Guarded(component.Get(), message, [&] { call(*component); });
+}
+
+SceneObject* ObjectAt(Vec2 point) {
+    hit = HitTest::At(point);
+    return hit ? &hit->Object() : nullptr;
+}
+
+}  // namespace
+
+BoxCollider* TouchMessages::HitCollider() {
+    return hit.Get();
+}
+
+void TouchMessages::Send() {
+    auto all = Touches::All();
+    for (auto& touch : std::vector<Touch>(all.begin(), all.end()))
+        if (_isHeld && touch.id == _current)
+            Follow(touch);
+        else if (!_isHeld && touch.phase == Touch::Began && !Touches::IsWheel())
+            Begin(touch);
+}
+
+void TouchMessages::Begin(const Touch& touch) {
+    _current = touch.id;
+    _point = _start = touch.point;
+    _isHeld = _mayClick = _mayClickMoved = true;
+    _hasMoved = false;
+    pressed = ObjectAt(_point);
+    Tell(pressed.Get(), "OnPress", [](Component& component) { component.OnPress(true); });
+}
+
+void TouchMessages::Follow(const Touch& touch) {
+    Vec2 way = touch.point - std::exchange(_point, touch.point);
+    if ((_point - _start).Length() > Slip) _hasMoved = true;
+    if (way != Vec2{}) Tell(pressed.Get(), "OnDrag", [&](Component& component) { component.OnDrag(way); });
+    if (touch.phase != Touch::Ended && touch.phase != Touch::Canceled) return;
+
+    _isHeld = false;
+    // Who heard of the press hears of its end too, even when it was hidden or switched off meanwhile.
+    Tell(
+        pressed.Get(), "OnPress", [](Component& component) { component.OnPress(false); }, true);
+    SceneObject* released = ObjectAt(_point);
+    if (touch.phase == Touch::Ended && MayClick() && released && pressed == released)
+        Tell(released, "OnClick", [](Component& component) { component.OnClick(); });
+}
+
+void TouchMessages::Scroll(Vec2 point, float notches) {
+    Tell(ObjectAt(_point = point), "OnScroll", [&](Component& component) { component.OnScroll(notches); });
+}
+
+void TouchMessages::Clear() {
+    _isHeld = false;
+    pressed = {};
+    hit = {};
+}

@@ -1,0 +1,89 @@
+#include "engine/input/WindowInput.h"
+
+#include <SDL.h>
+
+#include "engine/drawing/Canvas.h"
+
+namespace {
+
+constexpr int64_t noFinger = INT64_MIN, mouse = INT64_MIN + 1;
+
+constexpr struct {
+    SDL_Keycode code;
+    bool isWithControl;
+    Key key;
+} keys[] = {
+    {SDLK_ESCAPE, false, Key::Back},
+    {SDLK_RETURN, false, Key::Enter},
+    {SDLK_KP_ENTER, false, Key::Enter},
+    {SDLK_BACKSPACE, false, Key::Backspace},
+    {SDLK_DELETE, false, Key::Delete},
+    {SDLK_LEFT, false, Key::Left},
+    {SDLK_RIGHT, false, Key::Right},
+    {SDLK_HOME, false, Key::Home},
+    {SDLK_END, false, Key::End},
+    {SDLK_a, true, Key::SelectAll},
+    {SDLK_c, true, Key::Copy},
+    {SDLK_x, true, Key::Cut},
+    {SDLK_v, true, Key::Paste},
+    {SDLK_w, false, Key::W},
+    {SDLK_e, false, Key::E},
+};
+
+void TakeKey(InputEvent::Kind kind, const SDL_Keysym& pressed) {
+    bool hasControl = pressed.mod & (KMOD_CTRL | KMOD_GUI);
+    for (auto& [code, isWithControl, key] : keys)
+        if (code == pressed.sym && isWithControl == hasControl) Input::Add({.kind = kind, .key = key});
+}
+
+}  // namespace
+
+WindowInput::WindowInput(const Canvas& canvas) : _canvas(canvas) {
+    // Otherwise the first finger comes as a mouse too.
+    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+    // Letters are put together only for the field that is written in.
+    SDL_StopTextInput();
+}
+
+void WindowInput::Take(const SDL_Event& event) {
+    auto click = [&](InputEvent::Kind kind) {
+        if (event.button.button == SDL_BUTTON_LEFT)
+            TakeTouch(kind, mouse, {float(event.button.x), float(event.button.y)});
+    };
+    auto touch = [&](InputEvent::Kind kind) {
+        TakeTouch(kind, event.tfinger.fingerId, Vec2{event.tfinger.x, event.tfinger.y} * WindowSize());
+    };
+    switch (event.type) {
+        case SDL_MOUSEBUTTONDOWN: return click(InputEvent::Press);
+        case SDL_MOUSEBUTTONUP: return click(InputEvent::Release);
+        case SDL_MOUSEMOTION: return TakeTouch(InputEvent::Move, mouse, {float(event.motion.x), float(event.motion.y)});
+        case SDL_MOUSEWHEEL: {
+            Vec2 point = _canvas.FromWindow({float(event.wheel.mouseX), float(event.wheel.mouseY)});
+            return Input::Add({.kind = InputEvent::Wheel, .point = point, .wheel = event.wheel.preciseY});
+        }
+        case SDL_FINGERDOWN: return touch(InputEvent::Press);
+        case SDL_FINGERUP: return touch(InputEvent::Release);
+        case SDL_FINGERMOTION: return touch(InputEvent::Move);
+        case SDL_KEYDOWN: return TakeKey(InputEvent::KeyDown, event.key.keysym);
+        case SDL_KEYUP: return TakeKey(InputEvent::KeyUp, event.key.keysym);
+        case SDL_TEXTEDITING: return Input::Add({.kind = InputEvent::Compose, .text = event.edit.text});
+        case SDL_TEXTINPUT: return Input::Add({.kind = InputEvent::Text, .text = event.text.text});
+    }
+}
+
+void WindowInput::TakeTouch(InputEvent::Kind kind, int64_t finger, Vec2 windowPoint) {
+    bool isNew = kind == InputEvent::Press;
+    auto place = std::find(_fingers.begin(), _fingers.end(), isNew ? noFinger : finger);
+    if (place == _fingers.end()) {
+        if (!isNew) return;
+        place = _fingers.insert(place, noFinger);
+    }
+    Input::Add({.kind = kind, .touch = int(place - _fingers.begin()), .point = _canvas.FromWindow(windowPoint)});
+    *place = kind == InputEvent::Release ? noFinger : finger;
+}
+
+Vec2 WindowInput::WindowSize() const {
+    int width = 0, height = 0;
+    SDL_GetWindowSize(_canvas.Window(), &width, &height);
+    return {float(width), float(height)};
+}

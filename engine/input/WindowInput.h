@@ -1,0 +1,24 @@
+#pragma once
+
+#include <cstdint>
+#include <vector>
+
+#include "engine/input/Input.h"
+
+class Canvas;
+union SDL_Event;
+
+// Turns what the mouse, the fingers and the keys do to the window into the game's input.
+class WindowInput {
+public:
+    explicit WindowInput(const Canvas& canvas);
+
+    void Take(const SDL_Event& event);
+
+private:
+    void TakeTouch(InputEvent::Kind kind, int64_t finger, Vec2 windowPoint);
+    Vec2 WindowSize() const;
+
+    const Canvas& _canvas;
+    std::vector<int64_t> _fingers;  // by the number of their touch
+};

@@ -1,0 +1,41 @@
+#include "engine/objects/Background.h"
+
+#include <chrono>
+#include <future>
+
+#include "base/Log.h"
+
+namespace {
+
+std::vector<std::future<Background::Rest>> underWay;  // in the order of their begin
+bool isWaiting = false;
+
+}  // namespace
+
+void Background::Do(std::function<Rest()> work) {
+    underWay.push_back(std::async(std::launch::async, std::move(work)));
+}
+
+void Background::Update() {
+    // The rest of one may begin another, which is for a later frame.
+    for (auto& begun : std::exchange(underWay, {})) {
+        bool isReady = isWaiting || begun.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
+        if (!isReady) {
+            underWay.push_back(std::move(begun));
+            continue;
+        }
+        try {
+            begun.get()();
+        } catch (const std::exception& error) {
+            Log::Error(fmt::format("Work in the background: {}", error.what()));
+        }
+    }
+}
+
+void Background::SetWaiting(bool isNowWaiting) {
+    isWaiting = isNowWaiting;
+}
+
+void Background::Stop() {
+    underWay.clear();
+}

@@ -1,0 +1,127 @@
+#include "engine/objects/ComponentSteps.h"
+
+#include "engine/objects/SceneObject.h"
+#include "engine/objects/Time.h"
+
+namespace {
+
+// One list a step that can be overridden, each in the order of creation.
+constexpr size_t FirstFrameStep = 0, UpdateStep = 1, LateUpdateStep = 2, FirstAnimationStep = 3, StepCount = 7;
+std::vector<Component*> lists[StepCount];
+std::vector<Component*> members;
+std::vector<Component*> newcomers;  // made since the last steps began: they take no step before the next ones begin
+
+struct DelayedCall {
+    Ref<Component> owner;
+    void (Component::*key)();
+    float interval;
+    uint64_t madeInFrame;
+    std::function<void()> call;
+};
+using DueOrder = std::pair<double, uint64_t>;  // due time, then order of making
+std::map<DueOrder, DelayedCall> delayed;
+uint64_t delayedMade = 0;
+
+// Sums of frame times miss a round number by a hair.
+constexpr double Hair = 1e-5;
+
+}  // namespace
+
+void ComponentSteps::Join(Component& component) {
+    newcomers.push_back(&component);
+}
+
+void ComponentSteps::Sweep() {
+    auto sweep = [](auto& list) { std::erase_if(list, [](Component* component) { return component->_hasEnded; }); };
+    for (auto& list : lists) sweep(list);
+    sweep(members);
+    sweep(newcomers);
+}
+
+void ComponentSteps::Admit() {
+    for (Component* component : newcomers) {
+        members.push_back(component);
+        for (size_t step = 0; step < StepCount; ++step)
+            if (component->_steps & (1 << step)) lists[step].push_back(component);
+        component->_hasHadFirstFrame = !(component->_steps & (1 << FirstFrameStep));
+    }
+    newcomers.clear();
+}
+
+void ComponentSteps::Updates() {
+    Admit();
+
+    // Who is hidden has its first frame when it is first shown.
+    auto waiting = std::exchange(lists[FirstFrameStep], {});
+    for (Component* component : waiting) {
+        if (!component->_isOn) continue;
+        component->_hasHadFirstFrame = true;
+        Guarded(component, "FirstFrame", [&] { component->FirstFrame(); });
+    }
+    std::erase_if(waiting, [](Component* component) { return component->_hasHadFirstFrame; });
+    lists[FirstFrameStep] = std::move(waiting);
+
+    TakeStep(UpdateStep, &Component::Update, "Update");
+}
+
+void ComponentSteps::LateUpdates() {
+    TakeStep(LateUpdateStep, &Component::LateUpdate, "LateUpdate");
+}
+
+void ComponentSteps::Animations() {
+    for (size_t step = FirstAnimationStep; step < StepCount; ++step) TakeStep(step, &Component::Animate, "Animate");
+}
+
+void ComponentSteps::TakeStep(size_t step, void (Component::*call)(), const char* name) {
+    for (Component* component : lists[step])
+        if (component->_isOn && component->_hasHadFirstFrame) Guarded(component, name, [&] { (component->*call)(); });
+}
+
+void ComponentSteps::SetPaused(bool isPaused) {
+    for (Component* component : members) {
+        if (!component->_isOn) continue;
+        if (isPaused)
+            Guarded(component, "Paused", [&] { component->Paused(); });
+        else
+            Guarded(component, "Resumed", [&] { component->Resumed(); });
+    }
+}
+
+void ComponentSteps::Delay(Component& owner, Component::DelayKey key, float seconds, float interval,
+                           std::function<void()> call) {
+    delayed.emplace(DueOrder{Time::Now() + seconds, ++delayedMade},
+                    DelayedCall{owner, key, interval, Time::Frame(), std::move(call)});
+}
+
+bool ComponentSteps::IsDelayed(const Component& owner, Component::DelayKey key) {
+    return std::any_of(delayed.begin(), delayed.end(),
+                       [&](auto& entry) { return entry.second.owner == &owner && entry.second.key == key; });
+}
+
+void ComponentSteps::CancelDelayed(const Component& owner, Component::DelayKey key) {
+    std::erase_if(delayed, [&](auto& entry) { return entry.second.owner == &owner && entry.second.key == key; });
+}
+
+void ComponentSteps::CancelAllDelayed(const Component& owner) {
+    std::erase_if(delayed, [&](auto& entry) { return entry.second.owner == &owner; });
+}
+
+void ComponentSteps::DueCalls() {
+    // A call may add and cancel others, so the place is found anew each time.
+    DueOrder last{-1, 0};
+    for (auto next = delayed.begin(); next != delayed.end() && next->first.first <= Time::Now() + Hair;
+         next = delayed.upper_bound(last)) {
+        last = next->first;
+        if (next->second.madeInFrame == Time::Frame()) continue;
+
+        auto due = delayed.extract(next);
+        DelayedCall& delay = due.mapped();
+        Component* owner = delay.owner.Get();
+        if (!owner) continue;
+        if (delay.interval > 0) {
+            DelayedCall again{delay.owner, delay.key, delay.interval, Time::Frame(), delay.call};
+            delayed.emplace(DueOrder{last.first + delay.interval, ++delayedMade}, std::move(again));
+        }
+        Guarded(owner, "a delayed call", [&] { delay.call(); });
+    }
+}

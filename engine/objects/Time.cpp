@@ -1,0 +1,11 @@
+#include "engine/objects/Time.h"
+
+#include <algorithm>
+
+void Time::Advance(float seconds) {
+    _realDelta = std::min(seconds, LongestFrame);
+    _delta = _realDelta * _scale;
+    _realNow += _realDelta;
+    _now += _delta;
+    ++_frame;
+}

@@ -1,0 +1,25 @@
+#pragma once
+
+#include <string_view>
+#include <vector>
+
+#include "engine/input/Input.h"
+
+// Fingers and keys for steps. Every gesture takes the frames that a person would need, and one more in which the game
+// answers it.
+class StepsHand {
+public:
+    // Waits a while for the object to stand still, and for what lies above it to go.
+    static void Tap(std::string_view path, float seconds = 0);
+    static void Drag(Vec2 from, Vec2 to, float seconds);
+    static void Pinch(float growth);  // round the middle of the screen
+
+    static void Type(std::string_view path, std::string text);  // in place of what stands there
+    static void Press(Key key);
+
+private:
+    struct Way {
+        Vec2 from, to;
+    };
+    static void Touch(const std::vector<Way>& fingers, float seconds);
+};

@@ -1,0 +1,51 @@
+#pragma once
+
+#include <cstdint>
+#include <map>
+#include <memory>
+#include <string>
+
+#include "engine/files/Bytes.h"
+#include "engine/objects/Geometry.h"
+
+struct SDL_Surface;
+struct _TTF_Font;
+
+// A font file. It measures words at no size of its own and draws them at any.
+class Font {
+public:
+    // How a word has to be read. The library can't tell by itself.
+    struct Reading {
+        const char* script = "Zyyy";  // ISO 15924
+        bool isRightToLeft = false;
+    };
+
+    // A drawn word. The pen that wrote it began at a place in the picture, on the ground that letters stand on.
+    struct Print {
+        std::shared_ptr<SDL_Surface> picture;  // none where there is nothing to see
+        int pen = 0, ground = 0;
+        int thickening = 0;  // to be drawn again so many pixels to the right
+    };
+
+    // The font that has a letter. Where none has it, the one whose empty box is shown.
+    static const Font& For(char32_t letter, bool bold);
+
+    // `thickening` makes a bold font of a regular one. It is a part of the letters' size.
+    explicit Font(const std::string& path, float thickening = 0);
+
+    bool IsOpen() const { return _ruler != nullptr; }
+    bool Has(char32_t letter) const;
+    // In parts of the letters' size.
+    float Width(const std::string& word, Reading reading) const;
+    // In pixels. With an outline it is the shape of a line so far round the letters.
+    Print Draw(const std::string& word, Reading reading, float size, int outline, Color color) const;
+
+private:
+    std::shared_ptr<_TTF_Font> Open(float size, int outline) const;
+
+    Bytes _file;
+    std::shared_ptr<_TTF_Font> _ruler;  // open at the size that words are measured at
+    int _twoBlanks = 0;                 // their width there
+    float _thickening;
+    mutable std::map<std::pair<unsigned, int>, std::shared_ptr<_TTF_Font>> _sizes;
+};

@@ -1,0 +1,75 @@
+#include "engine/text/TextMarkup.h"
+
+#include <unicode/utf16.h>
+#include <unicode/utf8.h>
+
+#include <charconv>
+
+namespace {
+
+constexpr std::string_view ColorEnd = "[-]", LinkStart = "[url=", LinkEnd = "[/url]";
+
+// A letter as it is shown, or nothing.
+char32_t Shown(char32_t letter) {
+    if (letter == '\t') return ' ';
+    if (letter == 0x2028 || letter == 0x2029) return '\n';
+    // A name that turns the direction would turn the text after it, too.
+    bool isDirection = (letter >= 0x202a && letter <= 0x202e) || (letter >= 0x2066 && letter <= 0x2069);
+    bool isControl = letter < ' ' || (letter >= 0x7f && letter < 0xa0) || isDirection;
+    return isControl && letter != '\n' ? 0 : letter;
+}
+
+}  // namespace
+
+TextMarkup::TextMarkup(std::string_view source, bool isRead, Color color)
+    : colors{{0, color}}, _lastLinkEnd(source.rfind(LinkEnd)) {
+    letters.reserve(source.size());
+    origins.reserve(source.size() + 1);
+    for (size_t at = 0; at < source.size();) {
+        if (size_t length = isRead && source[at] == '[' ? ReadTag(source, at) : 0) {
+            at += length;
+            continue;
+        }
+        uint32_t origin = uint32_t(at);
+        char32_t letter;
+        U8_NEXT_OR_FFFD(source.data(), at, source.size(), letter);
+        letter = Shown(letter);
+        if (letter == 0) continue;
+        if (letter > 0xffff) letters += U16_LEAD(letter), origins.push_back(origin);
+        letters += letter > 0xffff ? U16_TRAIL(letter) : char16_t(letter);
+        origins.push_back(origin);
+    }
+    origins.push_back(uint32_t(source.size()));
+}
+
+size_t TextMarkup::ReadTag(std::string_view source, size_t at) {
+    std::string_view rest = source.substr(at);
+    uint32_t place = uint32_t(letters.size());
+
+    if (rest.starts_with(ColorEnd) && !_outerColors.empty()) {
+        colors.push_back({place, _outerColors.back()});
+        _outerColors.pop_back();
+        return ColorEnd.size();
+    }
+    if (rest.size() >= 8 && rest[7] == ']') {
+        unsigned rgb;
+        auto [end, error] = std::from_chars(&rest[1], &rest[7], rgb, 16);
+        if (error != std::errc() || end != &rest[7]) return 0;
+        _outerColors.push_back(colors.back().color);
+        colors.push_back({place, Color::Hex(rgb, colors.front().color.a)});
+        return 8;
+    }
+    if (rest.starts_with(LinkStart) && !_isInLink && _lastLinkEnd != source.npos && at < _lastLinkEnd) {
+        size_t end = rest.find_first_of("[]", LinkStart.size());
+        if (rest[end] == '[') return 0;
+        links.push_back({place, place, std::string(rest.substr(LinkStart.size(), end - LinkStart.size()))});
+        _isInLink = true;
+        return end + 1;
+    }
+    if (rest.starts_with(LinkEnd) && _isInLink) {
+        links.back().end = place;
+        _isInLink = false;
+        return LinkEnd.size();
+    }
+    return 0;
+}

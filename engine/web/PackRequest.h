@@ -1,0 +1,43 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <optional>
+#include <string>
+
+#include "base/PackHash.h"
+#include "base/Shared.h"
+#include "engine/objects/Waitable.h"
+
+class Pack;
+class WebRequest;
+
+// A pack on its way: from the download cache when it lies there with the same hash, else from the server. Without a
+// hash it always comes from the server and is not kept. Packs are long, so they are read, checked and kept in the
+// background.
+class PackRequest : public Waitable, public std::enable_shared_from_this<PackRequest> {
+public:
+    static Shared<PackRequest> Send(std::string url, std::optional<PackHash> hash = std::nullopt);
+    ~PackRequest() override;
+
+    bool IsDone() const override { return _isDone; }
+    float Progress() const;  // of the download
+    // Why there is no pack, or nothing.
+    const std::string& Error() const { return _error; }
+    const Shared<Pack>& Result() const { return _pack; }
+
+private:
+    PackRequest(std::string url, std::optional<PackHash> hash);
+
+    void Download();
+    void Arrived();
+    void Open(std::function<Shared<Pack>()> open);
+    void Opened(Shared<Pack> pack, std::string error);
+
+    std::string _url;
+    std::optional<PackHash> _hash;
+    Shared<WebRequest> _web;
+    Shared<Pack> _pack;
+    std::string _error;
+    bool _isDone = false;
+};

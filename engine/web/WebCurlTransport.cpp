@@ -1,0 +1,157 @@
+#include "engine/web/WebCurlTransport.h"
+
+#include <curl/curl.h>
+
+#include "engine/web/WebRequest.h"
+
+namespace {
+
+constexpr long maxRedirects = 5;
+
+// A proxy of the environment is for the world outside, not for a server on this machine.
+bool IsOnThisMachine(const std::string& url) {
+    std::unique_ptr<CURLU, decltype(&curl_url_cleanup)> parts(curl_url(), curl_url_cleanup);
+    char* text = nullptr;
+    if (curl_url_set(parts.get(), CURLUPART_URL, url.c_str(), 0) || curl_url_get(parts.get(), CURLUPART_HOST, &text, 0))
+        return false;
+    std::unique_ptr<char, decltype(&curl_free)> owner(text, curl_free);
+    std::string_view host = text;
+    return host == "localhost" || host == "[::1]" || host.starts_with("127.");
+}
+
+}  // namespace
+
+struct WebCurlTransport::Transfer {
+    Transfer(CURLM* multi, WebRequest& request);
+    ~Transfer();
+    Transfer(const Transfer&) = delete;
+    Transfer& operator=(const Transfer&) = delete;
+
+    void MakeRoom();
+    WebAnswer Answer(CURLcode result);
+
+    static size_t OnBody(char* bytes, size_t, size_t count, void* transfer);
+    static int OnProgress(void* transfer, curl_off_t total, curl_off_t received, curl_off_t, curl_off_t);
+
+    CURLM* multi;
+    WebRequest& request;
+    CURL* easy = curl_easy_init();
+    curl_slist* headers = nullptr;
+    std::string body;
+    char error[CURL_ERROR_SIZE] = {};
+};
+
+WebCurlTransport::Transfer::Transfer(CURLM* multi, WebRequest& request) : multi(multi), request(request) {
+    auto& options = request.Options();
+    // Without this a long body waits a second for the server's leave.
+    headers = curl_slist_append(headers, "Expect:");
+    for (auto& header : options.headers) headers = curl_slist_append(headers, header.c_str());
+
+    curl_easy_setopt(easy, CURLOPT_URL, request.Url().c_str());
+    curl_easy_setopt(easy, CURLOPT_PROTOCOLS_STR, "http,https");
+    curl_easy_setopt(easy, CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
+    curl_easy_setopt(easy, CURLOPT_FOLLOWLOCATION, 1L);
+    curl_easy_setopt(easy, CURLOPT_MAXREDIRS, maxRedirects);
+    if (IsOnThisMachine(request.Url())) curl_easy_setopt(easy, CURLOPT_NOPROXY, "*");
+    curl_easy_setopt(easy, CURLOPT_TIMEOUT_MS, static_cast<long>(options.timeout * 1000));
+    curl_easy_setopt(easy, CURLOPT_NOSIGNAL, 1L);
+    // A name that is still being looked up must not hold up whoever drops the request.
+    curl_easy_setopt(easy, CURLOPT_QUICK_EXIT, 1L);
+    curl_easy_setopt(easy, CURLOPT_HTTPHEADER, headers);
+    curl_easy_setopt(easy, CURLOPT_ERRORBUFFER, error);
+    curl_easy_setopt(easy, CURLOPT_PRIVATE, this);
+    curl_easy_setopt(easy, CURLOPT_WRITEFUNCTION, OnBody);
+    curl_easy_setopt(easy, CURLOPT_WRITEDATA, this);
+    curl_easy_setopt(easy, CURLOPT_XFERINFOFUNCTION, OnProgress);
+    curl_easy_setopt(easy, CURLOPT_XFERINFODATA, this);
+    curl_easy_setopt(easy, CURLOPT_NOPROGRESS, 0L);
+    if (request.Method() == WebMethod::Head) curl_easy_setopt(easy, CURLOPT_NOBODY, 1L);
+    if (request.Method() == WebMethod::Post) {
+        curl_easy_setopt(easy, CURLOPT_POSTFIELDSIZE_LARGE, static_cast<curl_off_t>(request.SentBody().size()));
+        curl_easy_setopt(easy, CURLOPT_POSTFIELDS, request.SentBody().data());
+    }
+    curl_multi_add_handle(multi, easy);
+}
+
+WebCurlTransport::Transfer::~Transfer() {
+    curl_multi_remove_handle(multi, easy);
+    curl_easy_cleanup(easy);
+    curl_slist_free_all(headers);
+}
+
+size_t WebCurlTransport::Transfer::OnBody(char* bytes, size_t, size_t count, void* transfer) {
+    auto& self = *static_cast<Transfer*>(transfer);
+    if (count > self.request.Options().maxAnswer - self.body.size()) return 0;
+    if (self.body.empty()) self.MakeRoom();
+    self.body.append(bytes, count);
+    return count;
+}
+
+// At once: moving a long answer again and again as it grows would hold up frames.
+void WebCurlTransport::Transfer::MakeRoom() {
+    curl_off_t length = 0;
+    curl_easy_getinfo(easy, CURLINFO_CONTENT_LENGTH_DOWNLOAD_T, &length);
+    if (length > 0) body.reserve(std::min<size_t>(length, request.Options().maxAnswer));
+}
+
+int WebCurlTransport::Transfer::OnProgress(void* transfer, curl_off_t total, curl_off_t received, curl_off_t,
+                                           curl_off_t) {
+    if (total > 0) static_cast<Transfer*>(transfer)->request.SetProgress(static_cast<float>(received) / total);
+    return 0;
+}
+
+WebAnswer WebCurlTransport::Transfer::Answer(CURLcode result) {
+    if (result == CURLE_WRITE_ERROR) return {.error = "the answer is too long"};
+    if (result != CURLE_OK) return {.error = *error ? error : curl_easy_strerror(result)};
+    long status = 0;
+    curl_off_t length = -1;
+    curl_easy_getinfo(easy, CURLINFO_RESPONSE_CODE, &status);
+    curl_easy_getinfo(easy, CURLINFO_CONTENT_LENGTH_DOWNLOAD_T, &length);
+    return {.status = static_cast<int>(status), .body = std::move(body), .contentLength = length};
+}
+
+WebCurlTransport::WebCurlTransport() {
+    curl_global_init(CURL_GLOBAL_DEFAULT);
+    _multi = curl_multi_init();
+}
+
+WebCurlTransport::~WebCurlTransport() {
+    _transfers.clear();
+    curl_multi_cleanup(_multi);
+    curl_global_cleanup();
+}
+
+void WebCurlTransport::Send(WebRequest& request) {
+    _transfers.push_back(std::make_unique<Transfer>(_multi, request));
+    Work();
+}
+
+void WebCurlTransport::Drop(WebRequest& request) {
+    std::erase_if(_transfers, [&](auto& transfer) { return &transfer->request == &request; });
+}
+
+bool WebCurlTransport::Update(int milliseconds) {
+    if (milliseconds > 0) curl_multi_poll(_multi, nullptr, 0, milliseconds, nullptr);
+    Work();
+    Deliver();
+    return !_transfers.empty();
+}
+
+void WebCurlTransport::Work() {
+    int running = 0;
+    curl_multi_perform(_multi, &running);
+}
+
+void WebCurlTransport::Deliver() {
+    int left = 0;
+    while (auto message = curl_multi_info_read(_multi, &left)) {
+        if (message->msg != CURLMSG_DONE) continue;
+        Transfer* transfer = nullptr;
+        curl_easy_getinfo(message->easy_handle, CURLINFO_PRIVATE, &transfer);
+        auto answer = transfer->Answer(message->data.result);
+        auto& request = transfer->request;
+        // First, so that a request made by the answer's handler finds the connection free.
+        Drop(request);
+        request.Finish(std::move(answer));
+    }
+}

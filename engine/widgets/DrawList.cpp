@@ -1,0 +1,149 @@
+#include "engine/widgets/DrawList.h"
+
+#include <tuple>
+
+#include "engine/drawing/Canvas.h"
+#include "engine/objects/SceneObject.h"
+#include "engine/objects/Scenes.h"
+#include "engine/widgets/UIPanel.h"
+#include "engine/widgets/UIWidget.h"
+
+namespace {
+
+// panel depth, panel age, widget depth, widget age; then, above the same widget, the lift and the own order
+using Place = std::tuple<bool, int, uint64_t, int, uint64_t, int, int, uint64_t>;
+
+std::vector<DrawList::Entry> sorted;
+std::vector<Place> places;  // of the sorted ones
+
+// What makes things below it fainter. Parents stand before their children, so that one pass gives all alphas.
+struct Veil {
+    UIWidget* widget;
+    UIPanel* panel;
+    int above;  // the next one up, or -1
+    float alpha;
+};
+std::vector<Veil> veils;
+
+// What holds for all widgets below an object until another one takes over.
+struct Surroundings {
+    UIPanel* panel = nullptr;
+    DrawAbove* lift = nullptr;
+    int veil = -1;
+};
+
+struct Found {
+    DrawList::Entry entry;
+    DrawAbove* lift;
+};
+
+void Collect(const SceneObject& object, Surroundings around, std::vector<Found>& found) {
+    if (!object.IsActive()) return;
+    auto* panel = object.Get<UIPanel>();
+    auto* widget = object.Get<UIWidget>();
+    if (panel) around.panel = panel;
+    if (auto* lift = object.Get<DrawAbove>(); lift && lift->Anchor()) around.lift = lift;
+    if (panel || widget) {
+        veils.push_back({widget, panel, around.veil, 1});
+        around.veil = static_cast<int>(veils.size()) - 1;
+    }
+    if (widget && widget->IsEnabled()) found.push_back({{widget, around.panel, around.veil}, around.lift});
+    for (size_t i = 0; i < object.ChildCount(); ++i) Collect(object.ChildAt(i), around, found);
+}
+
+void UpdateVeils() {
+    for (auto& veil : veils) {
+        veil.alpha = veil.above < 0 ? 1 : veils[veil.above].alpha;
+        if (veil.widget) veil.alpha *= veil.widget->Alpha();
+        if (veil.panel) veil.alpha *= veil.panel->Alpha();
+    }
+}
+
+}  // namespace
+
+std::span<const DrawList::Entry> DrawList::Sorted() {
+    if (_isStale || _version != SceneObject::HierarchyVersion()) Collect();
+    return sorted;
+}
+
+void DrawList::Collect() {
+    _isStale = false;
+    _version = SceneObject::HierarchyVersion();
+
+    veils.clear();
+    std::vector<Found> found;
+    ::Collect(Scenes::Current(), {}, found);
+    ::Collect(Scenes::Kept(), {}, found);
+
+    std::vector<std::pair<Place, Entry>> placed;
+    placed.reserve(found.size());
+    for (auto& [entry, lift] : found) {
+        UIWidget& widget = *entry.widget;
+        UIWidget& place = lift ? *lift->Anchor() : widget;
+        UIPanel* panel = lift ? place.Panel() : entry.panel;
+        int offset = lift ? lift->Offset() : 0;
+        placed.push_back(
+            {Place{offset >= DrawAbove::TopOffset, panel ? panel->_depth : INT_MIN, panel ? panel->_made : 0,
+                   place._depth, place._made, lift ? offset + 1 : 0, widget._depth, widget._made},
+             entry});
+    }
+    std::sort(placed.begin(), placed.end(), [](auto& a, auto& b) { return a.first < b.first; });
+
+    sorted.clear();
+    places.clear();
+    for (auto& [place, entry] : placed) {
+        sorted.push_back(entry);
+        places.push_back(place);
+    }
+}
+
+size_t DrawList::BeginOf(const UIPanel& panel) {
+    Sorted();
+    Place lowest{false, panel._depth, panel._made, INT_MIN, 0, 0, 0, 0};
+    return static_cast<size_t>(std::lower_bound(places.begin(), places.end(), lowest) - places.begin());
+}
+
+void DrawList::Draw(Canvas& canvas) {
+    UIPanel* current = nullptr;
+    Rect visible = canvas.Visible(), clip = visible;
+    canvas.SetClip(nullptr);
+    auto entries = Sorted();
+    UpdateVeils();
+    for (auto& [widget, panel, veil] : entries) {
+        if (panel != current) {
+            current = panel;
+            clip = panel ? panel->WorldClip() : Rect{{-INFINITY, -INFINITY}, {INFINITY, INFINITY}};
+            clip = clip.Intersection(visible);
+            canvas.SetClip(&clip);
+        }
+        Color color = widget->Tint();
+        color.a = veils[veil].alpha;
+        if (color.a <= 0 || clip.IsEmpty()) continue;
+        Guarded(widget, "Draw", [&, widget = widget] { widget->Draw(canvas, color); });
+    }
+    canvas.SetClip(nullptr);
+}
+
+float DrawList::AlphaOf(const SceneObject& object) {
+    float alpha = 1;
+    for (auto* above = &object; above; above = above->Parent()) {
+        if (auto* widget = above->Get<UIWidget>()) alpha *= widget->Alpha();
+        if (auto* panel = above->Get<UIPanel>()) alpha *= panel->Alpha();
+    }
+    return alpha;
+}
+
+void DrawAbove::Place(SceneObject& object, UIWidget& anchor, int offset) {
+    auto& lift = object.GetOrAdd<DrawAbove>();
+    lift._anchor = anchor;
+    lift._offset = offset;
+    DrawList::OrderChanged();
+}
+
+UIWidget* DrawAbove::Anchor() const {
+    return _anchor.Get();
+}
+
+DrawAbove::~DrawAbove() {
+    DrawList::OrderChanged();
+}

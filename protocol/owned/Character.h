@@ -1,0 +1,113 @@
+#pragma once
+
+#include <vector>
+
+#include "base/Decimal.h"
+#include "base/Shared.h"
+#include "protocol/owned/BaseObject.h"
+#include "tables/reading/DesignReferences.h"
+#include "tables/reading/Row.h"
+
+struct DesignCharacterAttackTypeData;
+struct DesignCharacterAttributeData;
+struct DesignCharacterData;
+struct DesignCharacterEnchantData;
+struct DesignCharacterFameData;
+struct DesignCharacterFeatureData;
+struct DesignCharacterGradeData;
+struct DesignCharacterGroundTypeData;
+struct DesignCharacterLevelData;
+struct DesignCharacterMagicData;
+struct DesignCharacterNationData;
+struct DesignCharacterTypeData;
+struct DesignCharacterUpgradeData;
+struct DesignSkillData;
+struct DesignSkinData;
+struct DesignStageData;
+
+struct Character;
+
+// Whom an attack meets, as far as stats ask: a hero, the player's tower, or neither.
+struct StatTarget {
+    const Character* hero = nullptr;
+    bool isPlayerTower = false;
+};
+
+// A character with its stats: one that the player owns, or an enemy or a figure on show that was made from a row.
+// Answers replace the player's characters, they never change one.
+struct Character : BaseObject {
+    using StageRow = Row<DesignStageData>;
+    using Functions = std::vector<ContentsFunctionData>;
+
+    int _level = 1;
+    int _slot = 0;
+    std::vector<bool> _equip;  // item slots filled for the next enchantment level, slot 1 first
+    int _skinId = 0;
+    std::vector<int> _magicList;
+
+    // The client's alone
+    bool _isUser = true;                                                // false for enemies
+    bool _isBook = false;                                               // stands in the character book
+    std::vector<int> _addSkills;                                        // besides those of the row
+    int64_t _battleScore = 0, _dps = 0, _autoDefence = 0, _autoHP = 0;  // what auto play goes by
+
+    MORE_FIELDS(BaseObject, _level, _slot, _equip, _skinId, _magicList)
+
+    // For battles and windows, which change it: with the skills and auto-play values, but as a character of the player
+    // and outside the book.
+    Shared<Character> Copy() const;
+
+    std::string GetName() const override;
+    Row<DesignCharacterData> GetDesignCharacter() const;
+    Row<DesignCharacterAttributeData> GetDesignCharacterAttribute() const;
+    Row<DesignCharacterNationData> GetDesignCharacterNation() const;
+    Row<DesignCharacterFameData> GetDesignCharacterFame() const;
+    Row<DesignCharacterTypeData> GetDesignCharacterType() const;
+    Row<DesignCharacterAttackTypeData> GetDesignCharacterAttackType() const;
+    Row<DesignCharacterGroundTypeData> GetDesignCharacterGroundType() const;
+    std::vector<Row<DesignCharacterFeatureData>> GetDesignCharacterFeature() const;
+    Row<DesignCharacterLevelData> GetDesignCharacterLevel() const;
+    Row<DesignCharacterUpgradeData> GetDesignCharacterUpgrade() const;
+    Row<DesignCharacterGradeData> GetDesignCharacterGrade() const;
+    Row<DesignCharacterEnchantData> GetDesignCharacterEnchant() const;
+    Row<DesignCharacterEnchantData> GetDesignCharacterEnchantNext() const;  // none at the top
+    Row<DesignSkinData> GetDesignSkin() const;
+    Row<DesignSkillData> GetSkill(int index) const;
+    std::vector<Row<DesignSkillData>> GetSkillList() const;
+    std::vector<Row<DesignCharacterMagicData>> GetMagicList() const;
+    void SetMagicList(std::vector<int> list);
+
+    // What follows depends on the player's state. It is at home in client/player/, and the server does without.
+
+    bool IsEquip(int index) const;  // slots count from 1
+    bool IsEnchant() const;
+    bool IsEnchantAlarm() const;  // or a slot could be filled now
+
+    Decimal GetGrowStat(float grow) const;
+    Decimal GetHpBase() const;
+    Decimal GetHp(StageRow stage) const;
+    Decimal GetAttackBase() const;
+    Decimal GetAttack(StageRow stage, StatTarget target) const;
+    Decimal GetDefenceBase() const;
+    Decimal GetDefence(StageRow stage, StatTarget target) const;
+    float GetAttackSpeedBase() const;
+    float GetAttackSpeed(StageRow stage) const;
+    float GetMoveSpeedBase() const;
+    float GetMoveSpeed(StageRow stage) const;
+    int GetAttackDistance(StageRow stage) const;
+    int GetSummonPriceBase() const;
+    int GetSummonPrice(StageRow stage) const;
+    int GetSummonCoolTimeBase() const;
+    int GetSummonCoolTime(StageRow stage) const;
+    int64_t GetDamageCalc(int64_t damage, StageRow stage, StatTarget target) const;
+    void InitAutoPlayInfo(StageRow stage, int64_t summonDPSAverage);
+
+    // The character's own modifiers, worked out once; and those that its enchantment gives to all of the player's.
+    const Functions& GetContentsFunctionList() const;
+    Functions GetEnchantContentsFunctionList() const;
+    void ResetContentsFunctionList() { _isInitBaseContentsFunction = false; }
+
+private:
+    mutable bool _isInitBaseContentsFunction = false;
+    mutable Functions _baseContentsFunction;
+};

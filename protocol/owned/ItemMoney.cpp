@@ -1,0 +1,11 @@
+#include "protocol/owned/ItemMoney.h"
+
+#include "base/GameClock.h"
+
+DateTime ItemMoney::GetTime() const {
+    return Util::gettimeof64bit(_timeDouble);
+}
+
+void ItemMoney::SetTime(DateTime time) {
+    _timeDouble = Util::gettimeof64bit(time);
+}

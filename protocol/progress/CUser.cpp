@@ -1,0 +1,35 @@
+#include "protocol/progress/CUser.h"
+
+#include <algorithm>
+
+#include "tables/TableManager.h"
+#include "tables/characters/DesignTeamLevel.h"
+
+namespace {
+
+Row<DesignTeamLevelData> LevelOf(int64_t exp) {
+    return TableManager::Get<DesignTeamLevel>().GetLevel(exp);
+}
+
+}  // namespace
+
+Row<DesignTeamLevelData> CUser::GetTeamLevel() const {
+    return LevelOf(_exp);
+}
+
+bool CUser::IsLevelUp(int64_t beforeExp) const {
+    return LevelOf(beforeExp)->_teamLevel < GetTeamLevel()->_teamLevel;
+}
+
+void CUser::GetReqExp(int64_t& curExp, int64_t& reqExp) const {
+    auto level = GetTeamLevel();
+    const int64_t start = level->StartExp();
+    curExp = std::max<int64_t>(0, _exp - start);
+    reqExp = std::max<int64_t>(0, level->_teamExp - start);
+}
+
+float CUser::GetReqExpPercent() const {
+    int64_t curExp, reqExp;
+    GetReqExp(curExp, reqExp);
+    return static_cast<float>(curExp) / static_cast<float>(reqExp);
+}

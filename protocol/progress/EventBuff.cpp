@@ -1,0 +1,101 @@
+#include "protocol/progress/EventBuff.h"
+
+#include "base/Contains.h"
+#include "tables/PlayerFacts.h"
+#include "tables/TableManager.h"
+#include "tables/characters/DesignCharacter.h"
+#include "tables/characters/DesignUpgrade.h"
+#include "tables/shop/DesignItem.h"
+#include "tables/stages/DesignStage.h"
+#include "tables/stages/DesignWorld.h"
+
+namespace {
+
+using Query = EventBuffUserValue;
+using Value = std::optional<int> (*)(const Query&);  // none when the query names no such row
+
+template <auto Member>
+std::optional<int> Given(const Query& query) {
+    return query.*Member;
+}
+
+template <class Table, auto Id, auto Column>
+std::optional<int> InRow(const Query& query) {
+    auto row = TableManager::Get<Table>().GetData(query.*Id);
+    if (!row) return std::nullopt;
+    return static_cast<int>((*row).*Column);
+}
+
+template <auto Column>
+constexpr Value OfCharacter = InRow<DesignCharacter, &Query::_characterId, Column>;
+template <auto Column>
+constexpr Value OfUpgrade = InRow<DesignUpgrade, &Query::_upgradeId, Column>;
+template <auto Column>
+constexpr Value OfStage = InRow<DesignStage, &Query::_stageId, Column>;
+
+std::optional<int> TeamLevel(const Query& query) {
+    return query._teamLevel > 0 ? query._teamLevel : PlayerFacts::Get().TeamLevel();
+}
+
+struct Rule {
+    EventBuff::condition type;
+    bool isRange;
+    Value value;
+};
+
+constexpr bool Range = true, OneOf = false;
+using enum EventBuff::condition;
+
+constexpr Rule Rules[] = {
+    {condition_teamLevel, Range, TeamLevel},
+    {condition_characterId, OneOf, OfCharacter<&DesignCharacterData::_id>},
+    {condition_characterFame, OneOf, OfCharacter<&DesignCharacterData::_fame>},
+    {condition_characterAttribute, OneOf, OfCharacter<&DesignCharacterData::_attribute>},
+    {condition_characterType, OneOf, OfCharacter<&DesignCharacterData::_type>},
+    {condition_characterNation, OneOf, OfCharacter<&DesignCharacterData::_nation>},
+    {condition_characterAttackType, OneOf, OfCharacter<&DesignCharacterData::_attackType>},
+    {condition_characterSummonCoolTime, Range, OfCharacter<&DesignCharacterData::_summonCoolTime>},
+    {condition_characterSummonPrice, Range, OfCharacter<&DesignCharacterData::_summonPrice>},
+    {condition_characterLevel, Range, Given<&Query::_characterLevel>},
+    {condition_towerLevel, Range, Given<&Query::_towerLevel>},
+    {condition_skillLevel, Range, Given<&Query::_skillLevel>},
+    {condition_skillId, OneOf, Given<&Query::_skillId>},
+    {condition_upgradeLevel, Range, Given<&Query::_upgradeLevel>},
+    {condition_upgradeId, OneOf, OfUpgrade<&DesignUpgradeData::_id>},
+    {condition_upgradeType, OneOf, OfUpgrade<&DesignUpgradeData::_type>},
+    {condition_itemId, OneOf, InRow<DesignItem, &Query::_itemId, &DesignItemData::_id>},
+    {condition_worldId, OneOf, InRow<DesignWorld, &Query::_worldId, &DesignWorldData::_id>},
+    {condition_stageId, OneOf, OfStage<&DesignStageData::_id>},
+    {condition_stageVictoryType, OneOf, OfStage<&DesignStageData::_victoryType>},
+    {condition_stageAttribute, OneOf, OfStage<&DesignStageData::_attribute>},
+    {condition_stageUseStoneId, OneOf, OfStage<&DesignStageData::_useStoneId>},
+    {condition_reilicGrade, OneOf, Given<&Query::_relicGrade>},
+};
+
+template <class T>
+bool StartsWith(const std::vector<T>& list, const std::vector<T>& start) {
+    return list.size() >= start.size() && std::equal(start.begin(), start.end(), list.begin());
+}
+
+}  // namespace
+
+bool EventBuff::conditionData::Check(const EventBuffUserValue& userValue) const {
+    auto& values = _conditionValueList;
+    auto rule = std::ranges::find(Rules, _conditionType, &Rule::type);
+    if (rule == std::end(Rules) || values.empty()) return true;  // nothing that could be asked
+
+    auto value = rule->value(userValue);
+    if (!value || (rule->isRange && values.size() != 2)) return false;
+    bool isMet = rule->isRange ? values[0] <= *value && *value <= values[1] : Util::Contains(values, *value);
+    return isMet == _existsCondition;
+}
+
+bool EventBuff::CheckCondition(const EventBuffUserValue& userValue) const {
+    if (!userValue._isCondition) return true;
+    return std::ranges::all_of(_conditionList, [&](auto& condition) { return condition.Check(userValue); });
+}
+
+bool EventBuff::Equals(const EventBuff& other) const {
+    return _type == other._type && StartsWith(other._valueList, _valueList) &&
+           StartsWith(other._conditionList, _conditionList);
+}

@@ -1,0 +1,84 @@
+#pragma once
+
+#include <vector>
+
+#include "base/Decimal.h"
+#include "base/Fields.h"
+#include "protocol/progress/EventBuffUserValue.h"
+
+// What one hot time does: it adds a part of a value to it, or takes it off a price.
+struct EventBuff {
+    enum class type {
+        none,
+        battle_stat_attack_up,
+        battle_stat_hp_up,
+        battle_stat_defence_up,
+        battle_stat_attack_speed_up,
+        battle_stat_move_speed_up,
+        battle_spawn_time_down,
+        battle_spawn_price_down,
+        character_levelUp_price_down = 11,
+        tower_levelUp_price_down = 21,
+        tower_skill_levelUp_price_down,
+        upgrade_levelUp_price_down = 31,
+        item_sell_price_up = 41,
+        exp_reward_up = 101,
+        random_reward_up = 103,
+        specific_reward_up,
+        battle_ap_amount_down,
+        battle_stone_amount_up,
+        relic_reward_ratio_up
+    };
+
+    enum class condition {
+        none,
+        condition_teamLevel,
+        condition_characterId = 11,
+        condition_characterFame,
+        condition_characterAttribute,
+        condition_characterType,
+        condition_characterNation,
+        condition_characterAttackType,
+        condition_characterSummonCoolTime,
+        condition_characterSummonPrice,
+        condition_characterLevel,
+        condition_towerLevel = 31,
+        condition_skillLevel,
+        condition_skillId,
+        condition_upgradeLevel = 41,
+        condition_upgradeId,
+        condition_upgradeType,
+        condition_itemId = 51,
+        condition_worldId = 71,
+        condition_stageId,
+        condition_stageVictoryType,
+        condition_stageAttribute,
+        condition_stageUseStoneId,
+        condition_reilicGrade = 81
+    };
+
+    struct conditionData {
+        bool _existsCondition = true;  // false: must not be met
+        condition _conditionType{};
+        std::vector<int> _conditionValueList;  // the accepted ones; of levels, times and prices the first and the last
+
+        FIELDS(_existsCondition, _conditionType, _conditionValueList)
+        bool operator==(const conditionData&) const = default;
+
+        bool Check(const EventBuffUserValue& userValue) const;
+    };
+
+    int _name = 0;
+    int _orderNumber = 0;
+    type _type{};
+    bool _isInvisible = false;  // in lists; it counts all the same
+    std::vector<Decimal> _valueList;
+    std::vector<conditionData> _conditionList;
+
+    FIELDS(_name, _orderNumber, _type, _isInvisible, _valueList, _conditionList)
+
+    Decimal GetValue() const { return _valueList.empty() ? Decimal() : _valueList[0]; }
+    bool CheckCondition(const EventBuffUserValue& userValue) const;  // all of them
+    // Whether the other one does the same. It may have more values and conditions.
+    bool Equals(const EventBuff& other) const;
+};

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "base/DateTime.h"
+#include "base/Fields.h"
+#include "tables/reading/ItemReward.h"
+#include "tables/reading/Row.h"
+
+struct DesignGoldEventData;
+
+// How often the player has claimed the gold of one event on the day of the last claim.
+struct GoldEventHistory {
+    int _designId = 0;
+    DateTime _lastUpdateTime = {};
+    int _cycle = 0;
+
+    FIELDS(_designId, _lastUpdateTime, _cycle)
+
+    int GetCycle() const;  // today
+    Row<DesignGoldEventData> GetDesignData() const;
+    bool IsMaxCount() const;            // no more today
+    ItemReward GetCurrentCost() const;  // of the next claim; nothing when there is none
+};

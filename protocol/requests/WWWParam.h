@@ -1,0 +1,13 @@
+#pragma once
+
+#include "base/DateTime.h"
+#include "base/Fields.h"
+#include "protocol/progress/CUser.h"
+
+// What requests and answers have in common. The records of the request "BuyItem" are BuyItemReq and BuyItemAck.
+struct WWWParam {
+    DateTime _time;  // a request's: when it was made, on the game clock; it stays the same when it is sent again
+    CUser _User;     // an answer's: after what the request did
+
+    FIELDS(_time, _User)
+};

@@ -1,0 +1,28 @@
+#include "protocol/wire/Json.h"
+
+#include <boost/json/monotonic_resource.hpp>
+#include <boost/json/parse.hpp>
+
+namespace {
+
+// All values of a text lie in one piece of memory that goes with them.
+struct Document {
+    Document(boost::json::string_view text, boost::json::error_code& error)
+        : memory(std::max<size_t>(text.size(), 1024)), root(boost::json::parse(text, error, &memory)) {}
+
+    boost::json::monotonic_resource memory;
+    boost::json::value root;
+};
+
+}  // namespace
+
+Json::Json(std::string_view text) {
+    boost::json::error_code error;
+    auto document = std::make_shared<Document>(text, error);
+    if (error) throw std::invalid_argument("Malformed JSON: " + error.message());
+    _root = {document, &document->root};
+}
+
+bool Json::IsObject() const {
+    return _root->is_object();
+}

@@ -1,0 +1,40 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <string_view>
+
+#include "protocol/wire/JsonReader.h"
+#include "protocol/wire/JsonWriter.h"
+
+// A JSON text, parsed once, that records are read from.
+class Json {
+public:
+    // Throws when the text is malformed.
+    explicit Json(std::string_view text);
+
+    bool IsObject() const;
+
+    template <class T>
+    T As() const {
+        T value{};
+        JsonReader(TypeName<T>()).Read(*_root, value);
+        return value;
+    }
+
+    // Both ways in one call, for any type that may stand in a record.
+    template <class T>
+    static T Read(std::string_view text) {
+        return Json(text).As<T>();
+    }
+
+    template <class T>
+    static std::string Write(const T& value) {
+        JsonWriter writer;
+        writer.Write(value);
+        return writer.Take();
+    }
+
+private:
+    std::shared_ptr<const boost::json::value> _root;
+};

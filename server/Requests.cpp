@@ -1,7 +1,0 @@
-#include "server/Requests.h"
-
-void AddRequests(GameServer& server) {
-    AddSessionRequests(server);
-    AddAccountRequests(server);
-    AddClientRequests(server);
-}

@@ -1,0 +1,4 @@
+#include "server/GameServer.h"
+#include "server/requests/Requests.h"
+
+void AddItemRequests(GameServer&) {}

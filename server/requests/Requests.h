@@ -1,0 +1,22 @@
+#pragma once
+
+class GameServer;
+
+// Every request that the server can answer. A family of them makes the tables that it needs.
+void AddRequests(GameServer& server);
+
+void AddSessionRequests(GameServer& server);
+void AddAccountRequests(GameServer& server);
+void AddClientRequests(GameServer& server);
+void AddPlayerRequests(GameServer& server);
+void AddBattleRequests(GameServer& server);
+void AddStageRequests(GameServer& server);
+void AddCharacterRequests(GameServer& server);
+void AddItemRequests(GameServer& server);
+void AddTowerRequests(GameServer& server);
+void AddMissionRequests(GameServer& server);
+void AddEventRequests(GameServer& server);
+void AddMailRequests(GameServer& server);
+void AddShopRequests(GameServer& server);
+void AddGachaRequests(GameServer& server);
+void AddTestRequests(GameServer& server);

@@ -1,0 +1,110 @@
+#include "server/state/Database.h"
+
+#include <sqlite3.h>
+
+#include "base/Log.h"
+
+namespace {
+
+constexpr int patience = 5000;  // milliseconds that someone else may hold the file
+constexpr std::string_view timeFormat = "yyyy-MM-dd HH:mm:ss.FFFFFFF";
+
+[[noreturn]] void Throw(sqlite3* file) {
+    throw std::runtime_error(fmt::format("database: {}", sqlite3_errmsg(file)));
+}
+
+}  // namespace
+
+Database::Database(const std::filesystem::path& path) {
+    sqlite3* file = nullptr;
+    const int result = sqlite3_open(path.c_str(), &file);
+    _file.reset(file);
+    if (result != SQLITE_OK) Throw(file);
+    sqlite3_busy_timeout(file, patience);
+    // Whoever kills the server loses nothing that was answered; a power cut may cost the last moments, never the file.
+    Run("PRAGMA journal_mode = WAL");
+    Run("PRAGMA synchronous = NORMAL");
+    Run("PRAGMA foreign_keys = ON");
+}
+
+void Database::Close::operator()(sqlite3* file) const {
+    sqlite3_close(file);
+}
+
+void Database::Close::operator()(sqlite3_stmt* statement) const {
+    sqlite3_finalize(statement);
+}
+
+int64_t Database::LastId() const {
+    return sqlite3_last_insert_rowid(_file.get());
+}
+
+sqlite3_stmt* Database::Prepare(Sql sql) {
+    auto& kept = _statements[sql.text];
+    if (kept) return kept.get();
+    sqlite3_stmt* statement = nullptr;
+    if (sqlite3_prepare_v3(_file.get(), sql.text, -1, SQLITE_PREPARE_PERSISTENT, &statement, nullptr) != SQLITE_OK)
+        Throw(_file.get());
+    kept.reset(statement);
+    return statement;
+}
+
+Database::Transaction::Transaction(Database& database) : _database(database) {
+    _database.Run("BEGIN IMMEDIATE");
+}
+
+Database::Transaction::~Transaction() {
+    if (sqlite3_get_autocommit(_database._file.get())) return;
+    try {
+        _database.Run("ROLLBACK");
+    } catch (const std::exception& error) {
+        Log::Error(error.what());
+    }
+}
+
+void Database::Transaction::Commit() {
+    _database.Run("COMMIT");
+}
+
+Database::Query::~Query() {
+    sqlite3_reset(_statement);
+    sqlite3_clear_bindings(_statement);
+}
+
+bool Database::Query::Next() {
+    const int result = sqlite3_step(_statement);
+    if (result != SQLITE_ROW && result != SQLITE_DONE) Throw(sqlite3_db_handle(_statement));
+    return result == SQLITE_ROW;
+}
+
+void Database::Query::Bind(int64_t value) {
+    sqlite3_bind_int64(_statement, ++_parameter, value);
+}
+
+void Database::Query::Bind(std::string_view value) {
+    // An empty view may have no address, which would make the value null.
+    const char* text = value.empty() ? "" : value.data();
+    sqlite3_bind_text64(_statement, ++_parameter, text, value.size(), SQLITE_TRANSIENT, SQLITE_UTF8);
+}
+
+void Database::Query::Bind(DateTime value) {
+    Bind(value.ToString(timeFormat));
+}
+
+int64_t Database::Query::Integer() {
+    return sqlite3_column_int64(_statement, _column++);
+}
+
+void Database::Query::Take(std::string& value) {
+    const auto* text = reinterpret_cast<const char*>(sqlite3_column_text(_statement, _column));
+    value.assign(text ? text : "", sqlite3_column_bytes(_statement, _column));
+    ++_column;
+}
+
+void Database::Query::Take(DateTime& value) {
+    std::string text;
+    Take(text);
+    auto time = DateTime::TryParse(text, timeFormat);
+    if (!time) throw std::runtime_error("database: a time cannot be read");
+    value = time->WithMark(DateTime::Mark::Universal);
+}

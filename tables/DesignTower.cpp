@@ -1,9 +1,0 @@
-#include "tables/DesignTower.h"
-
-#include "tables/TableManager.h"
-
-Row<DesignTowerData> DesignTowerData::GetNextLevel() const {
-    return TableManager::Get<DesignTower>().GetDataNextLevel(_type, _level);
-}
-
-MAKE_TABLE(DesignTower)

@@ -1,7 +1,0 @@
-#include "tables/TableBase.h"
-
-void TableBase::Load(std::string xml) {
-    _xml = std::move(xml);
-    LoadXml(_xml);
-    CalcData();
-}

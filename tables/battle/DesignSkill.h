@@ -1,0 +1,58 @@
+#pragma once
+
+#include "tables/reading/TableBase.h"
+
+struct DesignSkillFunctionData;
+
+// A skill of a character: when it fires, what it shows, and the functions that it runs.
+struct DesignSkillData {
+    enum class ActiveTiming { Normal, Immediately };
+    enum class Condition { None, AttackSpeed, Attack, Hit, HP_Rate_Less, HP_Rate_Over, Distance };
+
+    // One line of a function, at the level that the skill has it.
+    struct Function {
+        Row<DesignSkillFunctionData> row;
+        int level = 0;
+    };
+
+    int _id = 0;
+    ActiveTiming _activeTiming{};
+    Condition _condition{};
+    int _conditionValue = 0;
+    int _priority = 0;     // the smallest first
+    int _activeCount = 0;  // uses in a battle; 0 has no limit
+    float _damageCastingTime = 0;
+    bool _coolTimeType = false;  // its own cool time, or that of the character's attack
+    float _coolTime = 0;
+    std::string _actionAnimation;
+    std::vector<int> _attackEffect;
+    std::vector<int> _damageCastingTimeAttackEffect;
+    int _arrowEffectStartingPositionX = 0, _arrowEffectStartingPositionY = 0;
+    std::vector<int> _skillFunctionId;
+    std::vector<int> _skillFunctionLevel;
+    float _screenShaking = 0;  // seconds
+
+    template <class Self, class F>
+    static void Fields(Self& self, F& f) {
+        f("id", self._id);
+        f("activeTiming", self._activeTiming);
+        f("condition", self._condition);
+        f("conditionValue", self._conditionValue);
+        f("priority", self._priority);
+        f("activeCount", self._activeCount);
+        f("damageCastingTime", self._damageCastingTime);
+        f.Flag1("coolTimeType", self._coolTimeType);
+        f("coolTime", self._coolTime);
+        f("actionAnimation", self._actionAnimation);
+        f("attackEffect", self._attackEffect);
+        f("damageCastingTimeAttackEffect", self._damageCastingTimeAttackEffect);
+        f("arrowEffectStartingPositionX", self._arrowEffectStartingPositionX);
+        f("arrowEffectStartingPositionY", self._arrowEffectStartingPositionY);
+        f("skillFunctionID", self._skillFunctionId);
+        f("skillFunctionLevel", self._skillFunctionLevel);
+        f("screenShaking", self._screenShaking);
+    }
+
+    std::vector<Function> GetSkillFunction() const;
+};
+class DesignSkill : public Table<DesignSkillData> {};

@@ -1,0 +1,58 @@
+#pragma once
+
+#include "tables/reading/TableBase.h"
+
+// What is seen and heard when characters attack, are hit, shoot or gain a buff.
+struct DesignSkillEffectData {
+    enum class Location { Target, BattleZone, Screen, BattleZoneViewCenter, BattleZoneOffset };
+    enum class Position { Normal, Ground };  // on a target: at its middle or at its feet
+
+    int _id = 0;
+    TemplateData _templateData;
+    Location _location{};
+    Position _position{};
+    bool _scale = false;  // with its character
+    bool _soundOverlap = false;
+    std::string _soundFolder, _soundName;
+    int _arrowSpeed = 0, _arrowHeight = 0;
+    float _shaking = 0;      // seconds that who is hit shakes
+    bool _isGround = false;  // drawn beneath the characters
+    Color _color;            // of who is hit; white changes nothing
+
+    template <class Self, class F>
+    static void Fields(Self& self, F& f) {
+        f("id", self._id);
+        f.Template("folder", "prefab", self._templateData);
+        f("location", self._location);
+        f("position", self._position);
+        f.Flag1("scale", self._scale);
+        f.Flag1("soundOverlap", self._soundOverlap);
+        f("soundFolder", self._soundFolder);
+        f("soundName", self._soundName);
+        f("arrowSpeed", self._arrowSpeed);
+        f("arrowHeight", self._arrowHeight);
+        f("shaking", self._shaking);
+        f.Flag1("isGround", self._isGround);
+        f("color", self._color);
+    }
+};
+class DesignSkillEffect : public Table<DesignSkillEffectData> {};
+
+// A buff as the battle shows it.
+struct DesignBuffData {
+    enum class BuffType { Buff, DeBuff, Invincible };
+
+    int _id = 0;
+    BuffType _buffType{};
+    SpriteData _sprite;
+    int _buffEffect = 0;  // while it lasts
+
+    template <class Self, class F>
+    static void Fields(Self& self, F& f) {
+        f("buffSkillId", self._id);
+        f("buffCheck", self._buffType);
+        f.Sprite("folder", "atlas", "image", self._sprite);
+        f("buffEffect", self._buffEffect);
+    }
+};
+class DesignBuff : public Table<DesignBuffData> {};

@@ -1,0 +1,127 @@
+#pragma once
+
+#include "tables/reading/TableBase.h"
+
+// One line of a skill function: whom it targets, and what it does to them. Its values grow with the level.
+struct DesignSkillFunctionData {
+    enum class TargetTeam { Enemy = 1, User, All, My };
+    enum class TargetFilterType { None, Fame, Attribute, Type, Nation, AttackGroundType, GroundType };
+    enum class TargetPriorityType { Distance, HP_Value, HP_Percent, Attack, HP_Max, Defence, Self = 9 };
+    enum class TargetPriorityValue { None, Ascending, Descending };
+    enum class FunctionType {
+        // Damage
+        Attack = 1,
+        Critical_Attack,
+        Multiple_Attack,
+        Penetrate_Attack,
+        Burn,
+        Poison,
+        // Control
+        KnockBack = 11,
+        Stun,
+        Freeze,
+        // Shields and buffs
+        Shield_HP = 21,
+        Shield_Count,
+        Shield_Percent,
+        Reflect,
+        Attack_Buff,
+        Defence_Buff,
+        HP_Buff,
+        MoveSpeed_Buff,
+        // Resistances
+        Penetrate_Resist = 104,
+        Burn_Resist,
+        Poison_Resist,
+        KnockBack_Resist = 111,
+        Stun_Resist,
+        Freeze_Resist,
+        // Removers
+        Buff_Remover = 131,
+        Debuff_Remover,
+        Stun_Remover,
+        Freeze_Remover,
+        Shield_HP_Remover,
+        Shield_Count_Remover,
+        // Debuffs, and resistances to them
+        Penetrate_Debuff = 204,
+        Attack_Debuff = 225,
+        Defence_Debuff,
+        MoveSpeed_Debuff = 228,
+        Attack_Debuff_Resist = 325,
+        Defence_Debuff_Resist,
+        MoveSpeed_Debuff_Resist
+    };
+
+    int _id = 0;           // shared by all lines of a function
+    int _targetGroup = 0;  // lines of the same one, above 0, share the targets of the first
+    TargetTeam _targetTeam{};
+    std::vector<int> _targetFilterType;  // values of TargetFilterType, each with what it asks for
+    std::vector<int> _targetFilterValue;
+    TargetPriorityType _targetPriorityType{};
+    TargetPriorityValue _targetPriorityValue{};
+    int _targetCount = 0;
+    std::vector<int> _attackDistance;  // ahead and behind; else the character's own
+    std::vector<int> _range;           // hit around each target: ahead and behind
+    bool _targetTower = false;
+    FunctionType _functionType{};
+    std::vector<float> _value;
+    std::vector<float> _plusValue;  // for each level above the first
+    int _buffSkillId = 0;
+    int _arrowEffect = 0;
+    std::vector<int> _damageEffect;  // else the character's own
+    int _actionEffect = 0;
+    int _attackEnemyEffect = 0;
+    int _arrowAttackEnemyEffect = 0;
+
+    template <class Self, class F>
+    static void Fields(Self& self, F& f) {
+        f("skillFunctionId", self._id);
+        f("targetGroup", self._targetGroup);
+        f("targetTeam", self._targetTeam);
+        f("targetFilterType", self._targetFilterType);
+        f("targetFilterValue", self._targetFilterValue);
+        f("targetPriorityType", self._targetPriorityType);
+        f("targetPriorityValue", self._targetPriorityValue);
+        f("targetCount", self._targetCount);
+        f("attackDistance", self._attackDistance);
+        f("range", self._range);
+        f("targetTower", self._targetTower);
+        f("functionType", self._functionType);
+        f("value", self._value);
+        f("plusValue", self._plusValue);
+        f("buffSkillId", self._buffSkillId);
+        f("arrowEffect", self._arrowEffect);
+        f("damageEffect", self._damageEffect);
+        f("actionEffect", self._actionEffect);
+        f("attackEnemyEffect", self._attackEnemyEffect);
+        f("arrowAttackEnemyEffect", self._arrowAttackEnemyEffect);
+    }
+
+    // What may hit a tower, and what may hit a frozen character.
+    bool IsTowerAction() const { return IsBetween(FunctionType::Attack, FunctionType::Penetrate_Attack); }
+    bool IsFreezeAction() const { return IsTowerAction() || _functionType == FunctionType::Freeze_Remover; }
+    bool IsRemover() const { return IsBetween(FunctionType::Buff_Remover, FunctionType::Shield_Count_Remover); }
+
+    // The ids of buffs that removers name in their values.
+    std::vector<int> ConvertValuesToInt() const { return {_value.begin(), _value.end()}; }
+
+private:
+    bool IsBetween(FunctionType first, FunctionType last) const {
+        return first <= _functionType && _functionType <= last;
+    }
+};
+
+class DesignSkillFunction : public RowTable<DesignSkillFunctionData> {
+public:
+    // All lines of that function.
+    const std::vector<Row<Data>>& GetData(int id) const { return Find(_dicData, id); }
+
+    void CalcData() override;
+
+protected:
+    bool CheckRow(Data& row) override;
+
+private:
+    std::unordered_map<int, std::vector<Row<Data>>> _dicData;
+};

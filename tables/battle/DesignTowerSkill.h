@@ -1,0 +1,100 @@
+#pragma once
+
+#include "base/Decimal.h"
+#include "tables/reading/LevelTable.h"
+
+struct DesignTowerSkillData {
+    enum class SkillType { Arrow = 1, Barrier, Explosion, Tornado, Money };
+
+    int _id = 0;
+    SkillType _type{};
+    SpriteData _sprite;
+    int _description = 0;
+    int _needTowerLevel = 0;  // that unlocks the skill
+    int _attackEffect = 0;
+    int _effect = 0;
+    float _damageCastingTime = 0;  // seconds from use to action
+
+    std::vector<std::string_view> _needArg;  // the values that the description names, by their numbers in the text
+    std::string _replaceDescription;
+
+    // In the present language.
+    void CalcDescription();
+
+    template <class Self, class F>
+    static void Fields(Self& self, F& f) {
+        f("id", self._id);
+        f("type", self._type);
+        f.Sprite("folder", "atlas", "image", self._sprite);
+        f("description", self._description);
+        f("needTowerLevel", self._needTowerLevel);
+        f("attackEffect", self._attackEffect);
+        f("effect", self._effect);
+        f("damageCastingTime", self._damageCastingTime);
+    }
+};
+
+// The skills of the player's tower.
+class DesignTowerSkill : public Table<DesignTowerSkillData> {
+public:
+    Row<Data> GetDataType(Data::SkillType type) const;
+    Row<Data> GetDataNeedLevel(int level) const { return Find(_dicDataLevel, level); }
+
+    // Once the language has changed.
+    void RefreshDescription();
+    void GlobalCalcData() override { RefreshDescription(); }  // the texts may come in behind this table
+
+protected:
+    void CalcRow(Data& row) override;
+
+private:
+    std::unordered_map<int, Row<Data>> _dicDataLevel;
+};
+
+struct DesignTowerSkillLevelData {
+    using SkillType = DesignTowerSkillData::SkillType;
+
+    int _id = 0;
+    SkillType _skillType{};
+    int _level = 0;         // from 1
+    int _needTopLevel = 0;  // of the tower
+    OrderedMap<int, int64_t> _needItem;
+    int _coolTime = 0;  // seconds
+    int _distance = 0;
+    int _range = 0;
+    int _attack = 0;
+    int _attackCount = 0;
+    float _barrierValue = 0;  // of the target's full health; 0.15 is shown as 15.0
+    int _knockback = 0;
+    float _stun = 0;  // seconds
+    int _getStone = 0;
+
+    Row<DesignTowerSkillLevelData> GetDataNextLevel() const;
+    // Of a place in the description, such as "{attack}".
+    Decimal GetValue(std::string_view valName) const;
+    // The skill's text with the values of this level.
+    std::string GetDescription() const;
+
+    template <class Self, class F>
+    static void Fields(Self& self, F& f) {
+        f("id", self._id);
+        f("skillType", self._skillType);
+        f("level", self._level);
+        f("needTopLevel", self._needTopLevel);
+        f.Items("needItemType", "needItemValue", self._needItem, ExtraCounts::Refused);
+        f("cooltime", self._coolTime);
+        f("distance", self._distance);
+        f("range", self._range);
+        f("attack", self._attack);
+        f("attackCount", self._attackCount);
+        f("barrierValue", self._barrierValue);
+        f("knockback", self._knockback);
+        f("stun", self._stun);
+        f("getStone", self._getStone);
+    }
+};
+
+class DesignTowerSkillLevel : public LevelTable<DesignTowerSkillLevelData, &DesignTowerSkillLevelData::_skillType> {
+protected:
+    void CalcRepeatedLevel(Data& row) override { ThrowRepeated(row._level); }
+};

@@ -1,0 +1,22 @@
+#include "tables/characters/DesignCharacter.h"
+
+#include "base/GameClock.h"
+#include "tables/TableManager.h"
+
+void DesignCharacterData::ConvertDateTime() {
+    _bookOpenDate = DateTime::TryParse(_strBookOpen, RowReader::DateFormat).value_or(DateTime::MinValue);
+}
+
+OrderedMap<int, int64_t> DesignCharacterData::GetRewardDic() const {
+    OrderedMap<int, int64_t> counts;
+    for (auto& reward : GetRewardList()) counts[reward._itemId] += reward._count;
+    return counts;
+}
+
+int DesignCharacter::GetBookCount() const {
+    auto now = Util::GetCurrentTime();
+    return static_cast<int>(
+        std::ranges::count_if(_data, [&](auto& row) { return !row->_strBookOpen.empty() && row->IsBookActive(now); }));
+}
+
+MAKE_TABLE(DesignCharacter)

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "tables/reading/TableBase.h"
+
+// Characters to own, each at some grade; who has them all gets items once and modifiers for good.
+struct DesignCollectionData {
+    int _id = 0;
+    int _group = 0;  // under which the list shows it
+    std::vector<int> _characterId;
+    std::vector<int> _needGrade;
+    std::vector<int> _rewardItemId;
+    std::vector<int64_t> _rewardItemValue;
+    std::vector<ContentsFunctionData> _contentsFunctionData;
+    SpriteData _contentsFunctionIcon;
+
+    std::vector<ItemReward> GetRewards() const { return MakeRewards(_rewardItemId, _rewardItemValue); }
+    OrderedMap<int, int> GetData() const;  // the grade of each character
+
+    template <class Self, class F>
+    static void Fields(Self& self, F& f) {
+        f("id", self._id);
+        f("group", self._group);
+        f("characterId", self._characterId);
+        f("needGrade", self._needGrade);
+        f("rewardItemId", self._rewardItemId);
+        f("rewardItemValue", self._rewardItemValue);
+        f.Functions("rewardContentsFunction", "rewardContentsFunctionCondition", "rewardContentsFunctionValue",
+                    self._contentsFunctionData);
+        f.Sprite("rewardContentsFunctionFolder", "rewardContentsFunctionAtlas", "rewardContentsFunctionImage",
+                 self._contentsFunctionIcon);
+    }
+};
+
+class DesignCollection : public Table<DesignCollectionData> {
+public:
+    const std::vector<Row<Data>>& FindGroupList(int group) const { return Find(_dicGroupData, group); }
+
+protected:
+    bool CheckRow(Data& row) override;
+    void CalcRow(Data& row) override { _dicGroupData[row._group].push_back(&row); }
+
+private:
+    std::unordered_map<int, std::vector<Row<Data>>> _dicGroupData;
+};

@@ -1,0 +1,80 @@
+#pragma once
+
+#include "tables/reading/LevelTable.h"
+
+// Another look for one character, with modifiers that grow with the skin's level.
+struct DesignSkinData {
+    int _id = 0;
+    int _name = 0;
+    int _characterId = 0;
+    int _levelupType = 0;
+    SpriteData _cardSprite;
+    SpriteData _miniSprite;
+    ResourceData _resourceData;
+    std::vector<ContentsFunctionData> _contentsFunctionData;
+    int _shopId = 0;                                                          // the product that sells it
+    DateTime _startDate = DateTime::MinValue, _endDate = DateTime::MaxValue;  // of its sale
+    DateTime _openDate = DateTime::MaxValue;
+
+    bool IsActive(DateTime curTime) const { return _startDate <= curTime && curTime <= _endDate; }  // on sale
+    bool IsOpen(DateTime curTime) const { return curTime >= _openDate; }                            // in lists
+    bool IsEquipValidation(int characterId) const { return characterId == _characterId; }
+
+    template <class Self, class F>
+    static void Fields(Self& self, F& f) {
+        f("id", self._id);
+        f("name", self._name);
+        f("characterId", self._characterId);
+        f("levelupType", self._levelupType);
+        f.Sprite("folder", "atlas", "image", self._cardSprite);
+        f.Sprite("miniFolder", "miniAtlas", "miniImage", self._miniSprite);
+        f.Skeleton("spineFolder", "spineData", self._resourceData);
+        f.Functions("contentsFunctionType", "contentsFunctionCondition", "contentsFunctionValue",
+                    self._contentsFunctionData, "contentsFunctionPlusValue");
+        f("shopId", self._shopId);
+        f("sellStartDate", self._startDate);
+        f("sellEndDate", self._endDate);
+        f("openDate", self._openDate);
+    }
+};
+
+class DesignSkin : public Table<DesignSkinData> {
+public:
+    const std::vector<Row<Data>>& GetLevelData(int characterId) const { return Find(_dicLevelData, characterId); }
+    Row<Data> GetLevelData(int characterId, int levelupType) const;
+    int LastId() const { return _lastId; }  // the largest one
+
+    // The skin that a product sells now.
+    static Row<Data> GetActiveByShopId(int shopId);
+
+protected:
+    void CalcRow(Data& row) override;
+
+private:
+    std::unordered_map<int, std::vector<Row<Data>>> _dicLevelData;  // by character
+    int _lastId = 0;
+};
+
+struct DesignSkinLevelupData {
+    int _id = 0;
+    int _type = 0;
+    int _level = 0;
+    int _plusStat = 0;  // how often the plus value of each modifier counts
+    std::vector<int> _needItemType;
+    std::vector<int> _needItemValue;
+
+    template <class Self, class F>
+    static void Fields(Self& self, F& f) {
+        f("id", self._id);
+        f("type", self._type);
+        f("level", self._level);
+        f("plusStat", self._plusStat);
+        f("needItemType", self._needItemType);
+        f("needItemValue", self._needItemValue);
+    }
+};
+
+class DesignSkinLevelup : public LevelTable<DesignSkinLevelupData, &DesignSkinLevelupData::_type> {
+public:
+    Row<Data> GetLevelData(int levelUpType, int level) const { return GetData(levelUpType, level); }
+};

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "tables/reading/TableBase.h"
+
+struct DesignTeamLevelData {
+    int _teamLevel = 0;    // from 1 without gaps
+    int64_t _teamExp = 0;  // all the experience with which the level ends
+    std::vector<int> _rewardItemType;
+    std::vector<int64_t> _rewardItemValue;
+
+    Row<DesignTeamLevelData> PrevLevel() const;
+    Row<DesignTeamLevelData> NextLevel() const;  // the top level is its own
+    int64_t StartExp() const;                    // all the experience with which this one begins
+    int MaxLevel() const;
+    bool IsMaxLevel() const { return _teamLevel == MaxLevel(); }
+    int64_t GetReqExp(int64_t curExp) const { return curExp < _teamExp ? _teamExp - curExp : 0; }
+
+    template <class Self, class F>
+    static void Fields(Self& self, F& f) {
+        f("teamLevel", self._teamLevel);
+        f("teamExp", self._teamExp);
+        f("rewardItemType", self._rewardItemType);
+        f("rewardItemValue", self._rewardItemValue);
+    }
+};
+
+// The levels of an account.
+class DesignTeamLevel : public Table<DesignTeamLevelData, &DesignTeamLevelData::_teamLevel> {
+public:
+    // Of an account with that experience.
+    Row<Data> GetLevel(int64_t exp) const;
+    Row<Data> GetMaxLevel() const { return GetData(static_cast<int>(_dicData.size())); }
+};

@@ -1,0 +1,66 @@
+#pragma once
+
+#include "tables/reading/LevelTable.h"
+
+struct DesignUpgradeData {
+    enum class Type { Production = 1, Summons, Character, Max };
+
+    int _id = 0;
+    int _name = 0;
+    SpriteData _sprite;
+    SpriteData _miniSprite;
+    Type _type{};
+    int _order = 0;
+    int _needTeamLevel = 0;
+    int _contentsFunctionType = 0;
+    int _contentsFunctionCondition = 0;
+    float _contentsFunctionValue = 0;      // at level 1
+    float _contentsFunctionPlusValue = 0;  // for each level above
+    int _levelupType = 0;                  // whose rows of DesignUpgradeLevel say what it costs
+
+    int MaxLevel() const;
+    float GetFunctionValue(int level) const;
+
+    template <class Self, class F>
+    static void Fields(Self& self, F& f) {
+        f("id", self._id);
+        f("name", self._name);
+        f.Sprite("folder", "atlas", "image", self._sprite);
+        f.Sprite("miniFolder", "miniAtlas", "miniImage", self._miniSprite);
+        f("type", self._type);
+        f("order", self._order);
+        f("needTeamLevel", self._needTeamLevel);
+        f("contentsFunctionType", self._contentsFunctionType);
+        f("contentsFunctionCondition", self._contentsFunctionCondition);
+        f("contentsFunctionValue", self._contentsFunctionValue);
+        f("contentsFunctionPlusValue", self._contentsFunctionPlusValue);
+        f("levelupType", self._levelupType);
+    }
+};
+
+// What an account can improve for good. Each upgrade grants one modifier.
+class DesignUpgrade : public Table<DesignUpgradeData> {
+public:
+    // As they are shown.
+    std::vector<Row<Data>> GetSort() const;
+};
+
+struct DesignUpgradeLevelData {
+    int _id = 0;
+    int _levelupType = 0;
+    int _level = 0;  // that the items buy, from 1
+    OrderedMap<int, int64_t> _needItem;
+
+    template <class Self, class F>
+    static void Fields(Self& self, F& f) {
+        f("id", self._id);
+        f("levelupType", self._levelupType);
+        f("level", self._level);
+        f.Items("needItemType", "needItemValue", self._needItem);
+    }
+};
+
+class DesignUpgradeLevel : public LevelTable<DesignUpgradeLevelData, &DesignUpgradeLevelData::_levelupType> {
+public:
+    Row<Data> FindMaxLevel(int type) const { return GetDataMax(type); }
+};

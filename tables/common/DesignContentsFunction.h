@@ -1,0 +1,75 @@
+#pragma once
+
+#include "tables/reading/TableBase.h"
+
+// What a modifier changes, for whom and how. A ContentsFunctionData names it and gives the value.
+struct DesignContentsFunctionData {
+    enum class FunctionType {
+        ap_max_add = 1,
+        tower_HP = 11,
+        tower_defence,
+        stone_getValue = 21,
+        stone_max,
+        summon_price,
+        summon_time,
+        reward_stone,
+        stone_getvalue_down,
+        stage_gold = 31,
+        stage_exp,
+        stage_needItemValue,
+        character_attack = 41,
+        character_hp,
+        character_defence,
+        character_attackSpeed,
+        character_moveSpeed,
+        character_attackDistance,
+        character_attack_down,
+        damage_up = 51,
+        damage_down
+    };
+    // Whose id the condition of the modifier is.
+    enum class FunctionTargetType {
+        None,
+        ItemId,
+        StoneId = 11,
+        StageAttribute,
+        Enemy_CharacterFame = 21,
+        Enemy_CharacterAttribute,
+        Enemy_CharacterType,
+        Enemy_CharacterNation,
+        Enemy_CharacterAttackType,
+        Enemy_CharacterGroundType,
+        User_CharacterFame = 31,
+        User_CharacterAttribute,
+        User_CharacterType,
+        User_CharacterNation,
+        User_CharacterAttackType,
+        User_CharacterGroundType
+    };
+    enum class FormatType { Sum, Multiply };
+
+    int _id = 0;
+    FunctionType _functionType{};
+    FunctionTargetType _functionTargetType{};
+    FormatType _formatType{};
+    int _description = 0;
+    SpriteData _sprite;
+
+    // Of a modifier with that condition and value. The text says whether it raises or lowers.
+    std::string GetDescription(int condition, float value) const;
+
+    template <class Self, class F>
+    static void Fields(Self& self, F& f) {
+        f("id", self._id);
+        f("functionType", self._functionType);
+        f("functionTargetType", self._functionTargetType);
+        f("formatType", self._formatType);
+        f("description", self._description);
+        f.Sprite("folder", "atlas", "image", self._sprite);
+    }
+};
+
+class DesignContentsFunction : public Table<DesignContentsFunctionData> {
+protected:
+    void CalcRepeatedRow(Data& row) override;
+};

@@ -1,0 +1,67 @@
+#include "tables/common/DesignCriteria.h"
+
+#include "base/TextFormat.h"
+#include "tables/PlayerFacts.h"
+#include "tables/TableManager.h"
+#include "tables/battle/DesignStone.h"
+#include "tables/characters/CharacterClasses.h"
+#include "tables/reading/RowName.h"
+#include "tables/shop/DesignItem.h"
+#include "tables/stages/DesignRelicItem.h"
+#include "tables/stages/DesignWorld.h"
+
+namespace {
+
+// What a description may name, in the order that numbers its places.
+struct Place {
+    std::string_view name;
+    std::string_view (*text)(int condition);
+};
+const Place Places[] = {
+    {"{item}", RowName<DesignItem>},
+    {"{towerskill}", [](int) { return std::string_view(); }},
+    {"{grade}", RowName<DesignCharacterGrade>},
+    {"{relicgrade}", RowName<DesignRelicItemGrade>},
+    {"{fame}", RowName<DesignCharacterFame>},
+    {"{attribute}", RowName<DesignCharacterAttribute>},
+    {"{type}", RowName<DesignCharacterType>},
+    {"{attacktype}", RowName<DesignCharacterAttackType>},
+    {"{nation}", RowName<DesignCharacterNation>},
+    {"{stone}", RowName<DesignStone>},
+    {"{world}", RowName<DesignWorld>},
+    {"{character}", RowName<DesignCharacter>},
+    {"{gacha}", [](int group) { return TableManager::String(PlayerFacts::Get().GachaName(group)); }},
+};
+
+}  // namespace
+
+std::string DesignCriteriaData::GetDescription(int64_t value, int condition1, int condition2) const {
+    std::string text(TableManager::String(_description));
+    std::vector<const Place*> places;  // none for those that stand as numbers
+    for (auto number : {"{0}", "{1}"})
+        if (text.find(number) != text.npos) places.push_back(nullptr);
+    for (auto& place : Places)
+        if (ReplaceAll(text, place.name, fmt::format("{{{}}}", places.size()))) places.push_back(&place);
+
+    auto argument = [&](size_t index, int condition) {
+        return places[index] ? std::string(places[index]->text(condition)) : std::to_string(condition);
+    };
+    switch (places.size()) {
+        case 0: return text;
+        case 1: return FormatText(text, argument(0, condition1));
+        case 2: break;
+        default: return {};
+    }
+    // "Raise {character} to level {0}": these show how much is asked of the one that they name.
+    for (auto target : {Character_LevelUp_Target, Character_Enchant_Target, Battle_Summon_Target, Gacha_Buy_Target})
+        if (_id == target) return FormatText(text, value, argument(1, condition1));
+    return FormatText(text, argument(0, condition1), argument(1, condition2));
+}
+
+std::vector<DesignCriteriaData::TYPE> DesignCriteria::GetTypeList() const {
+    std::vector<Data::TYPE> types;
+    for (auto& row : _data) types.push_back(static_cast<Data::TYPE>(row->_id));
+    return types;
+}
+
+MAKE_TABLE(DesignCriteria)

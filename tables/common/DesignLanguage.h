@@ -1,0 +1,27 @@
+#pragma once
+
+#include "tables/common/LanguageTexts.h"
+#include "tables/reading/TableBase.h"
+
+struct DesignLanguageData : LanguageTexts {
+    int _id = 0;
+
+    std::string_view _value() const;  // in the player's language
+
+    template <class Self, class F>
+    static void Fields(Self& self, F& f) {
+        f("id", self._id);
+        LanguageTexts::Fields(self, f);
+    }
+};
+
+// The texts of the game. Everyone asks for them by TableManager::String.
+class DesignLanguage : public Table<DesignLanguageData> {
+public:
+    // Empty when there is no such text.
+    std::string_view GetString(int id) const;
+    std::string_view GetKorean(int id) const;
+};
+
+// Those that are needed before everything is loaded: TableManager::CommonString.
+class DesignCommonLanguage : public DesignLanguage {};

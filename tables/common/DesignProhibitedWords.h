@@ -1,0 +1,18 @@
+#pragma once
+
+#include "tables/reading/TableBase.h"
+
+struct DesignProhibitedWordsData {
+    std::string _value;  // a regular expression
+
+    template <class Self, class F>
+    static void Fields(Self& self, F& f) {
+        f("value", self._value);
+    }
+};
+
+// What a player's name may not contain.
+class DesignProhibitedWords : public RowTable<DesignProhibitedWordsData> {
+public:
+    bool CheckProhibitedWords(std::string_view check) const;  // true for a forbidden text
+};

@@ -1,0 +1,63 @@
+#include "tables/common/DesignStandardTime.h"
+
+#include "base/Log.h"
+#include "base/Numbers.h"
+#include "base/TextFormat.h"
+#include "tables/TableManager.h"
+
+void DesignStandardTimeData::CalcMinutes() {
+    auto utc = Trim(_strUTCVariables);
+    if (utc == "0") return;
+    if (utc.size() <= 1) throw std::invalid_argument(fmt::format("_strUTCVariables.Length <= 1 ( id:{} )", _id));
+
+    auto hours = utc.substr(1);  // behind the sign
+    size_t colon = hours.find(':');
+    _addMinutes = ParseNumber<int16_t>(hours.substr(0, colon)) * 60;
+    if (colon != hours.npos) _addMinutes += ParseNumber<int16_t>(hours.substr(colon + 1));
+    if (utc.find('-') != utc.npos) _addMinutes = -_addMinutes;
+}
+
+std::string DesignStandardTimeData::Format(DateTime timeUTC9) const {
+    // "No end" is the last date there is, which has no time behind it.
+    int64_t ticks = timeUTC9.Ticks() + (_addMinutes - 9 * 60) * 60 * TimeSpan::TicksPerSecond;
+    auto time = DateTime::FromTicks(std::clamp(ticks, DateTime::MinValue.Ticks(), DateTime::MaxValue.Ticks()));
+    return time.ToString(TableManager::String(57519));
+}
+
+std::string DesignStandardTimeData::Zone(bool writeUTC) const {
+    return writeUTC ? fmt::format("(UTC{})", _addMinutes ? _strUTCVariables : "") : "";
+}
+
+std::string DesignStandardTimeData::GetTime(DateTime timeUTC9, bool writeUTC) const {
+    return Format(timeUTC9) + ' ' + Zone(writeUTC);
+}
+
+std::string DesignStandardTimeData::GetTime(DateTime startTimeUTC9, DateTime endTimeUTC9, bool writeUTC) const {
+    return FormatText(TableManager::String(57520), Format(startTimeUTC9), Format(endTimeUTC9), Zone(writeUTC));
+}
+
+std::string DesignStandardTime::GetStandardTime(SupportLanguage::Language language, DateTime timeUTC9,
+                                                bool writeUTC) const {
+    auto row = GetData(language);
+    return row ? row->GetTime(timeUTC9, writeUTC) : "";
+}
+
+std::string DesignStandardTime::GetStandardTime(SupportLanguage::Language language, DateTime startTimeUTC9,
+                                                DateTime endTimeUTC9, bool writeUTC) const {
+    auto row = GetData(language);
+    return row ? row->GetTime(startTimeUTC9, endTimeUTC9, writeUTC) : "";
+}
+
+void DesignStandardTime::CalcRow(Data& row) {
+    CalcRepeatedRow(row);  // the filter is read from every row
+    row.CalcMinutes();
+}
+
+void DesignStandardTime::CalcRepeatedRow(Data& row) {
+    Log::Format("DesignStandardTime.CalcData {0} - 1", {row._id});
+    if (!row._interstitialFilter || std::ranges::count(_interstitialFilters, row._language)) return;
+    Log::Format("DesignStandardTime.CalcData {0} - 2", {row._id});
+    _interstitialFilters.push_back(row._language);
+}
+
+MAKE_TABLE(DesignStandardTime)

@@ -1,0 +1,69 @@
+#pragma once
+
+#include "tables/reading/StepTable.h"
+
+// One step of an achievement: something to count, and the reward for reaching it.
+struct DesignAchievementData {
+    enum class CategoryType { Day = 1, Repetition, StepUp, New7Day };  // the tabs
+
+    int _id = 0;
+    int _order = 0;
+    CriteriaData _criteriaData;
+    int _rewardItemType = 0;
+    int64_t _rewardItemValue = 0;
+    int _stepGroup = 0, _step = 0;
+    CategoryType _category{};
+    int _repetition = 0;  // not 0: rewarded for each time that the goal fits into what was counted
+    int _replay = 0;      // above 0: starts anew each day
+    int _day = 0;         // of the seven-day event, from which it is open
+    int _completeRewardItemType = 0;
+    int64_t _completeRewardItemValue = 0;  // for all of that day
+    int _openClearStage = 0;               // before which nothing counts
+
+    template <class Self, class F>
+    static void Fields(Self& self, F& f) {
+        f("id", self._id);
+        f("order", self._order);
+        f.Criteria("criteriaType", "criteriaCondition", "criteriaValue", self._criteriaData);
+        f("rewardItemType", self._rewardItemType);
+        f("rewardItemValue", self._rewardItemValue);
+        f("stepGroup", self._stepGroup);
+        f("step", self._step);
+        f("category", self._category);
+        f("repetition", self._repetition);
+        f("replay", self._replay);
+        f("day", self._day);
+        f("completeRewardItemType", self._completeRewardItemType);
+        f("completeRewardItemValue", self._completeRewardItemValue);
+        f("openClearStage", self._openClearStage);
+    }
+
+    ItemReward GetReward(int64_t times = 1) const { return {_rewardItemType, times * _rewardItemValue}; }
+
+    // Whether something that was counted under these conditions belongs to it. 0 fits all.
+    bool CheckCondition(int condition1 = 0, int condition2 = 0) const;
+};
+
+class DesignAchievement : public StepTable<DesignAchievementData> {
+public:
+    // Days from the midnight before the seven-day event to its end.
+    static constexpr int NEW_7D_MISSION_PERIOD = 11;
+
+    std::vector<Row<Data>> GetMissionListFromCriteria(int criteriaType) const;
+    // The step groups of a tab.
+    const std::vector<int>& GetCategoryGroupList(Data::CategoryType category) const;
+    std::vector<Row<Data>> GetDaliyList() const;
+
+    // Of the seven-day event: all of a day, and the row that holds the reward for the whole day or, without a day, the
+    // first such reward.
+    const std::vector<Row<Data>>& GetDayAchievementGroup(int day) const { return Find(_dicDayAchievemtData, day); }
+    Row<Data> GetDayCompleteReward(std::optional<int> day = {}) const;
+
+protected:
+    void CalcRow(Data& row) override;
+    void CalcRepeatedRow(Data& row) override;
+
+private:
+    std::unordered_map<int, std::vector<int>> _dicCategoryData;
+    std::unordered_map<int, std::vector<Row<Data>>> _dicDayAchievemtData;
+};

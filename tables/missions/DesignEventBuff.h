@@ -1,0 +1,81 @@
+#pragma once
+
+#include <array>
+
+#include "tables/reading/TableBase.h"
+
+// A buff for everyone at certain times, as the server's EventBuff has it: cheaper summons, bigger rewards and the like.
+struct DesignEventBuffData {
+    struct Condition {
+        int type = 0;        // 0 for none
+        std::string values;  // that it accepts
+    };
+
+    int64_t _idx = 0;
+    int64_t _groupId = 0;
+    int _orderNumber = 0;
+    std::string _strNameList;
+    int _type = 0;
+    std::string _strValueList;
+    std::array<Condition, 15> _conditions;
+
+    template <class Self, class F>
+    static void Fields(Self& self, F& f) {
+        constexpr const char* Columns[][2] = {
+            {"conditionType1", "strConditionValueList1"},   {"conditionType2", "strConditionValueList2"},
+            {"conditionType3", "strConditionValueList3"},   {"conditionType4", "strConditionValueList4"},
+            {"conditionType5", "strConditionValueList5"},   {"conditionType6", "strConditionValueList6"},
+            {"conditionType7", "strConditionValueList7"},   {"conditionType8", "strConditionValueList8"},
+            {"conditionType9", "strConditionValueList9"},   {"conditionType10", "strConditionValueList10"},
+            {"conditionType11", "strConditionValueList11"}, {"conditionType12", "strConditionValueList12"},
+            {"conditionType13", "strConditionValueList13"}, {"conditionType14", "strConditionValueList14"},
+            {"conditionType15", "strConditionValueList15"}};
+        f("idx", self._idx);
+        f("groupId", self._groupId);
+        f("orderNumber", self._orderNumber);
+        f("strNameList", self._strNameList);
+        f("type", self._type);
+        f("strValueList", self._strValueList);
+        for (size_t i = 0; i < self._conditions.size(); ++i) {
+            f(Columns[i][0], self._conditions[i].type);
+            f(Columns[i][1], self._conditions[i].values);
+        }
+    }
+};
+
+class DesignEventBuff : public Table<DesignEventBuffData, &DesignEventBuffData::_idx> {
+public:
+    std::vector<Row<Data>> GetDataList(int64_t groupId) const {
+        return Select([&](const Data& row) { return row._groupId == groupId; });
+    }
+};
+
+// When the buffs of a group apply.
+struct DesignEventBuffGroupData {
+    int64_t _groupId = 0;
+    bool _isActive = false;
+    bool _isInvisible = false;
+    int _orderNumber = 0;
+    DateTime _startTime = DateTime::MinValue, _endTime = DateTime::MaxValue;
+    std::string _strNameList;
+    int _dayOfWeek = 0;  // Sunday is 0; above 6 stands for every day
+
+    template <class Self, class F>
+    static void Fields(Self& self, F& f) {
+        f("groupId", self._groupId);
+        f.Flag1("isActive", self._isActive);
+        f.Flag1("isInvisible", self._isInvisible);
+        f("orderNumber", self._orderNumber);
+        f("startTime", self._startTime);
+        f("endTime", self._endTime);
+        f("strNameList", self._strNameList);
+        f("dayOfWeek", self._dayOfWeek);
+    }
+};
+class DesignEventBuffGroup : public Table<DesignEventBuffGroupData, &DesignEventBuffGroupData::_groupId> {
+protected:
+    bool CheckRow(Data& row) override {
+        row._dayOfWeek &= 0xff;  // the server keeps it in a byte
+        return true;
+    }
+};

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "tables/reading/TableBase.h"
+
+// A page of the events where the player pays, some times a day, for the gold that comes in while he is away.
+struct DesignGoldEventData {
+    enum class Location { Event, SpecialEvent };
+
+    int _id = 0;
+    Location _location{};
+    int _order = 0;
+    DateTime _startDate = DateTime::MinValue, _endDate = DateTime::MaxValue;
+    int _name = 0;
+    int _buttonName = 0;             // on its tab
+    int _rewardTime = 0;             // minutes of that gold
+    std::vector<int> _needItemType;  // the cost of each reward of a day
+    std::vector<int> _needItemValue;
+    std::vector<int> _bonusValue;  // ascending
+    std::vector<int> _bonusSeed;
+
+    template <class Self, class F>
+    static void Fields(Self& self, F& f) {
+        f("id", self._id);
+        f("location", self._location);
+        f("order", self._order);
+        f("startDate", self._startDate);
+        f("endDate", self._endDate);
+        f("name", self._name);
+        f("buttonName", self._buttonName);
+        f("rewardTime", self._rewardTime);
+        f("needItemType", self._needItemType);
+        f("needItemValue", self._needItemValue);
+        f("bonusValue", self._bonusValue);
+        f("bonusSeed", self._bonusSeed);
+    }
+
+    bool IsActive(DateTime curTime) const { return _startDate <= curTime && curTime <= _endDate; }
+    int GetBonusValue() const;  // drawn
+    int GetMaxDailyRewardCount() const {
+        return static_cast<int>(std::min(_needItemType.size(), _needItemValue.size()));
+    }
+};
+
+class DesignGoldEvent : public Table<DesignGoldEventData> {
+public:
+    std::vector<Row<Data>> GetActiveDataList() const;
+};

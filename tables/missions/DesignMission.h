@@ -1,0 +1,81 @@
+#pragma once
+
+#include "tables/PlayerCondition.h"
+#include "tables/reading/StepTable.h"
+
+// A board of tasks in an event: when it is there, for whom, and in which tab. Its tasks are DesignMissionList.
+struct DesignMissionData : PlayerCondition {
+    enum class CategoryType { Normal, Special = 2, Guild = 99 };
+    enum class ReplayType { None, Daily, Weekly };
+
+    int _id = 0;
+    int _eventGroup = 0;
+    DateTime _startDate = DateTime::MinValue, _endDate = DateTime::MaxValue;
+    CategoryType _category{};
+    int _order = 0;
+    int _buttonName = 0;  // on its tab
+    int _name = 0;
+    ReplayType _replay{};
+    int _stepGroup = 0, _step = 0;
+    int _location = 0;  // 0 in the normal window of events, 1 in the special one
+    SpriteData _sprite;
+    int _timeLimit = 0, _dayLimit = 0;  // hours or days that a player has for it
+    int _forcedEnd = 0;                 // 1: the end date ends that time, too
+    int _limitedServer = 0;             // 0 for all servers
+
+    // No rule reads these.
+    std::string _templateName, _rewardTemplateName;
+    int _mailBoxID = 0;
+    int _missionListCount = 0;
+
+    template <class Self, class F>
+    static void Fields(Self& self, F& f) {
+        f("id", self._id);
+        f("eventGroup", self._eventGroup);
+        f("startDate", self._startDate);
+        f("endDate", self._endDate);
+        f("conditionType", self._conditionType);
+        f("conditionValue", self._conditionValue);
+        f("order", self._order);
+        f("category", self._category);
+        f("buttonName", self._buttonName);
+        f("name", self._name);
+        f("replay", self._replay);
+        f("stepGroup", self._stepGroup);
+        f("step", self._step);
+        f("location", self._location);
+        f.Sprite("folder", "atlas", "image", self._sprite);
+        f("prefabName", self._templateName);
+        f("rewardPrefabName", self._rewardTemplateName);
+        f("mailboxID", self._mailBoxID);
+        f("timeLimit", self._timeLimit);
+        f("dayLimit", self._dayLimit);
+        f("forcedEnd", self._forcedEnd);
+        f("limitedServer", self._limitedServer);
+        f("missionListCount", self._missionListCount);
+    }
+
+    // With an end after 1970 that end counts, else the row's.
+    bool IsOpenTime(DateTime curTime, DateTime endDate = DateTime::UnixEpoch) const;
+    bool CheckCondition() const { return _conditionType != ConditionType::Guide && PlayerCondition::CheckCondition(); }
+};
+
+// All lists are sorted by order.
+class DesignMission : public StepTable<DesignMissionData> {
+public:
+    // Open now for the player, with the step before completed; of one category or of all.
+    std::vector<Row<Data>> GetMissionList(std::optional<Data::CategoryType> category = {}) const;
+    std::vector<Row<Data>> GetMissionListAtAnytime(const std::vector<int>& ids, DateTime curTime,
+                                                   int serverNumber = 0) const;
+    // What a player who logs in is offered whatever he has reached.
+    std::vector<Row<Data>> GetMissionListAtLogin(DateTime curTime, int serverNumber = 0) const;
+    // Daily and weekly ones.
+    std::vector<Row<Data>> GetDailyMissionList(DateTime curTime) const;
+
+    // Leaves only the missions of that server.
+    void SetDataToServer(int selectedServer);
+
+protected:
+    bool CheckRow(Data& row) override;
+    void CalcRepeatedRow(Data& row) override;
+};

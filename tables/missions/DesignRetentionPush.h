@@ -1,0 +1,38 @@
+#pragma once
+
+#include "tables/reading/TableBase.h"
+
+// A reminder that a new player's phone shows some time after the first visit.
+struct DesignRetentionPushData {
+    int _id = 0;
+    bool _enable = false;
+    int _time = 0;  // minutes; a negative one is never shown
+    int _messageTitleId = 0;
+    int _messageId = 0;
+    int _mailId = 0;
+    int _remainTime = 0;
+    std::vector<int> _rewardType;
+    std::vector<int64_t> _rewardValue;
+    std::vector<int> _targetLanguage;
+
+    template <class Self, class F>
+    static void Fields(Self& self, F& f) {
+        f("id", self._id);
+        f.Flag1("enable", self._enable);
+        f("time", self._time);
+        f("messageTitleId", self._messageTitleId);
+        f("messageId", self._messageId);
+        f("mailId", self._mailId);
+        f("remainTime", self._remainTime);
+        f("rewardType", self._rewardType);
+        f("rewardValue", self._rewardValue);
+        f("targetLanguage", self._targetLanguage);
+    }
+};
+
+class DesignRetentionPush : public Table<DesignRetentionPushData> {
+protected:
+    bool CheckRow(Data& row) override {
+        return row._rewardType.size() == row._rewardValue.size() && !row._targetLanguage.empty();
+    }
+};

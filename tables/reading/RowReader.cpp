@@ -1,0 +1,218 @@
+#include "tables/reading/RowReader.h"
+
+#include "base/Numbers.h"
+#include "base/SplitList.h"
+
+namespace {
+
+// Entry i of a list that runs beside a longer or equally long one.
+template <class T>
+const T& Beside(const std::vector<T>& list, size_t i) {
+    if (i >= list.size()) throw std::invalid_argument("a list is shorter than the one it belongs to");
+    return list[i];
+}
+
+}  // namespace
+
+void RowReader::Start(const std::vector<RowScanner::Attribute>& row) {
+    _row = &row;
+    _next = 0;
+    for (auto& value : _values) value.isThere = false;
+    // Files mostly keep the order of the list, so each attribute is sought from the one before it on.
+    auto next = _values.begin();
+    for (auto& attribute : row) {
+        auto isIt = [&](const Value& value) { return value.column == attribute.name; };
+        auto found = std::find_if(next, _values.end(), isIt);
+        if (found == _values.end()) {
+            found = std::find_if(_values.begin(), next, isIt);
+            if (found == next) continue;  // no one reads it
+        }
+        Fill(*found, attribute);
+        next = found + 1;
+    }
+}
+
+void RowReader::Fill(Value& value, const RowScanner::Attribute& attribute) {
+    _column = value.column;
+    if (value.isThere) throw std::invalid_argument("it is there twice");
+    value.text = attribute.value;
+    value.isThere = true;
+}
+
+const std::string_view* RowReader::Find(const char* column) {
+    if (_next == _values.size()) {
+        auto& value = _values.emplace_back();
+        value.column = column;
+        for (auto& attribute : *_row)
+            if (attribute.name == value.column) Fill(value, attribute);
+    }
+    auto& value = _values[_next++];
+    _column = value.column;
+    if (value.column.data() != column) throw std::logic_error("the order of the columns has changed");
+    return value.isThere ? &value.text : nullptr;
+}
+
+template <class T>
+void RowReader::Number(const char* column, T& field) {
+    if (auto text = Find(column)) field = ParseNumber<T>(*text);
+}
+
+void RowReader::operator()(const char* column, int16_t& field) {
+    Number(column, field);
+}
+void RowReader::operator()(const char* column, int32_t& field) {
+    Number(column, field);
+}
+void RowReader::operator()(const char* column, int64_t& field) {
+    Number(column, field);
+}
+void RowReader::operator()(const char* column, uint8_t& field) {
+    Number(column, field);
+}
+
+void RowReader::operator()(const char* column, bool& field) {
+    int32_t number = field;
+    Number(column, number);
+    field = number != 0;
+}
+
+void RowReader::Flag1(const char* column, bool& field) {
+    int32_t number = field;
+    Number(column, number);
+    field = number == 1;
+}
+
+void RowReader::operator()(const char* column, float& field) {
+    double number = 1;
+    Number(column, number);
+    field = static_cast<float>(number);
+}
+
+void RowReader::operator()(const char* column, double& field) {
+    field = 1;
+    Number(column, field);
+}
+
+void RowReader::operator()(const char* column, Decimal& field) {
+    field = *Decimal::TryParse("1.0");
+    Number(column, field);
+}
+
+void RowReader::operator()(const char* column, std::string& field) {
+    if (auto text = Find(column)) field = *text;
+}
+
+void RowReader::operator()(const char* column, std::string_view& field) {
+    if (auto text = Find(column)) field = *text;
+}
+
+void RowReader::operator()(const char* column, DateTime& field) {
+    if (auto text = Find(column)) field = DateTime::TryParse(*text, DateFormat).value_or(field);
+}
+
+void RowReader::operator()(const char* column, Color& field) {
+    auto text = Find(column);
+    if (!text || text->empty()) return;
+    auto parts = Util::GetSplitList<int32_t>(*text);
+    field = Util::GetColor(Beside(parts, 0), Beside(parts, 1), Beside(parts, 2));
+}
+
+template <class T>
+void RowReader::operator()(const char* column, std::vector<T>& list) {
+    if (auto text = Find(column)) list = Util::GetSplitList<T>(*text);
+}
+
+template void RowReader::operator()(const char*, std::vector<std::string>&);
+template void RowReader::operator()(const char*, std::vector<int16_t>&);
+template void RowReader::operator()(const char*, std::vector<int32_t>&);
+template void RowReader::operator()(const char*, std::vector<int64_t>&);
+template void RowReader::operator()(const char*, std::vector<float>&);
+template void RowReader::operator()(const char*, std::vector<double>&);
+template void RowReader::operator()(const char*, std::vector<Decimal>&);
+
+void RowReader::WholeNumbers(const char* column, std::vector<int32_t>& list) {
+    if (auto text = Find(column)) Util::GetSplitList(*text, list);
+}
+
+void RowReader::Sprite(const char* folder, const char* atlas, const char* image, SpriteData& field) {
+    (*this)(folder, field._folder);
+    (*this)(atlas, field._atlas);
+    (*this)(image, field._image);
+}
+
+void RowReader::Template(const char* folder, const char* name, TemplateData& field) {
+    (*this)(folder, field._folder);
+    (*this)(name, field._template);
+}
+
+void RowReader::Texture(const char* folder, const char* name, TextureData& field) {
+    (*this)(folder, field._folder);
+    (*this)(name, field._texture);
+}
+
+void RowReader::Skeleton(const char* folder, const char* data, ResourceData& field) {
+    (*this)(folder, field._folder);
+    (*this)(data, field._data);
+    field._scale = field._uiScale = 1;
+}
+
+void RowReader::Skeleton(const char* folder, const char* data, const char* scale, const char* uiScale,
+                         ResourceData& field) {
+    Skeleton(folder, data, field);
+    (*this)(scale, field._scale);
+    (*this)(uiScale, field._uiScale);
+}
+
+void RowReader::Criteria(const char* type, const char* condition, const char* value, CriteriaData& field) {
+    (*this)(type, field._type);
+    WholeNumbers(condition, field._conditionList);
+    int32_t number = 0;
+    (*this)(value, number);
+    field._value = number;
+}
+
+void RowReader::Functions(const char* id, const char* condition, const char* value,
+                          std::vector<ContentsFunctionData>& list, const char* valuePlus) {
+    std::vector<int32_t> ids, conditions;
+    std::vector<float> values, plus;
+    (*this)(id, ids);
+    (*this)(condition, conditions);
+    (*this)(value, values);
+    if (valuePlus) (*this)(valuePlus, plus);
+    for (size_t i = 0; i < ids.size(); ++i)
+        list.push_back({ids[i], Beside(conditions, i), Beside(values, i), valuePlus ? Beside(plus, i) : 0});
+}
+
+void RowReader::Items(const char* itemId, const char* count, OrderedMap<int, int64_t>& items, ExtraCounts extraCounts) {
+    std::vector<int32_t> ids;
+    std::vector<int64_t> counts;
+    (*this)(itemId, ids);
+    (*this)(count, counts);
+    if (extraCounts == ExtraCounts::Refused && counts.size() > ids.size())
+        throw std::invalid_argument("there are more counts than items");
+    for (size_t i = 0; i < ids.size(); ++i)
+        if (!items.try_emplace(ids[i], Beside(counts, i)).second)
+            throw std::invalid_argument(fmt::format("item {} is there twice", ids[i]));
+}
+
+size_t CountElements(std::string_view xml) {
+    size_t count = 0;
+    for (auto at = xml.find('<'); at != xml.npos; at = xml.find('<', at + 1)) ++count;
+    return count;
+}
+
+void ReadRows(std::string& xml, const std::function<void(RowReader&)>& read, RowScanner::Notes notes) {
+    RowScanner scanner(xml, notes);
+    RowReader reader;
+    std::vector<RowScanner::Attribute> row;
+    while (scanner.Next(row)) {
+        try {
+            reader.Start(row);
+            read(reader);
+        } catch (const std::exception& error) {
+            auto id = row.empty() ? RowScanner::Attribute() : row.front();
+            auto column = reader.Column().empty() ? "" : fmt::format(", column {}", reader.Column());
+            throw std::invalid_argument(fmt::format("row {}=\"{}\"{}: {}", id.name, id.value, column, error.what()));
+        }
+    }
+}

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "tables/reading/TableBase.h"
+
+// A date at which event items are taken from all players.
+struct DesignDeleteItemScheduleData {
+    int _id = 0;
+    DateTime _date = DateTime::MaxValue;  // never
+    std::vector<int> _deleteItem;
+
+    template <class Self, class F>
+    static void Fields(Self& self, F& f) {
+        f("id", self._id);
+        f("date", self._date);
+        f("deleteItem", self._deleteItem);
+    }
+};
+
+class DesignDeleteItemSchedule : public Table<DesignDeleteItemScheduleData> {
+public:
+    // What is due since the last check; only ordinary items of the range that is set aside for events.
+    std::vector<int> GetDeleteItems(DateTime curTime, DateTime lastCheckTime) const;
+    // Until the item's next date after the last check, negative once it has passed; none when it stays.
+    std::optional<TimeSpan> GetRemainTime(int itemId, DateTime curTime, DateTime lastCheckTime) const;
+};

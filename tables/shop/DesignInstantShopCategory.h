@@ -1,0 +1,42 @@
+#pragma once
+
+#include "tables/reading/TableBase.h"
+
+// Products that are offered for a short time once something has happened.
+struct DesignInstantShopCategoryData {
+    enum class eCondition { None, LevelUp, StageFirstClear, EnterWorld, Size };
+
+    int _id = 0;
+    eCondition _condition{};
+    int _conditionValue1 = 0, _conditionValue2 = 0;
+    int _remainTimeMinutes = 0;
+    std::vector<int> _productList;
+
+    std::vector<int> _conditionValue;  // the two above, as far as they are set
+
+    template <class Self, class F>
+    static void Fields(Self& self, F& f) {
+        f("id", self._id);
+        f("condition", self._condition);
+        f("conditionValue1", self._conditionValue1);
+        f("conditionValue2", self._conditionValue2);
+        f("remainTime", self._remainTimeMinutes);
+        f("product", self._productList);
+    }
+
+    // Whether the player has reached the level, the stage or the world, and whether entering that world does it.
+    bool CheckCondition() const;
+    bool CheckWorld(int enteredWorldId) const;
+};
+
+class DesignInstantShopCategory : public Table<DesignInstantShopCategoryData> {
+public:
+    using eCondition = Data::eCondition;
+
+    // What is offered when something happens with these values.
+    std::vector<Row<Data>> CreateShop(eCondition condition, const std::vector<int>& values) const;
+    std::vector<Row<Data>> GetList(eCondition condition) const;  // None stands for all
+
+protected:
+    bool CheckRow(Data& row) override;
+};

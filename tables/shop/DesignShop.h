@@ -1,0 +1,130 @@
+#pragma once
+
+#include <map>
+
+#include "tables/shop/DesignShopIAP.h"
+
+struct DesignShopCategoryData;
+
+// A product: what it is, what it costs, how often it can be bought, and what it does.
+struct DesignShopData {
+    enum class BuyType { Ads = -1, IAP, Item };
+    NESTED_ENUM(LimitedType, None = 1, Account, Day, Week, Month);
+    enum class ImageType { Atlas, Item };  // its own picture, or that of the first item in it
+    // The value is the special mission, or what the player's save of doubled rewards is set to.
+    enum class FunctionType { None, Montyly, SpecialMissionPremium, CharacterSkin, StageRandomRewardDouble };
+    NESTED_ENUM(LabelIcon, Best = 1, Hot, New, Bonus, Event, Sale, size);
+    enum class ShowType { None, AccountCreate };
+
+    int _id = 0;
+    int _name = 0;
+    int _description = 0;
+    int _refundNotice = 0;
+    ImageType _imageType{};
+    SpriteData _sprite;
+    std::string _label;  // the name of a LabelIcon
+    DateTime _labelStartDate = DateTime::MinValue, _labelEndDate = DateTime::MaxValue;
+    int _noDetail = 0;  // 0: details are shown first, 1: a press buys it, else a press does nothing
+
+    int _needLevel = 0, _maxLevel = 0;  // of the team; 0 has no bound
+    int _needHonor = 0, _maxHonor = 0;
+    LimitedType _limitedType = LimitedType::None;  // after which its count starts anew
+    int _limitedCount = 0;
+    int _sellType = 0;  // the item that pays for it; GetBuyType tells the rest
+    int _price = 0;
+    int _iosProductId = 0, _androidProductId = 0, _oneStoreProductId = 0;  // in DesignShopIAP
+    int _multiple = 0;                                                     // the most pieces at once
+    int _stepGroup = 0, _step = 0;                                         // sold one after another
+    bool _stepHidden = false;                                              // unless it is the present step
+    ShowType showType{};
+    int showCondition = 0;  // days since the account was created
+
+    std::vector<int> _itemType;
+    std::vector<int64_t> _itemValue;
+    int _mailBoxId = 0;  // not 0: the items come by mail
+    FunctionType _functionType{};
+    int _functionValue = 0;
+    bool _noAutoAds = false;
+    bool _noAds = false;
+    bool _rewardDouble = false;
+
+    template <class Self, class F>
+    static void Fields(Self& self, F& f) {
+        f("id", self._id);
+        f("name", self._name);
+        f("description", self._description);
+        f("needLevel", self._needLevel);
+        f("maxLevel", self._maxLevel);
+        f("needHonor", self._needHonor);
+        f("maxHonor", self._maxHonor);
+        f("limitedType", self._limitedType);
+        f("limitedCount", self._limitedCount);
+        f("refundNotice", self._refundNotice);
+        f("sellType", self._sellType);
+        f("price", self._price);
+        f("stepGroup", self._stepGroup);
+        f("step", self._step);
+        f("stepHidden", self._stepHidden);
+        f("imageType", self._imageType);
+        f("label", self._label);
+        f("functionType", self._functionType);
+        f("functionValue", self._functionValue);
+        f.Flag1("noAutoAds", self._noAutoAds);
+        f.Flag1("noAds", self._noAds);
+        f.Flag1("rewardDouble", self._rewardDouble);
+        f("multiple", self._multiple);
+        f("iosProductId", self._iosProductId);
+        f("androidProductId", self._androidProductId);
+        f("oneStoreProductId", self._oneStoreProductId);
+        f("mailboxId", self._mailBoxId);
+        f("detail", self._noDetail);
+        f("itemType", self._itemType);
+        f("itemValue", self._itemValue);
+        f("showType", self.showType);
+        f("showCondition", self.showCondition);
+        f("labelStartDate", self._labelStartDate);
+        f("labelEndDate", self._labelEndDate);
+        f.Sprite("folder", "atlas", "image", self._sprite);
+    }
+
+    BuyType GetBuyType() const { return _sellType > 0 ? BuyType::Item : static_cast<BuyType>(_sellType); }
+    bool IsLimit() const { return _limitedType != LimitedType::None; }
+    bool IsSoldOut() const;  // for the player
+    bool IsStepUp() const { return _stepGroup > 0 && _step > 0; }
+    bool IsStorageWarningLabel() const { return _mailBoxId > 0; }
+    std::string GetShopItemName() const;
+
+    std::string GetProductId() const { return std::to_string(_androidProductId); }
+    int GetIAPId(DesignShopIAPData::eMarketType market) const;
+    Row<DesignShopIAPData> GetIAP(DesignShopIAPData::eMarketType market) const;
+    Row<DesignShopIAPData> GetIAP(ePlatform platform) const { return GetIAP(DesignShopIAPData::GetMarket(platform)); }
+
+    bool IsActive() const;  // on sale now, by a skin or a category
+    bool IsShow(DateTime now) const;
+
+    // A child of a category sells it between its dates: whether there is one, and the one of now.
+    bool IsSpecificSaleDate() const;
+    Row<DesignShopCategoryData> GetActiveSpecificSaleDate() const;
+};
+
+class DesignShop : public Table<DesignShopData> {
+public:
+    // The products of a group by their step, ascending. Of repeated steps, passes and products without advertisements
+    // the last row counts.
+    std::unordered_map<int, std::map<int, Row<Data>>> _dicStepUpData;
+    Row<Data> _noAdsShop;
+
+    static std::vector<int> SoldOutLast(std::vector<int> shopIds);
+
+    // The product that unlocks the premium of a special mission.
+    Row<Data> GetDataForSpecialMission(int id) const { return Find(_dicDataForSpecialMission, id); }
+    Row<Data> FindProduct(std::string_view productId) const;
+
+protected:
+    bool CheckRow(Data& row) override;
+    void CalcRow(Data& row) override;
+    void CalcRepeatedRow(Data& row) override;
+
+private:
+    std::unordered_map<int, Row<Data>> _dicDataForSpecialMission;
+};

@@ -1,0 +1,77 @@
+#pragma once
+
+#include "tables/ePlatform.h"
+#include "tables/reading/TableBase.h"
+
+struct DesignShopData;
+
+// A product as one of the stores sells it.
+struct DesignShopIAPData {
+    enum class eMarketType { none, Google, Apple, OneStore, size };
+
+    int _id = 0;
+    eMarketType _type{};
+    std::string _configName;
+    std::string _productValue;  // by which the store knows it
+    int _tier = 0;
+    std::string _krw, _usd, _jpy;
+
+    template <class Self, class F>
+    static void Fields(Self& self, F& f) {
+        f("id", self._id);
+        f("marketType", self._type);
+        f("configName", self._configName);
+        f("productValue", self._productValue);
+        f("tier", self._tier);
+        f("krw", self._krw);
+        f("usd", self._usd);
+        f("jpy", self._jpy);
+    }
+
+    static eMarketType GetMarket(ePlatform platform);
+
+    Row<DesignShopData> GetShop() const;
+};
+
+class DesignShopIAP : public Table<DesignShopIAPData> {
+public:
+    using Table::GetData;
+    Row<Data> GetData(Data::eMarketType market, std::string_view productValue) const;
+    Row<Data> GetData(ePlatform platform, std::string_view productValue) const {
+        return GetData(Data::GetMarket(platform), productValue);
+    }
+};
+
+// What a product gives on one of the days that it lasts. Day 0 is for what does not wait for a day.
+struct DesignShopRewardData {
+    int _id = 0;
+    int _shopId = 0;
+    int _rewardDay = 0;
+    int _mailId = 0;
+    std::vector<int> _rewardItemType;
+    std::vector<int64_t> _rewardItemValue;
+
+    template <class Self, class F>
+    static void Fields(Self& self, F& f) {
+        f("id", self._id);
+        f("shopId", self._shopId);
+        f("rewardDay", self._rewardDay);
+        f("mailId", self._mailId);
+        f("rewardItemType", self._rewardItemType);
+        f("rewardItemValue", self._rewardItemValue);
+    }
+};
+
+class DesignShopReward : public Table<DesignShopRewardData> {
+public:
+    // By day, in file order.
+    const OrderedMap<int, Row<Data>>& GetShopReward(int shopId) const { return Find(_dicDataFormShopId, shopId); }
+    Row<Data> GetShopReward(int shopId, int rewardDay) const { return Find(GetShopReward(shopId), rewardDay); }
+    int GetMaxRewardDay(int shopId) const;
+
+protected:
+    void CalcRow(Data& row) override { AddUnique(_dicDataFormShopId[row._shopId], row._rewardDay, &row); }
+
+private:
+    std::unordered_map<int, OrderedMap<int, Row<Data>>> _dicDataFormShopId;
+};

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "tables/reading/TableBase.h"
+
+struct DesignShopCategoryData;
+struct DesignShopData;
+
+// A button of the menu that opens a shop of its own: all tabs of one popup group.
+struct DesignShopPopupButtonData {
+    int _id = 0;
+    SpriteData _sprite;
+    int _btnName = 0;  // the shop's title, too
+    int _titleName = 0;
+    int _order = 0;
+    int _popupCategoryGroup = 0;
+
+    template <class Self, class F>
+    static void Fields(Self& self, F& f) {
+        f("id", self._id);
+        f("btnName", self._btnName);
+        f("titleName", self._titleName);
+        f("order", self._order);
+        f("popupCategoryGroup", self._popupCategoryGroup);
+        f.Sprite("folder", "atlas", "image", self._sprite);
+    }
+
+    // Whether a section of it is active, and whether something in it can still be bought.
+    bool isActive(int curWorldId) const;
+    bool isActiveItem() const;
+
+    std::vector<Row<DesignShopCategoryData>> GetShopPopupCategoryList() const;
+    std::vector<Row<DesignShopData>> GetShopList() const;  // of the active sections
+};
+
+class DesignShopPopupButton : public Table<DesignShopPopupButtonData> {
+public:
+    // The first button in the order of `_data`, which may be sorted, that opens the section's shop.
+    Row<Data> GetActiveData(const DesignShopCategoryData& category) const;
+};

@@ -1,0 +1,18 @@
+#include "tables/stages/DesignRelic.h"
+
+#include "tables/TableManager.h"
+
+Row<DesignRelicData> DesignRelic::FindRelicFromStage(int stageId) const {
+    for (auto& row : _data)
+        if (row->_relicItemStartStage <= stageId && stageId <= row->_relicItemEndStage) return row;
+    return nullptr;
+}
+
+void DesignRelic::CalcRow(Data& row) {
+    _dicGroupData[row._relicGroup].push_back(&row);
+    if (row._relicItemStartStage == row._relicItemEndStage)
+        _dicArtifactData.try_emplace(row._relicItemStartStage, &row);
+}
+
+MAKE_TABLE(DesignRelic)
+MAKE_TABLE(DesignRelicGroup)

@@ -1,0 +1,71 @@
+#pragma once
+
+#include "tables/reading/TableBase.h"
+
+// A modifier for good, for whoever has won a relic item in each stage of a run. Its value is the sum of theirs.
+struct DesignRelicData {
+    int _id = 0;
+    int _name = 0;
+    SpriteData _sprite;
+    int _relicGroup = 0;
+    int _relicItemStartStage = 0, _relicItemEndStage = 0;  // ids of the first and the last stage
+    int _contentsFunctionType = 0;
+    int _contentsFunctionCondition = 0;
+
+    template <class Self, class F>
+    static void Fields(Self& self, F& f) {
+        f("id", self._id);
+        f("name", self._name);
+        f.Sprite("folder", "atlas", "image", self._sprite);
+        f("relicGroup", self._relicGroup);
+        f("relicItemStartStage", self._relicItemStartStage);
+        f("relicItemEndStage", self._relicItemEndStage);
+        f("contentsFunctionType", self._contentsFunctionType);
+        f("contentsFunctionCondition", self._contentsFunctionCondition);
+    }
+};
+
+class DesignRelic : public Table<DesignRelicData> {
+public:
+    const std::vector<Row<Data>>& FindGroup(int relicGroup) const { return Find(_dicGroupData, relicGroup); }
+    Row<Data> FindRelicFromStage(int stageId) const;
+    // The relic of this one stage alone.
+    Row<Data> GetArtifactStage(int stageId) const { return Find(_dicArtifactData, stageId); }
+
+protected:
+    void CalcRow(Data& row) override;
+
+private:
+    std::unordered_map<int, std::vector<Row<Data>>> _dicGroupData;
+    std::unordered_map<int, Row<Data>> _dicArtifactData;
+};
+
+// The relics of a world.
+struct DesignRelicGroupData {
+    int _id = 0;
+    int _type = 0;  // 1 is listed
+    int _name = 0;
+    int _worldId = 0;
+    SpriteData _sprite;
+
+    template <class Self, class F>
+    static void Fields(Self& self, F& f) {
+        f("id", self._id);
+        f("type", self._type);
+        f("name", self._name);
+        f("worldId", self._worldId);
+        f.Sprite("folder", "atlas", "image", self._sprite);
+    }
+};
+
+class DesignRelicGroup : public Table<DesignRelicGroupData> {
+public:
+    Row<Data> GetDataFromWorldId(int worldId) const { return Find(_dicWorldData, worldId); }
+    Row<Data> GetDataFirst() const { return _data.empty() ? nullptr : _data[0]; }
+
+protected:
+    void CalcRow(Data& row) override { _dicWorldData.try_emplace(row._worldId, &row); }
+
+private:
+    std::unordered_map<int, Row<Data>> _dicWorldData;
+};

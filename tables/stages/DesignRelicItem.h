@@ -1,0 +1,44 @@
+#pragma once
+
+#include <span>
+
+#include "tables/reading/TableBase.h"
+
+// What a stage gives for a relic. It has grades; all lists run over them.
+struct DesignRelicItemData {
+    int _id = 0;
+    std::vector<int> _grades;
+    std::vector<int> _seeds;
+    std::vector<float> _contentsFunctionValue;
+    std::vector<int> _rewardClearCount;  // how many clears lead to the grade
+
+    template <class Self, class F>
+    static void Fields(Self& self, F& f) {
+        f("id", self._id);
+        f("grade", self._grades);
+        f("seed", self._seeds);
+        f("contentsFunctionValue", self._contentsFunctionValue);
+        f("rewardClearCount", self._rewardClearCount);
+    }
+
+    // Draws the first grade or one above the present. What is added to the seeds may end early.
+    int GetRandomGrade(int curGrade, std::span<const int> additionSeed) const;
+    int GetMaxGrade() const { return _grades.empty() ? 0 : _grades.back(); }
+    float GetContentsFunctionValue(int grade) const;
+    int GetGradeRewardClearCount(int playCount) const;
+};
+class DesignRelicItem : public Table<DesignRelicItemData> {};
+
+struct DesignRelicItemGradeData {
+    int _grade = 0;
+    int _name = 0;
+    SpriteData _clearSprite;  // of a stage that was cleared with it
+
+    template <class Self, class F>
+    static void Fields(Self& self, F& f) {
+        f("grade", self._grade);
+        f("name", self._name);
+        f.Sprite("clearFolder", "clearAtlas", "clearImage", self._clearSprite);
+    }
+};
+class DesignRelicItemGrade : public Table<DesignRelicItemGradeData, &DesignRelicItemGradeData::_grade> {};

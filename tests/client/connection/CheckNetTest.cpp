@@ -1,0 +1,86 @@
+#include "client/connection/CheckNet.h"
+
+#include "client/account/AccountRequests.h"
+#include "client/core/Config.h"
+#include "client/frame/windows/MsgBox.h"
+#include "support/client/ConnectionFixture.h"
+
+namespace {
+
+class CheckNetTest : public ConnectionFixture {
+protected:
+    CheckNetTest() {
+        SetTexts("<a id='46050' english='retry'/><a id='46051' english='network'/>");
+        isReachable = false;
+    }
+
+    template <class T>
+    static void Send() {
+        WebConnector::Instance().Add<T>().Req();
+    }
+};
+
+// Each box stands for its own request, and nothing is sent before the server answers.
+TEST_F(CheckNetTest, EveryBoxTriesItsOwnRequestAgain) {
+    Send<WWWClientSave>();
+    Send<WWWAddMonitHistory>();
+    Frame(10);
+    EXPECT_EQ(Calls(), "box \"retry\", box \"retry\"");
+    EXPECT_EQ(pings, 2);
+    EXPECT_FALSE(WebConnector::GetClearState());
+    isReachable = true;
+    PressBox();
+    Frame(100);
+    EXPECT_EQ(Calls(), "AddMonitHistory sent, box \"retry\"");
+    PressBox();
+    Frame(100);
+    EXPECT_EQ(Calls(), "ClientSave sent");
+    EXPECT_TRUE(WebConnector::GetClearState());
+}
+
+TEST_F(CheckNetTest, ABoxThatEndsWithItsSceneTriesAgain) {
+    Send<WWWClientSave>();
+    Frame(10);
+    isReachable = true;
+    Enter("Battle");
+    Frame(100);
+    EXPECT_EQ(Calls(), "ClientSave sent");
+}
+
+TEST_F(CheckNetTest, NobodyTriesAgainForARequestThatIsGone) {
+    Send<WWWClientSave>();
+    Frame(10);
+    WebConnector::Stop();
+    pings = 0;
+    PressBox();
+    Frame(100);
+    Send<WWWClientSave>();  // gone before the first answer
+    WebConnector::Start();
+    Frame(100);
+    EXPECT_EQ(pings, 0);
+    EXPECT_EQ(Calls(), "");
+}
+
+TEST_F(CheckNetTest, WithoutAnAddressTheSessionEnds) {
+    WebConnector::setConnectPingInfo("", 0);
+    Send<WWWClientSave>();
+    Frame();
+    EXPECT_EQ(Calls(), "box \"network\n ErrorCode : N\"");
+}
+
+// The sampler then vouches for it.
+TEST_F(CheckNetTest, AGoodConnectionNeedsNoQuestion) {
+    Config::_dicConnectConfig = {{"PING_CHECKER", "1,http://ping,3,1,1,2,1"}};
+    WebConnector::AttachPingChecker();
+    isReachable = true;
+    Frame(200);
+    ASSERT_TRUE(WebConnector::IsConnectionGood());
+    pings = 0;
+    Send<WWWClientSave>();
+    Frame(2);
+    EXPECT_EQ(Calls(), "ClientSave sent");
+    EXPECT_EQ(pings, 0);
+    Config::_dicConnectConfig.clear();
+}
+
+}  // namespace

@@ -1,0 +1,426 @@
+#include <filesystem>
+#include <map>
+#include <pugixml.hpp>
+#include <set>
+
+#include "base/SplitList.h"
+#include "client/core/ResManager.h"
+#include "client/program/InstallGame.h"
+#include "engine/animation/Clip.h"
+#include "engine/animation/SkeletonData.h"
+#include "engine/files/Files.h"
+#include "engine/objects/Template.h"
+#include "support/EngineFixture.h"
+#include "support/Paths.h"
+#include "tables/Tables.h"
+#include "tables/battle/DesignAutoPlaySetting.h"
+#include "tables/battle/DesignEnemyPattern.h"
+#include "tables/battle/DesignSkill.h"
+#include "tables/battle/DesignSkillEffect.h"
+#include "tables/battle/DesignSkillFunction.h"
+#include "tables/battle/DesignStone.h"
+#include "tables/battle/DesignTower.h"
+#include "tables/battle/DesignTowerSkill.h"
+#include "tables/characters/CharacterClasses.h"
+#include "tables/characters/CharacterGrowth.h"
+#include "tables/characters/DesignCharacterMagic.h"
+#include "tables/characters/DesignCollection.h"
+#include "tables/characters/DesignSkin.h"
+#include "tables/characters/DesignTeamLevel.h"
+#include "tables/characters/DesignUpgrade.h"
+#include "tables/common/DesignContentsFunction.h"
+#include "tables/common/DesignCriteria.h"
+#include "tables/common/DesignGameConfig.h"
+#include "tables/common/DesignLanguage.h"
+#include "tables/common/DesignProhibitedWords.h"
+#include "tables/common/DesignStandardTime.h"
+#include "tables/missions/DesignAchievement.h"
+#include "tables/missions/DesignEventBuff.h"
+#include "tables/missions/DesignGoldEvent.h"
+#include "tables/missions/DesignMailbox.h"
+#include "tables/missions/DesignMission.h"
+#include "tables/missions/DesignMissionList.h"
+#include "tables/missions/DesignRetentionPush.h"
+#include "tables/missions/DesignSpecialMission.h"
+#include "tables/shop/DesignDeleteItemSchedule.h"
+#include "tables/shop/DesignGachaAdditionalRewardGroup.h"
+#include "tables/shop/DesignInstantShopCategory.h"
+#include "tables/shop/DesignItem.h"
+#include "tables/shop/DesignShop.h"
+#include "tables/shop/DesignShopCategory.h"
+#include "tables/shop/DesignShopIAP.h"
+#include "tables/shop/DesignShopPopupButton.h"
+#include "tables/stages/DesignRelic.h"
+#include "tables/stages/DesignRelicItem.h"
+#include "tables/stages/DesignStage.h"
+#include "tables/stages/DesignWorld.h"
+
+// The content that ships. Whatever a designer can get wrong is named with its table, row and column.
+
+namespace {
+
+using Names = std::vector<std::string>;
+
+// The columns that a table reads, in place of a row reader.
+struct Columns {
+    struct Art {
+        enum Kind { Sprite, Template, Texture, Figure } kind;
+        Names columns;
+    };
+
+    std::set<std::string> all;
+    Names floats;  // these read 1 when they are missing
+    std::vector<Art> art;
+    std::vector<Names> functions;
+
+    template <class T>
+    void operator()(const char* column, T&) {
+        all.insert(column);
+        if (std::is_same_v<T, float>) floats.push_back(column);
+    }
+    void Flag1(const char* column, bool&) { all.insert(column); }
+    void WholeNumbers(const char* column, std::vector<int32_t>&) { all.insert(column); }
+    template <class Enum>
+    void Name(const char* column, Enum&) {
+        all.insert(column);
+    }
+    void Sprite(const char* folder, const char* atlas, const char* image, SpriteData&) {
+        AddArt(Art::Sprite, {folder, atlas, image});
+    }
+    void Template(const char* folder, const char* name, TemplateData&) { AddArt(Art::Template, {folder, name}); }
+    void Texture(const char* folder, const char* name, TextureData&) { AddArt(Art::Texture, {folder, name}); }
+    void Skeleton(const char* folder, const char* data, ResourceData&) { AddArt(Art::Figure, {folder, data}); }
+    void Skeleton(const char* folder, const char* data, const char* scale, const char* uiScale, ResourceData& field) {
+        Skeleton(folder, data, field);
+        for (auto column : {scale, uiScale}) all.insert(column), floats.push_back(column);
+    }
+    void Criteria(const char* type, const char* condition, const char* value, CriteriaData&) {
+        all.insert({type, condition, value});
+    }
+    void Functions(const char* id, const char* condition, const char* value, std::vector<ContentsFunctionData>&,
+                   const char* valuePlus = nullptr) {
+        all.insert({id, condition, value});
+        if (valuePlus) all.insert(valuePlus);
+        functions.push_back({id, condition, value});
+    }
+    template <class... Extra>
+    void Items(const char* itemId, const char* count, OrderedMap<int, int64_t>&, Extra...) {
+        all.insert({itemId, count});
+    }
+
+private:
+    void AddArt(Art::Kind kind, Names columns) {
+        all.insert(columns.begin(), columns.end());
+        art.push_back({kind, std::move(columns)});
+    }
+};
+
+// By the tables' file names: DesignShopIAP is filled by shopIAP.xml.
+template <class... Tables>
+std::map<std::string, Columns> ColumnsOf() {
+    std::map<std::string, Columns> columns;
+    auto add = [&]<class T>(T*) {
+        std::string name(TypeName<T>().substr(std::string_view("Design").size()));
+        name[0] = static_cast<char>(std::tolower(name[0]));
+        typename T::Data row;
+        T::Data::Fields(row, columns[name]);
+    };
+    (add(static_cast<Tables*>(nullptr)), ...);
+    return columns;
+}
+
+const auto tableColumns =
+    ColumnsOf<DesignAchievement, DesignAutoPlaySetting, DesignBuff, DesignCharacter, DesignCharacterAttackType,
+              DesignCharacterAttribute, DesignCharacterEnchant, DesignCharacterFame, DesignCharacterFeature,
+              DesignCharacterGrade, DesignCharacterGroundType, DesignCharacterGroup, DesignCharacterLevel,
+              DesignCharacterMagic, DesignCharacterMagicGrade, DesignCharacterMagicPrice, DesignCharacterNation,
+              DesignCharacterType, DesignCharacterUpgrade, DesignCollection, DesignCommonLanguage,
+              DesignContentsFunction, DesignCriteria, DesignDeleteItemSchedule, DesignDungeonGateCategory,
+              DesignEnemyPattern, DesignEventBuff, DesignEventBuffGroup, DesignGachaAdditionalRewardGroup,
+              DesignGameConfig, DesignGoldEvent, DesignInstantShopCategory, DesignItem, DesignLanguage, DesignMailbox,
+              DesignMission, DesignMissionList, DesignProhibitedWords, DesignRelic, DesignRelicGroup, DesignRelicItem,
+              DesignRelicItemGrade, DesignRetentionPush, DesignShop, DesignShopCategory, DesignShopIAP,
+              DesignShopPopupButton, DesignShopPopupCategory, DesignShopReward, DesignSkill, DesignSkillEffect,
+              DesignSkillFunction, DesignSkin, DesignSkinLevelup, DesignSpecialMission, DesignStage, DesignStandardTime,
+              DesignStone, DesignStoneLevel, DesignTeamLevel, DesignTower, DesignTowerSkill, DesignTowerSkillLevel,
+              DesignUpgrade, DesignUpgradeLevel, DesignWorld, DesignWorldSchedule>();
+
+// Which columns name rows of which table, wherever they stand. "table.column" goes before "column"; 0 names nothing.
+const std::map<std::string, Names> references = {
+    {"language",
+     {"name", "description", "longDescription", "buttonName", "groupName", "btnName", "titleName", "subName",
+      "dungeonGateName", "refundNotice", "addresser", "messageTitleId", "messageId", "strNameList", "tabName"}},
+    {"item",
+     {"needItemType", "needItemType2", "rewardItemType", "randomRewardItemType", "firstRewardItemType",
+      "fixedRewardItemType", "premiumRewardItemType", "completeRewardItemType", "rewardItemId",
+      "additionalRewardItemId", "eventRewardItemId", "itemType", "itemId", "sellItemType", "showMoney", "majorReward",
+      "banItem", "deleteItem", "gachaGroup.saleType"}},
+    {"contentsFunction",
+     {"contentsFunctionType", "contentsFunctionId", "needItemContentsFunctionType", "rewardContentsFunction"}},
+    {"criteria", {"criteriaType"}},
+    {"character", {"characterId", "leaderMonster", "pickupCharacter"}},
+    {"characterFame", {"character.fame"}},
+    {"characterAttribute", {"character.attribute", "stage.attribute"}},
+    {"characterNation", {"character.nation"}},
+    {"characterFeature", {"character.feature"}},
+    {"characterType", {"character.type"}},
+    {"characterAttackType", {"character.attackType"}},
+    {"characterGroundType", {"groundType", "attackGroundType"}},
+    {"characterLevel.type", {"character.levelupType"}},
+    {"characterUpgrade.type", {"character.upgradeType"}},
+    {"characterEnchant.type", {"character.enchantType"}},
+    {"characterMagicPrice.magicType", {"character.magicType"}},
+    {"characterMagicGrade.characterMagicGrade", {"magicGrade"}},
+    {"characterGroup.characterGroup", {"stage.characterGroup"}},
+    {"characterGroup.characterGroupId", {"characterGroupId"}},
+    {"skill", {"skill", "addSkillId"}},
+    {"skillFunction.skillFunctionId", {"skillFunctionID"}},
+    {"skillEffect",
+     {"attackEffect", "damageEffect", "arrowEffect", "damageCastingTimeAttackEffect", "actionEffect",
+      "attackEnemyEffect", "arrowAttackEnemyEffect", "buffEffect", "towerSkill.effect"}},
+    {"buff.buffSkillId", {"skillFunction.buffSkillId"}},
+    {"skinLevelup.type", {"skin.levelupType"}},
+    {"upgradeLevel.levelupType", {"upgrade.levelupType"}},
+    {"stage", {"openWorld", "relicItemStartStage", "relicItemEndStage", "openClearStage"}},
+    {"world", {"stage.world", "worldId", "shopPopupCategory.openWorld"}},
+    {"worldSchedule", {"schedule"}},
+    {"dungeonGateCategory", {"dungeonGateCategory"}},
+    {"enemyPattern.enemyPatternId", {"stage.enemyPattern"}},
+    {"tower", {"enemyTower"}},
+    {"stone", {"useStoneId", "stoneID"}},
+    {"relicItem", {"rewardRelicItem"}},
+    {"relicItemGrade.grade", {"relicItem.grade"}},
+    {"relicGroup", {"relicGroup"}},
+    {"eventBuffGroup.groupId", {"eventBuff.groupId"}},
+    {"mission", {"missionId"}},
+    {"mailbox", {"mailId", "mailboxId"}},
+    {"shop", {"shopId", "linkShop", "product", "shopCategory.value", "shopPopupCategory.value"}},
+    {"shopIAP", {"androidProductId", "iosProductId", "oneStoreProductId"}},
+    {"shopPopupCategory.popupGroup", {"popupCategoryGroup"}},
+    {"gachaAdditionalRewardGroup", {"additionalRewardGroupId"}},
+    {"gachaData.groupId", {"gachaGroupId", "lastGachaGroupId"}},
+    // Ids that mean something else there.
+    {"", {"prohibitedWords.value", "skillEffect.position", "gachaData.characterId"}},
+};
+
+constexpr const char* folders[] = {"Common/PreloadXml/", "Common/Xml/", "XmlConvert/"};
+
+}  // namespace
+
+class ContentTest : public EngineFixture {
+protected:
+    static void SetUpTestSuite() {
+        Files::AddRoot(SourcePath("content"));
+        InstallGame();
+        TableManager::SetSource(&ResManager::GetTexts);
+        for (auto folder : folders)
+            for (auto& file : TableManager::ReadFolder(folder)) documents[file.name].load_string(file.xml.c_str());
+    }
+    static void TearDownTestSuite() {
+        documents.clear();
+        TableManager::ClearData();
+        TableManager::ClearData();
+        Files::RemoveRoots();
+    }
+
+    static void Load() {
+        TableManager::ClearData();
+        TableManager::LoadPreloadData();
+        TableManager::LoadCommonData();
+        TableManager::LoadData();
+    }
+
+    // Calls `check` for each row of all tables, and says where it was when that finds something.
+    template <class Check>
+    static void EachRow(Check check) {
+        for (auto& [table, document] : documents)
+            for (auto row : document.child("Root")) {
+                auto key = row.first_attribute();
+                SCOPED_TRACE(fmt::format("{}.xml, row {}=\"{}\"", table, key.name(), key.value()));
+                check(table, row);
+            }
+    }
+
+    // Whether a table ("stage") has a row with that id, or with that value in another column ("skin.levelupType").
+    static bool IsThere(const std::string& target, const std::string& value) {
+        auto& values = keys[target];
+        if (values.empty()) {
+            auto point = target.find('.');
+            auto column = point == target.npos ? "id" : target.substr(point + 1);
+            for (auto row : documents[target.substr(0, point)].child("Root"))
+                values.insert(row.attribute(column.c_str()).value());
+        }
+        return values.contains(value);
+    }
+
+    static std::string Joined(pugi::xml_node row, const Names& columns) {
+        std::string path;
+        for (auto& column : columns) {
+            if (!path.empty() && !path.ends_with('/')) path += '/';
+            path += row.attribute(column.c_str()).value();
+        }
+        return path;
+    }
+
+    static inline std::map<std::string, pugi::xml_document> documents;
+    static inline std::map<std::string, std::set<std::string>> keys;
+};
+
+TEST_F(ContentTest, EveryTableLoads) {
+    ASSERT_NO_THROW(Load());
+    EXPECT_TRUE(TableManager::IsLoaded());
+    EXPECT_FALSE(TableManager::CommonString(100019).empty());
+}
+
+// The first row of an id counts, so the second would be edited in vain. Merging branches can bring one about.
+TEST_F(ContentTest, EveryIdIsThereOnce) {
+    std::set<std::string> known;
+    EachRow([&](auto& table, auto row) {
+        std::string id = row.attribute("id").value();
+        if (id.empty() || id == "0") return;
+        EXPECT_TRUE(known.insert(fmt::format("{} {}", table, id)).second) << "column id: it is there before";
+    });
+}
+
+TEST_F(ContentTest, EveryColumnIsReadAndEveryFractionWritten) {
+    EachRow([](auto& table, auto row) {
+        auto found = tableColumns.find(table);
+        if (found == tableColumns.end()) return;
+        for (auto cell : row.attributes())
+            EXPECT_TRUE(found->second.all.contains(cell.name())) << "nobody reads the column " << cell.name();
+        for (auto& column : found->second.floats)
+            EXPECT_TRUE(row.attribute(column.c_str())) << "the column " << column << " is missing and would be 1";
+    });
+}
+
+TEST_F(ContentTest, EveryIdThatARowNamesExists) {
+    std::map<std::string, std::string> targets;
+    for (auto& [target, columns] : references)
+        for (auto& column : columns) targets[column] = target;
+
+    EachRow([&](auto& table, auto row) {
+        for (auto cell : row.attributes()) {
+            auto target = targets.find(fmt::format("{}.{}", table, cell.name()));
+            if (target == targets.end()) target = targets.find(cell.name());
+            if (target == targets.end() || target->second.empty()) continue;
+            for (auto& id : Util::GetSplitList<std::string>(cell.value()))
+                EXPECT_TRUE(id == "0" || IsThere(target->second, id))
+                    << "column " << cell.name() << ": there is no " << target->second << ' ' << id;
+        }
+    });
+}
+
+TEST_F(ContentTest, StagesNameStagesOfTheirWorld) {
+    Load();
+    auto& stages = TableManager::Get<DesignStage>();
+    for (auto& stage : stages._data)
+        for (auto* list : {&stage->_openStage, &stage->_closeStage, &stage->_hidden})
+            for (int number : *list)
+                EXPECT_TRUE(number == 0 || stages.GetStage(stage->_worldId, number))
+                    << "stage " << stage->_id << " names stage number " << number << " of world " << stage->_worldId;
+}
+
+TEST_F(ContentTest, EveryPictureTemplateFigureAndSoundExists) {
+    EachRow([](auto& table, auto row) {
+        auto found = tableColumns.find(table);
+        if (found == tableColumns.end()) return;
+        for (auto& [kind, columns] : found->second.art) {
+            if (!*row.attribute(columns.back().c_str()).value()) continue;
+            auto path = Joined(row, columns);
+            bool isPicture = kind == Columns::Art::Sprite || kind == Columns::Art::Texture;
+            EXPECT_TRUE(Files::Read(path + (isPicture ? ".svg" : ".xml")))
+                << "column " << columns.back() << ": there is no " << path;
+        }
+        if (*row.attribute("soundName").value()) {
+            auto path = Joined(row, {"soundFolder", "soundName"});
+            EXPECT_TRUE(Files::Read(path + ".ogg")) << "column soundName: there is no " << path;
+        }
+        if (auto tower = row.attribute("towerImage")) {
+            EXPECT_TRUE(Files::Read(fmt::format("Common/Scenery/{}.svg", tower.value())))
+                << "column towerImage: there is no " << tower.value();
+        }
+    });
+}
+
+TEST_F(ContentTest, EveryFigureCanDoWhatItsSkillsAsk) {
+    Load();
+    for (auto& character : TableManager::Get<DesignCharacter>()._data) {
+        auto figure = SkeletonData::Get(character->_resourceData._folder + character->_resourceData._data);
+        Names animations = {"idle", "run", "victory", "death"};
+        for (int id : character->_skill)
+            animations.push_back(TableManager::Get<DesignSkill>().GetData(id)->_actionAnimation);
+        for (auto& name : animations)
+            EXPECT_TRUE(figure->FindAnimation(name)) << "character " << character->_id << ", animation " << name;
+    }
+    for (auto& line : log.lines) EXPECT_EQ(line.find("Character/"), line.npos) << line;
+}
+
+TEST_F(ContentTest, EveryCharacterHasAFigureOfItsOwn) {
+    Load();
+    std::set<std::string> figures;
+    for (auto& character : TableManager::Get<DesignCharacter>()._data)
+        EXPECT_TRUE(figures.insert(character->_resourceData._data).second) << "character " << character->_id;
+}
+
+// Texts whose places do not fit what is put into them are logged and shown raw.
+TEST_F(ContentTest, GoalsModifiersAndSkillsReadWell) {
+    Load();
+    log.lines.clear();
+    EachRow([](auto& table, auto row) {
+        auto found = tableColumns.find(table);
+        if (found == tableColumns.end()) return;
+        if (int type = row.attribute("criteriaType").as_int()) {
+            auto conditions = Util::GetSplitList<int32_t>(row.attribute("criteriaCondition").value());
+            EXPECT_FALSE(TableManager::GetCriteriaDesc({type, conditions, 1}).empty());
+        }
+        for (auto& columns : found->second.functions) {
+            auto ids = Util::GetSplitList<int32_t>(row.attribute(columns[0].c_str()).value());
+            auto conditions = Util::GetSplitList<int32_t>(row.attribute(columns[1].c_str()).value());
+            for (size_t i = 0; i < ids.size(); ++i)
+                EXPECT_FALSE(TableManager::GetContentsFunctionDesc({ids[i], conditions.at(i), 1, 0}).empty());
+        }
+    });
+    for (auto& level : TableManager::Get<DesignTowerSkillLevel>()._data)
+        EXPECT_FALSE(level->GetDescription().empty()) << "tower skill level " << level->_id;
+    for (auto& line : log.lines) ADD_FAILURE() << line;
+}
+
+// Whatever they lack is logged. Scenes are left out: they start the game.
+TEST_F(ContentTest, EveryTemplateAndClipCanBeMade) {
+    for (auto& path : Files::List("")) {
+        if (!path.ends_with(".xml") || path.starts_with("Scene/")) continue;
+        auto name = path.substr(0, path.size() - 4);
+        pugi::xml_document document;
+        document.load_string(Files::Read(path)->c_str());
+        std::string root = document.document_element().name();
+        if (root == "clip")
+            Clips::Find(name.substr(0, name.size() - 5));
+        else if (root != "Root" && root != "figure" && root != "look")
+            Templates::Get(name)->Make(scene).SetActive(false);
+
+        for (auto node : document.select_nodes("//@sprite | //@picture")) {
+            std::string picture = node.attribute().value();
+            bool isPath = picture.find('/') != picture.npos;
+            EXPECT_TRUE(!isPath || Files::Read(picture + ".svg")) << path << ": there is no " << picture;
+        }
+        for (auto node : document.select_nodes("//LanguageApply/@id")) {
+            std::string id = node.attribute().value();
+            EXPECT_TRUE(IsThere("language", id) || IsThere("commonLanguage", id))
+                << path << ": there is no text " << id;
+        }
+    }
+    for (auto& line : log.lines) ADD_FAILURE() << line;
+}
+
+// A pack finds its files by name alone, whatever their kind. The pictures of an atlas are found by their folder.
+TEST_F(ContentTest, NamesAreUniqueInEachTopLevelFolder) {
+    std::map<std::string, std::string> known;
+    for (auto& path : Files::List("")) {
+        std::filesystem::path file(path);
+        if (file.extension() == ".svg" || file.extension() == ".md") continue;
+        auto name = fmt::format("{}/{}", file.begin()->string(), file.filename().string());
+        name.resize(name.find('.'));
+        auto [other, isNew] = known.try_emplace(name, path);
+        EXPECT_TRUE(isNew) << path << " has the name of " << other->second;
+    }
+}

@@ -1,0 +1,123 @@
+#include "client/core/DownLoadTexture.h"
+
+#include "client/core/Config.h"
+#include "client/core/ResManager.h"
+#include "engine/device/Device.h"
+#include "engine/drawing/Picture.h"
+#include "engine/widgets/UISprite.h"
+#include "support/client/PackFixture.h"
+
+namespace fs = std::filesystem;
+
+class DownLoadTextureTest : public PackFixture {
+protected:
+    DownLoadTextureTest() {
+        Device::Start({.dataFolder = device.path, .isOffscreen = true});
+        builtIn.Write("Common/default_friend.svg", "<svg width='6' height='6'/>");
+        served["a.png"] = Picture("<svg width='8' height='8'/>", "").Png();
+    }
+    ~DownLoadTextureTest() override { SetTerm("604800"); }
+
+    static void SetTerm(const std::string& seconds) {
+        Config::InitEnvironmentConfig("<Root><a Environment='REMOVE_DOWNLOADTEXTURE_TERM' Value='" + seconds +
+                                      "'/></Root>");
+    }
+    UISprite& Add(const std::string& url, bool fileSave) {
+        auto& sprite = scene.Create("Texture").Add<UISprite>();
+        DownLoadTexture::Instance().Add(url, sprite, fileSave);
+        return sprite;
+    }
+    // The width of what a new widget shows of an address: 8 for the picture that is served, 6 for ours.
+    float Shown(const std::string& url, bool fileSave) {
+        auto& sprite = Add(url, fileSave);
+        Frame(8);
+        return sprite.Shown() ? sprite.Shown()->Size().x : 0;
+    }
+    std::vector<fs::path> Saved() {
+        std::vector<fs::path> files;
+        if (fs::exists(device.path / "downloadTexture"))
+            for (auto& entry : fs::directory_iterator(device.path / "downloadTexture")) files.push_back(entry.path());
+        return files;
+    }
+
+    TestFolder device;
+};
+
+TEST_F(DownLoadTextureTest, ServesOneAfterAnotherAndFadesThemIn) {
+    auto& first = Add("http://web/a.png", false);
+    auto& again = Add("http://web/a.png", false);
+    auto& gone = Add("http://web/a.png?b=a.png", false);
+    Add("", false);
+    gone.Object().Destroy();
+    Frame(3);
+    EXPECT_FALSE(first.Shown()) << "0.2 s after the last wish";
+    Frame(3);
+    EXPECT_TRUE(first.Shown());
+    EXPECT_LT(first.Alpha(), 0.3f);
+    EXPECT_FALSE(again.Shown());
+    Frame(5);
+    EXPECT_EQ(again.Shown(), first.Shown());
+    EXPECT_EQ(again.Alpha(), 1) << "from memory, without a fade";
+    Frame(15);
+    EXPECT_EQ(first.Alpha(), 1);
+    EXPECT_EQ(requests, 2);
+    EXPECT_TRUE(Saved().empty());
+}
+
+TEST_F(DownLoadTextureTest, WhatIsNoPictureIsNeverKept) {
+    served["login.png"] = "<html><svg width='8' height='8'/></html>";
+    served["broken.png"] = served["a.png"].substr(0, 30);
+    served["empty.png"] = "";
+    for (std::string url :
+         {"http://web/login.png", "http://web/broken.png", "http://web/empty.png", "http://web/no.png"}) {
+        EXPECT_EQ(Shown(url, true), 6) << url;
+        EXPECT_EQ(log.Count("Download Fail URL - " + url), 1);
+        requests = 0;
+        EXPECT_EQ(Shown(url, true), 6);
+        EXPECT_EQ(requests, 0) << "not tried again";
+    }
+    EXPECT_TRUE(Saved().empty());
+}
+
+TEST_F(DownLoadTextureTest, KeepsPicturesOnTheDeviceForAWhile) {
+    std::string url = "http://web/a.png";
+    EXPECT_EQ(Shown(url, true), 8);
+    ASSERT_EQ(Saved().size(), 1U);
+    auto file = Saved()[0];
+    EXPECT_EQ(file.extension(), ".png");
+    auto startAnew = [&] { container.ClearData(), requests = 0; };
+
+    startAnew();
+    EXPECT_TRUE(DownLoadTexture::LoadTexture(url));
+    EXPECT_EQ(Shown(url, true), 8);
+    EXPECT_EQ(requests, 0);
+
+    for (size_t size : {0, 30}) {
+        fs::resize_file(file, size);
+        EXPECT_FALSE(DownLoadTexture::LoadTexture(url));
+        EXPECT_FALSE(fs::exists(file));
+        startAnew();
+        EXPECT_EQ(Shown(url, true), 8);
+        EXPECT_EQ(requests, 1);
+    }
+
+    fs::last_write_time(file, fs::file_time_type::clock::now() - std::chrono::hours(24 * 6));
+    EXPECT_TRUE(DownLoadTexture::LoadTexture(url));
+    SetTerm("99999999999999");
+    EXPECT_TRUE(DownLoadTexture::LoadTexture(url));
+    SetTerm("soon");
+    EXPECT_TRUE(DownLoadTexture::LoadTexture(url));
+    SetTerm("518400");  // these six days
+    EXPECT_FALSE(DownLoadTexture::LoadTexture(url));
+    EXPECT_TRUE(Saved().empty());
+}
+
+TEST_F(DownLoadTextureTest, AnAddressNamesNoFile) {
+    served["escaped"] = served["A.png"] = served["a.png"];
+    for (std::string url : {"http://web/a.png/../../escaped", "http://web/A.png", "http://web/a.png"})
+        EXPECT_EQ(Shown(url, true), 8) << url;
+    EXPECT_EQ(Saved().size(), 3U);
+    DownLoadTexture::RemoveDirectoryWhereTerm(device.path / "downloadTexture", std::chrono::seconds(0));
+    EXPECT_TRUE(Saved().empty());
+    DownLoadTexture::RemoveDirectoryWhereTerm(device.path / "none", std::chrono::seconds(0));
+}

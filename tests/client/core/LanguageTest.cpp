@@ -1,0 +1,46 @@
+#include "client/core/SupportLanguageList.h"
+#include "client/core/SystemLanguageHelper.h"
+#include "client/core/TextList.h"
+#include "engine/device/Device.h"
+#include "support/LogLines.h"
+#include "support/TestFolder.h"
+
+TEST(SupportLanguageList, TakesTheDevicesLanguageOrEnglish) {
+    using enum SupportLanguage::Language;
+    TestFolder folder;
+    LogLines log;
+    struct {
+        const char* locale;
+        SupportLanguage::Language language;
+        const char* code;
+    } cases[] = {
+        {"ko_KR", Korean, "ko"},
+        {"en_US", English, "en"},
+        {"hi_IN", Hindi, "hi"},
+        {"zh_TW", Chinese, "zh"},
+        {"zh_CN.UTF-8", Chinese_Simple, "zh"},
+        {"zh", Chinese, "zh"},
+        {"pt_BR", Portuguese, "pt"},
+        {"sv_SE", English, "sv"},
+        {"C", English, ""},
+    };
+    for (auto& [locale, language, code] : cases) {
+        Device::Start({.dataFolder = folder.path, .locale = locale, .isOffscreen = true});
+        EXPECT_EQ(SupportLanguageList::GetCurrentSystemLanguage(), language) << locale;
+        EXPECT_EQ(SystemLanguageHelper::GetLocale(), code);
+    }
+    Device::Start({.dataFolder = folder.path, .locale = "en_US", .isEditor = true, .isOffscreen = true});
+    EXPECT_EQ(SupportLanguageList::GetCurrentSystemLanguage(), Korean) << "in the editor";
+    EXPECT_EQ(SupportLanguageList::GetLocale(), "en_US");
+}
+
+TEST(TextList, PicksTheRegionsWording) {
+    for (auto [locale, suffix] : {std::pair{"DE_DE", "_eu"},
+                                  {"ES_MX", "_eu"},
+                                  {"PT_BR", "_eu"},
+                                  {"KO_KR", "_kor"},
+                                  {"JA_JP", "_jp"},
+                                  {"EN_US", "_eng"},
+                                  {"", "_eng"}})
+        EXPECT_EQ(TextList::Suffix(locale), suffix) << locale;
+}

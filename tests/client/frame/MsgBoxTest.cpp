@@ -1,0 +1,80 @@
+#include "client/frame/windows/MsgBox.h"
+
+#include "engine/widgets/UILabel.h"
+#include "engine/widgets/UIPanel.h"
+#include "support/Finger.h"
+#include "support/client/FrameFixture.h"
+
+namespace {
+
+class MsgBoxTest : public FrameFixture {
+protected:
+    MsgBoxTest() { Enter("Main"); }
+
+    static MsgBox& Boxes() { return MsgBox::Instance(); }
+    static int Depth(const Ref<SceneObject>& box) { return box->Get<UIPanel>()->Depth(); }
+
+    struct Owner : Component {
+        void Answer(SceneObject& box, UIButton& button) {
+            answers += button.Name() + " ";
+            if (button.Name() == "Close") MsgBox::Instance().Close(box);
+        }
+        std::string answers;
+    };
+};
+
+TEST_F(MsgBoxTest, StacksShowsItsTextAndClosesOnAnyButton) {
+    auto one = Boxes().Show(MsgBox::MsgBox_One, "One");
+    auto two = Boxes().Show(MsgBox::MsgBox_Two, "Two");
+    auto big = Boxes().Show(MsgBox::MsgBox_One_Big, "Big");
+    EXPECT_EQ(two->Child("Msg").Get<UILabel>()->Text(), "Two");
+    EXPECT_EQ(Depth(big), 80020);
+    auto& title = two->Child("Prefab_PopupMiniBgRoot/TilteLabel");
+    EXPECT_FALSE(title.IsActive());
+    Boxes().ChangeNotice(*two, 1);
+    EXPECT_TRUE(title.IsActive());
+    Boxes().Close(two);
+    EXPECT_EQ(Boxes().GetNextPopupDepth(), 80030);
+    Boxes().ChangeDepth(*one, 200010);
+    EXPECT_EQ(Boxes().GetNextPopupDepth(), 200020);
+    Frame(30);
+    Finger().Tap(one->Child("Background/Yes").WorldPosition());
+    EXPECT_FALSE(one);
+    EXPECT_EQ(Boxes().CheckOpenPopupCount(), 1);
+}
+
+TEST_F(MsgBoxTest, ACallDecidesUnlessItsOwnerIsGone) {
+    auto& owner = scene.Create("Owner").Add<Owner>();
+    auto box = Boxes().Show(MsgBox::MsgBox_Two, "", {&owner, &Owner::Answer});
+    Frame(30);
+    Finger().Tap(box->Child("Background/Yes").WorldPosition());
+    EXPECT_TRUE(box);
+    EXPECT_TRUE(Boxes().CloseTopMsg());
+    EXPECT_FALSE(box);
+    EXPECT_EQ(owner.answers, "Yes Close ");
+
+    box = Boxes().Show(MsgBox::MsgBox_Two, "", {&owner, &Owner::Answer});
+    owner.Object().Destroy();
+    EXPECT_TRUE(Boxes().CloseTopMsg());
+    EXPECT_FALSE(box);
+}
+
+TEST_F(MsgBoxTest, TheBackKeyPassesABoxThatIgnoresIt) {
+    Boxes().Show(MsgBox::MsgBox_One, "")->Add<MsgBoxIgnoreBackButton>();
+    EXPECT_FALSE(Boxes().CloseTopMsg());
+    for (auto type : {MsgBox::MsgBox_One, MsgBox::MsgBox_Two, MsgBox::MsgBox_One_Big}) {
+        Boxes().Show(type, "");
+        EXPECT_TRUE(Boxes().CloseTopMsg());
+    }
+    EXPECT_EQ(Boxes().CheckOpenPopupCount(), 1);
+}
+
+// Closed in the frame of its opening, it does not come back.
+TEST_F(MsgBoxTest, ClosesAtOnce) {
+    Boxes().Close(Boxes().Show(MsgBox::MsgBox_One, ""));
+    Frame(3);
+    EXPECT_EQ(Boxes().Object().ChildCount(), 0);
+    EXPECT_TRUE(log.lines.empty());
+}
+
+}  // namespace

@@ -1,0 +1,135 @@
+#include "client/frame/windows/SceneDirector.h"
+
+#include "base/Clock.h"
+#include "client/frame/windows/MsgBox.h"
+#include "client/frame/windows/PopupManager.h"
+#include "engine/device/Device.h"
+#include "engine/objects/Scenes.h"
+#include "support/SavedSheet.h"
+#include "support/client/FrameFixture.h"
+
+namespace {
+
+using Type = SceneDirector::LoadingType;
+
+class SceneDirectorTest : public FrameFixture {
+protected:
+    SceneDirectorTest() { Enter("Battle"); }
+    ~SceneDirectorTest() override {
+        SceneDirector::isConnectorIdle = nullptr;
+        SceneDirector::closeTutorial = nullptr;
+        SceneDirector::logScreen = nullptr;
+    }
+
+    static bool IsChanging() { return SceneDirector::Instance().IsChangeScene(); }
+    static void Finish() {
+        for (int i = 0; i < 200 && IsChanging(); ++i) Frame();
+        EXPECT_FALSE(IsChanging());
+    }
+};
+
+TEST_F(SceneDirectorTest, EveryTypeLeavesOneSceneAndEntersTheNext) {
+    struct {
+        Type type;
+        const char* notes;
+    } cases[] = {{Type::Normal, "Battle exit, Loading init, Main init, Main enter, "},
+                 {Type::Fade, "Battle exit, Loading init, Main init, Main enter, "},
+                 {Type::FadeEffect, "Battle exit, Main init, Main enter, "}};
+    for (auto& [type, notes] : cases) {
+        Enter("Battle");
+        bool isIdle = false;
+        SceneDirector::isConnectorIdle = [&] { return isIdle; };
+        SceneDirector::ChangeScene("Main", type);
+        SceneDirector::ChangeScene("Title", type);  // one change at a time
+        Frame(100);
+        EXPECT_EQ(Notes(), "") << "answers are still under way";
+        isIdle = true;
+        Finish();
+        EXPECT_EQ(Notes(), notes);
+        EXPECT_EQ(SceneDirector::GetPrevSceneName(), "Battle");
+    }
+}
+
+// What the scene "Loading" has to ask comes through the black sheet.
+TEST_F(SceneDirectorTest, AFadeIsBlackWhileOthersWorkButHidesNoQuestion) {
+    auto isBlack = [] { return SavedSheet::OfScreen().At({0, 500}) == Color::Hex(0); };
+    SceneDirector::ChangeScene("Main", Type::Fade);
+    EXPECT_FALSE(isBlack());
+    Frame(7);
+    EXPECT_TRUE(isBlack());
+    while (Scenes::ActiveName() != "Loading") Frame();
+    EXPECT_TRUE(isBlack());
+    auto box = MsgBox::Instance().Show(MsgBox::MsgBox_One, "The connection is lost.");
+    EXPECT_FALSE(isBlack());
+    MsgBox::Instance().Close(box);
+    EXPECT_TRUE(isBlack());
+    Finish();
+    EXPECT_FALSE(isBlack());
+}
+
+// Wherever the other change may be.
+TEST_F(SceneDirectorTest, AForcedChangeEndsEveryOther) {
+    for (auto type : {Type::Normal, Type::Fade, Type::FadeEffect})
+        for (int frames = 0; frames < 50; ++frames) {
+            Enter("Battle");
+            SceneDirector::ChangeScene("Main", type);
+            Frame(frames);
+            Notes();
+            SceneDirector::Instance().ForceChangeScene("Title", Type::Fade);
+            Finish();
+            std::string notes = Notes();
+            EXPECT_TRUE(notes.ends_with("Loading init, Title init, Title enter, ")) << frames << " " << notes;
+            EXPECT_EQ(notes.find("Main enter"), notes.npos) << frames;
+        }
+}
+
+TEST_F(SceneDirectorTest, TheBackKeyGoesToTheFirstWhoTakesIt) {
+    struct PopupPaper : PopupBase {
+        void Message(UIButton& button) override { NotingScene::Note("popup " + button.Name()); }
+    };
+    content.Write("Popup/Prefab_Popup_Paper.xml", R"(<panel><button name="Close"/></panel>)");
+    bool hasTutorial = true;
+    SceneDirector::closeTutorial = [&] { return std::exchange(hasTutorial, false); };
+    PopupManager::Instance().Show<PopupPaper>(PopupAnimation::None);
+    MsgBox::Instance().Show(MsgBox::MsgBox_One, "");
+
+    PressBack();
+    EXPECT_FALSE(MsgBox::Instance().IsMsgBoxOpen());
+    EXPECT_TRUE(hasTutorial);
+    PressBack();
+    EXPECT_FALSE(hasTutorial);
+    EXPECT_EQ(Notes(), "");
+    PressBack();
+    EXPECT_EQ(Notes(), "Battle popup Close, ");
+    PopupManager::Instance().CloseAllPopup();
+    Frame();
+    Notes();
+
+    NotingScene::asksToQuit = false;
+    PressBack();
+    EXPECT_EQ(Notes(), "Battle back, ");
+    EXPECT_FALSE(MsgBox::Instance().IsMsgBoxOpen());
+
+    // The quit box: the key answers no.
+    NotingScene::asksToQuit = true;
+    PressBack();
+    EXPECT_EQ(MsgBox::Instance().GetNextPopupDepth(), 200020);
+    PressBack();
+    EXPECT_FALSE(MsgBox::Instance().IsMsgBoxOpen());
+    EXPECT_FALSE(Device::IsQuitting());
+}
+
+TEST_F(SceneDirectorTest, ReportsTheSceneEveryHalfMinute) {
+    std::string reported;
+    SceneDirector::logScreen = [&](auto& name) { reported += name + " "; };
+    for (int i = 0; i < 6; ++i) {
+        Frame();
+        Clock::Advance(TimeSpan::FromSeconds(10.1));
+    }
+    EXPECT_EQ(reported, "Battle ");
+    Enter("Loading");
+    Frame(2);
+    EXPECT_EQ(reported, "Battle ");
+}
+
+}  // namespace

@@ -1,0 +1,73 @@
+#include "client/frame/effects/SoundManager.h"
+
+#include "engine/controls/UIButton.h"
+#include "engine/controls/UIPlaySound.h"
+#include "engine/device/Audio.h"
+#include "engine/device/AudioClip.h"
+#include "support/Paths.h"
+#include "support/client/FrameFixture.h"
+
+namespace {
+
+class SoundManagerTest : public FrameFixture {
+protected:
+    SoundManagerTest() {
+        Audio::Start(true);
+        Sounds().LoadSound();
+        Sounds().PlayBGM(Sound::BGM___World_BGM);
+    }
+    ~SoundManagerTest() override { Audio::Stop(); }
+
+    static SoundManager& Sounds() { return SoundManager::Instance(); }
+    // A short sound of the game under another name.
+    void Lay(const std::string& path) const {
+        std::filesystem::create_directories((content.path / path).parent_path());
+        std::filesystem::copy(SourcePath("content/Sound/SE/SE_Hit.ogg"), content.path / (path + ".ogg"));
+    }
+};
+
+TEST_F(SoundManagerTest, FindsEveryNamedSound) {
+    for (auto& [name, value] : EnumNames<Sound>().Entries())
+        EXPECT_EQ(bool(Sounds().GetSound(Sound(value))), name.find("___") != name.npos) << name;
+    EXPECT_TRUE(log.lines.empty());
+}
+
+TEST_F(SoundManagerTest, SoundsHoldTheMusicDownOrPauseItByTheirFolder) {
+    Lay("Sound/SE_BGHold/Fanfare");
+    Lay("Sound/SE_BGOff/Silence");
+    for (float volume : {1.0f, 0.05f}) {
+        Sounds().SetBGMVolume(volume);
+        Sounds().PlaySE("Fanfare");
+        EXPECT_FLOAT_EQ(Audio::MusicVolume(), std::min(volume, 0.1f));
+        Frame(60);
+        EXPECT_EQ(Audio::MusicVolume(), volume);
+    }
+    for (auto& play : {+[] { Sounds().PlaySE("Silence"); }, +[] { Sounds().PlaySE(Sound::SE_BGOff___Battle_Win); }}) {
+        play();
+        Frame(60);
+        EXPECT_FALSE(Audio::IsMusicPlaying());
+        Sounds().ResumeSound();
+        EXPECT_TRUE(Audio::IsMusicPlaying());
+    }
+
+    // What was stopped stays so.
+    Sounds().PlaySE("Fanfare");
+    Sounds().StopSound();
+    Frame(60);
+    EXPECT_FALSE(Audio::IsMusicPlaying());
+    Sounds().PlayBGM(Sound::BGM___World_BGM);
+    EXPECT_TRUE(Audio::IsMusicPlaying());
+}
+
+TEST_F(SoundManagerTest, EveryButtonClicksAtTheEffectVolume) {
+    auto& window = scene.Create("Window");
+    auto& button = window.Create("Buy").Add<UIButton>();
+    window.SetActive(false);
+    Sounds().SetSEVolume(0.5f);
+    Sounds().UpdateButtonSound(window);
+    ASSERT_TRUE(button.Object().Get<UIPlaySound>());
+    EXPECT_TRUE(button.Object().Get<UIPlaySound>()->clip);
+    EXPECT_EQ(button.Object().Get<UIPlaySound>()->volume, 0.5f);
+}
+
+}  // namespace

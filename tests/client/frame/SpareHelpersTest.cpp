@@ -1,0 +1,72 @@
+#include "client/frame/effects/CycleAnimation.h"
+#include "client/frame/screen/AspectRatio43Converter.h"
+#include "client/frame/scrolling/ScaleOnCenter.h"
+#include "client/frame/scrolling/SlideTouchInput.h"
+#include "client/frame/scrolling/TownPerspective.h"
+#include "client/frame/widgets/InstanceInput.h"
+#include "engine/Screen.h"
+#include "engine/controls/UIInput.h"
+#include "engine/input/BoxCollider.h"
+#include "engine/objects/Template.h"
+#include "engine/widgets/UIGrid.h"
+#include "engine/widgets/UISprite.h"
+#include "support/Finger.h"
+#include "support/client/FrameFixture.h"
+
+namespace {
+
+// What the game keeps at hand for templates and does not call itself.
+TEST_F(FrameFixture, HelpersForTemplates) {
+    Enter("Main");
+    SceneObject& root = SceneBase::CurrentRoot();
+
+    auto& row = root.Create("Row");
+    row.Add<UIGrid>();
+    for (auto name : {"A", "B", "C"}) row.Create(name);
+    row.Add<CycleAnimation>();
+    Frame(6 * 60 + 10);
+    EXPECT_EQ(row.ChildAt(2).Name(), "A");
+    EXPECT_EQ(row.Position().x, 0);
+
+    content.Write("Cells.xml", R"(
+        <scroll clip="300 300" movement="Horizontal">
+            <grid name="Grid" cell="100 100"><ScaleOnCenter grow="0.5" reach="2"/>
+                <widget name="A"/><widget name="B"/><widget name="C"/></grid>
+        </scroll>)");
+    auto& cells = Templates::Get("Cells")->Make(root).Child("Grid");
+    ScaleOnCenter::UpdateScaleOnCenter(cells, true);
+    Frame();
+    EXPECT_EQ(cells.Child("A").WorldPosition().x, 0);
+    EXPECT_FLOAT_EQ(cells.Child("A").Scale().x, 1.5f);
+    EXPECT_FLOAT_EQ(cells.Child("B").Scale().x, 1.25f);
+
+    auto& town = root.Create("Town");
+    town.Create("House").Add<UISprite>().SetSize({1234, 100});
+    auto& layer = town.Add<TownPerspective>();
+    auto& ground = root.Create("Ground");
+    ground.Add<BoxCollider>().SetSize({1320, 100});
+    ground.SetPosition({-300, 0});
+    layer.SetTarget(ground);
+    Frame();
+    EXPECT_EQ(town.Position().x, -250) << "half of its way, as the ground";
+
+    std::string slides;
+    auto& slide = SlideTouchInput::Add(root);
+    slide.SetDelegate({&slide, [&](SceneObject&, bool isToTheRight) { slides += isToTheRight ? "right " : "left "; }});
+    Finger().Drag({}, {-140, 0}, 3);
+    EXPECT_EQ(slides, "");
+    Finger().Drag({}, {-300, 0}, 3);
+    Finger().Drag({}, {300, 0}, 3);
+    EXPECT_EQ(slides, "left right ");
+
+    InstanceInput::Instance().Select();
+    EXPECT_TRUE(InstanceInput::Instance().GetInput().IsSelected());
+
+    auto& wide = root.Create("Wide");
+    wide.SetPosition({0, -100});
+    wide.Add<AspectRatio43Converter>();
+    EXPECT_FLOAT_EQ(wide.Scale().y, 1.4375f);
+    EXPECT_FLOAT_EQ(wide.Position().y, 180);
+}
+
+}  // namespace

@@ -1,0 +1,119 @@
+#include <gtest/gtest.h>
+
+#include <fstream>
+
+#include "client/account/PopupPlatformLogin.h"
+#include "client/connection/CheckRequestSpanTime.h"
+#include "client/program/Program.h"
+#include "support/Paths.h"
+#include "support/TestFolder.h"
+
+// The road from the title to the main scene, with the game's own server, which is told what shall go wrong.
+
+namespace {
+
+class LoginWalk : public testing::Test {
+protected:
+    // Every run is a new start of the game, at the same time of day as the one before.
+    void Play(const std::string& steps, const std::string& serverUrl = "") {
+        PopupPlatformLogin::IsAnswer = false;
+        CheckRequestSpanTime::CheckDicClear();
+        ProgramOptions options{.isOffscreen = true, .serverUrl = serverUrl, .dataFolder = folder.path / "data"};
+        options.pictureFolder = BuildPath("pictures");
+        options.stepsFile = folder.Write("walk.steps", steps);
+        Program(options).Run();
+    }
+    static std::string File(const std::string& name) {
+        std::ifstream file(SourcePath("tests/client/scenes/" + name));
+        return {std::istreambuf_iterator(file), {}};
+    }
+
+    TestFolder folder;
+};
+
+// What a new player says yes to: the download and the terms.
+const std::string agree = R"(
+    wait Background/Yes
+    tap Background/Yes
+    wait popup Policy
+    tap Terms/Off
+    tap Privacy/Off
+)";
+const std::string signIn = R"(
+    wait popup PlatformLogin
+    tap Google/Button
+    tap GoogleSignIn/Wren
+    wait scene Main
+)";
+
+}  // namespace
+
+TEST_F(LoginWalk, TakesANewPlayerToHisNameAndKnowsHimAgain) {
+    Play(File("login-first.steps"));
+    Play(File("login-again.steps"));
+}
+
+TEST_F(LoginWalk, FindsALinkedPlayerOnANewDevice) {
+    Play(agree + signIn + R"(
+        type NameInput/Input Wren
+        server request/ChangeName {"answer": {"_result": 18}}
+        tap NameInput/OK
+        wait Background/Yes
+        expect text Msg "Somebody answers to that name already."
+        tap Background/Yes
+        tap NameInput/OK
+        wait Sign/UserName
+    )");
+    Play("wait scene Main");  // and nothing is asked
+
+    std::filesystem::rename(folder.path / "data/server", folder.path / "server");
+    std::filesystem::remove_all(folder.path / "data");
+    std::filesystem::create_directory(folder.path / "data");
+    std::filesystem::rename(folder.path / "server", folder.path / "data/server");
+    // Too large for a version of the terms, which are shown all the same.
+    Play("server environment {\"SERVICE_POLICY_VERSION\": \"40000\"}" + agree + signIn +
+         "wait Sign/UserName\nexpect text Sign/UserName Wren");
+}
+
+TEST_F(LoginWalk, SaysWhyThereIsNoWayOn) {
+    Play(agree + signIn);
+
+    const std::string backToTitle = "tap Background/Yes\nwait scene Title\nwait scene Main";
+    const std::string cases[] = {
+        R"(server environment {"CLIENT_FORCED_VERSION": "2"}
+           wait Background/Yes
+           expect text Msg "There is a new version of Emberstage. Please update to go on."
+           tap Background/Yes
+           run 10
+           expect Background/Yes)",
+        R"(server environment {"MAINTERNANCE_START_TIME": "2000-01-01", "MAINTERNANCE_END_TIME": "1/1/2100 9:00:00 AM"}
+           wait popup Maintenance
+           expect text Maintenance/Msg "The lamps are being cleaned. We open again at 2100-01-01 00:00 (UTC).")",
+        R"(server environment {"MAINTERNANCE_START_TIME": "soon", "MAINTERNANCE_END_TIME": "later"}
+           wait scene Main)",
+        R"(server environment {"SERVICE_POLICY_VERSION": "2"}
+           wait popup Policy)",
+        R"(server request/Connect {"answer": {"_result": 7, "_blockInfo": {"_type": 7, "_reason": "cheating"}}}
+           wait Background/Yes
+           )" +
+            backToTitle,
+        R"(server request/Connect {"isGarbage": true}
+           wait Background/Yes
+           )" +
+            backToTitle,
+        R"(server request/Connect {"isLost": true, "times": 3}
+           wait Background/Yes
+           )" +
+            backToTitle,
+        R"(server request/Connect {"delay": 1000}
+           wait scene Main)",
+    };
+    for (auto& steps : cases) {
+        SCOPED_TRACE(steps);
+        EXPECT_NO_THROW(Play(steps));
+    }
+}
+
+TEST_F(LoginWalk, AsksAgainWhileTheServerIsDown) {
+    Play("wait Background/Yes\ntap Background/Yes\nrun 60\nwait Background/Yes", "http://127.0.0.1:9");
+}

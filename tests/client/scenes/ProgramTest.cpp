@@ -1,0 +1,81 @@
+#include "client/program/Program.h"
+
+#include <gtest/gtest.h>
+
+#include "client/program/ServerProcess.h"
+#include "engine/device/Device.h"
+#include "engine/objects/Scenes.h"
+#include "engine/steps/StepsFailure.h"
+#include "engine/web/Web.h"
+#include "support/LogLines.h"
+#include "support/Paths.h"
+#include "support/TestFolder.h"
+
+namespace {
+
+ProgramOptions Read(std::vector<const char*> words) {
+    return ProgramOptions::Read(words);
+}
+
+}  // namespace
+
+TEST(ProgramOptions, ReadsWhatItKnowsAndRefusesTheRest) {
+    auto options =
+        Read({"--offscreen", "--language", "korean", "--server", "http://127.0.0.1:80/", "--data", "folder"});
+    EXPECT_TRUE(options.isOffscreen);
+    EXPECT_EQ(options.locale, "ko_KR");
+    EXPECT_EQ(options.serverUrl, "http://127.0.0.1:80");
+    EXPECT_EQ(options.dataFolder, "folder");
+
+    std::vector<const char*> wrong[] = {
+        {"--unknown"}, {"word"}, {"--data"}, {"--language", "Klingon"}, {"--server", "127.0.0.1"}};
+    for (auto& words : wrong) EXPECT_THROW(Read(words), std::invalid_argument) << words[0];
+    for (auto name : {"--offscreen", "--server URL", "--help"})
+        EXPECT_NE(ProgramOptions::Help().find(name), std::string::npos) << name;
+}
+
+// Twice, because nothing of the first run may stay behind.
+TEST(Program, PlaysWithAServerOfItsOwnAndEndsIt) {
+    LogLines log;
+    for (int run = 0; run < 2; ++run) {
+        TestFolder folder;
+        std::string ping;
+        {
+            Program program({.isOffscreen = true, .dataFolder = folder.path / "new"});
+            ping = Program::ServerUrl() + "/ping";
+            auto request = Web::Get(ping);
+            program.Run();
+            EXPECT_EQ(request->Body(), "pong");
+            EXPECT_EQ(Scenes::ActiveName(), "Login");
+            EXPECT_EQ(std::filesystem::status(folder.path / "new").permissions(), std::filesystem::perms::owner_all);
+        }
+        auto request = Web::Get(ping);
+        EXPECT_TRUE(Web::WaitAll(5));
+        EXPECT_FALSE(request->IsSuccess());
+        Web::Stop();
+    }
+    EXPECT_TRUE(log.problems.empty()) << log.problems[0];
+}
+
+TEST(Program, PlaysByAStepsFile) {
+    TestFolder folder;
+    ProgramOptions options{.isOffscreen = true, .dataFolder = folder.path, .pictureFolder = folder.path / "pictures"};
+    options.stepsFile =
+        folder.Write("good.steps", "wait scene Title\npicture title\nserver request/Connect {\"delay\": 1}\n");
+    Program(options).Run();
+    EXPECT_TRUE(std::filesystem::exists(folder.path / "pictures/title.png"));
+
+    options.stepsFile = folder.Write("bad.steps", "tap Nothing\n");
+    EXPECT_THROW(Program(options).Run(), StepsFailure);
+    EXPECT_TRUE(std::filesystem::exists(folder.path / "pictures/failed.png"));
+}
+
+TEST(Program, ShowsOneWindowWithEverything) {
+    LogLines log;
+    TestFolder folder;
+    ProgramOptions options{.isOffscreen = true, .dataFolder = folder.path, .firstScene = "Demonstration"};
+    options.stepsFile = SourcePath("tests/client/scenes/demonstration.steps");
+    options.pictureFolder = BuildPath("pictures");
+    Program(options).Run();
+    EXPECT_TRUE(log.problems.empty()) << log.problems[0];
+}

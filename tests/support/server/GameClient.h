@@ -1,0 +1,89 @@
+#pragma once
+
+#include <httplib.h>
+
+#include <string>
+
+#include "base/TypeName.h"
+#include "protocol/requests/SessionRecords.h"
+#include "protocol/wire/Envelope.h"
+#include "protocol/wire/MessageHelper.h"
+#include "server/Faults.h"
+
+// A player's device, as the server sees it.
+class GameClient {
+public:
+    explicit GameClient(const std::string& url) : _http(url) {
+        _http.set_keep_alive(true);
+        _http.set_tcp_nodelay(true);
+    }
+
+    // STATE_SIZE stands for an answer that never came or that nobody can read. A request is sent again with the same
+    // time.
+    template <class Ack, class Req>
+    Ack Ask(Req request) {
+        if (request._time == DateTime::MinValue) request._time = DateTime(2024, 1, 1).AddMilliseconds(++_asked);
+        std::string name(TypeName<Req>());
+        name.resize(name.size() - 3);
+        const std::string envelope = Json::Write(Envelope{Json::Write(request), requestKey});
+        Ack ack;
+        ack._result = AckParam::STATE_SIZE;
+        for (int i = 0; i < tries && ack._result == AckParam::STATE_SIZE; ++i)
+            Read(Post("/api/" + name + "/", Vorlith::MessageHelper::MakeMessage(envelope, isCompressing, true)), ack);
+        return ack;
+    }
+
+    std::string Post(const std::string& path, const std::string& body) {
+        auto answer = _http.Post(path, body, "application/octet-stream");
+        return answer && answer->status == 200 ? answer->body : "";
+    }
+
+    void Fail(const std::string& request, const Fault& fault) {
+        Post("/control/request/" + request, Json::Write(fault));
+    }
+
+    ConnectAck Login(const std::string& loginId) {
+        ConnectReq request;
+        request._userKey = loginId;
+        auto answer = Ask<ConnectAck>(request);
+        if (answer._result == AckParam::STATE_SUCCESS) requestKey = answer._requestKey;
+        return answer;
+    }
+
+    AckParam::STATE Rename(const std::string& name) {
+        ChangeNameReq request;
+        request._userName = name;
+        return Ask<ChangeNameAck>(request)._result;
+    }
+
+    AckParam::STATE Save(int type, const std::string& value) {
+        ClientSaveReq request;
+        request._clientSaves = {{._type = type, ._value = value}};
+        return Ask<ClientSaveAck>(request)._result;
+    }
+
+    // The values by type, as text: "1=1 2=1".
+    std::string Saves() {
+        std::string all;
+        for (auto& save : Ask<ClientSaveGetAck>(ClientSaveGetReq())._clientSaves)
+            all += (all.empty() ? "" : " ") + std::to_string(save._type) + "=" + save._value;
+        return all;
+    }
+
+    std::string requestKey;
+    bool isCompressing = false;
+    int tries = 1;
+
+private:
+    template <class Ack>
+    void Read(const std::string& body, Ack& ack) {
+        try {
+            auto message = Vorlith::MessageHelper::GetMessage(body, true);
+            isCompressing = message.enableCompression;
+            ack = message.data.As<Ack>();
+        } catch (const std::exception&) {}
+    }
+
+    int _asked = 0;
+    httplib::Client _http;
+};
