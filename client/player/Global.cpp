@@ -5,6 +5,7 @@
 #include "client/core/Option.h"
 #include "client/core/SystemLanguageHelper.h"
 #include "client/frame/windows/SceneDirector.h"
+#include "client/player/BattleInfo.h"
 #include "client/player/GlobalFacts.h"
 #include "client/player/PlayerHooks.h"
 #include "engine/Screen.h"
@@ -29,6 +30,7 @@ void Global::Init() {
 
     _User = {};
     _inventory.Init();
+    BattleInfo::Instance().Init();
     _skinManager = {};
     _towerManager = {};
     _characterMagicManager = {};

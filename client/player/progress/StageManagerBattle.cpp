@@ -1,5 +1,6 @@
 #include "base/Contains.h"
 #include "client/core/Option.h"
+#include "client/player/BattleInfo.h"
 #include "client/player/progress/OpenContentRule.h"
 #include "client/player/progress/StageManager.h"
 #include "tables/TableManager.h"
@@ -32,8 +33,9 @@ void StageManager::SetBattleResult(const Stage& data, const std::vector<World>& 
 void StageManager::SetBattleLost(const DesignStageData& designStage) {
     _isFirstClear = false;
     auto world = designStage.GetDesignWorld();
-    if (world->_worldType == WorldType::Event && world->_worldMakeType == MakeType::Tower)
-        _returnStageId = designStage._id;
+    if (world->_worldType != WorldType::Event || world->_worldMakeType != MakeType::Tower) return;
+    BattleInfo::Instance()._stageId = 0;
+    _returnStageId = designStage._id;
 }
 
 void StageManager::SetFirstClear(const DesignStageData& designStage, const DesignWorldData& designWorld) {
@@ -41,6 +43,10 @@ void StageManager::SetFirstClear(const DesignStageData& designStage, const Desig
     const bool isPlayedOnce =
         designWorld._clearLimit == DesignWorldData::ClearLimit::Account && designWorld._clearLimitCount == 1;
     if (makeType == MakeType::Trial || (makeType != MakeType::Tower && isPlayedOnce)) _clearStageId = designStage._id;
+    // Without the last battle's stage, a map opens at the one to play next.
+    const bool staysAtStage =
+        makeType == MakeType::Fragment || (makeType == MakeType::Trial && designWorld._worldType != WorldType::Event);
+    if (!staysAtStage) BattleInfo::Instance()._stageId = 0;
 
     for (int worldId : TableManager::Get<DesignWorld>().FindOpenWorldFromStageId(designStage._id)) {
         auto group = TableManager::Get<DesignRelicGroup>().GetDataFromWorldId(worldId);

@@ -1,0 +1,60 @@
+#pragma once
+
+#include "engine/objects/Component.h"
+#include "tables/reading/Row.h"
+
+class BattleAutoPlayInfo;
+class BattleData;
+class UIButton;
+struct DesignItemData;
+struct DesignSkillEffectData;
+
+// The battle's screen: it builds the fight, takes the buttons, and keeps the speed and the switches.
+class Battle : public Component {
+public:
+    // Changes to the battle that BattleInfo describes.
+    static void Begin();
+    static void PlayBattleSE(Row<DesignSkillEffectData> effect);
+
+    void InitBattle();
+    void ShowStartBattle();
+    Ref<BattleData> GetBattleData() const { return _battleData; }
+
+    void ShowGamePause();
+    void GamePause();
+    void GameResume();  // once no notice, pause window or tutorial holds the fight any more
+    void GameGiveUp();
+    void UpdateGameSpeed();
+    void UpdateAutoPlay(bool isAutoPlay);
+    void UpdateAutoPlayInfo(bool isShown);
+
+    // Going on to the next stage by itself.
+    bool IsAutoAdvance() const { return _isAutoAdvance; }  // is offered
+    void CheckAutoNextStage();                             // asks for what it needs first
+    void SetAutoNextStage();                               // switches it over
+
+    // Pays for the switch of speed or auto play, and turns it on.
+    void UsingInGameItem(int itemId);
+    void UsingInGameAdsItem(int itemId);
+
+    void Destroyed() override;
+
+private:
+    void InitBoosters();
+    void InitAutoAdvance();
+    void InitSwitches();
+    SceneObject& Switches() const;
+    void Message(UIButton& button);
+    void DeveloperMessage(const std::string& name);
+    void SelectAutoNextStage(UIButton& button);
+    void SelectInGameUse(UIButton& button);
+    void FlipSwitch(const DesignItemData& item);
+
+    Ref<SceneObject> _battleRoot;
+    Ref<BattleData> _battleData;
+    bool _isEditorGameStop = false;
+    int _gameSpeed = 1;  // 2 is fast
+    Ref<BattleAutoPlayInfo> _autoPlayInfo;
+    bool _isAutoAdvance = false;
+    Ref<SceneObject> _autoAdvance, _autoAdvanceSelect;
+};

@@ -1,0 +1,63 @@
+#include "client/battle/BattleRequests.h"
+
+#include "base/Unbuilt.h"
+#include "client/connection/RequestRecords.h"
+#include "client/player/Global.h"
+#include "client/player/progress/MissionProgress.h"
+#include "client/player/progress/StageManager.h"
+#include "rules/EventBuffManager.h"
+#include "tables/TableManager.h"
+#include "tables/common/DesignCriteria.h"
+
+template class RequestOf<WWWBattleStart, BattleStartReq, BattleStartAck>;
+template class RequestOf<WWWBattleStage, BattleStageReq, BattleStageAck>;
+
+void WWWBattleStage::SetStage(const DesignStageData& designStage, const std::vector<Shared<Character>>& party) {
+    using Buff = EventBuff::type;
+    auto& req = GetReq();
+    for (auto& group : EventBuffManager::Instance().GetClientBuffGroupList(
+             {Buff::relic_reward_ratio_up, Buff::exp_reward_up, Buff::random_reward_up, Buff::specific_reward_up,
+              Buff::battle_ap_amount_down}))
+        req._activeBuffGroup.push_back(*group);
+    req._worldId = designStage._worldId;
+    req._stage = designStage._stage;
+    for (auto& character : party)
+        req._attackValue = std::max(req._attackValue, character->GetAttack({}, {}).Truncate<int64_t>());
+}
+
+bool WWWBattleStage::GetAckState(AckParam& ack) {
+    _isBuffOutOfDate = ack._result == STATE_EVENT_BUFF_NOT_SYNC;
+    return WWWData::GetAckState(ack);
+}
+
+void WWWBattleStage::Ack() {
+    auto& ack = GetAck();
+    auto& stages = StageManager::Instance();
+    stages._isFirstClear = false;
+    Global::Instance()._requestStoreReviewStageIdx = 0;
+    Unbuilt("InstantShopInventory::Add(ack._instantShop), with that field in BattleStageAck");
+
+    if (ack._stage)
+        BookStage(ack);
+    else if (auto designStage = TableManager::Get<DesignStage>().GetStage(GetReq()._worldId, GetReq()._stage))
+        stages.SetBattleLost(*designStage);
+
+    LogBattle(ack);
+    Unbuilt("GlobalMenu::UpdateUI()");
+    Unbuilt("Global::Instance()._isRegistered = MissionListManager::ReqMissionNew(0, 0)");
+}
+
+void WWWBattleStage::BookStage(const BattleStageAck& ack) {
+    auto& stages = StageManager::Instance();
+    stages.SetBattleResult(*ack._stage, ack._listWorld, !ack._firstRewardCharacters.empty());
+    if (stages._isFirstClear) {
+        Global::Instance()._requestStoreReviewStageIdx = ack._stage->GetDesignStage()->_id;
+        Unbuilt("AnalyticsIntegration: first clear of (world, stage)");
+    }
+    for (auto& character : ack._firstRewardCharacters)
+        MissionProgress::Get().AddMissionProgress(DesignCriteriaData::Character_Get_Target, 1, character->_designId);
+}
+
+void WWWBattleStage::LogBattle(const BattleStageAck&) {
+    Unbuilt("AnalyticsIntegration: the battle, and the stage log for a loss or a first clear");
+}

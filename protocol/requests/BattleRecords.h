@@ -1,0 +1,72 @@
+#pragma once
+
+#include <cstdint>
+#include <vector>
+
+#include "base/Shared.h"
+#include "protocol/owned/Character.h"
+#include "protocol/owned/ItemMoney.h"
+#include "protocol/progress/Stage.h"
+#include "protocol/progress/World.h"
+#include "protocol/requests/AckParam.h"
+#include "protocol/requests/ReqParam.h"
+#include "tables/reading/ItemReward.h"
+
+// A fight has begun.
+struct BattleStartReq : ReqParam {};
+struct BattleStartAck : AckParam {};
+
+struct BattleReqParam : ReqParam {
+    float _battleTime = 0;           // in seconds
+    int64_t _attackValue = 0;        // the highest of the party
+    int64_t _userMaximumDamage = 0;  // the player's hardest hit
+    int _userSummonCount = 0;
+
+    MORE_FIELDS(ReqParam, _battleTime, _attackValue, _userMaximumDamage, _userSummonCount)
+};
+
+// How the fight of a stage went; or a sweep, which wins it several times without one.
+struct BattleStageReq : BattleReqParam {
+    enum Result : int { Lose, Win };
+
+    int _worldId = 0;
+    int _stage = 0;  // its number in the world
+    int _battleResult = Lose;
+    int _sweepCount = 0;      // 0 for a fight
+    int _stopRelicGrade = 0;  // that ends a sweep early; 0 for none
+    std::vector<int> _useItem;
+
+    MORE_FIELDS(BattleReqParam, _worldId, _stage, _battleResult, _sweepCount, _stopRelicGrade, _useItem)
+};
+
+struct BattleAckParam : AckParam {
+    std::vector<Shared<Item>> _items;  // as they are now
+    std::vector<Shared<ItemMoney>> _itemMoneys;
+    int64_t _getExp = 0;
+    std::vector<ItemReward> _rewardList;  // drawn
+    std::vector<ItemReward> _fixedRewardList;
+    std::vector<ItemReward> _specificRewardList;
+    bool _isRewardDouble = false;
+    // What hot times give on top.
+    int64_t _getEventBuffExp = 0;
+    std::vector<ItemReward> _getEventBuffRewardList;
+    std::vector<ItemReward> _getEventBuffSpecificRewardList;
+
+    MORE_FIELDS(AckParam, _items, _itemMoneys, _getExp, _rewardList, _fixedRewardList, _specificRewardList,
+                _isRewardDouble, _getEventBuffExp, _getEventBuffRewardList, _getEventBuffSpecificRewardList)
+};
+
+struct BattleStageAck : BattleAckParam {
+    int _battleResult = BattleStageReq::Lose;  // as the server took it
+    bool _isAbusing = false;
+    Shared<Stage> _stage;  // none after a loss
+    bool _isRelicGet = false;
+    int _relicItem = 0;
+    int _relicItemGrade = 0;
+    std::vector<ItemReward> _firstRewards;
+    std::vector<Shared<Character>> _firstRewardCharacters;
+    std::vector<World> _listWorld;
+
+    MORE_FIELDS(BattleAckParam, _battleResult, _isAbusing, _stage, _isRelicGet, _relicItem, _relicItemGrade,
+                _firstRewards, _firstRewardCharacters, _listWorld)
+};
