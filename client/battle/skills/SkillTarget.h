@@ -1,0 +1,38 @@
+#pragma once
+
+#include "client/battle/units/BattleObjectBase.h"
+
+// Whom the functions of a hero's skill meet: by team, reach, filters and priority, and who stands around those.
+class SkillTarget {
+public:
+    struct SkillTargetData {
+        struct Target {
+            Ref<BattleObjectBase> _target;
+            UnitList _rangeList;  // hit along with it
+        };
+
+        Row<DesignSkillData> _designSkill;
+        int _skillLevel = 0;
+        Row<DesignSkillFunctionData> _designSkillFunction;
+        std::vector<Target> _targetList;  // by priority
+    };
+
+    explicit SkillTarget(BattleObjectHero& hero) : _hero(hero) {}
+
+    // One answer for each line of the skill's functions, also when that finds nobody.
+    std::vector<SkillTargetData> GetTarget(const DesignSkillData& designSkill) const;
+
+private:
+    using Function = DesignSkillFunctionData;
+    using Units = std::vector<BattleObjectBase*>;
+
+    void FindTargets(SkillTargetData& data) const;
+    Units SearchList(const Function& function) const;
+    Units DistancehList(Units list, const Function& function) const;
+    static Units TargetFilter(Units list, const Function& function);
+    static Units RemoverTargetFilter(Units list, const Function& function);
+    void PrioritySort(Units& list, const Function& function) const;
+    void TargetRange(SkillTargetData& data) const;
+
+    BattleObjectHero& _hero;
+};

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "client/battle/units/BattleObjectBase.h"
+
+// What a projectile carries.
+struct ArrowData {
+    Row<DesignSkillData> _designSkill;
+    int _skillLevel = 0;
+    Row<DesignSkillFunctionData> _designSkillFunction;
+    Ref<BattleObjectBase> _target = {};  // of an arrow, and who is hit along with it
+    UnitList _rangeList = {};
+};
+
+// Launches arrows, which fly in an arc to one target, and shots that pierce whatever stands in their way.
+class BattleThrowManager : public Component {
+public:
+    void Init();
+    void FireArrow(BattleObjectHero& attacker, const ArrowData& data);
+    void FirePenetrate(BattleObjectHero& attacker, const ArrowData& data);
+
+private:
+    SceneObject& MakeShot(const BattleObjectHero& attacker, Row<DesignSkillEffectData> effect, SceneObject& parent);
+
+    std::shared_ptr<const Template> _prefabArrow;  // for what has no look of its own
+};

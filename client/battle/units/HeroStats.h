@@ -1,0 +1,46 @@
+#pragma once
+
+#include <vector>
+
+#include "client/battle/skills/BattleContentsFunction.h"
+#include "protocol/owned/Character.h"
+
+// The stats of a character on the field, before buffs. They are asked for in every frame and at every hit, and change
+// only when a timed modifier or a hot time comes or goes: so they are kept until then.
+class HeroStats {
+public:
+    HeroStats() = default;
+    HeroStats(Shared<Character> character, Character::StageRow stage, BattleContentsFunction& modifiers);
+
+    float AttackSpeed() { return Own().attackSpeed; }
+    float MoveSpeed() { return Own().moveSpeed; }
+    int AttackDistance() { return Own().attackDistance; }
+    // Against a hero, or against none.
+    const Decimal& Attack(const Character* other) { return Against(other).attack; }
+    const Decimal& Defence(const Character* other) { return Against(other).defence; }
+
+private:
+    struct OwnStats {
+        float attackSpeed = 0, moveSpeed = 0;
+        int attackDistance = 0;
+    };
+    // Modifiers know an opponent by its row alone.
+    struct Meeting {
+        int designId;
+        Decimal attack, defence;
+    };
+
+    const OwnStats& Own() {
+        if (_version != _modifiers->StatVersion()) Refresh();
+        return _own;
+    }
+    const Meeting& Against(const Character* other);
+    void Refresh();
+
+    Shared<Character> _character;
+    Character::StageRow _stage;
+    Ref<BattleContentsFunction> _modifiers;
+    uint32_t _version = 0;
+    OwnStats _own;
+    std::vector<Meeting> _meetings;
+};
