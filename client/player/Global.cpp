@@ -8,6 +8,7 @@
 #include "client/player/BattleInfo.h"
 #include "client/player/GlobalFacts.h"
 #include "client/player/PlayerHooks.h"
+#include "client/player/progress/StageManager.h"
 #include "engine/Screen.h"
 #include "tables/TableManager.h"
 #include "tables/characters/DesignCharacter.h"
@@ -39,6 +40,7 @@ void Global::Init() {
     _adsRewardTimeDataList.clear();
     _requestStoreReviewStageIdx = 0;
     _isRegistered = false;
+    StageManager::Instance().Init();
     for (auto& forget : PlayerHooks::Get().forget) forget();
 }
 

@@ -31,7 +31,7 @@ DateTime GlobalFacts::LastConnectTime() const {
 }
 
 bool GlobalFacts::IsClear(int worldId, int stage) const {
-    return StageManager::Instance().IsClear(worldId, stage);
+    return StageManager::Instance().IsClear(worldId, StageNumber{stage});
 }
 
 bool GlobalFacts::IsWorldClear(int worldId) const {

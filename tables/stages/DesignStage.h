@@ -1,6 +1,7 @@
 #pragma once
 
 #include "tables/reading/TableBase.h"
+#include "tables/stages/StageKeys.h"
 
 struct DesignWorldData;
 
@@ -132,6 +133,8 @@ struct DesignStageData {
         f("addSkillId", self._addSkillId);
     }
 
+    StageId Id() const { return StageId{_id}; }
+    StageNumber Number() const { return StageNumber{_stage}; }
     Row<DesignWorldData> GetDesignWorld() const;
 
     // A stage gives either a relic item or a specific reward, and normal rewards besides.
@@ -161,6 +164,8 @@ public:
     static bool IsClear(int stageId);
 
     Row<Data> GetStage(int worldId, int stage) const;
+    Row<Data> GetStage(int worldId, StageNumber stage) const { return GetStage(worldId, static_cast<int>(stage)); }
+    Row<Data> GetStage(StageId stageId) const { return GetData(static_cast<int>(stageId)); }
     // The stages of a world by their number, in file order.
     const OrderedMap<int, Row<Data>>& GetDataFromWorld(int worldId) const { return Find(_dicDataWorld, worldId); }
     int GetFirstStage(int worldId) const;  // 0 when there is none

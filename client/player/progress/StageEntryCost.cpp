@@ -17,7 +17,7 @@ StageEntryCost StageEntryCost::Get(const DesignStageData& designStage, const Eve
     if (designStage._noneDiscount) return cost;
 
     const float discount = designStage._clearDiscount;
-    if (discount > 0 && StageManager::Instance().IsClear(designStage._worldId, designStage._stage)) {
+    if (discount > 0 && StageManager::Instance().IsClear(designStage)) {
         const auto full = static_cast<float>(cost.value);
         cost.value = static_cast<int64_t>(std::ceil(full - (1 - discount) * full));
         cost.isClearDiscount = true;

@@ -21,9 +21,18 @@ StageManager& StageManager::Instance() {
     return manager;
 }
 
+void StageManager::Init() {
+    StageManager fresh;
+    fresh._stage = std::move(_stage);
+    fresh._world = std::move(_world);
+    fresh._totalUser = 1;
+    fresh._stageStatUpdateTime = Util::GetCurrentTime().AddDays(-1);
+    *this = std::move(fresh);
+}
+
 void StageManager::SetStageList(const std::vector<Stage>& list, bool withClear) {
     if (withClear) _stage.clear();
-    for (auto& data : list) _stage[data._worldId][data._stage] = data;
+    for (auto& data : list) _stage[data._worldId][StageNumber{data._stage}] = data;
     UpdateContentsFunction();
 }
 
@@ -34,7 +43,11 @@ void StageManager::SetWorldList(const std::vector<World>& list, bool withClear) 
 
 void StageManager::SetStageStat(const std::vector<StatGetStage>& list, int64_t totalUser) {
     _totalUser = totalUser;
-    for (auto& stat : list) _stageStat[stat._worldId][stat._stageId] = stat;
+    _stageStatUpdateTime = Util::GetCurrentTime();
+    for (auto stat : list) {
+        stat._updateTime = _stageStatUpdateTime;
+        _stageStat[stat._worldId][StageNumber{stat._stageId}] = stat;
+    }
 }
 
 const StageManager::Stages& StageManager::GetStageList(int worldId) const {
@@ -43,25 +56,30 @@ const StageManager::Stages& StageManager::GetStageList(int worldId) const {
     return stages ? *stages : none;
 }
 
-const Stage* StageManager::GetStage(int worldId, int stage) const {
+const Stage* StageManager::GetStage(int worldId, StageNumber stage) const {
     return Util::FindValue(GetStageList(worldId), stage);
 }
 
-bool StageManager::IsCurrent(int worldId, int stage) const {
-    return !IsClear(worldId, stage) && (stage == 1 || IsClear(worldId, stage - 1));
+int StageManager::GetRelicGrade(const DesignStageData& designStage) const {
+    auto record = GetStage(designStage);
+    return record ? record->_relicGrade : 0;
+}
+
+bool StageManager::IsCurrent(int worldId, StageNumber stage) const {
+    return !IsClear(worldId, stage) && (stage == StageNumber::First || IsClear(worldId, stage - 1));
 }
 
 bool StageManager::IsOpen(const DesignStageData& designStage) const {
     auto& openStage = designStage._openStage;
     return openStage.empty() || std::ranges::any_of(openStage, [&](int stage) {
-               return stage == 0 || IsClear(designStage._worldId, stage);
+               return stage == 0 || IsClear(designStage._worldId, StageNumber{stage});
            });
 }
 
 const Stage* StageManager::GetMaxClearStage(int worldId) const {
     const Stage* last = nullptr;
     for (auto& [number, stage] : GetStageList(worldId))
-        if (!last || number > last->_stage) last = &stage;
+        if (!last || stage._stage > last->_stage) last = &stage;
     return last;
 }
 
@@ -71,7 +89,7 @@ const Stage* StageManager::GetMaxStage(DesignWorldData::WorldType worldType) con
         auto world = TableManager::Get<DesignWorld>().GetData(worldId);
         if (!world || (worldType != DesignWorldData::WorldType::Max && worldType != world->_worldType)) continue;
         for (auto& [number, stage] : stages) {
-            bool isFurther = !last || std::pair(worldId, number) > std::pair(last->_worldId, last->_stage);
+            bool isFurther = !last || std::pair(worldId, stage._stage) > std::pair(last->_worldId, last->_stage);
             if (isFurther && stage.GetDesignStage()) last = &stage;
         }
     }
@@ -84,7 +102,7 @@ float StageManager::GetMaxLoginGoldBonus() const {
     return row ? row->_loginGoldBonus : 0;
 }
 
-const StatGetStage* StageManager::GetStageStat(int worldId, int stage) const {
+const StatGetStage* StageManager::GetStageStat(int worldId, StageNumber stage) const {
     auto stats = Util::FindValue(_stageStat, worldId);
     return stats ? Util::FindValue(*stats, stage) : nullptr;
 }
@@ -94,7 +112,7 @@ bool StageManager::IsClearWorld(int worldId) const {
     return !stages.empty() && stages.size() == TableManager::Get<DesignStage>().GetDataFromWorld(worldId).size();
 }
 
-bool StageManager::IsActive(int worldId, int stage, bool openWorldCheck) const {
+bool StageManager::IsActive(int worldId, StageNumber stage, bool openWorldCheck) const {
     using enum DesignWorldData::EventOpenCondition;
     auto world = TableManager::Get<DesignWorld>().GetData(worldId);
     if (!world || (openWorldCheck && !IsOpen(worldId))) return false;
@@ -102,7 +120,7 @@ bool StageManager::IsActive(int worldId, int stage, bool openWorldCheck) const {
     auto registration = GetRegistration(*world);
     if (world->_eventOpenCondition != None && !registration) return false;
     if (!world->IsActiveTime(Util::GetCurrentTime(), registration)) return false;
-    return stage < 2 || IsClear(worldId, stage - 1);
+    return stage <= StageNumber::First || IsClear(worldId, stage - 1);
 }
 
 bool StageManager::AlertWorld() const {
@@ -149,7 +167,7 @@ std::optional<StageManager::OpenTime> StageManager::GetOpenTime(int worldId) con
     return OpenTime{*registration, std::min(end, world->_endDate), isEndless};
 }
 
-int64_t StageManager::GetPlayCount(int worldId, int stage) const {
+int64_t StageManager::GetPlayCount(int worldId, StageNumber stage) const {
     using enum DesignWorldData::ClearLimit;
     auto designWorld = TableManager::Get<DesignWorld>().GetData(worldId);
     if (!designWorld) return 0;
@@ -165,10 +183,13 @@ int64_t StageManager::GetPlayCount(int worldId, int stage) const {
     return 0;
 }
 
-int64_t StageManager::GetPlayCount(int worldId, int stage, int64_t needItemValue) const {
+int64_t StageManager::GetPlayCount(int worldId, StageNumber stage, int64_t needItemValue) const {
     if (needItemValue < 1) return 1;
     auto designStage = TableManager::Get<DesignStage>().GetStage(worldId, stage);
     if (!designStage) return 0;
     const int64_t count = Global::Instance()._inventory.GetCount(designStage->_needItemType);
-    return count < needItemValue ? 0 : std::min(count / needItemValue, GetPlayCount(worldId, stage));
+    if (count < needItemValue) return 0;
+    const int64_t runs = count / needItemValue;
+    const bool isKnownLimit = designStage->GetDesignWorld()->_clearLimit <= DesignWorldData::ClearLimit::Weekly;
+    return isKnownLimit ? std::min(runs, GetPlayCount(worldId, stage)) : runs;
 }

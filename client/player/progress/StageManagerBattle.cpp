@@ -10,8 +10,9 @@ using WorldType = DesignWorldData::WorldType;
 using MakeType = DesignWorldData::WorldMakeType;
 
 void StageManager::SetBattleResult(const Stage& data, const std::vector<World>& worlds, bool isCharacterReward) {
-    const int relicBefore = IsActiveRelic(data._worldId, data._stage);
-    _isFirstClear = !IsClear(data._worldId, data._stage);
+    const StageNumber stage{data._stage};
+    const int relicBefore = IsActiveRelic(data._worldId, stage);
+    _isFirstClear = !IsClear(data._worldId, stage);
     SetStage(data);
     SetWorldList(worlds, false);
 
@@ -19,15 +20,15 @@ void StageManager::SetBattleResult(const Stage& data, const std::vector<World>& 
     auto designWorld = data.GetDesignWorld();
     if (_isFirstClear) SetFirstClear(*designStage, *designWorld);
     if (relicBefore == 0)
-        if (int relic = IsActiveRelic(data._worldId, data._stage)) _activeRelic = relic;
+        if (int relic = IsActiveRelic(data._worldId, stage)) _activeRelic = relic;
     if (isCharacterReward) _isFirstClearCharacterReward = true;
 
     if (designWorld->_worldType == WorldType::Event || designWorld->_worldMakeType == MakeType::Trial) {
         _activeRelic = 0;
-        _nextStageId = 0;
+        _nextStageId = StageId::None;
         _newRelicGroup.clear();
     }
-    _returnStageId = designStage->_id;
+    _returnStageId = designStage->Id();
 }
 
 void StageManager::SetBattleLost(const DesignStageData& designStage) {
@@ -35,14 +36,14 @@ void StageManager::SetBattleLost(const DesignStageData& designStage) {
     auto world = designStage.GetDesignWorld();
     if (world->_worldType != WorldType::Event || world->_worldMakeType != MakeType::Tower) return;
     BattleInfo::Instance()._stageId = 0;
-    _returnStageId = designStage._id;
+    _returnStageId = designStage.Id();
 }
 
 void StageManager::SetFirstClear(const DesignStageData& designStage, const DesignWorldData& designWorld) {
     const auto makeType = designWorld._worldMakeType;
     const bool isPlayedOnce =
         designWorld._clearLimit == DesignWorldData::ClearLimit::Account && designWorld._clearLimitCount == 1;
-    if (makeType == MakeType::Trial || (makeType != MakeType::Tower && isPlayedOnce)) _clearStageId = designStage._id;
+    if (makeType == MakeType::Trial || (makeType != MakeType::Tower && isPlayedOnce)) _clearStageId = designStage.Id();
     // Without the last battle's stage, a map opens at the one to play next.
     const bool staysAtStage =
         makeType == MakeType::Fragment || (makeType == MakeType::Trial && designWorld._worldType != WorldType::Event);
@@ -53,14 +54,15 @@ void StageManager::SetFirstClear(const DesignStageData& designStage, const Desig
         if (group && !Util::Contains(_newRelicGroup, group->_id)) _newRelicGroup.push_back(group->_id);
     }
     if (IsClearWorld(designWorld._id) && designWorld._rewardItemType > 0) _clearWorldId = designWorld._id;
-    _closeStage = designStage._closeStage;
+    _closeStage.clear();
+    for (int closed : designStage._closeStage) _closeStage.push_back(StageNumber{closed});
 
     auto& next = TableManager::Get<DesignStage>().GetNextStage(designStage._worldId, designStage._stage);
     if (next.empty()) {
-        _nextStageId = 0;
+        _nextStageId = StageId::None;
     } else if (makeType != MakeType::Fragment || !next[0]->IsHidden() ||
                Option::GetOptionHiddenStageEffect(next[0]->_id) > 0) {
-        _nextStageId = IsClear(next[0]->_worldId, next[0]->_stage) ? 0 : next[0]->_id;
+        _nextStageId = IsClear(*next[0]) ? StageId::None : next[0]->Id();
     }  // else the map has its own effect for a stage that was hidden
 
     if (designWorld._id == 1) {

@@ -20,7 +20,7 @@ ContentsFunctionData GetFunction(const DesignRelicData& relic, float value) {
 float StageManager::GetRelicValue(int relicId) const {
     Decimal value;
     for (auto& designStage : GetStages(*TableManager::Get<DesignRelic>().GetData(relicId))) {
-        auto stage = GetStage(designStage->_worldId, designStage->_stage);
+        auto stage = GetStage(*designStage);
         if (!stage || stage->_relicGrade < 1) return 0;
         auto item = TableManager::Get<DesignRelicItem>().GetData(designStage->_rewardRelicItem);
         if (item) value += Decimal(item->GetContentsFunctionValue(stage->_relicGrade));
@@ -28,15 +28,12 @@ float StageManager::GetRelicValue(int relicId) const {
     return value.ToFloat();
 }
 
-int StageManager::IsActiveRelic(int worldId, int stage) const {
+int StageManager::IsActiveRelic(int worldId, StageNumber stage) const {
     auto designStage = TableManager::Get<DesignStage>().GetStage(worldId, stage);
     if (!designStage || !designStage->IsRelicReward()) return 0;
     auto relic = TableManager::Get<DesignRelic>().FindRelicFromStage(designStage->_id);
     if (!relic) return 0;
-    bool isComplete = std::ranges::all_of(GetStages(*relic), [this](auto row) {
-        auto record = GetStage(row->_worldId, row->_stage);
-        return record && record->_relicGrade > 0;
-    });
+    bool isComplete = std::ranges::all_of(GetStages(*relic), [this](auto row) { return GetRelicGrade(*row) > 0; });
     return isComplete ? relic->_id : 0;
 }
 

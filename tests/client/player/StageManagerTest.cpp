@@ -50,14 +50,14 @@ TEST_F(StageManagerTest, StagesFollowOneAnother) {
                  {4, false, true, true, true},
                  {5, false, false, false, true}};
     for (auto [stage, isClear, isCurrent, isActive, isOpen] : cases) {
-        EXPECT_EQ(manager.IsClear(1, stage), isClear) << stage;
-        EXPECT_EQ(manager.IsCurrent(1, stage), isCurrent) << stage;
-        EXPECT_EQ(manager.IsActive(1, stage, true), isActive) << stage;
+        EXPECT_EQ(manager.IsClear(1, StageNumber{stage}), isClear) << stage;
+        EXPECT_EQ(manager.IsCurrent(1, StageNumber{stage}), isCurrent) << stage;
+        EXPECT_EQ(manager.IsActive(1, StageNumber{stage}, true), isActive) << stage;
         if (stage < 5) {
             EXPECT_EQ(manager.IsOpen(Row(100 + stage)), isOpen) << stage;
         }
     }
-    EXPECT_TRUE(manager.IsCurrent(2, 1));
+    EXPECT_TRUE(manager.IsCurrent(2, StageNumber{1}));
     EXPECT_EQ(manager.GetMaxClearStage(1)->_stage, 3);
     EXPECT_EQ(manager.GetMaxLoginGoldBonus(), 2.5);
     EXPECT_EQ(manager.GetLastStage(2), 1);
@@ -134,14 +134,15 @@ TEST_F(StageManagerTest, WorldsAreOpenInTheirTime) {
 }
 
 TEST_F(StageManagerTest, RunsThatAreLeft) {
-    Load(
-        With({{"item", "<i id='71' type='2'/>"},
-              {"world",
-               "<w id='1' clearLimit='0'/><w id='2' clearLimit='1' clearLimitCount='3'/>"
-               "<w id='3' clearLimit='2' clearLimitCount='5'/><w id='4' clearLimit='3' clearLimitCount='5'/>"},
-              {"stage",
-               "<s id='1' world='1' stage='1' needItemType='71'/><s id='2' world='2' stage='1' needItemType='71'/>"
-               "<s id='3' world='3' stage='1' needItemType='71'/><s id='4' world='4' stage='1' needItemType='71'/>"}}));
+    Load(With({{"item", "<i id='71' type='2'/>"},
+               {"world",
+                "<w id='1' clearLimit='0'/><w id='2' clearLimit='1' clearLimitCount='3'/>"
+                "<w id='3' clearLimit='2' clearLimitCount='5'/><w id='4' clearLimit='3' clearLimitCount='5'/><w id='5' "
+                "clearLimit='9'/>"},
+               {"stage",
+                "<s id='1' world='1' stage='1' needItemType='71'/><s id='2' world='2' stage='1' needItemType='71'/>"
+                "<s id='3' world='3' stage='1' needItemType='71'/><s id='4' world='4' stage='1' needItemType='71'/>"
+                "<s id='5' world='5' stage='1' needItemType='71'/>"}}));
     auto once = Record(2, 1);
     once._playCount = 1;
     manager.SetStage(once);
@@ -164,11 +165,12 @@ TEST_F(StageManagerTest, RunsThatAreLeft) {
         {4, sunday, 100, 10, -1},
         {3, sunday.AddDays(1), 100, 10, 5},
         {4, sunday.AddDays(1), 100, 10, 5},
+        {5, sunday, 75, 10, 7},
     };
     for (auto& [worldId, now, items, cost, runs] : cases) {
         SetNow(now);
         player._inventory.Add(Owned(71, items));
-        EXPECT_EQ(manager.GetPlayCount(worldId, 1, cost), runs) << worldId << " with " << items;
+        EXPECT_EQ(manager.GetPlayCount(worldId, StageNumber{1}, cost), runs) << worldId << " with " << items;
     }
 
     once._dailySweepCount = 3;
@@ -225,13 +227,13 @@ TEST_F(StageManagerTest, ARelicCountsOnceAllItsStagesHaveGivenIt) {
     Clear(1, {1}, 3);
     Clear(1, {2});
     EXPECT_EQ(manager.GetRelicValue(50), 0);
-    EXPECT_EQ(manager.IsActiveRelic(1, 1), 0);
+    EXPECT_EQ(manager.IsActiveRelic(1, StageNumber{1}), 0);
     EXPECT_TRUE(player.GetContentsFunctionList().empty());
 
     Clear(1, {2}, 1);
     EXPECT_EQ(manager.GetRelicValue(50), 0.4f);
-    EXPECT_EQ(manager.IsActiveRelic(1, 1), 50);
-    EXPECT_EQ(manager.IsActiveRelic(1, 3), 0);
+    EXPECT_EQ(manager.IsActiveRelic(1, StageNumber{1}), 50);
+    EXPECT_EQ(manager.IsActiveRelic(1, StageNumber{3}), 0);
     ASSERT_EQ(player.GetContentsFunctionList().size(), 1);
     EXPECT_EQ(player.GetContentsFunctionList()[0]._designId, 7);
     EXPECT_EQ(player.GetContentsFunctionList()[0]._condition, 3);
@@ -252,16 +254,16 @@ TEST_F(StageManagerTest, WhatABattleLeavesToBeShown) {
               Relics));
     manager.SetBattleResult(Record(1, 1, 1), {}, false);
     EXPECT_TRUE(manager._isFirstClear);
-    EXPECT_EQ(manager._nextStageId, 102);
-    EXPECT_EQ(manager._closeStage, std::vector{7});
-    EXPECT_EQ(manager._returnStageId, 101);
+    EXPECT_EQ(manager._nextStageId, StageId{102});
+    EXPECT_EQ(manager._closeStage, std::vector{StageNumber{7}});
+    EXPECT_EQ(manager._returnStageId, StageId{101});
     EXPECT_EQ(manager._activeRelic, 0);
     EXPECT_EQ(manager._openContentType, OpenContentType::max);
 
     manager.SetBattleResult(Record(1, 2, 1), {}, true);
-    EXPECT_EQ(manager._nextStageId, 0);
+    EXPECT_EQ(manager._nextStageId, StageId{0});
     EXPECT_EQ(manager._clearWorldId, 1);
-    EXPECT_EQ(manager._clearStageId, 0);
+    EXPECT_EQ(manager._clearStageId, StageId{0});
     EXPECT_EQ(manager._activeRelic, 50);
     EXPECT_EQ(manager._newRelicGroup, std::vector{5});
     EXPECT_EQ(manager._openContentType, OpenContentType::openMenu_Gatcha);
@@ -271,18 +273,38 @@ TEST_F(StageManagerTest, WhatABattleLeavesToBeShown) {
     EXPECT_FALSE(manager._isFirstClear);
     EXPECT_EQ(manager._clearWorldId, 1) << "still to be shown";
 
-    manager._nextStageId = 7;
+    manager._nextStageId = StageId{7};
     manager.SetBattleResult(Record(3, 1), {}, false);
-    EXPECT_EQ(manager._nextStageId, 7) << "a hidden stage is revealed first";
-    EXPECT_EQ(manager._clearStageId, 301) << "played once, it leaves the map";
+    EXPECT_EQ(manager._nextStageId, StageId{7}) << "a hidden stage is revealed first";
+    EXPECT_EQ(manager._clearStageId, StageId{301}) << "played once, it leaves the map";
 
     manager.SetBattleResult(Record(4, 1), {}, false);
-    EXPECT_EQ(manager._nextStageId, 0) << "events go on by themselves";
+    EXPECT_EQ(manager._nextStageId, StageId{0}) << "events go on by themselves";
     EXPECT_EQ(manager._activeRelic, 0);
     manager.SetBattleLost(Row(402));
-    EXPECT_EQ(manager._returnStageId, 402);
+    EXPECT_EQ(manager._returnStageId, StageId{402});
     manager.SetBattleLost(Row(301));
-    EXPECT_EQ(manager._returnStageId, 402);
+    EXPECT_EQ(manager._returnStageId, StageId{402});
+
+    player.Init();
+    EXPECT_EQ(manager._returnStageId, StageId::None) << "the next player is shown none of it";
+    EXPECT_EQ(manager._clearWorldId, 0);
+}
+
+TEST_F(StageManagerTest, StatisticsAreStampedAndKept) {
+    const DateTime monday(2024, 5, 6, 12), tuesday = monday.AddDays(1);
+    SetNow(monday);
+    manager.SetStageStat({{1, 1, 40, {}}, {1, 2, 30, {}}}, 50);
+    SetNow(tuesday);
+    manager.SetStageStat({{1, 2, 35, {}}}, 60);
+    EXPECT_EQ(manager.GetStageStat(1, StageNumber{1})->_updateTime, monday);
+    EXPECT_EQ(manager.GetStageStat(1, StageNumber{2})->_updateTime, tuesday);
+    EXPECT_EQ(manager.GetStageStat(1, StageNumber{2})->_clearCount, 35);
+
+    manager.Init();
+    EXPECT_EQ(manager.GetStageStat(1, StageNumber{1}), nullptr);
+    EXPECT_EQ(manager.TotalUser(), 1);
+    EXPECT_EQ(manager.StageStatUpdateTime(), monday);
 }
 
 }  // namespace
