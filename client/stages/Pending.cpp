@@ -37,7 +37,7 @@ void PopupStageAutoNext_Confirm::InitPopup(Battle&) {
 void PopupStageAutoNext_NoAdsBuy_Confirm::InitPopup(Battle&) {
     Unbuilt("PopupStageAutoNext_NoAdsBuy_Confirm::InitPopup");
 }
-void PopupStageInfo_SweepResult::PlayAdsRelicCallback(const Stage&) {
+void PopupStageInfo_SweepResult::PlayAdsRelicCallback(const ::Stage&) {
     Unbuilt("PopupStageInfo_SweepResult::PlayAdsRelicCallback");
 }
 void PopupWorld::InitPopup(int) {
@@ -70,7 +70,7 @@ void PopupRelicItemGet::InitPopup(int, int, const std::vector<ItemReward>&, bool
 void PopupRelicItemGet::InitPopup(const std::vector<ItemReward>&) {
     Unbuilt("PopupRelicItemGet::InitPopup");
 }
-void PopupRelicItemGet::PlayAdsRelicCallback(const Stage&) {
+void PopupRelicItemGet::PlayAdsRelicCallback(const ::Stage&) {
     Unbuilt("PopupRelicItemGet::PlayAdsRelicCallback");
 }
 MakeStage* MakeStage::Build(int, SceneObject& root) {

@@ -7,5 +7,5 @@ struct Stage;
 // What a sweep has brought.
 class PopupStageInfo_SweepResult : public PopupBase {
 public:
-    void PlayAdsRelicCallback(const Stage& stage);
+    void PlayAdsRelicCallback(const ::Stage& stage);
 };

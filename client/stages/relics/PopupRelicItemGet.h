@@ -13,5 +13,5 @@ public:
     void InitPopup(int relicItem, int relicItemGrade, const std::vector<ItemReward>& specificRewardList,
                    bool isEventSpecificReward, bool isRewardDouble);
     void InitPopup(const std::vector<ItemReward>& firstRewards);
-    void PlayAdsRelicCallback(const Stage& stage);
+    void PlayAdsRelicCallback(const ::Stage& stage);
 };
