@@ -3,12 +3,14 @@
 #include <cstdio>
 #include <mutex>
 
+#include "base/LogWatch.h"
 #include "base/TextFormat.h"
 
 namespace {
 
 std::mutex sinkMutex;
 Log::Sink currentSink;
+bool isNormalPrinted = true;
 
 const char* Prefix(Log::Level level) {
     switch (level) {
@@ -22,6 +24,7 @@ const char* Prefix(Log::Level level) {
 }  // namespace
 
 void Log::Normal(std::string_view msg) {
+    LogWatch::Hear(Level::Normal, msg);
     if (_isEnable) Write(Level::Normal, msg);
 }
 
@@ -30,10 +33,12 @@ void Log::Format(std::string_view format, std::initializer_list<TextArgument> ar
 }
 
 void Log::Warning(std::string_view msg) {
+    LogWatch::Hear(Level::Warning, msg);
     if (_isEnable) Write(Level::Warning, msg);
 }
 
 void Log::Error(std::string_view msg) {
+    LogWatch::Hear(Level::Error, msg);
     if (_isEnable) Write(Level::Error, msg);
 }
 
@@ -49,7 +54,13 @@ Log::Sink Log::SetSink(Sink sink) {
 void Log::Write(Level level, std::string_view msg) {
     std::lock_guard lock(sinkMutex);
     if (currentSink) return currentSink(level, msg);
+    if (level == Level::Normal && !isNormalPrinted) return;
     // A closed terminal or a full disk must not end what the caller is doing, so the outcome does not matter.
     auto line = fmt::format("{}{}\n", Prefix(level), msg);
     std::fwrite(line.data(), 1, line.size(), stderr);
+}
+
+void PrintOnlyTrouble() {
+    std::lock_guard lock(sinkMutex);
+    isNormalPrinted = false;
 }

@@ -1,6 +1,7 @@
 #include <cstdio>
 
 #include "client/program/Program.h"
+#include "client/program/Walk.h"
 
 int main(int count, char** words) try {
     auto options = ProgramOptions::Read({words + 1, words + count});
@@ -8,6 +9,7 @@ int main(int count, char** words) try {
         std::fputs(ProgramOptions::Help().c_str(), stdout);
         return 0;
     }
+    if (!options.stepsFile.empty()) return PlayWalk(options);
     Program(options).Run();
     return 0;
 } catch (const std::exception& error) {

@@ -18,6 +18,7 @@
 #include "engine/controls/UIWrapContent.h"
 #include "engine/input/BoxCollider.h"
 #include "engine/objects/Template.h"
+#include "engine/steps/StepsTidy.h"
 #include "engine/widgets/UIGrid.h"
 #include "engine/widgets/UILabel.h"
 #include "engine/widgets/UILine.h"
@@ -30,6 +31,7 @@ void RegisterEngineComponents() {
     ComponentTypes::Add<BoxCollider>();
     ComponentTypes::Add<ClipPlayer>();
     ComponentTypes::Add<Particles>();
+    ComponentTypes::Add<Roaming>();
     ComponentTypes::Add<TweenAlpha>();
     ComponentTypes::Add<TweenPosition>();
     ComponentTypes::Add<TweenRotation>();

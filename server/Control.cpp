@@ -1,16 +1,25 @@
 #include "server/Control.h"
 
 #include "protocol/requests/AccountRecords.h"
+#include "protocol/wire/Envelope.h"
 #include "protocol/wire/Json.h"
 #include "server/Configuration.h"
 #include "server/GameServer.h"
 #include "server/HttpServer.h"
 
 void Control::Serve(HttpServer& http, GameServer& game, Configuration& configuration) {
-    static constexpr std::string_view requests = "/control/request/";
+    static constexpr std::string_view requests = "/control/request/", asTester = "/control/as/",
+                                      counts = "/control/count/";
     http.Route(std::string(requests), [&game](auto& request) {
         game.GetFaults().Add(request.path.substr(requests.size()), Json::Read<Fault>(request.body));
         return HttpAnswer();
+    });
+    http.Route(std::string(asTester), [&game](auto& request) {
+        auto answer = game.AnswerAsTester(request.path.substr(asTester.size()), Json::Read<Envelope>(request.body));
+        return HttpAnswer{.body = std::to_string(Json::Read<AckParam>(answer)._result)};
+    });
+    http.Route(std::string(counts), [&game](auto& request) {
+        return HttpAnswer{.body = std::to_string(game.GetFaults().CountOf(request.path.substr(counts.size())))};
     });
     http.Route("/control/environment", [&configuration](auto& request) {
         for (auto& [key, value] : Json::Read<OrderedMap<std::string, std::string>>(request.body))

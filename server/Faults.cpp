@@ -1,6 +1,7 @@
 #include "server/Faults.h"
 
 Fault Faults::Take(const std::string& request) {
+    ++_counts[request];
     auto waiting = _waiting.find(request);
     if (waiting == _waiting.end()) return {};
     auto& faults = waiting->second;

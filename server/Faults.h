@@ -23,8 +23,10 @@ struct Fault {
 class Faults {
 public:
     void Add(const std::string& request, Fault fault) { _waiting[request].push_back(std::move(fault)); }
-    Fault Take(const std::string& request);  // one without effect when none is waiting
+    Fault Take(const std::string& request);                               // one without effect when none is waiting
+    int CountOf(const std::string& request) { return _counts[request]; }  // how often it has come by here
 
 private:
+    std::map<std::string, int> _counts;
     std::map<std::string, std::deque<Fault>> _waiting;
 };

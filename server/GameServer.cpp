@@ -69,6 +69,12 @@ std::string GameServer::Answer(const std::string& name, const std::string& body)
     return answer;
 }
 
+std::string GameServer::AnswerAsTester(const std::string& name, const Envelope& envelope) {
+    auto found = _requests.find(name);
+    if (found == _requests.end()) throw std::invalid_argument("nobody answers " + name);
+    return CarryOut({Access::Player, found->second.handle}, Json(envelope.inputParam), envelope.requestKey);
+}
+
 std::string GameServer::CarryOut(const Request& request, const Json& record, const std::string& requestKey) try {
     if (_options.isClientTime) HoldGameClock(record.As<WWWParam>()._time);
     Database::Transaction transaction(_database);

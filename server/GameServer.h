@@ -15,6 +15,7 @@
 #include "server/state/Visit.h"
 
 class HttpServer;
+struct Envelope;
 struct HttpAnswer;
 struct HttpRequest;
 
@@ -39,6 +40,9 @@ public:
 
     // It must stand as long as the server runs.
     void Serve(HttpServer& server);
+
+    // For tests: what the sender of the envelope would be answered if he were a tester.
+    std::string AnswerAsTester(const std::string& name, const Envelope& envelope);
 
     Database& GetDatabase() { return _database; }
     Faults& GetFaults() { return _faults; }

@@ -14,6 +14,7 @@
 #include "client/mail/InstallMail.h"
 #include "client/menu/InstallMenu.h"
 #include "client/missions/InstallMissions.h"
+#include "client/program/GameSteps.h"
 #include "client/scenes/InstallScenes.h"
 #include "client/services/InstallServices.h"
 #include "client/shop/InstallShop.h"
@@ -47,4 +48,5 @@ void InstallGame() {
     InstallMenu();
     InstallDeveloper();
     InstallScenes();
+    AddGameSteps();
 }

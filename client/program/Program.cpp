@@ -2,8 +2,9 @@
 
 #include <SDL.h>
 
-#include "base/Log.h"
+#include "base/LogWatch.h"
 #include "base/ProgramFolder.h"
+#include "base/Random.h"
 #include "base/Settings.h"
 #include "client/core/ResManager.h"
 #include "client/frame/windows/SceneDirector.h"
@@ -59,12 +60,16 @@ std::unique_ptr<ServerProcess> StartServer(bool isRepeatable) {
 }  // namespace
 
 Program::Program(ProgramOptions options) : _options(std::move(options)) {
+    if (!_options.isEditor) PrintOnlyTrouble();
     Settings::Load();
     Crypto::LoadKeys();
     if (!_options.isOffscreen) OpenWindow();
     bool isOffscreen = !Screen::HasWindow();
     bool isRepeatable = isOffscreen || !_options.stepsFile.empty();
-    if (isRepeatable) EngineLoop::UseFixedTime(!isOffscreen);
+    if (isRepeatable) {
+        EngineLoop::UseFixedTime(!isOffscreen);
+        Util::SetRandomSeed(1);
+    }
 
     Device::Start({_options.dataFolder, _options.locale, _options.isEditor, isOffscreen});
     if (_options.serverUrl.empty()) _server = StartServer(isRepeatable);
@@ -92,14 +97,20 @@ Program::~Program() {
 }
 
 void Program::Run() {
-    Scenes::Load(_options.firstScene);
-    EngineLoop::Next();
-    if (!_options.stepsFile.empty()) return PlaySteps();
+    if (!_options.stepsFile.empty()) return Play(StepsScript::Read(_options.stepsFile));
+    EnterFirstScene();
     bool isEndless = Screen::HasWindow();
     for (int frame = 0; !Device::IsQuitting() && (isEndless || frame < framesToShow); ++frame) EngineLoop::Next();
 }
 
-void Program::PlaySteps() const {
+void Program::Play(std::span<const StepsScript::Line> lines) {
     auto& pictures = _options.pictureFolder;
-    Steps(pictures.empty() ? ProgramFolder() / "pictures" : pictures, _serverUrl).PlayFile(_options.stepsFile);
+    Steps steps(pictures.empty() ? ProgramFolder() / "pictures" : pictures);
+    EnterFirstScene();
+    steps.Play(lines);
+}
+
+void Program::EnterFirstScene() const {
+    Scenes::Load(_options.firstScene);
+    EngineLoop::Next();
 }

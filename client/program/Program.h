@@ -4,6 +4,7 @@
 #include <string>
 
 #include "client/program/ProgramOptions.h"
+#include "engine/steps/StepsScript.h"
 
 class ServerProcess;
 
@@ -14,12 +15,13 @@ public:
     ~Program();
 
     void Run();  // until the game ends or, by steps, until they do; throws when a step fails
+    void Play(std::span<const StepsScript::Line> lines);
 
     // Where the configuration comes from, such as "http://127.0.0.1:4000".
     static const std::string& ServerUrl() { return _serverUrl; }
 
 private:
-    void PlaySteps() const;
+    void EnterFirstScene() const;
 
     ProgramOptions _options;
     std::unique_ptr<ServerProcess> _server;

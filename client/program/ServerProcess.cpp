@@ -41,8 +41,12 @@ pid_t Spawn(const std::filesystem::path& program, std::vector<std::string> words
 
 std::string FirstLine(int end) {
     std::string line;
-    for (char letter; read(end, &letter, 1) == 1 && letter != '\n';) line += letter;
-    return line;
+    for (char letter;;) {
+        const auto count = read(end, &letter, 1);
+        if (count < 0 && errno == EINTR) continue;
+        if (count != 1 || letter == '\n') return line;
+        line += letter;
+    }
 }
 
 }  // namespace

@@ -1,39 +1,47 @@
 #include "engine/steps/StepsHand.h"
 
 #include "engine/EngineLoop.h"
+#include "engine/Screen.h"
+#include "engine/controls/UIScrollView.h"
+#include "engine/drawing/Canvas.h"
+#include "engine/objects/SceneObject.h"
 #include "engine/objects/Time.h"
 #include "engine/steps/StepsFailure.h"
 #include "engine/steps/StepsWorld.h"
+#include "engine/widgets/UIPanel.h"
 
 namespace {
 
-constexpr float patience = 5;  // seconds
+constexpr float patience = 5;     // seconds
+constexpr int mostStrokes = 200;  // through a list, each way
 
 Vec2 WaitForPlace(std::string_view path) {
-    Vec2 before{NAN, NAN};
+    std::optional<Vec2> before;
     for (double end = Time::RealNow() + patience; Time::RealNow() < end; EngineLoop::Next()) {
-        try {
-            Vec2 place = StepsWorld::FreePlace(path);
-            if (place == before) return place;
-            before = place;
-        } catch (const StepsFailure&) {
-            before = {NAN, NAN};
-        }
+        auto place = StepsWorld::FindFreePlace(path);
+        if (place && place == before) return *place;
+        before = place;
     }
     return StepsWorld::FreePlace(path);
 }
 
+int Frames(float seconds) {
+    return int(std::lround(seconds * EngineLoop::FixedFrameRate));
+}
+
 }  // namespace
 
-void StepsHand::Touch(const std::vector<Way>& fingers, float seconds) {
+void StepsHand::Touch(const std::vector<Way>& fingers, float seconds, float before, float after) {
     auto add = [&](InputEvent::Kind kind, float share) {
         for (size_t i = 0; i < fingers.size(); ++i)
             Input::Add({.kind = kind, .touch = int(i), .point = Mix(fingers[i].from, fingers[i].to, share)});
         EngineLoop::Next();
     };
     add(InputEvent::Press, 0);
-    int frames = int(std::lround(seconds * EngineLoop::FixedFrameRate));
+    for (int frame = 0; frame < Frames(before); ++frame) EngineLoop::Next();
+    const int frames = Frames(seconds);
     for (int frame = 1; frame <= frames; ++frame) add(InputEvent::Move, float(frame) / float(frames));
+    for (int frame = 0; frame < Frames(after); ++frame) EngineLoop::Next();
     add(InputEvent::Release, 1);
 }
 
@@ -44,6 +52,33 @@ void StepsHand::Tap(std::string_view path, float seconds) {
 
 void StepsHand::Drag(Vec2 from, Vec2 to, float seconds) {
     Touch({{from, to}}, seconds);
+}
+
+void StepsHand::TapIfFree(std::string_view path) {
+    if (auto place = StepsWorld::FindFreePlace(path)) Touch({{*place, *place}}, 0);
+}
+
+void StepsHand::Carry(std::string_view from, std::string_view to) {
+    const Vec2 start = WaitForPlace(from);
+    Touch({{start, StepsWorld::Middle(StepsWorld::One(to))}}, 0.4f, 0.8f, 0.1f);
+}
+
+void StepsHand::Scroll(const SceneObject& inList, std::string_view path) {
+    auto* view = inList.GetInParents<UIScrollView>();
+    const Ref<UIScrollView> list = view ? view : inList.GetBelow<UIScrollView>(false);
+    if (!list) throw StepsFailure("{} is part of no list", inList.Path());
+    const Rect region = list->Panel().WorldClip().Intersection(Screen::Sheet().Visible());
+    const Vec2 onward = region.Size() * (list->CanMoveVertically() ? Vec2{0, 0.15f} : Vec2{-0.15f, 0});
+
+    for (Vec2 way : {onward, -onward})
+        for (int stroke = 0; stroke < mostStrokes; ++stroke) {
+            if (StepsWorld::FindFreePlace(path)) return;
+            const Vec2 before = list->Object().Position();
+            Touch({{region.Center() - way, region.Center() + way}}, 0.2f, 0, 0.3f);
+            for (int frame = 0; frame < Frames(0.5f); ++frame) EngineLoop::Next();
+            if ((list->Object().Position() - before).Length() < way.Length() / 4) break;  // it has sprung back
+        }
+    StepsWorld::FreePlace(path);
 }
 
 void StepsHand::Pinch(float growth) {

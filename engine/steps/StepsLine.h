@@ -10,6 +10,7 @@ public:
     explicit StepsLine(std::string_view line);
 
     bool IsAtEnd() const { return _rest.empty(); }
+    bool IsAtNumber() const { return _rest.find_first_of("-0123456789") == 0; }
     bool Take(std::string_view words);  // whether they come next; then they are taken
     std::string Word(std::string_view what);
     std::string Text(std::string_view what);  // in quotes, or all that is left

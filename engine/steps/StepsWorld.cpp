@@ -1,5 +1,6 @@
 #include "engine/steps/StepsWorld.h"
 
+#include "base/Numbers.h"
 #include "engine/Screen.h"
 #include "engine/drawing/Canvas.h"
 #include "engine/input/BoxCollider.h"
@@ -9,12 +10,14 @@
 #include "engine/steps/StepsFailure.h"
 #include "engine/steps/StepsLine.h"
 #include "engine/widgets/UILabel.h"
+#include "engine/widgets/UIPanel.h"
 
 namespace {
 
 using Objects = std::vector<SceneObject*>;
 
 constexpr size_t mostNamed = 5;
+constexpr std::string_view textMark = "text ", anyNames = "**/";
 
 void CollectBelow(const SceneObject& parent, bool withHidden, Objects& found) {
     for (SceneObject* child : parent.Children()) {
@@ -31,12 +34,42 @@ Objects All(bool withHidden) {
     return all;
 }
 
+// Keeps those that are called "Card", or the third of them for "Card#3".
+void KeepNamed(Objects& objects, std::string_view name) {
+    const size_t mark = name.rfind('#');
+    auto position = mark == name.npos ? std::nullopt : TryParseNumber<int>(name.substr(mark + 1));
+    if (position) name = name.substr(0, mark);
+    std::erase_if(objects, [&](SceneObject* object) { return object->Name() != name; });
+    if (position)
+        objects = *position >= 1 && *position <= std::ssize(objects) ? Objects{objects[*position - 1]} : Objects{};
+}
+
 // Those whose path ends so, in whole names.
 Objects Called(std::string_view path, bool withHidden = false) {
-    Objects objects = All(withHidden);
-    std::string end = fmt::format("/{}", path);
-    std::erase_if(objects, [&](SceneObject* object) { return !("/" + object->Path()).ends_with(end); });
-    return objects;
+    const Objects all = All(withHidden);
+    Objects objects = all;
+    if (path.starts_with(textMark)) {
+        std::erase_if(objects, [&](SceneObject* object) {
+            auto* label = object->Get<UILabel>();
+            return !label || label->Text() != path.substr(textMark.size());
+        });
+        return objects;
+    }
+    for (;;) {
+        const size_t slash = path.find('/');
+        KeepNamed(objects, path.substr(0, slash));
+        if (slash == path.npos || objects.empty()) return objects;
+        path.remove_prefix(slash + 1);
+        const bool isDeep = path.starts_with(anyNames);
+        if (isDeep) path.remove_prefix(anyNames.size());
+
+        const Objects parents = std::exchange(objects, all);
+        std::erase_if(objects, [&](SceneObject* object) {
+            return std::ranges::none_of(parents, [&](SceneObject* parent) {
+                return isDeep ? object != parent && object->IsBelow(*parent) : object->Parent() == parent;
+            });
+        });
+    }
 }
 
 std::string Paths(const Objects& objects) {
@@ -45,13 +78,31 @@ std::string Paths(const Objects& objects) {
     return text + (objects.size() > mostNamed ? " ..." : "");
 }
 
-Vec2 Middle(const SceneObject& object) {
-    if (auto* collider = object.Get<BoxCollider>()) return object.World().Point(collider->Center());
-    if (auto* widget = object.Get<UIWidget>()) return widget->WorldBounds().Center();
-    return object.WorldPosition();
+// What keeps a finger from it; empty when nothing does.
+std::string Obstacle(const SceneObject& object) {
+    Vec2 place = StepsWorld::Middle(object);
+    if (!Screen::Sheet().Visible().Contains(place)) return object.Path() + " lies outside the screen";
+    auto* panel = object.GetInParents<UIPanel>();
+    if (panel && !panel->WorldClip().Contains(place)) return object.Path() + " is scrolled out of view";
+
+    auto* collider = HitTest::At(place);
+    if (!collider) return object.Path() + " takes no touches";
+    SceneObject& top = collider->Object();
+    // A text is touched through its button or the one beside it, and a window by what it holds.
+    const bool isBeside = object.Get<UILabel>() && top.Parent() == object.Parent();
+    const bool isPart = !object.Get<BoxCollider>() && (object.IsBelow(top) || top.IsBelow(object) || isBeside);
+    return &top == &object || isPart ? "" : fmt::format("{} lies above {}", top.Path(), object.Path());
+}
+
+bool IsTappable(const SceneObject& object) {
+    return object.Get<BoxCollider>() && Obstacle(object).empty();
 }
 
 }  // namespace
+
+std::string StepsWorld::ByText(std::string_view text) {
+    return fmt::format("{}{}", textMark, text);
+}
 
 bool StepsWorld::IsShown(std::string_view path) {
     return !Called(path).empty();
@@ -65,6 +116,11 @@ bool StepsWorld::IsPopupShown(std::string_view name) {
 SceneObject& StepsWorld::One(std::string_view path) {
     Objects shown = Called(path);
     if (shown.size() == 1) return *shown[0];
+    if (path.starts_with(textMark) && !shown.empty()) {
+        // A text may stand on the window behind, too.
+        auto free = std::ranges::find_if(shown, [](SceneObject* label) { return Obstacle(*label).empty(); });
+        return free == shown.end() ? *shown.back() : **free;
+    }
     if (shown.size() > 1) throw StepsFailure("{} objects are called {}: {}", shown.size(), path, Paths(shown));
     Objects hidden = Called(path, true);
     if (hidden.empty()) throw StepsFailure("there is no {}", path);
@@ -80,23 +136,35 @@ std::string StepsWorld::TextOf(std::string_view path) {
 
 Vec2 StepsWorld::FreePlace(std::string_view path) {
     SceneObject& object = One(path);
-    Vec2 place = Middle(object);
-    if (!Screen::Sheet().Visible().Contains(place)) throw StepsFailure("{} lies outside the screen", object.Path());
-
-    auto* collider = HitTest::At(place);
-    if (!collider) throw StepsFailure("{} takes no touches", object.Path());
-    SceneObject& top = collider->Object();
-    // A text is touched through its button, and a window by what it holds.
-    bool isPart = !object.Get<BoxCollider>() && (object.IsBelow(top) || top.IsBelow(object));
-    if (&top != &object && !isPart) throw StepsFailure("{} lies above {}", top.Path(), object.Path());
-    return place;
+    if (auto obstacle = Obstacle(object); !obstacle.empty()) throw StepsFailure("{}", obstacle);
+    return Middle(object);
 }
 
-std::string StepsWorld::Tree() {
+std::optional<Vec2> StepsWorld::FindFreePlace(std::string_view path) try {
+    return FreePlace(path);
+} catch (const StepsFailure&) {
+    return std::nullopt;
+}
+
+Vec2 StepsWorld::Middle(const SceneObject& object) {
+    if (auto* collider = object.Get<BoxCollider>()) return object.World().Point(collider->Center());
+    if (auto* widget = object.Get<UIWidget>()) return widget->WorldBounds().Center();
+    return object.WorldPosition();
+}
+
+std::vector<SceneObject*> StepsWorld::Tappable() {
+    Objects objects = All(false);
+    std::erase_if(objects, [](SceneObject* object) { return !IsTappable(*object); });
+    return objects;
+}
+
+std::string StepsWorld::Tree(const SceneObject* top) {
     std::string text;
     for (SceneObject* object : All(false)) {
+        if (top && !object->IsBelow(*top)) continue;
         Vec2 place = Middle(*object);
-        text += fmt::format("{}  {:.0f} {:.0f}", object->Path(), place.x, place.y);
+        text += fmt::format("{}{}  {:.0f} {:.0f}", IsTappable(*object) ? "* " : "", object->Path(), place.x, place.y);
+        if (auto* widget = object->Get<UIWidget>()) text += fmt::format("  {}x{}", widget->Width(), widget->Height());
         if (auto* label = object->Get<UILabel>()) text += "  " + StepsLine::Quoted(label->Text());
         text += '\n';
     }

@@ -2,11 +2,14 @@
 
 #include <filesystem>
 
+#include "engine/controls/UIDragScrollView.h"
 #include "engine/controls/UIInput.h"
+#include "engine/controls/UIScrollView.h"
 #include "engine/input/BoxCollider.h"
 #include "engine/input/Touches.h"
 #include "engine/objects/Scenes.h"
 #include "engine/steps/StepsFailure.h"
+#include "engine/steps/StepsTidy.h"
 #include "engine/widgets/UILabel.h"
 #include "engine/widgets/UIPanel.h"
 #include "support/Paths.h"
@@ -139,4 +142,73 @@ TEST_F(StepsTest, AFailureSaysWhereAndWhy) {
     }
     scene.FindDeep("Veil")->SetPosition({2000, 0});
     EXPECT_NE(FailureOf("tap Veil/Close").find("outside the screen"), std::string::npos);
+}
+
+TEST_F(StepsTest, FindThingsByPositionDepthAndText) {
+    Play(R"(
+        tap Close#2
+        tap Scene/**/Close#1
+        tap text "Leave \"Mail\""
+        tap if Bank
+        expect text Shop/**/Text has Shop
+    )");
+    EXPECT_EQ(NotesOf("Shop").text, "press release click ");
+    EXPECT_EQ(NotesOf("Mail").text, "press release click press release click ");
+    EXPECT_NE(FailureOf("tap Close#3").find("there is no Close#3"), std::string::npos);
+}
+
+TEST_F(StepsTest, FailOnWhatIsLoggedUnlessItIsAllowed) {
+    auto missChild = [&](const char* name) { NotesOf("Shop").Invoke([this, name] { scene.Child(name); }, 0); };
+    Log::LogEnable(false);
+    missChild("Tilte");
+    const std::string failure = FailureOf("\nrun 5");
+    missChild("Lable");
+    const std::string allowed = FailureOf("allow error Lable\nrun 5");
+    Log::LogEnable(true);
+
+    EXPECT_TRUE(failure.starts_with("steps:2: run 5: the log says")) << failure;
+    EXPECT_NE(failure.find("Tilte"), std::string::npos);
+    EXPECT_EQ(allowed, "");
+    EXPECT_EQ(FailureOf("allow error Lable\nrun 5"), "no error with \"Lable\" was logged");
+}
+
+TEST_F(StepsTest, SeeWhichLabelCannotBeRead) {
+    auto& label = scene.ChildAt(0).Create("Note").Add<UILabel>();
+    label.SetSize({200, 30});
+    const struct {
+        const char* text;
+        Vec2 place;
+        TextOverflow overflow;
+        const char* fault;
+    } cases[] = {
+        {"Far more words than so small a box holds", {}, TextOverflow::Shrink, "has shrunk to"},
+        {"Far more words than so small a box holds", {}, TextOverflow::Clamp, "does not fit"},
+        {"{0:N0} gold", {}, TextOverflow::Shrink, "shows a placeholder"},
+        {"At the edge", {350, 0}, TextOverflow::Shrink, "is cut by the screen's edge"},
+        {"In the way", {0, 300}, TextOverflow::Shrink, "lies over Scene/Shop/Close/Text"},
+    };
+    for (auto& [text, place, overflow, fault] : cases) {
+        label.SetText(text);
+        label.SetStyle({.overflow = overflow});
+        label.Object().SetPosition(place);
+        EXPECT_NE(FailureOf("expect tidy").find(fmt::format("Scene/Note \"{}\" {}", text, fault)), std::string::npos)
+            << fault;
+    }
+    label.Object().Add<Roaming>();
+    EXPECT_EQ(FailureOf("expect tidy"), "");
+}
+
+TEST_F(StepsTest, ScrollUntilSomethingCanBeTapped) {
+    auto& list = scene.ChildAt(0).Create("List");
+    list.Add<UIPanel>().SetClip({}, {400, 300});
+    list.Add<UIScrollView>();
+    for (int i = 0; i < 20; ++i) {
+        auto& row = list.Create("Row");
+        row.SetPosition({0, 100 - 100.0f * i});
+        row.Add<UIWidget>();
+        row.Add<BoxCollider>();
+        row.Add<UIDragScrollView>();
+    }
+    EXPECT_NE(FailureOf("tap Row#4").find("scrolled out of view"), std::string::npos);
+    EXPECT_EQ(FailureOf("scroll to Row#18\ntap Row#18\nscroll to Row#2\ntap Row#2"), "");
 }

@@ -1,6 +1,6 @@
 #include "client/frame/windows/PopupManager.h"
 
-#include "base/Log.h"
+#include "base/LogWatch.h"
 #include "client/core/ResManager.h"
 #include "client/frame/effects/SoundManager.h"
 #include "client/frame/windows/AttachGuide.h"
@@ -48,6 +48,7 @@ PopupBase* PopupManager::Show(const std::string& name, PopupAnimation openAnimat
 
 PopupBase& PopupManager::Show(const std::string& name, const Template& prefab, PopupAnimation openAnimation,
                               Adder addScript, const std::string& parentName) {
+    LogWatch::Hear(Log::Level::Normal, "Popup " + name);  // for the step "windows"
     int depth = GetNextPopupDepth(name);
     SceneObject& sheet = ModalSheet::Make(Object(), parentName, depth - 2, 1);
     SceneObject& popup = prefab.Make(sheet);

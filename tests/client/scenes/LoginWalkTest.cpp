@@ -1,7 +1,5 @@
 #include <gtest/gtest.h>
 
-#include <fstream>
-
 #include "client/account/PopupPlatformLogin.h"
 #include "client/connection/CheckRequestSpanTime.h"
 #include "client/program/Program.h"
@@ -22,10 +20,6 @@ protected:
         options.pictureFolder = BuildPath("pictures");
         options.stepsFile = folder.Write("walk.steps", steps);
         Program(options).Run();
-    }
-    static std::string File(const std::string& name) {
-        std::ifstream file(SourcePath("tests/client/scenes/" + name));
-        return {std::istreambuf_iterator(file), {}};
     }
 
     TestFolder folder;
@@ -48,11 +42,6 @@ const std::string signIn = R"(
 
 }  // namespace
 
-TEST_F(LoginWalk, TakesANewPlayerToHisNameAndKnowsHimAgain) {
-    Play(File("login-first.steps"));
-    Play(File("login-again.steps"));
-}
-
 TEST_F(LoginWalk, FindsALinkedPlayerOnANewDevice) {
     Play(agree + signIn + R"(
         type NameInput/Input Wren
@@ -71,8 +60,8 @@ TEST_F(LoginWalk, FindsALinkedPlayerOnANewDevice) {
     std::filesystem::create_directory(folder.path / "data");
     std::filesystem::rename(folder.path / "server", folder.path / "data/server");
     // Too large for a version of the terms, which are shown all the same.
-    Play("server environment {\"SERVICE_POLICY_VERSION\": \"40000\"}" + agree + signIn +
-         "wait Sign/UserName\nexpect text Sign/UserName Wren");
+    Play("allow error SERVICE_POLICY_VERSION\nserver environment {\"SERVICE_POLICY_VERSION\": \"40000\"}" + agree +
+         signIn + "wait Sign/UserName\nexpect text Sign/UserName Wren");
 }
 
 TEST_F(LoginWalk, SaysWhyThereIsNoWayOn) {
@@ -89,7 +78,8 @@ TEST_F(LoginWalk, SaysWhyThereIsNoWayOn) {
         R"(server environment {"MAINTERNANCE_START_TIME": "2000-01-01", "MAINTERNANCE_END_TIME": "1/1/2100 9:00:00 AM"}
            wait popup Maintenance
            expect text Maintenance/Msg "The lamps are being cleaned. We open again at 2100-01-01 00:00 (UTC).")",
-        R"(server environment {"MAINTERNANCE_START_TIME": "soon", "MAINTERNANCE_END_TIME": "later"}
+        R"(allow errors MAINTERNANCE
+           server environment {"MAINTERNANCE_START_TIME": "soon", "MAINTERNANCE_END_TIME": "later"}
            wait scene Main)",
         R"(server environment {"SERVICE_POLICY_VERSION": "2"}
            wait popup Policy)",
@@ -97,11 +87,13 @@ TEST_F(LoginWalk, SaysWhyThereIsNoWayOn) {
            wait Background/Yes
            )" +
             backToTitle,
-        R"(server request/Connect {"isGarbage": true}
+        R"(allow error "The answer to Connect cannot be read"
+           server request/Connect {"isGarbage": true}
            wait Background/Yes
            )" +
             backToTitle,
-        R"(server request/Connect {"isLost": true, "times": 3}
+        R"(allow errors "www Request Error"
+           server request/Connect {"isLost": true, "times": 3}
            wait Background/Yes
            )" +
             backToTitle,

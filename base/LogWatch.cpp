@@ -1,0 +1,31 @@
+#include "base/LogWatch.h"
+
+#include <mutex>
+#include <utility>
+
+namespace {
+
+std::mutex watchMutex;
+LogWatch* watch = nullptr;
+
+}  // namespace
+
+LogWatch::LogWatch() {
+    std::lock_guard lock(watchMutex);
+    watch = this;
+}
+
+LogWatch::~LogWatch() {
+    std::lock_guard lock(watchMutex);
+    watch = nullptr;
+}
+
+std::vector<LogWatch::Line> LogWatch::Take() {
+    std::lock_guard lock(watchMutex);
+    return std::exchange(_lines, {});
+}
+
+void LogWatch::Hear(Log::Level level, std::string_view text) {
+    std::lock_guard lock(watchMutex);
+    if (watch) watch->_lines.push_back({level, std::string(text)});
+}

@@ -1,0 +1,116 @@
+#include "client/program/GameSteps.h"
+
+#include "base/Clock.h"
+#include "base/FileNames.h"
+#include "base/GameClock.h"
+#include "base/Random.h"
+#include "client/connection/WebConnector.h"
+#include "client/frame/windows/SceneDirector.h"
+#include "client/program/Program.h"
+#include "engine/animation/ClipPlayer.h"
+#include "engine/files/Files.h"
+#include "engine/objects/Scenes.h"
+#include "engine/steps/Steps.h"
+#include "engine/steps/StepsFailure.h"
+#include "engine/steps/StepsLine.h"
+#include "engine/steps/StepsTidy.h"
+#include "engine/web/Web.h"
+#include "protocol/requests/WWWParam.h"
+#include "protocol/wire/Envelope.h"
+#include "protocol/wire/Json.h"
+#include "tables/TableManager.h"
+#include "tables/common/DesignLanguage.h"
+
+namespace {
+
+constexpr int quietFrames = 20;  // longer than the short delays with which one thing leads to the next
+
+std::string TellServer(const std::string& path, const std::string& text) {
+    auto request = Web::Post(Program::ServerUrl() + "/control/" + path, text);
+    Steps::Wait([&] { return request->IsDone(); });
+    if (!request->IsSuccess()) throw StepsFailure("the server refuses: {}", request->Failure());
+    return request->Body();
+}
+
+bool IsBusy() {
+    if (!WebConnector::GetClearState() || SceneDirector::Instance().IsChangeScene()) return true;
+    auto isMoving = [](ClipPlayer* clips) { return clips->IsPlaying("Open") || clips->IsPlaying("Close"); };
+    return std::ranges::any_of(Scenes::Current().AllBelow<ClipPlayer>(false), isMoving);
+}
+
+void WaitIdle(Steps&, StepsLine& line) {
+    int quiet = 0;
+    Steps::Wait([&] { return (quiet = IsBusy() ? 0 : quiet + 1) > quietFrames; },
+                line.Number("the time", Steps::LongestWait));
+}
+
+void Seed(Steps&, StepsLine& line) {
+    const int seed = line.Count("the seed", INT32_MAX);
+    TellServer("seed", std::to_string(seed));
+    Util::SetRandomSeed(seed);
+}
+
+void Skip(Steps&, StepsLine& line) {
+    static constexpr std::pair<std::string_view, int64_t> units[] = {
+        {"second", 1}, {"minute", 60}, {"hour", 3600}, {"day", 86400}};
+    const int count = line.Count("the number", 1'000'000);
+    const std::string word = line.Word("the unit");
+    auto unit = std::ranges::find_if(units, [&](auto& each) { return word.starts_with(each.first); });
+    if (unit == std::end(units)) throw StepsFailure("{} is no unit of time", word);
+    Clock::Advance(TimeSpan(count * unit->second * TimeSpan::TicksPerSecond));
+}
+
+void SetDate(Steps&, StepsLine& line) {
+    auto date = DateTime::TryParse(line.Text("the date"), "yyyy-MM-dd HH:mm");
+    if (!date) throw StepsFailure("a date is written like 2024-03-08 04:59");
+    Clock::Hold(Clock::UtcNow() + (*date - Util::GetCurrentTime()));
+}
+
+// The fields that are given, and those that every request has.
+std::string AsRequest(const std::string& fields) {
+    if (!Json(fields).IsObject()) throw StepsFailure("the fields stand in braces");
+    std::string record = Json::Write(WWWParam{._time = Util::GetCurrentTime(), ._User = {}});
+    if (fields.find(':') != fields.npos) record.replace(record.size() - 1, 1, "," + fields.substr(1));
+    return Json::Write(Envelope{record, WebConnector::_requestKey});
+}
+
+void Server(Steps&, StepsLine& line) {
+    const std::string path = line.Word("the path"), text = line.IsAtEnd() ? "{}" : line.Text("the text");
+    if (!path.starts_with("as/")) return void(TellServer(path, text));
+    if (auto result = TellServer(path, AsRequest(text)); result != "1") throw StepsFailure("the answer is {}", result);
+}
+
+void ExpectSent(Steps&, StepsLine& line) {
+    const std::string count = TellServer("count/" + line.Word("the request"), "");
+    if (count != line.Word("the number")) throw StepsFailure("it was sent {} times", count);
+}
+
+void PrintWindows(Steps& steps, StepsLine&) {
+    constexpr std::string_view prefix = "Prefab_Popup_";
+    std::vector<std::string> opened, missed;
+    for (auto& file : Files::List("Popup/")) {
+        const std::string name = Util::GetPureFileName(Util::GetFileName(file));
+        if (!name.starts_with(prefix)) continue;
+        const std::string popup = name.substr(prefix.size());
+        (std::ranges::count(steps.NormalLines(), "Popup " + popup) > 0 ? opened : missed).push_back(popup);
+    }
+    fmt::print("opened: {}\nnot opened: {}\n", fmt::join(opened, " "), fmt::join(missed, " "));
+}
+
+bool IsTextId(int number) {
+    auto texts = TableManager::Find<DesignLanguage>();
+    return texts && texts->GetData(number);
+}
+
+}  // namespace
+
+void AddGameSteps() {
+    Steps::Add("wait idle", WaitIdle);
+    Steps::Add("seed", Seed);
+    Steps::Add("skip", Skip);
+    Steps::Add("date", SetDate);
+    Steps::Add("server", Server);
+    Steps::Add("expect sent", ExpectSent);
+    Steps::Add("windows", PrintWindows);
+    StepsTidy::isTextId = IsTextId;
+}

@@ -1,0 +1,16 @@
+#pragma once
+
+// Adds the steps that know the game and its server to those of engine/steps/Steps.h:
+//
+//   wait idle                 no request is under way, no scene changes, no popup opens or closes
+//   seed 7                    of the game's and the server's chances; it is 1 at every start
+//   skip 2 hours              on the game's clock, which the server follows; also seconds, minutes, days
+//   date 2024-03-08 04:59     the same, to that moment
+//   server request/Connect {"delay": 9000}     what goes wrong there next time; server/Control.h lists it all
+//   server as/TestAddItem {"_itemId": 1, "_itemCount": 500}      any request, for this player, with a tester's rights;
+//                                                                 the game learns of it at the next login
+//   expect sent BuyItem 1     how often the server has been asked since the start
+//   windows                   prints the popups that were opened since the start, and those that were not
+//
+// A walk also has "restart" and "kill": see Walk.h.
+void AddGameSteps();

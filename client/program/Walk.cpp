@@ -1,0 +1,68 @@
+#include "client/program/Walk.h"
+
+#include <sys/mman.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <cstring>
+#include <system_error>
+
+#include "base/Clock.h"
+#include "client/program/Program.h"
+#include "engine/steps/StepsFailure.h"
+#include "engine/steps/StepsLine.h"
+
+namespace {
+
+using Lines = std::span<const StepsScript::Line>;
+
+const TimeSpan interlude(5 * TimeSpan::TicksPerSecond);  // between two starts
+
+bool Says(const StepsScript::Line& line, std::string_view word) {
+    return StepsLine(line.text).Take(word);
+}
+
+// Where one start leaves the time for the next: memory that outlives their processes.
+std::optional<DateTime>& SharedTime() {
+    void* memory =
+        mmap(nullptr, sizeof(std::optional<DateTime>), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0);
+    if (memory == MAP_FAILED) throw std::system_error(errno, std::generic_category(), "no memory to share");
+    return *new (memory) std::optional<DateTime>;
+}
+
+void PlayOneStart(const ProgramOptions& options, Lines lines, bool isKilled, std::optional<DateTime>& time) {
+    Program program(options);
+    if (time) Clock::Hold(*time + interlude);
+    program.Play(lines);
+    time = Clock::UtcNow();
+    if (!isKilled) return;
+    std::fflush(stdout);
+    std::_Exit(0);
+}
+
+int ExitCodeOf(pid_t process) {
+    int status = 0;
+    while (waitpid(process, &status, 0) < 0 && errno == EINTR) continue;
+    if (WIFSIGNALED(status)) throw StepsFailure("the game has died: {}", strsignal(WTERMSIG(status)));
+    return WEXITSTATUS(status);
+}
+
+}  // namespace
+
+int PlayWalk(const ProgramOptions& options) {
+    const auto lines = StepsScript::Read(options.stepsFile);
+    auto& time = SharedTime();
+    for (auto begin = lines.begin();;) {
+        auto end =
+            std::find_if(begin, lines.end(), [](auto& line) { return Says(line, "restart") || Says(line, "kill"); });
+        const bool isLast = end == lines.end();
+        const pid_t process = isLast ? 0 : fork();
+        if (process < 0) throw std::system_error(errno, std::generic_category(), "no process");
+        if (process == 0) {
+            PlayOneStart(options, {begin, end}, !isLast && Says(*end, "kill"), time);
+            return 0;
+        }
+        if (int code = ExitCodeOf(process)) return code;
+        begin = end + 1;
+    }
+}

@@ -1,0 +1,215 @@
+#include "engine/steps/EngineSteps.h"
+
+#include "engine/EngineLoop.h"
+#include "engine/Screen.h"
+#include "engine/controls/UIButton.h"
+#include "engine/objects/SceneObject.h"
+#include "engine/objects/Scenes.h"
+#include "engine/steps/Steps.h"
+#include "engine/steps/StepsFailure.h"
+#include "engine/steps/StepsHand.h"
+#include "engine/steps/StepsLine.h"
+#include "engine/steps/StepsMonkey.h"
+#include "engine/steps/StepsTidy.h"
+#include "engine/steps/StepsWorld.h"
+
+namespace {
+
+constexpr int mostFrames = 1'000'000, mostPixels = 8192;
+
+// A path, or the word "text" and what a label reads.
+std::string Target(StepsLine& line) {
+    return line.Take("text") ? StepsWorld::ByText(line.Word("the text")) : line.Word("the path");
+}
+
+void Wait(StepsLine& line, const std::function<bool()>& isThere) {
+    Steps::Wait(isThere, line.Number("the time", Steps::LongestWait));
+}
+
+void Run(int frames) {
+    while (frames-- > 0) EngineLoop::Next();
+}
+
+void WaitScene(Steps&, StepsLine& line) {
+    auto name = line.Word("the name");
+    Wait(line, [&] { return Scenes::ActiveName() == name; });
+}
+
+void WaitPopup(Steps&, StepsLine& line) {
+    auto name = line.Word("the name");
+    Wait(line, [&] { return StepsWorld::IsPopupShown(name); });
+}
+
+void WaitNone(Steps&, StepsLine& line) {
+    auto path = Target(line);
+    Wait(line, [&] { return !StepsWorld::IsShown(path); });
+}
+
+void WaitText(Steps&, StepsLine& line) {
+    auto path = line.Word("the path"), text = line.Word("the text");
+    try {
+        Wait(line, [&] { return StepsWorld::IsShown(path) && StepsWorld::TextOf(path) == text; });
+    } catch (const StepsFailure& failure) {
+        throw StepsFailure("{}: it reads {}", failure.what(), StepsLine::Quoted(StepsWorld::TextOf(path)));
+    }
+}
+
+void WaitObject(Steps&, StepsLine& line) {
+    auto path = line.Word("the path");
+    Wait(line, [&] { return StepsWorld::IsShown(path); });
+}
+
+void RunFrames(Steps&, StepsLine& line) {
+    const int count = line.Count("the number", mostFrames);
+    Run(line.Take("seconds") || line.Take("second") ? count * EngineLoop::FixedFrameRate : count);
+}
+
+void Tap(Steps&, StepsLine& line) {
+    StepsHand::Tap(Target(line));
+}
+
+void TapIfThere(Steps&, StepsLine& line) {
+    if (auto path = Target(line); StepsWorld::IsShown(path)) StepsHand::Tap(path);
+}
+
+void KeepTapping(Steps&, StepsLine& line) {
+    std::vector<std::string> paths;
+    while (!line.Take("until")) paths.push_back(Target(line));
+    auto goal = Target(line);
+    Wait(line, [&] {
+        for (auto& path : paths)
+            if (!StepsWorld::IsShown(goal)) StepsHand::TapIfFree(path);
+        if (!StepsWorld::IsShown(goal)) Run(EngineLoop::FixedFrameRate / 2);
+        return StepsWorld::IsShown(goal);
+    });
+}
+
+void Hold(Steps&, StepsLine& line) {
+    auto path = Target(line);
+    StepsHand::Tap(path, line.Number("the time", 1));
+}
+
+void Drag(Steps&, StepsLine& line) {
+    if (line.IsAtNumber()) {
+        float x1 = line.Number("x"), y1 = line.Number("y"), x2 = line.Number("x"), y2 = line.Number("y");
+        return StepsHand::Drag({x1, y1}, {x2, y2}, line.Number("the time", 0.3f));
+    }
+    auto from = Target(line);
+    if (!line.Take("to")) throw StepsFailure("the word \"to\" is missing");
+    auto to = Target(line);
+    StepsHand::Carry(from, to);
+}
+
+void Scroll(Steps&, StepsLine& line) {
+    std::string list;
+    if (!line.Take("to")) {
+        list = line.Word("the list");
+        if (!line.Take("to")) throw StepsFailure("the word \"to\" is missing");
+    }
+    auto path = Target(line);
+    StepsHand::Scroll(StepsWorld::One(list.empty() ? path : list), path);
+}
+
+void Pinch(Steps&, StepsLine& line) {
+    float growth = line.Number("the growth");
+    if (growth <= 0) throw StepsFailure("no fingers do that");
+    StepsHand::Pinch(growth);
+}
+
+void Type(Steps&, StepsLine& line) {
+    auto path = line.Word("the path");
+    StepsHand::Type(path, line.Text("the text"));
+}
+
+void Enter(Steps&, StepsLine&) {
+    StepsHand::Press(Key::Enter);
+}
+
+void Back(Steps&, StepsLine&) {
+    StepsHand::Press(Key::Back);
+}
+
+void ExpectText(Steps&, StepsLine& line) {
+    auto text = StepsWorld::TextOf(line.Word("the path"));
+    const bool isPart = line.Take("has");
+    auto expected = line.Text("the text");
+    if (isPart ? text.find(expected) == text.npos : text != expected)
+        throw StepsFailure("it reads {}", StepsLine::Quoted(text));
+}
+
+void ExpectNone(Steps&, StepsLine& line) {
+    if (StepsWorld::IsShown(Target(line))) throw StepsFailure("it is there");
+}
+
+void ExpectObject(Steps&, StepsLine& line) {
+    StepsWorld::One(line.Word("the path"));
+}
+
+template <bool isOn>
+void ExpectButton(Steps&, StepsLine& line) {
+    auto* button = StepsWorld::One(line.Word("the path")).Get<UIButton>();
+    if (!button) throw StepsFailure("it is no button");
+    if (button->IsEnabled() != isOn) throw StepsFailure("it is {}", isOn ? "off" : "on");
+}
+
+void ExpectTidy(Steps&, StepsLine&) {
+    if (auto faults = StepsTidy::Faults(); !faults.empty()) throw StepsFailure("\n  {}\n", fmt::join(faults, "\n  "));
+}
+
+template <bool isOnce>
+void AllowError(Steps& steps, StepsLine& line) {
+    steps.AllowError(line.Text("the text"), isOnce);
+}
+
+void SavePicture(Steps& steps, StepsLine& line) {
+    steps.SavePicture(line.Word("the name"));
+    ExpectTidy(steps, line);
+}
+
+void PrintTree(Steps&, StepsLine& line) {
+    fmt::print("{}", StepsWorld::Tree(line.IsAtEnd() ? nullptr : &StepsWorld::One(line.Word("the path"))));
+    std::fflush(stdout);
+}
+
+void Resize(Steps&, StepsLine& line) {
+    int width = line.Count("the width", mostPixels), height = line.Count("the height", mostPixels);
+    Screen::Resize(width, height);
+    EngineLoop::Next();
+}
+
+constexpr NamedStep steps[] = {
+    {"wait scene", WaitScene},
+    {"wait popup", WaitPopup},
+    {"wait no", WaitNone},
+    {"wait text", WaitText},
+    {"wait", WaitObject},
+    {"run", RunFrames},
+    {"tap", Tap},
+    {"tap if", TapIfThere},
+    {"keep tapping", KeepTapping},
+    {"hold", Hold},
+    {"drag", Drag},
+    {"scroll", Scroll},
+    {"pinch", Pinch},
+    {"type", Type},
+    {"enter", Enter},
+    {"back", Back},
+    {"monkey", PlayMonkey},
+    {"expect", ExpectObject},
+    {"expect no", ExpectNone},
+    {"expect text", ExpectText},
+    {"expect on", ExpectButton<true>},
+    {"expect off", ExpectButton<false>},
+    {"expect tidy", ExpectTidy},
+    {"allow error", AllowError<true>},
+    {"allow errors", AllowError<false>},
+    {"picture", SavePicture},
+    {"tree", PrintTree},
+    {"size", Resize},
+};
+
+}  // namespace
+
+std::span<const NamedStep> EngineSteps() {
+    return steps;
+}

@@ -1,0 +1,21 @@
+#pragma once
+
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "engine/objects/Component.h"
+
+// Looks at every label that is shown, as a proof-reader would.
+class StepsTidy {
+public:
+    // One line for each that has lost lines, has shrunk below 70 %, shows "{0}" or a text's id, is cut by the screen's
+    // edge or lies over another.
+    static std::vector<std::string> Faults();
+
+    static inline std::function<bool(int number)> isTextId;  // only the game can tell
+};
+
+// Marks an object whose labels go where they will, such as a map or a battlefield: they may cross each other and the
+// screen's edge.
+class Roaming : public Component {};
