@@ -8,6 +8,7 @@
 #include "protocol/wire/MessageHelper.h"
 #include "server/HttpServer.h"
 #include "server/state/Accounts.h"
+#include "server/state/Schema.h"
 
 namespace {
 
@@ -34,7 +35,9 @@ std::string Write(AckParam::STATE state) {
 }  // namespace
 
 GameServer::GameServer(const std::filesystem::path& database, Options options)
-    : _options(options), _database(database) {}
+    : _options(options), _database(database) {
+    Schema::Prepare(_database);
+}
 
 void GameServer::Serve(HttpServer& server) {
     server.Route(std::string(apiPath), [this](auto& request) {
@@ -78,7 +81,8 @@ std::string GameServer::AnswerAsTester(const std::string& name, const Envelope& 
 std::string GameServer::CarryOut(const Request& request, const Json& record, const std::string& requestKey) try {
     if (_options.isClientTime) HoldGameClock(record.As<WWWParam>()._time);
     Database::Transaction transaction(_database);
-    Visit visit{.database = _database, .now = Util::GetCurrentTime(), .permission = _options.permission};
+    Visit visit{
+        .database = _database, .now = Util::GetCurrentTime(), .seed = _options.seed, .permission = _options.permission};
     Accounts::Enter(visit, requestKey);
     if (request.access != Access::Anyone && visit.userId == 0) throw Refusal{AckParam::STATE_INVALID_REQUEST_KEY};
     if (request.access == Access::Tester && visit.permission < accountPermission::ACCOUNT_TESTER)

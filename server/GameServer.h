@@ -11,6 +11,7 @@
 #include "protocol/wire/Json.h"
 #include "server/AnswerMemory.h"
 #include "server/Faults.h"
+#include "server/ReadRequest.h"
 #include "server/state/Database.h"
 #include "server/state/Visit.h"
 
@@ -29,6 +30,7 @@ public:
         bool isCompressing = false;  // answers, and with them the client's next requests
         bool isClientTime = false;   // the clock stands where the client's stood when it sent the request
         accountPermission::eType permission = accountPermission::ACCOUNT_USER;  // that everyone has at least
+        uint64_t seed = 0;                                                      // of all draws
     };
 
     GameServer(const std::filesystem::path& database, Options options);  // answers nothing yet; see Requests.h
@@ -72,7 +74,7 @@ void GameServer::Add(void (*handler)(Visit&, const Req&, Ack&), Access access) {
     _requests[std::string(name)] = {access, [this, handler](Visit& visit, const Json& record) {
                                         Ack answer;
                                         answer._result = AckParam::STATE_SUCCESS;
-                                        handler(visit, record.As<Req>(), answer);
+                                        handler(visit, ReadRequest<Req>(record), answer);
                                         FillIn(visit, answer);
                                         return Json::Write(answer);
                                     }};

@@ -16,6 +16,8 @@ constexpr CommandLine<ServerOptions>::Word words[] = {
      [](auto& options, auto) { options.game.permission = accountPermission::eType::ACCOUNT_TESTER; }},
     {"--client-time", "", "take the time from the requests, for runs that are the same each time",
      [](auto& options, auto) { options.game.isClientTime = true; }},
+    {"--seed", "NUMBER", "draw the same in each run",
+     [](auto& options, auto value) { options.game.seed = ParseNumber<int64_t>(value); }},
     {"--control", "", "let requests fail when /control/ is told to",
      [](auto& options, auto) { options.isControlled = true; }},
     {"--help", "", "show this", [](auto& options, auto) { options.isHelp = true; }},

@@ -4,6 +4,7 @@
 #include <span>
 #include <string>
 
+#include "base/Random.h"
 #include "server/GameServer.h"
 
 // What stands on the server's command line.
@@ -15,7 +16,7 @@ struct ServerOptions {
     std::string address = "127.0.0.1";
     int port = 0;                           // any that is free
     std::filesystem::path dataFolder = {};  // beside the program when empty
-    GameServer::Options game;
+    GameServer::Options game = {.seed = Util::GetRandom().Bits()};
     bool isControlled = false;
     bool isHelp = false;
 };

@@ -10,10 +10,10 @@
 #include "client/player/PlayerHooks.h"
 #include "client/player/progress/StageManager.h"
 #include "engine/Screen.h"
+#include "rules/Modifiers.h"
 #include "tables/TableManager.h"
 #include "tables/characters/DesignCharacter.h"
 #include "tables/characters/DesignTeamLevel.h"
-#include "tables/characters/DesignUpgrade.h"
 
 Global& Global::Instance() {
     static Global global;
@@ -49,22 +49,13 @@ void Global::InitSystemLocale() {
 }
 
 void Global::UpdateUpgradeContentsFunction() {
-    AccountFunctions::Functions functions;
-    for (auto& [designId, upgrade] : _upgrades) {
-        auto row = TableManager::Get<DesignUpgrade>().GetData(designId);
-        if (!row) continue;
-        functions.push_back({._designId = row->_contentsFunctionType,
-                             ._condition = row->_contentsFunctionCondition,
-                             ._value = row->GetFunctionValue(upgrade._level)});
-    }
-    _accountFunctions.Set(AccountFunctions::Upgrade, std::move(functions));
+    std::vector<UpgradeData> upgrades;
+    for (auto& [designId, upgrade] : _upgrades) upgrades.push_back(upgrade);
+    _accountFunctions.Set(AccountFunctions::Upgrade, Modifiers::OfUpgrades(upgrades));
 }
 
 void Global::UpdateCharacterEnchantContentsFunction() {
-    AccountFunctions::Functions functions;
-    for (auto& character : _inventory._char.GetList())
-        for (auto& function : character->GetEnchantContentsFunctionList()) functions.push_back(function);
-    _accountFunctions.Set(AccountFunctions::Enchant, std::move(functions));
+    _accountFunctions.Set(AccountFunctions::Enchant, Modifiers::OfEnchantments(_inventory._char.GetList()));
 }
 
 bool Global::CheckInterstitial() const {

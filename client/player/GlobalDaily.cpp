@@ -6,6 +6,7 @@
 #include "client/player/PlayerHooks.h"
 #include "client/player/progress/MissionProgress.h"
 #include "client/player/progress/StageManager.h"
+#include "rules/IdleGold.h"
 #include "tables/TableManager.h"
 #include "tables/characters/DesignTeamLevel.h"
 #include "tables/common/DesignCriteria.h"
@@ -40,13 +41,6 @@ bool IsBeforeToday(DateTime time) {
     return time < Util::GetCurrentDayAtMidnight();
 }
 
-// The gold of so many minutes away. Single precision, as the server has it.
-int GoldOf(int minutes) {
-    const float perMinute = StageManager::Instance().GetMaxLoginGoldBonus() +
-                            static_cast<float>(TableManager::GameConfig("ads_logingoldbonusdefault", 1));
-    return static_cast<int>(std::clamp<double>(perMinute * static_cast<float>(minutes), INT32_MIN, INT32_MAX));
-}
-
 std::string DayText(TimeSpan span) {
     return FormatText(TableManager::String(55402), span.Days());
 }
@@ -77,18 +71,15 @@ TimeSpan Global::GetLoginGoldSpan(DateTime now) const {
 }
 
 int Global::GetLoginGoldConnectTime(DateTime now) const {
-    constexpr int64_t Minute = 60 * TimeSpan::TicksPerSecond;
-    const int64_t minutes = std::min<int64_t>(GetLoginGoldSpan(now).Ticks() / Minute,
-                                              TableManager::GameConfig("ads_logingoldbonusmaxTime", 1));
-    return minutes < TableManager::GameConfig("ads_logingoldbonusminTime", 1) ? 0 : static_cast<int>(minutes);
+    return IdleGold::MinutesOf(GetLoginGoldSpan(now));
 }
 
 int Global::GetLoginGoldBonus(DateTime now) const {
-    return GoldOf(GetLoginGoldConnectTime(now));
+    return IdleGold::GoldOf(GetLoginGoldConnectTime(now), StageManager::Instance());
 }
 
 int Global::GetGoldEventDefaultGold(const DesignGoldEventData& designGoldEvent) const {
-    return GoldOf(designGoldEvent._rewardTime);
+    return IdleGold::GoldOf(designGoldEvent._rewardTime, StageManager::Instance());
 }
 
 std::vector<IncreaseGaugeData> Global::GetExpIncreaseData(int64_t beforeExp, int64_t getExp) {

@@ -52,7 +52,7 @@ void OpenWindow() {
 // It keeps the accounts with the player's data: another folder is another world.
 std::unique_ptr<ServerProcess> StartServer(bool isRepeatable) {
     std::vector<std::string> words = {"--data", Device::DataFolder() / "server"};
-    if (isRepeatable) words.insert(words.end(), {"--client-time", "--control"});
+    if (isRepeatable) words.insert(words.end(), {"--client-time", "--control", "--seed", "1"});
     if (Device::IsEditor()) words.push_back("--testers");
     return std::make_unique<ServerProcess>(ProgramFolder() / "emberstage-server", words);
 }

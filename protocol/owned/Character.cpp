@@ -23,6 +23,35 @@ std::vector<Row<typename Table::Data>> FindAll(const std::vector<int>& ids) {
     return rows;
 }
 
+using Target = DesignCharacterEnchantData::ContentsFunctionTarget;
+
+// All that enchanting has granted so far, with the slots that are filled for the next step.
+Character::Functions EnchantFunctions(const Character& character, Target target) {
+    Character::Functions functions;
+    auto add = [&](int forWhom, int designId, int condition, float value) {
+        if (forWhom == static_cast<int>(target)) functions.push_back({designId, condition, value});
+    };
+    const int type = character.GetDesignCharacter()->_enchantType;
+    for (int level = 1; level <= character._enchantLevel + 1; ++level) {
+        auto row = TableManager::Get<DesignCharacterEnchant>().GetData(type, level);
+        if (!row) continue;
+
+        const bool isReached = level <= character._enchantLevel;
+        auto& types = row->_needItemContentsFunctionType;
+        auto& conditions = row->_needItemContentsFunctionCondition;
+        auto& values = row->_needItemContentsFunctionValue;
+        auto& targets = row->_needItemContentsFunctionTarget;
+        const size_t slots = std::min({types.size(), conditions.size(), values.size(), targets.size()});
+        for (size_t i = 0; i < slots; ++i)
+            if (isReached || character.IsEquip(static_cast<int>(i) + 1))
+                add(targets[i], types[i], conditions[i], values[i]);
+        if (isReached)
+            add(row->_contentsFunctionTarget, row->_contentsFunctionType, row->_contentsFunctionCondition,
+                row->_contentsFunctionValue);
+    }
+    return functions;
+}
+
 }  // namespace
 
 std::string Character::GetName() const {
@@ -110,4 +139,24 @@ Shared<Character> Character::Copy() const {
 void Character::SetMagicList(std::vector<int> list) {
     _magicList = std::move(list);
     ResetContentsFunctionList();
+}
+
+bool Character::IsEquip(int index) const {
+    return index > 0 && index <= static_cast<int>(_equip.size()) && _equip[index - 1];
+}
+
+bool Character::IsEnchant() const {
+    auto next = GetDesignCharacterEnchantNext();
+    if (!next) return false;
+    for (int slot = 1; slot <= static_cast<int>(next->_needItemList.size()); ++slot)
+        if (!IsEquip(slot)) return false;
+    return true;
+}
+
+Character::Functions Character::GetOwnEnchantContentsFunctionList() const {
+    return EnchantFunctions(*this, Target::My);
+}
+
+Character::Functions Character::GetEnchantContentsFunctionList() const {
+    return EnchantFunctions(*this, Target::All);
 }

@@ -77,11 +77,15 @@ struct Character : BaseObject {
     std::vector<Row<DesignCharacterMagicData>> GetMagicList() const;
     void SetMagicList(std::vector<int> list);
 
+    bool IsEquip(int index) const;  // slots count from 1
+    bool IsEnchant() const;         // all slots for the next step are filled
+    // What its enchantment gives to itself, and to all of the player's characters.
+    Functions GetOwnEnchantContentsFunctionList() const;
+    Functions GetEnchantContentsFunctionList() const;
+
     // What follows depends on the player's state. It is at home in client/player/, and the server does without.
 
-    bool IsEquip(int index) const;  // slots count from 1
-    bool IsEnchant() const;
-    bool IsEnchantAlarm() const;  // or a slot could be filled now
+    bool IsEnchantAlarm() const;  // it can be enchanted, or a slot could be filled now
 
     Decimal GetGrowStat(float grow) const;
     Decimal GetHpBase() const;
@@ -102,9 +106,8 @@ struct Character : BaseObject {
     int64_t GetDamageCalc(int64_t damage, StageRow stage, StatTarget target) const;
     void InitAutoPlayInfo(StageRow stage, int64_t summonDPSAverage);
 
-    // The character's own modifiers, worked out once; and those that its enchantment gives to all of the player's.
+    // The character's own modifiers, worked out once.
     const Functions& GetContentsFunctionList() const;
-    Functions GetEnchantContentsFunctionList() const;
     void ResetContentsFunctionList() { _isInitBaseContentsFunction = false; }
 
 private:

@@ -23,11 +23,7 @@ bool IsOfClient(int type) {
 void SaveForClient(Visit& visit, const ClientSaveReq& request, ClientSaveAck&) {
     for (auto& save : request._clientSaves) {
         if (!IsOfClient(save._type)) throw Refusal{AckParam::STATE_NOT_HAVE_PERMISSION};
-        visit.database.Run(
-            "INSERT INTO clientSaves (userId, type, value, updateTime, prevValue, prevUpdateTime) "
-            "VALUES (?, ?, ?, ?, '', ?) ON CONFLICT DO UPDATE SET prevValue = value, prevUpdateTime = updateTime, "
-            "value = excluded.value, updateTime = excluded.updateTime",
-            visit.userId, save._type, save._value, visit.now, DateTime::MinValue);
+        visit.player.Save(save._type, save._value);
     }
 }
 

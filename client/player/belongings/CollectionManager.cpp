@@ -3,17 +3,15 @@
 #include "base/Contains.h"
 #include "client/player/Global.h"
 #include "client/player/progress/OpenContentRule.h"
+#include "rules/Collections.h"
+#include "rules/Modifiers.h"
 #include "tables/TableManager.h"
 #include "tables/characters/DesignCollection.h"
 
 namespace {
 
 bool IsPossible(const DesignCollectionData& row) {
-    for (auto [characterId, grade] : row.GetData()) {
-        auto character = Global::Instance()._inventory._char.FindCharacter(characterId);
-        if (!character || character->GetGrade() < grade) return false;
-    }
-    return true;
+    return Collections::IsPossible(row, [](int id) { return Global::Instance()._inventory._char.FindCharacter(id); });
 }
 
 }  // namespace
@@ -56,12 +54,5 @@ bool CollectionManager::IsRewardNew() const {
 }
 
 void CollectionManager::UpdateContentsFunction() const {
-    AccountFunctions::Functions functions;
-    for (int id : _collectionList) {
-        auto row = TableManager::Get<DesignCollection>().GetData(id);
-        if (!row) continue;
-        auto& more = row->_contentsFunctionData;
-        functions.insert(functions.end(), more.begin(), more.end());
-    }
-    Global::Instance()._accountFunctions.Set(AccountFunctions::Collection, std::move(functions));
+    Global::Instance()._accountFunctions.Set(AccountFunctions::Collection, Modifiers::OfCollections(_collectionList));
 }

@@ -3,8 +3,9 @@
 #include <algorithm>
 
 #include "base/GameClock.h"
+#include "client/player/Global.h"
 #include "client/player/progress/MissionProgress.h"
-#include "rules/ContentFunction.h"
+#include "rules/Currencies.h"
 #include "tables/TableManager.h"
 #include "tables/common/DesignCriteria.h"
 #include "tables/missions/DesignMission.h"
@@ -19,27 +20,23 @@ Row<DesignItemData> FindItem(int itemId) {
 }
 
 bool IsRecharged(Row<DesignItemData> item) {
-    return item && item->_currencyType() == DesignItemData::CurrencyType::Ticket;
+    return item && Currencies::GrowsBack(*item);
 }
 
-// Cash and ruby come in two sorts that buy the same: one lasts, the other is given by events. Missions count the two
-// together, under the lasting one.
+// What missions count of a currency; of one that comes in two sorts, both together.
 struct Money {
     int itemId;
-    int eventItemId;  // -1 for none
     DesignCriteriaData::TYPE spent, received;
 };
 constexpr Money Moneys[] = {
-    {DesignItem::_moneyId, -1, DesignCriteriaData::Use_Gold_Count, DesignCriteriaData::Total_Reward_Gold},
-    {DesignItem::_cashId, DesignItem::_eventCashId, DesignCriteriaData::Use_Cash_Count,
-     DesignCriteriaData::Get_Cash_Count},
-    {DesignItem::_rubyId, DesignItem::_eventRubyId, DesignCriteriaData::Use_Ruby, DesignCriteriaData::Get_Ruby},
-    {DesignItem::_redStoneId, -1, DesignCriteriaData::Use_Ap_Count, DesignCriteriaData::Get_Ap_Count},
+    {DesignItem::_moneyId, DesignCriteriaData::Use_Gold_Count, DesignCriteriaData::Total_Reward_Gold},
+    {DesignItem::_cashId, DesignCriteriaData::Use_Cash_Count, DesignCriteriaData::Get_Cash_Count},
+    {DesignItem::_rubyId, DesignCriteriaData::Use_Ruby, DesignCriteriaData::Get_Ruby},
+    {DesignItem::_redStoneId, DesignCriteriaData::Use_Ap_Count, DesignCriteriaData::Get_Ap_Count},
 };
 
 const Money* FindMoney(int itemId) {
-    auto found = std::ranges::find_if(
-        Moneys, [=](auto& money) { return itemId == money.itemId || itemId == money.eventItemId; });
+    auto found = std::ranges::find(Moneys, Currencies::SortsOf(itemId).back(), &Money::itemId);
     return found == std::end(Moneys) ? nullptr : found;
 }
 
@@ -124,9 +121,9 @@ int64_t Inventory::GetCount(int itemId) const {
     if (IsRecharged(row)) return GetApCur(itemId);
     if (row->_type == DesignItemData::Type::Normal) return _item.IsLoaded() ? CountOf(_item, itemId) : -1;
 
-    if (auto* money = FindMoney(itemId))
-        return CountOf(_itemMoney, money->itemId) + CountOf(_itemMoney, money->eventItemId);
-    return CountOf(_itemMoney, itemId);
+    int64_t count = 0;
+    for (int sort : Currencies::SortsOf(itemId)) count += CountOf(_itemMoney, sort);
+    return count;
 }
 
 bool Inventory::IsApType(int itemId) {
@@ -135,24 +132,11 @@ bool Inventory::IsApType(int itemId) {
 
 int64_t Inventory::ApMax(int itemId) {
     auto row = FindItem(itemId);
-    if (!IsRecharged(row)) return 0;
-    return ContentFunction::GetValue(ContentFunction::Type::ap_max_add, Decimal(row->_apChargeMax),
-                                     {.compareValue = itemId})
-        .Truncate<int64_t>();
+    return IsRecharged(row) ? Currencies::ApMax(*row, Global::Instance()._accountFunctions) : 0;
 }
 
 ApState Inventory::GetAp(int itemId) const {
     auto row = FindItem(itemId);
     if (!IsRecharged(row)) return {};
-
-    ApState state;
-    state.ap = state.apMax = ApMax(itemId);
-    auto money = _itemMoney.Get(itemId);
-    if (!money) return state;
-
-    state.ap = money->_count;
-    state.apTime = money->GetTime();
-    state.apPeriod = row->_apChargePeriod;
-    UpdateItemTime(*row, state);
-    return state;
+    return Currencies::GetAp(*row, _itemMoney.Get(itemId).get(), Global::Instance()._accountFunctions);
 }

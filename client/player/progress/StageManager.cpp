@@ -6,15 +6,7 @@
 #include "client/player/PlayerHooks.h"
 #include "tables/TableManager.h"
 
-namespace {
-
-// When the player's own time in the world began, if it has one.
-std::optional<DateTime> GetRegistration(const DesignWorldData& world) {
-    if (world._eventOpenCondition == DesignWorldData::EventOpenCondition::None) return std::nullopt;
-    return PlayerHooks::Get().worldRegistration(world._id);
-}
-
-}  // namespace
+StageManager::StageManager() : StageProgress([](int worldId) { return PlayerHooks::Get().worldRegistration(worldId); }) {}
 
 StageManager& StageManager::Instance() {
     static StageManager manager;
@@ -23,22 +15,15 @@ StageManager& StageManager::Instance() {
 
 void StageManager::Init() {
     StageManager fresh;
-    fresh._stage = std::move(_stage);
-    fresh._world = std::move(_world);
+    static_cast<StageProgress&>(fresh) = *this;
     fresh._totalUser = 1;
     fresh._stageStatUpdateTime = Util::GetCurrentTime().AddDays(-1);
     *this = std::move(fresh);
 }
 
 void StageManager::SetStageList(const std::vector<Stage>& list, bool withClear) {
-    if (withClear) _stage.clear();
-    for (auto& data : list) _stage[data._worldId][StageNumber{data._stage}] = data;
-    UpdateContentsFunction();
-}
-
-void StageManager::SetWorldList(const std::vector<World>& list, bool withClear) {
-    if (withClear) _world.clear();
-    for (auto& world : list) _world[world._worldId] = world;
+    StageProgress::SetStageList(list, withClear);
+    Global::Instance()._accountFunctions.Set(AccountFunctions::Relic, GetRelicFunctions());
 }
 
 void StageManager::SetStageStat(const std::vector<StatGetStage>& list, int64_t totalUser) {
@@ -50,77 +35,9 @@ void StageManager::SetStageStat(const std::vector<StatGetStage>& list, int64_t t
     }
 }
 
-const StageManager::Stages& StageManager::GetStageList(int worldId) const {
-    static const Stages none;
-    auto stages = Util::FindValue(_stage, worldId);
-    return stages ? *stages : none;
-}
-
-const Stage* StageManager::GetStage(int worldId, StageNumber stage) const {
-    return Util::FindValue(GetStageList(worldId), stage);
-}
-
-int StageManager::GetRelicGrade(const DesignStageData& designStage) const {
-    auto record = GetStage(designStage);
-    return record ? record->_relicGrade : 0;
-}
-
-bool StageManager::IsCurrent(int worldId, StageNumber stage) const {
-    return !IsClear(worldId, stage) && (stage == StageNumber::First || IsClear(worldId, stage - 1));
-}
-
-bool StageManager::IsOpen(const DesignStageData& designStage) const {
-    auto& openStage = designStage._openStage;
-    return openStage.empty() || std::ranges::any_of(openStage, [&](int stage) {
-               return stage == 0 || IsClear(designStage._worldId, StageNumber{stage});
-           });
-}
-
-const Stage* StageManager::GetMaxClearStage(int worldId) const {
-    const Stage* last = nullptr;
-    for (auto& [number, stage] : GetStageList(worldId))
-        if (!last || stage._stage > last->_stage) last = &stage;
-    return last;
-}
-
-const Stage* StageManager::GetMaxStage(DesignWorldData::WorldType worldType) const {
-    const Stage* last = nullptr;
-    for (auto& [worldId, stages] : _stage) {
-        auto world = TableManager::Get<DesignWorld>().GetData(worldId);
-        if (!world || (worldType != DesignWorldData::WorldType::Max && worldType != world->_worldType)) continue;
-        for (auto& [number, stage] : stages) {
-            bool isFurther = !last || std::pair(worldId, stage._stage) > std::pair(last->_worldId, last->_stage);
-            if (isFurther && stage.GetDesignStage()) last = &stage;
-        }
-    }
-    return last;
-}
-
-float StageManager::GetMaxLoginGoldBonus() const {
-    auto last = GetMaxStage(DesignWorldData::WorldType::Normal);
-    auto row = last ? last->GetDesignStage() : nullptr;
-    return row ? row->_loginGoldBonus : 0;
-}
-
 const StatGetStage* StageManager::GetStageStat(int worldId, StageNumber stage) const {
     auto stats = Util::FindValue(_stageStat, worldId);
     return stats ? Util::FindValue(*stats, stage) : nullptr;
-}
-
-bool StageManager::IsClearWorld(int worldId) const {
-    auto& stages = GetStageList(worldId);
-    return !stages.empty() && stages.size() == TableManager::Get<DesignStage>().GetDataFromWorld(worldId).size();
-}
-
-bool StageManager::IsActive(int worldId, StageNumber stage, bool openWorldCheck) const {
-    using enum DesignWorldData::EventOpenCondition;
-    auto world = TableManager::Get<DesignWorld>().GetData(worldId);
-    if (!world || (openWorldCheck && !IsOpen(worldId))) return false;
-
-    auto registration = GetRegistration(*world);
-    if (world->_eventOpenCondition != None && !registration) return false;
-    if (!world->IsActiveTime(Util::GetCurrentTime(), registration)) return false;
-    return stage <= StageNumber::First || IsClear(worldId, stage - 1);
 }
 
 bool StageManager::AlertWorld() const {
@@ -167,22 +84,6 @@ std::optional<StageManager::OpenTime> StageManager::GetOpenTime(int worldId) con
     return OpenTime{*registration, std::min(end, world->_endDate), isEndless};
 }
 
-int64_t StageManager::GetPlayCount(int worldId, StageNumber stage) const {
-    using enum DesignWorldData::ClearLimit;
-    auto designWorld = TableManager::Get<DesignWorld>().GetData(worldId);
-    if (!designWorld) return 0;
-
-    auto record = GetStage(worldId, stage);
-    auto world = Util::FindValue(_world, worldId);
-    switch (designWorld->_clearLimit) {
-        case None: return 1;
-        case Account: return designWorld->_clearLimitCount - (record ? record->_playCount : 0);
-        case Daily:
-        case Weekly: return designWorld->_clearLimitCount - (world ? world->PlayCount() : 0);
-    }
-    return 0;
-}
-
 int64_t StageManager::GetPlayCount(int worldId, StageNumber stage, int64_t needItemValue) const {
     if (needItemValue < 1) return 1;
     auto designStage = TableManager::Get<DesignStage>().GetStage(worldId, stage);
@@ -192,4 +93,9 @@ int64_t StageManager::GetPlayCount(int worldId, StageNumber stage, int64_t needI
     const int64_t runs = count / needItemValue;
     const bool isKnownLimit = designStage->GetDesignWorld()->_clearLimit <= DesignWorldData::ClearLimit::Weekly;
     return isKnownLimit ? std::min(runs, GetPlayCount(worldId, stage)) : runs;
+}
+
+StageEntryCost StageManager::GetEntryCost(const DesignStageData& designStage, const EventBuffManager::Groups& groups,
+                                          const EventBuffManager::Party& party) const {
+    return StageEntryCost::Get(designStage, groups, party, *this, Global::Instance()._accountFunctions);
 }

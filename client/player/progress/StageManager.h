@@ -1,6 +1,5 @@
 #pragma once
 
-#include <algorithm>
 #include <cstdint>
 #include <optional>
 #include <string>
@@ -8,55 +7,28 @@
 
 #include "base/OrderedMap.h"
 #include "client/core/OpenContentType.h"
-#include "protocol/progress/Stage.h"
 #include "protocol/progress/StatGetStage.h"
-#include "protocol/progress/World.h"
-#include "tables/stages/DesignStage.h"
-#include "tables/stages/DesignWorld.h"
+#include "rules/StageEntryCost.h"
+#include "rules/StageProgress.h"
 
-// How far the player has come. A stage is cleared as soon as there is a record of it.
-class StageManager {
+// How far the player has come, with what the windows ask besides, and what battles have left to be shown.
+class StageManager : public StageProgress {
 public:
-    using Stages = OrderedMap<StageNumber, Stage>;
-
+    StageManager();
     static StageManager& Instance();
 
     void Init();  // forgets the statistics, and what was left to be shown to the last player
 
-    // From answers
+    // From answers. The relics' modifiers follow the stages.
     void SetStageList(const std::vector<Stage>& list, bool withClear);
     void SetStage(const Stage& data) { SetStageList({data}, false); }
-    void SetWorldList(const std::vector<World>& list, bool withClear);
     void SetStageStat(const std::vector<StatGetStage>& list, int64_t totalUser);
 
-    // Stages
-    const OrderedMap<int, Stages>& GetStageList() const { return _stage; }  // by world
-    const Stages& GetStageList(int worldId) const;
-    const Stage* GetStage(int worldId, StageNumber stage) const;
-    const Stage* GetStage(const DesignStageData& row) const { return GetStage(row._worldId, row.Number()); }
-    bool IsClear(int worldId, StageNumber stage) const { return GetStage(worldId, stage) != nullptr; }
-    bool IsClear(const DesignStageData& designStage) const { return GetStage(designStage) != nullptr; }
-    int GetRelicGrade(const DesignStageData& designStage) const;  // 0 for none
-    bool IsCurrent(int worldId, StageNumber stage) const;         // the one to play next
-    bool IsOpen(const DesignStageData& designStage) const;
-    const Stage* GetMaxClearStage(int worldId) const;
-    const Stage* GetMaxStage(DesignWorldData::WorldType worldType) const;  // in the last world of that type
-    float GetMaxLoginGoldBonus() const;                                    // that the furthest stage gives
     // How many of all players have cleared it; none when that is not known.
     const StatGetStage* GetStageStat(int worldId, StageNumber stage) const;
     int64_t TotalUser() const { return _totalUser; }
     DateTime StageStatUpdateTime() const { return _stageStatUpdateTime; }
 
-    // Worlds
-    int IsClearCount(int worldId) const { return static_cast<int>(GetStageList(worldId).size()); }
-    int GetLastStage(int worldId) const { return std::max(1, IsClearCount(worldId)); }
-    bool IsClearWorld(int worldId) const;  // all of it
-    bool IsOpen(int worldId) const { return DesignWorld::IsOpen(worldId); }
-    // Whether a stage, or the world, can be entered at this time.
-    bool IsActive(int worldId, StageNumber stage, bool openWorldCheck) const;
-    bool IsActive(int worldId, bool openWorldCheck) const {
-        return IsActive(worldId, StageNumber::First, openWorldCheck);
-    }
     bool AlertWorld() const;  // one that opens for hours is active
 
     // Until an active world closes, and how much of its time is over, from 0 to 1; the latter only where the world
@@ -65,13 +37,12 @@ public:
     std::optional<double> GetRemainPercent(int worldId) const;
     std::string GetRemainTimeString(int worldId) const;  // empty where there is nothing to say
 
-    // How often the stage may still be played, and how often the player could also pay for it. Below 1 is not at all.
-    int64_t GetPlayCount(int worldId, StageNumber stage) const;
+    StageEntryCost GetEntryCost(const DesignStageData& designStage, const EventBuffManager::Groups& groups,
+                                const EventBuffManager::Party& party) const;
+    // How often the stage may still be played and the player could also pay for it. Below 1 is not at all.
     int64_t GetPlayCount(int worldId, StageNumber stage, int64_t needItemValue) const;
+    using StageProgress::GetPlayCount;
 
-    // A relic counts once each of its stages has given its item.
-    float GetRelicValue(int relicId) const;
-    int IsActiveRelic(int worldId, StageNumber stage) const;  // the id of the relic that the stage belongs to, or 0
     std::string GetRelicDesc(int relicId) const;
     std::string GetRelicDescTrial(int relicId, const DesignStageData& designStage) const;  // with the highest grade
 
@@ -99,10 +70,7 @@ private:
     };
     std::optional<OpenTime> GetOpenTime(int worldId) const;
     void SetFirstClear(const DesignStageData& designStage, const DesignWorldData& designWorld);
-    void UpdateContentsFunction() const;
 
-    OrderedMap<int, Stages> _stage;  // by world
-    OrderedMap<int, World> _world;
     OrderedMap<int, OrderedMap<StageNumber, StatGetStage>> _stageStat;
     int64_t _totalUser = 0;
     DateTime _stageStatUpdateTime;

@@ -1,5 +1,4 @@
 #include "client/player/GlobalFacts.h"
-#include "client/player/progress/StageEntryCost.h"
 #include "client/player/progress/StageManager.h"
 #include "support/PlayerFixture.h"
 #include "tables/stages/DesignRelicItem.h"
@@ -202,10 +201,10 @@ TEST_F(StageManagerTest, EntryCost) {
     for (auto [stageId, value, inHotTime, withFunction] : cases) {
         SCOPED_TRACE(stageId);
         player._accountFunctions.Set(AccountFunctions::Upgrade, {});
-        EXPECT_EQ(StageEntryCost::Get(Row(stageId), {}, {}).value, value);
-        EXPECT_EQ(StageEntryCost::Get(Row(stageId), {group}, {}).value, inHotTime);
+        EXPECT_EQ(manager.GetEntryCost(Row(stageId), {}, {}).value, value);
+        EXPECT_EQ(manager.GetEntryCost(Row(stageId), {group}, {}).value, inHotTime);
         player._accountFunctions.Set(AccountFunctions::Upgrade, {{1, 0, -1}});
-        const auto cost = StageEntryCost::Get(Row(stageId), {group}, {});
+        const auto cost = manager.GetEntryCost(Row(stageId), {group}, {});
         EXPECT_EQ(cost.value, withFunction);
         EXPECT_EQ(cost.withoutFunctions, inHotTime);
     }

@@ -1,14 +1,15 @@
-#include "client/player/progress/StageEntryCost.h"
+#include "rules/StageEntryCost.h"
 
 #include <cmath>
 
-#include "client/player/progress/StageManager.h"
-#include "rules/ContentFunction.h"
+#include "rules/Modifiers.h"
+#include "rules/StageProgress.h"
 #include "tables/TableManager.h"
 #include "tables/shop/DesignItem.h"
 
 StageEntryCost StageEntryCost::Get(const DesignStageData& designStage, const EventBuffManager::Groups& groups,
-                                   const EventBuffManager::Party& party) {
+                                   const EventBuffManager::Party& party, const StageProgress& stages,
+                                   const AccountFunctions& modifiers) {
     StageEntryCost cost;
     const bool isTrial = designStage.GetDesignWorld()->_worldMakeType == DesignWorldData::WorldMakeType::Trial;
     if (isTrial || !TableManager::Get<DesignItem>().GetData(designStage._needItemType)) return cost;
@@ -17,7 +18,7 @@ StageEntryCost StageEntryCost::Get(const DesignStageData& designStage, const Eve
     if (designStage._noneDiscount) return cost;
 
     const float discount = designStage._clearDiscount;
-    if (discount > 0 && StageManager::Instance().IsClear(designStage)) {
+    if (discount > 0 && stages.IsClear(designStage)) {
         const auto full = static_cast<float>(cost.value);
         cost.value = static_cast<int64_t>(std::ceil(full - (1 - discount) * full));
         cost.isClearDiscount = true;
@@ -27,8 +28,7 @@ StageEntryCost StageEntryCost::Get(const DesignStageData& designStage, const Eve
         cost.isHotTime = true;
     }
     cost.withoutFunctions = cost.value;
-    cost.value = ContentFunction::GetValue(ContentFunction::Type::stage_needItemValue, Decimal(cost.value),
-                                           {.stage = &designStage})
-                     .Truncate<int64_t>();
+    cost.value =
+        Modifiers::Apply(modifiers, ContentFunction::Type::stage_needItemValue, cost.value, {.stage = &designStage});
     return cost;
 }

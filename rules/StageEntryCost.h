@@ -4,6 +4,9 @@
 
 #include "rules/EventBuffManager.h"
 
+class AccountFunctions;
+class StageProgress;
+
 // What a run of a stage costs the player, in the item that the stage asks for.
 struct StageEntryCost {
     int64_t value = 0;
@@ -12,5 +15,6 @@ struct StageEntryCost {
     bool isHotTime = false;
 
     static StageEntryCost Get(const DesignStageData& designStage, const EventBuffManager::Groups& groups,
-                              const EventBuffManager::Party& party);
+                              const EventBuffManager::Party& party, const StageProgress& stages,
+                              const AccountFunctions& modifiers);
 };

@@ -1,0 +1,18 @@
+#pragma once
+
+#include <algorithm>
+
+#include "tables/characters/DesignCollection.h"
+
+namespace Collections {
+
+// Whether the player has all its characters, each in the grade that it needs. `findCharacter` gives his character of an
+// id, or none.
+bool IsPossible(const DesignCollectionData& row, auto findCharacter) {
+    return std::ranges::all_of(row.GetData(), [&](auto& needed) {
+        auto character = findCharacter(needed.first);
+        return character && character->GetGrade() >= needed.second;
+    });
+}
+
+}  // namespace Collections

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "rules/EventBuffManager.h"
+
+struct ReqParam;
+
+// The groups of buffs that the server publishes, and those that a request is reckoned with.
+namespace HotTimes {
+
+using Groups = EventBuffManager::Groups;
+enum class Stale { Refuse, LeaveOut };
+
+Groups Published();  // also those that do not run at this time
+
+// The server's own groups of the ids that the client has named; nothing else of them is believed. One that is unknown
+// or does not run refuses with STATE_EVENT_BUFF_NOT_SYNC, unless there is none that the client could fetch instead.
+Groups Of(const ReqParam& request, DateTime now, Stale stale = Stale::Refuse);
+
+}  // namespace HotTimes

@@ -1,0 +1,67 @@
+// What the rows of the tables ask about the player.
+
+#include "base/Unbuilt.h"
+#include "rules/StageProgress.h"
+#include "server/state/Visit.h"
+#include "tables/TableManager.h"
+#include "tables/characters/DesignTeamLevel.h"
+
+int Player::TeamLevel() const {
+    return User().GetTeamLevel()->_teamLevel;
+}
+
+DateTime Player::CreateTime() const {
+    return User()._createTime;
+}
+
+DateTime Player::PrevConnectTime() const {
+    return User()._prevConnectTime;
+}
+
+DateTime Player::LastConnectTime() const {
+    return User()._lastConnectTime;
+}
+
+bool Player::IsClear(int worldId, int stage) const {
+    auto row = TableManager::Get<DesignStage>().GetStage(worldId, stage);
+    return row && Has<Stage>(row->_id);
+}
+
+bool Player::IsWorldClear(int worldId) const {
+    auto& rows = TableManager::Get<DesignStage>().GetDataFromWorld(worldId);
+    return !rows.empty() && std::ranges::all_of(rows, [this](auto& entry) { return Has<Stage>(entry.second->_id); });
+}
+
+bool Player::IsWorldActive(int worldId) const {
+    return Stages().IsActive(worldId, true);
+}
+
+std::optional<DateTime> Player::WorldRegistration(int) const {
+    Unbuilt("Registration: the time of the stored one of type worldOpen");
+    return std::nullopt;
+}
+
+int Player::PurchaseCount(int) const {
+    Unbuilt("ShopRecord: the count of the stored one");
+    return 0;
+}
+
+DateTime Player::MissionEnd(int) const {
+    Unbuilt("MissionData: the end of the stored one");
+    return DateTime::UnixEpoch;
+}
+
+bool Player::IsMissionCompleted(int) const {
+    Unbuilt("MissionData: whether the stored one is completed");
+    return false;
+}
+
+std::optional<PlayerFacts::Pass> Player::FindPass(int) const {
+    Unbuilt("SpecialMissionGroupData: the stored one");
+    return std::nullopt;
+}
+
+int Player::GachaName(int) const {
+    Unbuilt("DesignGachaGroup: the name of the row");
+    return 0;
+}

@@ -1,0 +1,21 @@
+#pragma once
+
+#include <cstdint>
+
+#include "base/Fields.h"
+
+// What the server keeps of a player, and what travels as no more than a number.
+
+// A collection whose reward was taken. Its key is the id of the row.
+struct CompletedCollection {
+    int _id = 0;
+
+    FIELDS(_id)
+};
+
+// The skill that the tower takes into battles. There is one.
+struct DeployedTowerSkill {
+    int64_t _idx = 0;
+
+    FIELDS(_idx)
+};
