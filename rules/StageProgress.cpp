@@ -133,7 +133,8 @@ std::vector<ContentsFunctionData> StageProgress::GetRelicFunctions() const {
     for (auto& group : TableManager::Get<DesignRelicGroup>()._data) {
         for (auto& relic : TableManager::Get<DesignRelic>().FindGroup(group->_id)) {
             const float value = GetRelicValue(relic->_id);
-            if (value != 0) functions.push_back({relic->_contentsFunctionType, relic->_contentsFunctionCondition, value});
+            if (value != 0)
+                functions.push_back({relic->_contentsFunctionType, relic->_contentsFunctionCondition, value});
         }
     }
     return functions;

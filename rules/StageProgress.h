@@ -32,12 +32,13 @@ public:
     const Stage* GetStage(const DesignStageData& row) const { return GetStage(row._worldId, row.Number()); }
     bool IsClear(const DesignStageData& designStage) const { return GetStage(designStage) != nullptr; }
     int GetRelicGrade(const DesignStageData& designStage) const;  // 0 for none
-    bool IsCurrent(int worldId, StageNumber stage) const;  // the one to play next
+    bool IsCurrent(int worldId, StageNumber stage) const;         // the one to play next
     bool IsOpen(const DesignStageData& designStage) const;
     const Stage* GetMaxClearStage(int worldId) const;
     const Stage* GetMaxStage(DesignWorldData::WorldType worldType) const;  // in the last world of that type
     float GetMaxLoginGoldBonus() const;                                    // that the furthest stage gives
-    int64_t GetPlayCount(int worldId, StageNumber stage) const;  // how often it may still be played; below 1 is not at all
+    int64_t GetPlayCount(int worldId,
+                         StageNumber stage) const;  // how often it may still be played; below 1 is not at all
 
     // Worlds
     int IsClearCount(int worldId) const { return static_cast<int>(GetStageList(worldId).size()); }
@@ -46,7 +47,9 @@ public:
     bool IsOpen(int worldId) const { return DesignWorld::IsOpen(worldId); }
     // Whether a stage, or the world, can be entered at this time.
     bool IsActive(int worldId, StageNumber stage, bool openWorldCheck) const;
-    bool IsActive(int worldId, bool openWorldCheck) const { return IsActive(worldId, StageNumber::First, openWorldCheck); }
+    bool IsActive(int worldId, bool openWorldCheck) const {
+        return IsActive(worldId, StageNumber::First, openWorldCheck);
+    }
 
     // A relic counts once each of its stages has given its item.
     float GetRelicValue(int relicId) const;

@@ -6,7 +6,8 @@
 #include "client/player/PlayerHooks.h"
 #include "tables/TableManager.h"
 
-StageManager::StageManager() : StageProgress([](int worldId) { return PlayerHooks::Get().worldRegistration(worldId); }) {}
+StageManager::StageManager()
+    : StageProgress([](int worldId) { return PlayerHooks::Get().worldRegistration(worldId); }) {}
 
 StageManager& StageManager::Instance() {
     static StageManager manager;

@@ -22,4 +22,3 @@ std::string StageManager::GetRelicDescTrial(int relicId, const DesignStageData& 
     const float value = item->GetContentsFunctionValue(item->GetMaxGrade());
     return TableManager::GetContentsFunctionDesc(GetFunction(*relic, value));
 }
-
