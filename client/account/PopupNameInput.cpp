@@ -69,7 +69,17 @@ void PopupNameInput::ChangeAnswer(WWWChangeName& request) {
     if (request.IsAcked())
         ChangeSuccess();
     else if (request.Refusal() != AckParam::STATE_SUCCESS)
-        MsgBox::Instance().Show(MsgBox::MsgBox_One, TextOf(request.Refusal()));
+        ChangeFailed(request.Refusal());
+}
+
+void PopupNameInput::ChangeFailed(AckParam::STATE refusal) {
+    MsgBox::Instance().Show(MsgBox::MsgBox_One, TextOf(refusal));
+}
+
+void PopupNameInput::ChangeSuccessMail() {
+    if (auto* scene = SceneDirector::GetCurScene()) scene->UpdateTeamLevel();
+    AnalyticsIntegration::LogComplete("nickname");
+    PopupManager::Instance().SetCloseAllPopup();
 }
 
 void PopupNameInput::ChangeSuccess() {

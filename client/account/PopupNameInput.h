@@ -3,6 +3,7 @@
 #include <string>
 
 #include "client/frame/windows/PopupBase.h"
+#include "protocol/requests/AckParam.h"
 
 class UIInput;
 class WWWChangeName;
@@ -12,6 +13,10 @@ class PopupNameInput : public PopupBase {
 public:
     void InitPopup(bool isClose);  // with a way out, or without
     void Message(UIButton& button) override;
+
+    // What the server has said to a name.
+    void ChangeSuccessMail();
+    void ChangeFailed(AckParam::STATE refusal);
 
 private:
     void OnSubmit();

@@ -2,6 +2,7 @@
 
 #include "base/Unbuilt.h"
 #include "client/connection/RequestRecords.h"
+#include "client/missions/MissionListManager.h"
 #include "client/player/Global.h"
 #include "client/player/progress/MissionProgress.h"
 #include "client/player/progress/StageManager.h"
@@ -44,7 +45,7 @@ void WWWBattleStage::Ack() {
 
     LogBattle(ack);
     Unbuilt("GlobalMenu::UpdateUI()");
-    Unbuilt("Global::Instance()._isRegistered = MissionListManager::ReqMissionNew(0, 0)");
+    Global::Instance()._isRegistered = MissionListManager::Instance().ReqMissionNew();
 }
 
 void WWWBattleStage::BookStage(const BattleStageAck& ack) {

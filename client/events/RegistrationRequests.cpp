@@ -1,0 +1,40 @@
+#include "client/events/RegistrationRequests.h"
+
+#include "base/Unbuilt.h"
+#include "client/connection/RequestRecords.h"
+#include "client/events/RegistrationManager.h"
+#include "client/missions/MissionListManager.h"
+#include "client/missions/SpecialMissionManager.h"
+
+template class RequestOf<WWWGetRegistration, GetRegistrationReq, GetRegistrationAck>;
+template class RequestOf<WWWRegistration, RegistrationReq, RegistrationAck>;
+
+namespace {
+
+void Store(const std::vector<Registration>& list, bool isClear) {
+    RegistrationManager::Instance().SetRegistrationList(list, isClear);
+    Unbuilt("InstantShopInventory::LoadRegistration");
+}
+
+template <class T>
+std::optional<T> FirstOf(const std::vector<T>& list) {
+    return list.empty() ? std::nullopt : std::optional(list.front());
+}
+
+}  // namespace
+
+void WWWGetRegistration::Ack() {
+    if (auto& list = GetAck()._registrationList) Store(*list, true);
+}
+
+void WWWRegistration::Ack() {
+    auto& ack = GetAck();
+    Store(ack._registrationList, false);
+    MissionListManager::Instance().SetMissionList(ack._listData, false);
+    SpecialMissionManager::Instance().AddSpecialMissionGroup(ack._specialMissionGroupList);
+    SpecialMissionManager::Instance().AddSpecialMissionReward(ack._specialMissionRewardList);
+
+    RegistrationManager::TempData started{FirstOf(ack._listData), FirstOf(ack._specialMissionGroupList),
+                                          ack._registrationList};
+    if (started) RegistrationManager::Instance().SetTempData(std::move(started));
+}

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "client/connection/WWWData.h"
+#include "protocol/requests/RegistrationRecords.h"
+
+// What has started for this player alone.
+
+class WWWGetRegistration : public RequestOf<WWWGetRegistration, GetRegistrationReq, GetRegistrationAck> {
+protected:
+    void Ack() override;
+};
+
+class WWWRegistration : public RequestOf<WWWRegistration, RegistrationReq, RegistrationAck> {
+protected:
+    void Ack() override;
+};

@@ -1,0 +1,93 @@
+#include "client/mail/MailRequests.h"
+
+#include "base/GameClock.h"
+#include "base/Unbuilt.h"
+#include "client/account/PopupNameInput.h"
+#include "client/connection/RequestRecords.h"
+#include "client/frame/windows/PopupManager.h"
+#include "client/mail/StorageManager.h"
+#include "client/missions/MissionProgressManager.h"
+#include "client/player/Global.h"
+#include "tables/TableManager.h"
+#include "tables/characters/DesignSkin.h"
+#include "tables/shop/DesignItem.h"
+
+template class RequestOf<WWWGetStorage, GetStorageReq, GetStorageAck>;
+template class RequestOf<WWWRecvStorage, RecvStorageReq, RecvStorageAck>;
+template class RequestOf<WWWGetLastStorage, GetLastStorageReq, GetLastStorageAck>;
+
+namespace {
+
+StorageInven& Box(Storage::eType type) {
+    return StorageManager::Instance().GetStorage(type);
+}
+
+Ref<PopupNameInput> NamePopup() {
+    return PopupManager::Instance().GetPopupScript<PopupNameInput>();
+}
+
+}  // namespace
+
+void WWWGetStorage::Req(Storage::eType type) {
+    GetReq()._type = type;
+    Req();
+}
+
+void WWWGetStorage::Ack() {
+    Box(GetReq()._type).SetList(GetAck()._listData);
+}
+
+void WWWRecvStorage::Req(Storage::eType type) {
+    GetReq()._type = type;
+    Req();
+}
+
+bool WWWRecvStorage::GetAckState(AckParam& ack) {
+    if (ack._result < STATE_USERNAME_EXIST || ack._result > STATE_USERNAME_IMPOSSIBLE) return WWWData::GetAckState(ack);
+    const STATE refusal = std::exchange(ack._result, STATE_SUCCESS);
+    if (auto popup = NamePopup()) popup->ChangeFailed(refusal);
+    return false;
+}
+
+void WWWRecvStorage::Ack() {
+    auto& ack = GetAck();
+    for (auto& character : ack._chars) character->_isNew = true;
+    Box(GetReq()._type).Remove(GetReq()._listData);
+    auto& inventory = Global::Instance()._inventory;
+    inventory.Add(ack._items);
+    inventory.Add(ack._itemMoneys);
+    inventory.Add(ack._chars);
+    AddSkin();
+    Unbuilt("MainScene::InvokeUpdateInventory");
+    if (auto popup = NamePopup(); popup && GetReq()._userName) popup->ChangeSuccessMail();
+    ShowCharacters();
+}
+
+void WWWRecvStorage::AddSkin() {
+    auto& mails = GetReq()._listData;
+    auto item = mails.size() == 1 ? TableManager::Get<DesignItem>().GetData(mails[0]._itemId) : nullptr;
+    if (!item || item->_useFunctionType != DesignItemData::UseFunctionType::Skin) return;
+    auto skin = TableManager::Get<DesignSkin>().GetData(item->_useFunctionValue);
+    if (!skin) return;
+    Global::Instance()._skinManager.AddSkin(skin->_id);
+    Unbuilt("PopupCharacterSkin, if open: put the skin on its selected character when it fits (WWWChangeSkin)");
+}
+
+void WWWRecvStorage::ShowCharacters() {
+    auto& characters = GetAck()._chars;
+    if (characters.empty()) return;
+    MissionProgressManager::Instance().CheckCharacterMission();
+    Unbuilt("PopupCharacterGatchaResult::InitPopup(characters.front(), no bonus, IsStepLevelUp true)");
+    Global::Instance().UpdateCharacterEnchantContentsFunction();
+}
+
+void WWWGetLastStorage::AddReq() {
+    WebConnector::Instance().Add<WWWGetLastStorage>().Req();
+}
+
+void WWWGetLastStorage::Ack() {
+    _lastGetTime = Util::GetCurrentTime();
+    Box(Storage::eType::NormalStorage).SetLastIndex(GetAck()._normalStorageLastIdx);
+    Box(Storage::eType::AuctionStorage).SetLastIndex(GetAck()._auctionStorageLastIdx);
+    Unbuilt("MainScene::InvokeUpdateNew");
+}

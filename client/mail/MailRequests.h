@@ -1,0 +1,42 @@
+#pragma once
+
+#include "client/connection/WWWData.h"
+#include "protocol/requests/MailRecords.h"
+
+// The mailbox.
+
+class WWWGetStorage : public RequestOf<WWWGetStorage, GetStorageReq, GetStorageAck> {
+public:
+    using WWWData::Req;
+    void Req(Storage::eType type);
+
+protected:
+    void Ack() override;
+};
+
+class WWWRecvStorage : public RequestOf<WWWRecvStorage, RecvStorageReq, RecvStorageAck> {
+public:
+    using WWWData::Req;
+    void Req(Storage::eType type);  // once the mails are filled in
+
+protected:
+    bool GetAckState(AckParam& ack) override;
+    void Ack() override;
+
+private:
+    void AddSkin();
+    void ShowCharacters();
+};
+
+// Only the newest index of each box, for the mark. Follows every answer that may have brought mail.
+class WWWGetLastStorage : public RequestOf<WWWGetLastStorage, GetLastStorageReq, GetLastStorageAck> {
+public:
+    static constexpr bool IsCheckRequestSpanTime = false;
+
+    static void AddReq();
+
+    static inline DateTime _lastGetTime;  // of the last answer; long ago before the first
+
+protected:
+    void Ack() override;
+};

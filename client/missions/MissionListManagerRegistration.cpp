@@ -1,0 +1,51 @@
+#include "base/GameClock.h"
+#include "client/events/RegistrationManager.h"
+#include "client/missions/MissionListManager.h"
+#include "client/missions/SpecialMissionManager.h"
+#include "tables/TableManager.h"
+#include "tables/missions/DesignMission.h"
+#include "tables/missions/DesignSpecialMission.h"
+#include "tables/shop/DesignInstantShopCategory.h"
+#include "tables/stages/DesignWorld.h"
+
+namespace {
+
+bool HasOwnClock(const auto& row) {
+    return row._timeLimit > 0 || row._dayLimit > 0;
+}
+
+// What is for new and returning players, the server starts by itself.
+bool IsAskedFor(const PlayerCondition& row, int conditionType, int conditionValue) {
+    using enum PlayerCondition::ConditionType;
+    if (row._conditionType == NewUser || row._conditionType == ReturnUser) return false;
+    if (conditionType <= 0) return true;
+    return static_cast<int>(row._conditionType) == conditionType &&
+           (conditionValue <= 0 || row._conditionValue == conditionValue);
+}
+
+}  // namespace
+
+bool MissionListManager::ReqMissionNew(int conditionType, int conditionValue) const {
+    const auto now = Util::GetCurrentTime();
+    auto& registrations = RegistrationManager::Instance();
+    std::vector<Registration> list;
+    auto addIfDue = [&](Registration::Type type, const auto& row) {
+        if (row.CheckCondition() && row.CheckWorld(conditionValue)) list.push_back({type, row._id, now});
+    };
+
+    for (auto row : TableManager::Get<DesignMission>().GetMissionList())
+        if (row->_category != DesignMissionData::CategoryType::Guild && HasOwnClock(*row) &&
+            IsAskedFor(*row, conditionType, conditionValue) && !GetMission(row->_id))
+            addIfDue(Registration::mission, *row);
+    for (auto row : TableManager::Get<DesignSpecialMission>().GetMissionListByDate(now))
+        if (HasOwnClock(*row) && IsAskedFor(*row, conditionType, conditionValue) &&
+            !SpecialMissionManager::Instance().GetSpecialMissionGroup(row->_id))
+            addIfDue(Registration::specialMission, *row);
+    for (auto row : TableManager::Get<DesignInstantShopCategory>().GetList(DesignInstantShopCategory::eCondition::None))
+        if (!registrations.GetInstantShopRegistration(row->_id)) addIfDue(Registration::instantShop, *row);
+    for (auto row : TableManager::Get<DesignWorld>().GetOpenConditionList())
+        if (HasOwnClock(*row) && !registrations.GetEventWorldRegistration(row->_id))
+            addIfDue(Registration::worldOpen, *row);
+
+    return registrations.RequestRegistration(list);
+}

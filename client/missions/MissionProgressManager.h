@@ -1,0 +1,100 @@
+#pragma once
+
+#include <cstdint>
+#include <optional>
+#include <vector>
+
+#include "base/OrderedMap.h"
+#include "base/Shared.h"
+#include "client/player/progress/MissionProgress.h"
+#include "tables/common/DesignCriteria.h"
+
+class UIButton;
+struct AchievementData;
+struct Character;
+struct MissionProgressData;
+
+// Where everything countable is reported, for missions, achievements and passes alike:
+//
+//     MissionProgressManager::Instance().AddMissionProgress(DesignCriteriaData::Battle_Win, 1);
+//
+// The player's records change at once. The server hears of it in batches, from the main scene: once a minute, and
+// without waiting when a target was reached.
+class MissionProgressManager final : public MissionProgress {
+public:
+    static constexpr double delaySecond = 60;
+
+    static MissionProgressManager& Instance();
+
+    // An amount that has just happened, and a present total, which never lowers what was counted. 0 is no condition.
+    void AddMissionProgress(int criteriaType, int64_t addValue, int condition1 = 0, int condition2 = 0) override;
+    void AddFixMissionProgress(int criteriaType, int64_t curValue, int condition1 = 0, int condition2 = 0) override;
+    void AddMissionProgressSingle(int missionGroupId, int missionListId, int64_t addValue, int condition1,
+                                  int condition2, bool isFix) override;
+    void AddAchievementProgressSingle(Row<DesignAchievementData> designAchievement, int64_t addValue, int condition1,
+                                      int condition2, bool isFix) override;
+
+    // Totals that are read off what the player has. A type that is not of the function's kind does nothing.
+    void UpdateMissionFixProgressList(const std::vector<int>& criteriaTypeList, bool isQuickUpdate);
+    void UpdateMissionFixProgress(int criteriaType, bool isForce);  // the team level
+    void CheckCharacterMission();                                   // the characters that he owns
+    void CheckCharacterMission(int type);
+    void CheckUpUpgradeMissionList() override;  // his upgrades
+    void CheckUpUpgradeMissionList(int type);
+    void CheckUpUpgradeActiveMissionList(int type);
+    void CheckClearStageMissionList();  // cleared stages and complete relics
+    // Characters that were just received, by attribute, nation or fame.
+    void CheckCharacterMissionList(int type, const std::vector<Shared<Character>>& chars);
+
+    // The goals of that type that are being worked on.
+    std::vector<CriteriaData> GetCriteriaDataList(int criteriaType) const;
+    static bool CheckOpenClearStage(const DesignAchievementData& designAchievement);  // it is shown to the player
+
+    // Batches
+    void UpdateProgress();  // the main scene's tick
+    void Force() override { _isForce = true; }
+    bool IsRemainProgressQueue() const { return !_missionProgressReq.empty() || !_achievementProgressReq.empty(); }
+    bool IsNextForceReq() const;  // something waits that the server is to be told at once
+    void Req();
+    void Clear();
+
+    // Claims the rewards of tasks, or of step groups, behind the progress that still waits. With none, sends that
+    // alone.
+    void ReqMissionList(const std::vector<int>& rewardSyncList = {}, UIButton* btn = nullptr);
+    void ReqAchievement(const std::vector<int>& rewardSyncList = {}, UIButton* btn = nullptr);
+
+    // The server's record takes the place of the player's. What was counted and not yet sent is kept, unless the day or
+    // week that it was counted in is over.
+    enum class Answer { Listed, Rewarded };
+    void TakeOver(const MissionProgressData& record, Answer answer);
+    void TakeOver(const AchievementData& record, Answer answer);
+    // What another account has counted is never sent as this one's.
+    void FollowUser();
+
+    // For the player's rules and the tables
+    std::vector<int> MissionIds() const override;
+    std::optional<Progress> GetMissionProgress(int missionId, int missionListId) const override;
+    std::optional<Progress> GetAchievement(int stepGroup) const override;
+    std::vector<DateTime> LoginPassTimes() const override;
+    DateTime MissionEnd(int missionId) const override;
+    bool IsMissionCompleted(int missionId) const override;
+    std::optional<PlayerFacts::Pass> FindPass(int specialMissionId) const override;
+
+private:
+    template <class Record>
+    struct Unsent {
+        Shared<Record> record;  // the one that MissionListManager holds
+        int64_t from = 0;       // its value before
+    };
+    template <class Record>
+    using Queue = OrderedMap<int, Unsent<Record>>;
+
+    void Count(int criteriaType, int64_t value, int condition1, int condition2, bool isFix);
+    void AnnounceAchievement(const DesignAchievementData& row);
+
+    bool _isForce = false;
+    std::optional<double> _nextReqTime;              // real time; none before the first tick
+    int64_t _userId = 0;                             // whose progress waits
+    Queue<MissionProgressData> _missionProgressReq;  // by task
+    Queue<AchievementData> _achievementProgressReq;  // by step group
+};

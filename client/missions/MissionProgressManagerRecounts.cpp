@@ -1,0 +1,128 @@
+#include <algorithm>
+
+#include "client/missions/MissionListManager.h"
+#include "client/missions/MissionProgressManager.h"
+#include "client/player/Global.h"
+#include "client/player/progress/StageManager.h"
+#include "tables/TableManager.h"
+#include "tables/characters/DesignCharacter.h"
+#include "tables/characters/DesignTeamLevel.h"
+#include "tables/characters/DesignUpgrade.h"
+#include "tables/missions/DesignAchievement.h"
+#include "tables/missions/DesignMissionList.h"
+#include "tables/shop/DesignItem.h"
+#include "tables/stages/DesignRelic.h"
+
+namespace {
+
+using enum DesignCriteriaData::TYPE;
+
+int TeamLevel() {
+    return Global::Instance()._User.GetTeamLevel()->_teamLevel;
+}
+
+// A level below -1 marks an entry that stands for a character's pieces, and goes by the id of that item.
+Row<DesignCharacterData> CharacterOf(const Character& character) {
+    if (character._level >= -1) return character.GetDesignCharacter();
+    auto piece = TableManager::Get<DesignItem>().GetData(character._designId);
+    return piece ? TableManager::Get<DesignCharacter>().GetData(piece->_useFunctionValue) : nullptr;
+}
+
+bool IsRelicComplete(Row<DesignRelicData> relic) {
+    auto stages = TableManager::Get<DesignStage>().FindStage(relic->_relicItemStartStage, relic->_relicItemEndStage);
+    return std::ranges::all_of(stages, [](auto row) {
+        auto* stage = StageManager::Instance().GetStage(row->_worldId, row->_stage);
+        return stage && stage->_relicGrade >= 1;
+    });
+}
+
+}  // namespace
+
+std::vector<CriteriaData> MissionProgressManager::GetCriteriaDataList(int criteriaType) const {
+    auto& lists = MissionListManager::Instance();
+    std::vector<CriteriaData> goals;
+    for (auto row : lists.GetMissionListFromCriteria(criteriaType)) goals.push_back(row->_criteriaData);
+    for (auto row : lists.GetAchievementFromCriteria(criteriaType)) goals.push_back(row->_criteriaData);
+    return goals;
+}
+
+void MissionProgressManager::UpdateMissionFixProgressList(const std::vector<int>& criteriaTypeList,
+                                                          bool isQuickUpdate) {
+    for (int type : criteriaTypeList) UpdateMissionFixProgress(type, false);
+    if (isQuickUpdate) Force();
+}
+
+void MissionProgressManager::UpdateMissionFixProgress(int criteriaType, bool isForce) {
+    if (criteriaType == Lv) AddFixMissionProgress(Lv, TeamLevel());
+    if (isForce) Force();
+}
+
+void MissionProgressManager::CheckCharacterMission() {
+    for (int type = Have_Character_Count; type <= Have_Character_Count_Grade; ++type) CheckCharacterMission(type);
+}
+
+void MissionProgressManager::CheckCharacterMission(int type) {
+    if (type < Have_Character_Count || type > Have_Character_Count_Grade) return;
+    auto& characters = Global::Instance()._inventory._char;
+    for (auto& goal : GetCriteriaDataList(type)) {
+        const int condition = goal._condition1();
+        const int64_t count =
+            type == Have_Character_Count
+                ? std::ssize(characters.GetList())
+                : characters.GetCount(CharInven::ConditionType(type - Have_Character_Count_Attribute), condition);
+        AddFixMissionProgress(type, count, condition);
+    }
+}
+
+void MissionProgressManager::CheckCharacterMissionList(int type, const std::vector<Shared<Character>>& chars) {
+    if (type < Get_Character_Count_Attribute || type > Get_Character_Count_Fame) return;
+    constexpr int DesignCharacterData::*traits[] = {&DesignCharacterData::_attribute, &DesignCharacterData::_nation,
+                                                    &DesignCharacterData::_fame};
+    for (auto& character : chars)
+        if (auto row = CharacterOf(*character))
+            AddMissionProgress(type, 1, (*row).*traits[type - Get_Character_Count_Attribute]);
+}
+
+void MissionProgressManager::CheckUpUpgradeMissionList() {
+    int highest = 0;
+    for (auto& [designId, upgrade] : Global::Instance()._upgrades) highest = std::max(highest, upgrade._level);
+    AddFixMissionProgress(Upgrade_Lv, highest);
+    for (int type = Upgrade_Lv_Count_1; type <= Upgrade_LevelUp_Count_Type3; ++type) CheckUpUpgradeMissionList(type);
+    for (int type = Upgrade_Active; type <= Upgrade_Active_Type_3; ++type) CheckUpUpgradeActiveMissionList(type);
+}
+
+void MissionProgressManager::CheckUpUpgradeMissionList(int type) {
+    const bool isOfOneType = Upgrade_LevelUp_Count_Type1 <= type && type <= Upgrade_LevelUp_Count_Type3;
+    if (!isOfOneType && type != Upgrade_Lv_Count_1) return;
+    for (auto& goal : GetCriteriaDataList(type)) {
+        const auto count = std::ranges::count_if(Global::Instance()._upgrades, [&](auto& upgrade) {
+            auto row = TableManager::Get<DesignUpgrade>().GetData(upgrade.first);
+            return upgrade.second._level >= goal._condition1() &&
+                   (!isOfOneType || (row && static_cast<int>(row->_type) == goal._condition2()));
+        });
+        AddFixMissionProgress(type, count, goal._condition1(), goal._condition2());
+    }
+}
+
+void MissionProgressManager::CheckUpUpgradeActiveMissionList(int type) {
+    const bool isOfOneType = Upgrade_Active_Type_1 <= type && type <= Upgrade_Active_Type_3;
+    if (!isOfOneType && type != Upgrade_Active) return;
+    for (auto& goal : GetCriteriaDataList(type)) {
+        const auto count = std::ranges::count_if(TableManager::Get<DesignUpgrade>()._data, [&](auto row) {
+            return row->_needTeamLevel <= TeamLevel() &&
+                   (!isOfOneType || static_cast<int>(row->_type) == type - Upgrade_Active_Type_1 + 1);
+        });
+        AddFixMissionProgress(type, count, goal._condition1(), goal._condition2());
+    }
+}
+
+void MissionProgressManager::CheckClearStageMissionList() {
+    for (auto& [worldId, stages] : StageManager::Instance().GetStageList())
+        AddFixMissionProgress(Clear_Stage, std::ssize(stages), worldId);
+
+    int64_t relics = 0;
+    for (auto group : TableManager::Get<DesignRelicGroup>()._data)
+        if (DesignWorld::IsOpen(group->_worldId))
+            relics += std::ranges::count_if(TableManager::Get<DesignRelic>().FindGroup(group->_id), IsRelicComplete);
+    AddFixMissionProgress(Get_RelicItem_Count, relics);
+}

@@ -1,0 +1,180 @@
+#include "client/missions/MissionRequests.h"
+
+#include <algorithm>
+
+#include "base/Unbuilt.h"
+#include "client/connection/RequestRecords.h"
+#include "client/frame/windows/MsgBox.h"
+#include "client/frame/windows/PopupManager.h"
+#include "client/mail/MailRequests.h"
+#include "client/missions/MissionListManager.h"
+#include "client/missions/MissionProgressManager.h"
+#include "client/player/Global.h"
+#include "tables/TableManager.h"
+#include "tables/missions/DesignAchievement.h"
+
+template class RequestOf<WWWGetMission, GetMissionReq, GetMissionAck>;
+template class RequestOf<WWWResetDailyMission, ResetDailyMissionReq, ResetDailyMissionAck>;
+template class RequestOf<WWWMissionProgress, MissionProgressReq, MissionProgressAck>;
+template class RequestOf<WWWMissionReward, MissionRewardReq, MissionRewardAck>;
+template class RequestOf<WWWAchievementProgress, AchievementProgressReq, AchievementProgressAck>;
+template class RequestOf<WWWAchievementReward, AchievementRewardReq, AchievementRewardAck>;
+template class RequestOf<WWWAchievementDayReward, AchievementDayRewardReq, AchievementDayRewardAck>;
+template class RequestOf<WWWUpdatePlayTimeAchievement, UpdatePlayTimeAchievementReq, UpdatePlayTimeAchievementAck>;
+
+namespace {
+
+using Answer = MissionProgressManager::Answer;
+
+MissionListManager& Lists() {
+    return MissionListManager::Instance();
+}
+
+MissionProgressManager& Counter() {
+    return MissionProgressManager::Instance();
+}
+
+void UpdateEventPopup() {
+    Unbuilt("PopupEvent::UpdateView");
+}
+
+void UpdateAchievementPopup() {
+    Unbuilt("PopupAchievement::UpdateViewList");
+}
+
+void UpdateAchievementMark() {
+    Global::SetAchievementNew(Lists().IsNewAchievementReward(-1));
+}
+
+void Store(const MissionListAck& ack) {
+    Lists().SetMissionList(ack._listData, true);
+    for (auto& task : ack._listProgressData) Counter().TakeOver(task, Answer::Listed);
+    for (auto& achievement : ack._achievementList) Counter().TakeOver(achievement, Answer::Listed);
+    UpdateAchievementMark();
+}
+
+template <class Report, class Claim>
+bool IsClaimOnItsWay() {
+    auto& connector = WebConnector::Instance();
+    return connector.IsReq<Claim>() || std::ranges::any_of(connector.Object().AllBelow<Report>(), [](auto report) {
+               return report->GetReq().rewardSyncList.has_value();
+           });
+}
+
+// What follows either report: the claim that has waited for it, and what was counted meanwhile and may not wait.
+template <class Claim>
+void FollowReport(const std::optional<std::vector<int>>& claims) {
+    if (claims && !WebConnector::Instance().IsReq<Claim>()) Claim::Claim(*claims, nullptr);
+    if (Counter().IsNextForceReq()) Counter().Force();
+}
+
+}  // namespace
+
+bool RefuseEndedClaim(AckParam& ack) {
+    if (ack._result != AckParam::STATE_NOT_SYNC) return false;
+    MsgBox::Instance().Show(MsgBox::MsgBox_One, MissionListManager::MSG_MISSION_END);
+    ack._result = AckParam::STATE_SUCCESS;
+    return true;
+}
+
+void WWWGetMission::Ack() {
+    auto& ack = GetAck();
+    Lists().Clear();
+    Store(ack);
+    for (int type : TableManager::Get<DesignCriteria>().GetTypeList()) Counter().UpdateMissionFixProgress(type, false);
+    UpdateEventPopup();
+}
+
+void WWWResetDailyMission::Ack() {
+    Store(GetAck());
+    UpdateAchievementPopup();
+    UpdateEventPopup();
+    Unbuilt("MainScene::InvokeUpdateNew");
+    Counter().Force();
+}
+
+void WWWMissionProgress::Ack() {
+    for (auto& task : GetAck()._missionDataList)
+        if (task._curValue >= task.GetMaxValue()) Unbuilt("QuickNotice::Add(Mission, task._missionListId)");
+    UpdateEventPopup();
+    Unbuilt("MainScene::InvokeUpdateNew");
+    FollowReport<WWWMissionReward>(GetReq().rewardSyncList);
+}
+
+void WWWMissionReward::Claim(const std::vector<int>& missionListIds, UIButton* btn) {
+    if (missionListIds.empty()) return;
+    if (!Lists().IsMissionOpenTime(missionListIds)) return Unbuilt("InstanceMsg::AddMsg(MSG_MISSION_END)");
+    auto& request = WebConnector::Instance().Add<WWWMissionReward>();
+    request.GetReq()._missionIdList = missionListIds;
+    if (btn) request.BtnLock(*btn);
+    request.Req();
+}
+
+bool WWWMissionReward::IsClaiming() {
+    return IsClaimOnItsWay<WWWMissionProgress, WWWMissionReward>();
+}
+
+bool WWWMissionReward::GetAckState(AckParam& ack) {
+    if (!RefuseEndedClaim(ack)) return WWWData::GetAckState(ack);
+    WebConnector::Instance().Add<WWWGetMission>().Req();
+    return false;
+}
+
+void WWWMissionReward::Ack() {
+    auto& ack = GetAck();
+    for (auto& task : ack._missionDataList) Counter().TakeOver(task, Answer::Rewarded);
+    UpdateEventPopup();
+    Unbuilt("PopupMailGetAll::InitPopup(ack._rewardList)");
+    Unbuilt("AnalyticsIntegration::MissionReward");
+    Unbuilt("MainScene::InvokeUpdateInventory");
+    WWWGetLastStorage::AddReq();
+}
+
+void WWWAchievementProgress::Ack() {
+    GetAck();
+    UpdateAchievementPopup();
+    Unbuilt("MainScene::InvokeUpdateNew");
+    FollowReport<WWWAchievementReward>(GetReq().rewardSyncList);
+}
+
+void WWWAchievementReward::Claim(const std::vector<int>& stepGroups, UIButton* btn) {
+    auto counted = stepGroups;
+    std::erase_if(counted, [](int stepGroup) {
+        auto held = Lists().GetAchievement(stepGroup);
+        return !held || held->_curValue <= 0;
+    });
+    if (counted.empty()) return;
+    auto& request = WebConnector::Instance().Add<WWWAchievementReward>();
+    request.GetReq()._stepGroupList = std::move(counted);
+    if (btn) request.BtnLock(*btn);
+    request.Req();
+}
+
+bool WWWAchievementReward::IsClaiming() {
+    return IsClaimOnItsWay<WWWAchievementProgress, WWWAchievementReward>();
+}
+
+bool WWWAchievementReward::GetAckState(AckParam& ack) {
+    return !RefuseEndedClaim(ack) && WWWData::GetAckState(ack);
+}
+
+void WWWAchievementReward::Ack() {
+    auto& ack = GetAck();
+    std::vector<int> types;
+    for (auto& achievement : ack._achievementList) {
+        Counter().TakeOver(achievement, Answer::Rewarded);
+        if (auto row = achievement.GetDesignAchievement()) types.push_back(row->_criteriaData._type);
+    }
+    // After the records: the reward itself is counted, and that belongs to the step which has just begun.
+    Global::Instance()._inventory.Add(ack._items);
+    Global::Instance()._inventory.Add(ack._itemMoneys);
+    Counter().UpdateMissionFixProgressList(types, true);
+
+    UpdateAchievementMark();
+    UpdateAchievementPopup();
+    if (ack._achievementList.size() < 2)
+        Unbuilt("PopupMailGet::InitPopup(ack._rewardList)");
+    else
+        Unbuilt("PopupMailGetAll::InitPopup(ack._rewardList)");
+    Unbuilt("MainScene::InvokeUpdateInventory");
+}

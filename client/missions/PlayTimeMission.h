@@ -1,0 +1,25 @@
+#pragma once
+
+#include "base/DateTime.h"
+#include "engine/objects/SingleComponent.h"
+
+// Watches for midnight while the game runs, and then has the server start the daily missions anew.
+class PlayTimeMission : public Persistent<PlayTimeMission> {
+public:
+    static constexpr int _maxRetryCountByMission = 10;  // looks after each midnight, a minute apart
+
+    void Init();  // with the first main scene after a login
+    static void Stop();
+
+    void UpdateDailyMission(DateTime now, bool isForce);
+    static void ReqResetDailyMission();
+
+    void Created() override { Init(); }
+    void Update() override;
+
+private:
+    double _lastUpdateTime = 0;
+    DateTime _lastUpdateDailyMissionTime;
+    int _retryCountByMission = 0;
+    double _lastRetryFixedTime = 0;
+};

@@ -1,0 +1,43 @@
+#include "client/missions/SpecialMissionRequests.h"
+
+#include "base/Unbuilt.h"
+#include "client/connection/RequestRecords.h"
+#include "client/mail/MailRequests.h"
+#include "client/missions/MissionRequests.h"
+#include "client/missions/SpecialMissionManager.h"
+
+template class RequestOf<WWWGetSpecialMission, GetSpecialMissionReq, GetSpecialMissionAck>;
+template class RequestOf<WWWSpecialMissionProgress, SpecialMissionProgressReq, SpecialMissionProgressAck>;
+template class RequestOf<WWWSpecialMissionReward, SpecialMissionRewardReq, SpecialMissionRewardAck>;
+
+void WWWGetSpecialMission::Ack() {
+    auto& passes = SpecialMissionManager::Instance();
+    passes.Clear();
+    passes.AddSpecialMissionGroup(GetAck()._specialMissionGroupList);
+    passes.AddSpecialMissionReward(GetAck()._specialMissionRewardList);
+}
+
+void WWWSpecialMissionProgress::CheckDailyMission() {
+    auto& request = WebConnector::Instance().Add<WWWSpecialMissionProgress>();
+    request.GetReq().isCheckDailyMission = true;
+    request.Req();
+}
+
+void WWWSpecialMissionProgress::Ack() {
+    auto& ack = GetAck();
+    if (!GetReq().isCheckDailyMission) return;  // the client has counted the rest itself, and may be further by now
+    SpecialMissionManager::Instance().AddSpecialMissionGroup(ack._specialMissionGroupList);
+    Unbuilt("MainScene::InvokeUpdateNew");
+}
+
+bool WWWSpecialMissionReward::GetAckState(AckParam& ack) {
+    return !RefuseEndedClaim(ack) && WWWData::GetAckState(ack);
+}
+
+void WWWSpecialMissionReward::Ack() {
+    auto& ack = GetAck();
+    SpecialMissionManager::Instance().AddSpecialMissionReward(ack._specialMissionList);
+    Unbuilt("PopupMailGetAll::InitPopup(ack._rewardList)");
+    Unbuilt("MainScene::InvokeUpdateInventory");
+    WWWGetLastStorage::AddReq();
+}

@@ -1,0 +1,35 @@
+#pragma once
+
+#include <cstdint>
+
+#include "base/DateTime.h"
+#include "base/Fields.h"
+#include "tables/reading/Row.h"
+
+struct DesignAchievementData;
+
+// How far the player is with an achievement: at which of its steps, and what he has counted.
+struct AchievementData {
+    int64_t _curValue = 0;
+    int _stepGroup = 0;
+    int _step = 0;
+    int _rewardStep = 0;  // the last whose reward was taken
+    DateTime _lastProgressTime;
+    int _isReplay = 0;
+    int _isRepetition = 0;
+
+    FIELDS(_curValue, _stepGroup, _step, _rewardStep, _lastProgressTime, _isReplay, _isRepetition)
+
+    AchievementData() = default;
+    AchievementData(const DesignAchievementData& row, DateTime now);
+
+    Row<DesignAchievementData> GetDesignAchievement() const;  // of the present step
+
+    int64_t GetMaxValue() const;  // its target
+    bool IsCondition() const { return _curValue >= GetMaxValue(); }
+    bool IsReward() const { return _rewardStep < _step && IsCondition(); }  // can be claimed
+    bool IsComplete() const { return _rewardStep == _step && IsCondition(); }
+    int64_t GetRewardCount() const;
+
+    bool IsOfEarlierDay(DateTime now) const;  // one that starts anew each day, and has yet to
+};

@@ -1,0 +1,28 @@
+#include "protocol/missions/MissionData.h"
+
+#include "tables/TableManager.h"
+#include "tables/missions/DesignMission.h"
+
+MissionData::MissionData(const DesignMissionData& row, DateTime now)
+    : _missionId(row._id),
+      _startDate(now),
+      _endDate(row._endDate),
+      _replay(static_cast<int>(row._replay)),
+      _stepGroupId(row._stepGroup),
+      _step(row._step) {}
+
+Row<DesignMissionData> MissionData::GetDesignMission() const {
+    return TableManager::Get<DesignMission>().GetData(_missionId);
+}
+
+DateTime MissionData::GetEndDate() const {
+    if (_endDate != MinEndDate) return _endDate;
+    auto row = GetDesignMission();
+    if (row->_timeLimit > 0) return _startDate.AddHours(row->_timeLimit);
+    if (row->_dayLimit > 0) return _startDate.Date().AddDays(row->_dayLimit + 1);
+    return row->_endDate;
+}
+
+bool MissionData::IsOpenTime(DateTime curTime) const {
+    return _endDate != MinEndDate ? curTime < _endDate : curTime <= GetEndDate();
+}

@@ -1,0 +1,41 @@
+#pragma once
+
+#include <cstdint>
+
+#include "base/DateTime.h"
+#include "base/Fields.h"
+#include "tables/PlayerFacts.h"
+
+// The player's state in one pass.
+struct SpecialMissionGroupData {
+    static constexpr DateTime MinDate = DateTime::UnixEpoch;  // stands for no end of the player's own
+
+    int _specialMissionId = 0;
+    int64_t _lastValue = 0;
+    bool _isPremium = false;
+    DateTime _lastUpdateDate = {};
+    DateTime _endDate = MinDate;
+
+    FIELDS(_specialMissionId, _lastValue, _isPremium, _lastUpdateDate, _endDate)
+
+    PlayerFacts::Pass AsFact() const { return {_isPremium, _endDate, _lastValue}; }
+};
+
+// A step of a pass whose reward was taken, on one of the two tracks.
+struct SpecialMissionRewardData {
+    int _specialMissionId = 0;
+    int _criteriaValue = 0;
+    bool _isPremium = false;
+    int _rewardId = 0;
+    DateTime _rewardTime = {};
+
+    FIELDS(_specialMissionId, _criteriaValue, _isPremium, _rewardId, _rewardTime)
+};
+
+// What a pass has counted in all, on its way to the server.
+struct SpecialMissionData {
+    int _missionId = 0;
+    int64_t _curCount = 0;
+
+    FIELDS(_missionId, _curCount)
+};
