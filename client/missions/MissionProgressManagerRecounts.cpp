@@ -31,7 +31,7 @@ Row<DesignCharacterData> CharacterOf(const Character& character) {
 bool IsRelicComplete(Row<DesignRelicData> relic) {
     auto stages = TableManager::Get<DesignStage>().FindStage(relic->_relicItemStartStage, relic->_relicItemEndStage);
     return std::ranges::all_of(stages, [](auto row) {
-        auto* stage = StageManager::Instance().GetStage(row->_worldId, row->_stage);
+        auto* stage = StageManager::Instance().GetStage(*row);
         return stage && stage->_relicGrade >= 1;
     });
 }
