@@ -5,6 +5,7 @@
 #include "client/frame/effects/CycleAnimation.h"
 #include "client/frame/effects/SpineSoundAttach.h"
 #include "client/frame/effects/TimeBomb.h"
+#include "client/frame/hints/UpdateDepth.h"
 #include "client/frame/screen/AspectRatio43Converter.h"
 #include "client/frame/screen/LetterBox.h"
 #include "client/frame/screen/ResolutionClipSize.h"
@@ -23,6 +24,7 @@
 #include "client/frame/widgets/JapaneseFontSize.h"
 #include "client/frame/widgets/LanguageApply.h"
 #include "client/frame/widgets/RadioGroup.h"
+#include "client/frame/widgets/WindowFrame.h"
 #include "client/frame/windows/AttachGuide.h"
 #include "client/frame/windows/PopupMarks.h"
 #include "engine/objects/Template.h"
@@ -55,4 +57,6 @@ void RegisterFrameComponents() {
     ComponentTypes::Add<TimeBomb>();
     ComponentTypes::Add<TownPerspective>();
     ComponentTypes::Add<UIWrapContentReBase>();
+    ComponentTypes::Add<UpdateDepth>();
+    ComponentTypes::Add<WindowFrame>();
 }

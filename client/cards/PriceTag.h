@@ -1,0 +1,8 @@
+#pragma once
+
+#include <cstdint>
+
+class SceneObject;
+
+// Fills a Common/Piece/Price or PriceButton with an item's icon and a count. What the player is short of turns red.
+void ShowPrice(SceneObject& piece, int itemId, int64_t count);

@@ -1,0 +1,28 @@
+#include "client/cards/RandomRewardRolling.h"
+
+#include "base/Random.h"
+#include "client/cards/ItemCard.h"
+#include "engine/objects/SceneObject.h"
+#include "tables/TableManager.h"
+#include "tables/stages/DesignStage.h"
+
+void RandomRewardRolling::Init(const ItemReward& reward, int stageId, RandomRewardRollingDelegate del) {
+    _delegate = std::move(del);
+    _rollingRewards = TableManager::Get<DesignStage>().GetData(stageId)->GetRewardList();
+    auto listed = std::ranges::find(_rollingRewards, reward._itemId, &ItemReward::_itemId);
+    _finish = listed == _rollingRewards.end() ? reward : *listed;
+    _rollingCount = _rollingRewards.empty() ? 0 : 10;
+    CancelInvoke(&RandomRewardRolling::RandomRolling);
+    RandomRolling();
+}
+
+void RandomRewardRolling::RandomRolling() {
+    auto& card = Object().Need<ItemCard>();
+    if (_rollingCount == 0) {
+        card.SetCard(_finish.GetItem());
+        return _delegate();
+    }
+    --_rollingCount;
+    card.SetCard(_rollingRewards[Util::Next(0, static_cast<int>(_rollingRewards.size()))].GetItem());
+    Invoke(&RandomRewardRolling::RandomRolling, 0.1f);
+}

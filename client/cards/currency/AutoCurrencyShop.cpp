@@ -1,0 +1,50 @@
+#include "base/TextFormat.h"
+#include "base/Unbuilt.h"
+#include "client/cards/currency/AutoCurrency.h"
+#include "client/frame/windows/MsgBox.h"
+#include "tables/TableManager.h"
+#include "tables/shop/DesignItem.h"
+#include "tables/shop/DesignShop.h"
+#include "tables/shop/DesignShopCategory.h"
+
+namespace {
+
+enum Text { goToShop = 55710, notSold = 55711 };
+
+}  // namespace
+
+AutoCurrency::Shops AutoCurrency::IsMoveShop(int itemId) {
+    return {TableManager::Get<DesignShopCategory>().GetActiveCategoryGroupByItemId(itemId),
+            TableManager::Get<DesignShopPopupCategory>().GetActiveCategoryGroupByItemId(itemId)};
+}
+
+void AutoCurrency::ShowMoveShop(int itemId, Callback<void(SceneObject&, UIButton&)> callback) {
+    auto item = TableManager::Get<DesignItem>().GetData(itemId);
+    if (!item || !IsMoveShop(itemId)) {
+        MsgBox::Instance().Show(MsgBox::MsgBox_One, notSold);
+        return;
+    }
+    const std::string question = FormatText(TableManager::String(goToShop), TableManager::String(item->_name));
+    MsgBox::Instance().Show(MsgBox::MsgBox_Two, question, std::move(callback));
+}
+
+void AutoCurrency::MoveShop(int itemId) {
+    auto item = TableManager::Get<DesignItem>().GetData(itemId);
+    if (!item || BuyDirectly(item->_linkShopId)) return;
+    const Shops shops = IsMoveShop(itemId);
+    if (shops.category)
+        Unbuilt("PopupShop::InitPopup: open at shops.category");
+    else if (shops.popupCategory)
+        Unbuilt("PopupShopPopup::InitPopup: open at shops.popupCategory");
+}
+
+void AutoCurrency::MoveShopId(int shopId) {
+    BuyDirectly(shopId);
+}
+
+bool AutoCurrency::BuyDirectly(int shopId) {
+    auto product = TableManager::Get<DesignShop>().GetData(shopId);
+    if (!product || !product->IsActive()) return false;
+    Unbuilt("BuyComponent: a fresh one on the global menu's object; if CheckCondition(1, no message): Select, true");
+    return false;
+}

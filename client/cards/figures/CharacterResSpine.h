@@ -1,0 +1,45 @@
+#pragma once
+
+#include "client/cards/figures/CharacterResBase.h"
+
+class UISkeleton;
+class UISprite;
+
+// A character that is one cut-out figure. Where it falls, a tomb stands for a moment.
+class CharacterResSpine : public CharacterResBase {
+public:
+    void Init(SceneObject& parent, const Setup& setup) override;
+    void Pool() override;
+
+    void ChangeAnimation(const std::string& animation) override;  // one that the figure lacks throws
+    std::string GetCurrentAnimation() const override;
+    void StopAnimation() override;
+    float GetAnimationSpeed() const override;
+
+    void SetWin() override;  // an attack is finished first
+    void Death() override;
+    void ObjectDestroy() override;
+    void SetSkillSummon() override;
+
+    bool GetFlipX() const override;
+    void SetFlipX(bool flip) override;
+    void ShowShadow(bool isShow) override;
+    void ResetColor() override { Tint({}); }
+    void SetSortingOrder(int order) override;
+
+protected:
+    void Tint(Color color) override;
+    void Fade(float alpha) override { Tint({1, 1, 1, alpha}); }
+    SceneObject* Shadow() const override;
+
+private:
+    void UpdateRes();
+    void InitCollider();
+    bool HasArt() const;
+    void CompleteAnimation() { ChangeAnimation("idle"); }
+    void LoopVictory();
+    void DestroySoon() { Invoke(&CharacterResSpine::ObjectDestroy, 0.1f); }
+
+    Ref<UISkeleton> _skeletonAnimation, _tombSkeletonAnimation;
+    Ref<UISprite> _shadow;
+};

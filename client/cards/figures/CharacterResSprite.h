@@ -1,0 +1,51 @@
+#pragma once
+
+#include <vector>
+
+#include "client/cards/figures/CharacterResBase.h"
+
+class Animator;
+
+// A character whose art is a template: parts that are objects of their own, an Animator, and a child "Shadow".
+class CharacterResSprite : public CharacterResBase {
+public:
+    void Init(SceneObject& parent, const Setup& setup) override;
+    void Pool() override;
+
+    void ChangeAnimation(const std::string& animation) override;
+    std::string GetCurrentAnimation() const override;
+    void StopAnimation() override;
+    float GetAnimationSpeed() const override;
+
+    void SetWin() override { ChangeAnimation("victory"); }
+    void Death() override;
+    void DeathAnimation() override;
+    void SetSkillSummon() override;
+
+    bool GetFlipX() const override;
+    void SetFlipX(bool flip) override;
+    void ShowShadow(bool isShow) override;
+    void ResetColor() override;
+    void SetColliderSize(float width, float height) override;
+
+    void Update() override { CheckAnimationEnd(); }
+
+protected:
+    void Tint(Color color) override;
+    void Fade(float alpha) override;
+    SceneObject* Shadow() const override;
+
+private:
+    struct Part {
+        Ref<UIWidget> widget;
+        Color color;  // as it was drawn
+    };
+
+    void UpdateRes();
+    void CheckAnimationEnd();
+
+    Ref<SceneObject> _baseScale, _templates;
+    Ref<Animator> _animator;
+    std::string _animationState;
+    std::vector<Part> _parts;  // without the shadow
+};

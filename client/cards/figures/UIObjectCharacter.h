@@ -1,0 +1,51 @@
+#pragma once
+
+#include <string>
+
+#include "engine/objects/Component.h"
+#include "tables/reading/Row.h"
+
+class BoxCollider;
+class CharacterResBase;
+class UIWidget;
+struct Character;
+struct DesignCharacterData;
+struct DesignSkinData;
+
+// A living character in a window or on a map, facing right, with its feet at the parent's place. Showing another one
+// below the same parent takes the place of the first.
+class UIObjectCharacter : public Component {
+public:
+    // It is drawn just above the render target, and above those with a lower value. At the scale for windows a hero is
+    // about 320 high, else 160; scale the parent for any other size.
+    static UIObjectCharacter& Add(SceneObject& parent, const Character& character, bool isUIScale,
+                                  UIWidget* renderTarget, int renderQValue, const std::string& initAni);
+    static UIObjectCharacter& Add(SceneObject& parent, int characterDesignId, Row<DesignSkinData> designSkin,
+                                  bool isUIScale, UIWidget* renderTarget, int renderQValue, const std::string& initAni);
+    static UIObjectCharacter& Add(SceneObject& parent, Row<DesignCharacterData> designCharacter,
+                                  Row<DesignSkinData> designSkin, bool isUIScale, UIWidget* renderTarget,
+                                  int renderQValue, const std::string& initAni);
+    static UIObjectCharacter& AddSkin(SceneObject& parent, Row<DesignSkinData> designSkin, UIWidget* renderTarget,
+                                      int renderQValue, const std::string& ani);
+
+    // All of these do nothing for a character without a row.
+    void ChangeAnimation(const std::string& animation);
+    void SetFlipX(bool isFlipX);
+    void ShowShadow(bool isShow);
+    void SetAttackSpeed(float attackSpeed);
+    void SetPressEvent(Callback<void()> del);
+    void SetRenderQValue(int value);
+    int GetRenderQValue() const;
+    BoxCollider* GetCollider() const;
+    void SetDeath();
+
+    CharacterResBase* GetCharacterRes() const;
+
+private:
+    void Init(Row<DesignCharacterData> designCharacter, Row<DesignSkinData> designSkin, bool isUIScale,
+              UIWidget* renderTarget, int renderQValue);
+
+    Row<DesignCharacterData> _designCharacter;
+    Row<DesignSkinData> _designSkin;
+    Ref<CharacterResBase> _characterResBase;
+};

@@ -1,0 +1,53 @@
+#include "client/frame/hints/InstanceMsg.h"
+
+#include "client/core/ResManager.h"
+#include "client/frame/effects/AnimationSequence.h"
+#include "client/frame/widgets/Fill.h"
+#include "client/frame/windows/SceneBase.h"
+#include "engine/widgets/UILabel.h"
+#include "engine/widgets/UIPanel.h"
+#include "engine/widgets/UISprite.h"
+
+InstanceMsg& InstanceMsg::Instance() {
+    return InstanceBelow(&SceneBase::CurrentRoot);
+}
+
+void InstanceMsg::Created() {
+    Object().Add<UIPanel>().SetDepth(BaseDepth);
+}
+
+void InstanceMsg::AddMsg(int textId, Position pos, float duration) {
+    AddMsg(TableManager::String(textId), pos, duration);
+}
+
+void InstanceMsg::AddMsg(std::string_view msg, Position pos, float duration) {
+    constexpr float heights[] = {400, 0, -236};
+    InstanceMsg& layer = Instance();
+    const int offset = layer.GetOffsetDepth();
+    SceneObject& holder = layer.Object().Create(std::string(EnumName(pos)));
+    holder.SetPosition({0, heights[static_cast<int>(pos)]});
+    SceneObject& toast = ResManager::GetObject_Inst("Common/", "Prefab_InstanceMsg", holder);
+    toast.SetName("Msg");
+    toast.Add<InstanceMsgData>().Open(msg, duration, offset);
+}
+
+int InstanceMsg::GetOffsetDepth() const {
+    const size_t count = Object().ChildCount();
+    auto* newest = count > 0 ? Object().ChildAt(count - 1).GetBelow<UISprite>() : nullptr;
+    return newest ? newest->Depth() + 3 : 0;
+}
+
+void InstanceMsgData::Open(std::string_view msg, float duration, int offset) {
+    constexpr float margin = 48;
+    _duration = duration;
+    auto& label = Fill::Text(Object(), "Msg", msg);
+    auto& background = Object().Child("Background").Need<UISprite>();
+    background.SetHeight(label.Size().y + margin);
+    background.SetDepth(background.Depth() + offset);
+    label.SetDepth(label.Depth() + offset);
+    AnimationSequence::Add(Object()).PlaySequence({"InstanceMsgOpen"}, {this, &InstanceMsgData::callBackOpen});
+}
+
+void InstanceMsgData::CloseWaiting() {
+    AnimationSequence::Add(Object()).PlaySequence({"InstanceMsgClose"}, {this, &InstanceMsgData::callBackDestroy});
+}

@@ -1,0 +1,45 @@
+#include "rules/CharacterPrices.h"
+
+#include "protocol/owned/Character.h"
+#include "tables/TableManager.h"
+#include "tables/characters/CharacterClasses.h"
+#include "tables/characters/CharacterGrowth.h"
+
+namespace CharacterPrices {
+
+Row<DesignCharacterLevelData> NextLevel(const Character& character) {
+    return TableManager::Get<DesignCharacterLevel>().GetData(character.GetDesignCharacter()->_levelUpType,
+                                                             character._grade, character._level + 1);
+}
+
+Row<DesignCharacterUpgradeData> NextGrade(const Character& character) {
+    return TableManager::Get<DesignCharacterUpgrade>().GetData(character.GetDesignCharacter()->_upgradeType,
+                                                               character._grade + 1);
+}
+
+bool IsAtMaxLevel(const Character& character) {
+    return character._level >= character.GetDesignCharacterUpgrade()->_maxLevel;
+}
+
+std::vector<LevelPrice> LevelUpItems(const Character& character, const EventBuffManager::Groups& groups) {
+    std::vector<LevelPrice> prices;
+    auto next = NextLevel(character);
+    if (!next) return prices;
+    const float factor = character.GetDesignCharacterGrade()->_levelUpPriceValue;
+    for (auto& [itemId, count] : next->_needItem) {
+        const auto base = static_cast<int64_t>(factor * static_cast<float>(count));
+        const EventBuffUserValue asked{
+            ._characterId = character._designId, ._characterLevel = next->_level, ._itemId = itemId};
+        prices.push_back(
+            {itemId, base,
+             EventBuffManager::GetValue(groups, base, EventBuff::type::character_levelUp_price_down, asked)});
+    }
+    return prices;
+}
+
+std::optional<LevelPrice> LevelUp(const Character& character, const EventBuffManager::Groups& groups) {
+    auto prices = LevelUpItems(character, groups);
+    return prices.empty() ? std::nullopt : std::optional(prices.front());
+}
+
+}  // namespace CharacterPrices

@@ -1,0 +1,187 @@
+"""The marks on cards, and the small stages in windows:  python3 tools/art/cards.py"""
+import math
+import pathlib
+
+from paper import BRASS, CREAM, INK, SHADOW, WELL, Sprite, disc, path, polygon, rect, star
+
+CLOTH, CLOTH_EDGE, FOLD = ('#b8404f', '#7c2440'), '#f0909a', '#6e1f3c'
+DUSK = ('#6f3b7c', '#974b7c', '#c4636f', '#ea8a62', '#fcb566')
+GREEN, RED = ('#93c95e', '#4d8a3c'), ('#f0694c', '#c42a46')
+
+
+def badge(fill, edge):
+    sprite = Sprite(36, 36)
+    sprite.piece(disc(18, 18, 17), fill, edge, 2, 2.5)
+    return sprite
+
+
+def badges():
+    yield 'disc', badge(WELL, '#a07cbc')
+
+    tick = badge(GREEN, '#e2f5c0')
+    tick.line('M10,18.5L16,24.5L26.5,12', CREAM, 4.4)
+    yield 'tick', tick
+
+    up = badge(GREEN, '#e2f5c0')
+    up.shape(polygon((18, 7), (28, 19), (22, 19), (22, 28), (14, 28), (14, 19), (8, 19)), CREAM)
+    yield 'raise', up
+
+    bonus = badge(('#ffdc80', '#f5a335'), '#fff6d2')
+    bonus.line('M18,10L18,26', INK, 4.6)
+    bonus.line('M10,18L26,18', INK, 4.6)
+    yield 'bonus', bonus
+
+    hot = badge(RED, '#ffd0c0')
+    hot.shape('M18,5C20,11 27,14 27,21C27,26.5 23,30 18,30C13,30 9,26.5 9,21C9,18 10.5,15.5 12.5,14C13,16 14,17 15,17'
+              'C14.5,13 15.5,8 18,5Z', '#ffe08a')
+    hot.shape('M18,19C20,21.5 22,23 22,25.5C22,28 20,29.5 18,29.5C16,29.5 14,28 14,25.5C14,23 16.5,21.5 18,19Z', '#f08a35')
+    yield 'hot', hot
+
+    sale = Sprite(36, 36)
+    sale.piece(star(18, 18, 11, 18, 14.5), RED, '#ffd0c0', 1.6, 2.5)
+    sale.line('M23,11L13,25', CREAM, 2.6)
+    for x, y in ((13, 13.5), (23, 22.5)):
+        sale.shape(disc(x, y, 3.2), CREAM)
+    yield 'sale', sale
+
+    party = Sprite(34, 40)
+    party.piece(polygon((1, 0), (33, 0), (33, 40), (17, 31), (1, 40)), ('#d4525c', '#a33048'), '#ffb8b4', 2, 3)
+    party.shape(star(17, 16, 5, 11.5, 5), '#ffe08a')
+    yield 'party', party
+
+    exclaim = Sprite(6, 18)
+    exclaim.shape(rect(0.8, 0, 4.4, 11.5, 2.2), CREAM)
+    exclaim.shape(disc(3, 15.6, 2.4), CREAM)
+    yield 'exclaim', exclaim
+
+    hanger = Sprite(46, 30)
+    hanger.line('M18,6C18,0 28,0 28,6C28,10 23,9 23,14L3,27L43,27L23,14', '#c9975f', 3.6)
+    yield 'hanger', hanger
+
+
+def covers():
+    veil = Sprite(64, 64, (20,) * 4)
+    veil.shape(rect(0, 0, 64, 64, 17), '#20153a', opacity=0.62)
+    yield 'veil', veil
+
+    select = Sprite(72, 72, (28,) * 4)
+    for colour, width, opacity in (('#ffd773', 14, 0.3), ('#f5a335', 7, 1), ('#fff6d2', 2.4, 1)):
+        select.line(rect(3, 3, 66, 66, 19), colour, width, opacity)
+    yield 'select', select
+
+    empty = Sprite(140, 196)
+    empty.shape(rect(0, 0, 140, 196, 16), '#c9975f', opacity=0.2)
+    empty.line(rect(9, 9, 122, 178, 8), '#c9975f', 2, 0.4)
+    empty.shape(star(70, 98, 4, 26, 9), '#c9975f', opacity=0.35)
+    yield 'empty', empty
+
+    halo = Sprite(120, 120)
+    for radius in (60, 48, 36):
+        halo.shape(disc(60, 60, radius), '#ffffff', opacity=0.1)
+    yield 'halo', halo
+
+
+def notes():
+    note = Sprite(56, 52, (16,) * 4)
+    note.piece(rect(0, 0, 56, 52, 12), '#3a2358', '#d9c0ee', 2, 5)
+    yield 'note', note
+
+    tip = Sprite(26, 16)
+    tip.shape(polygon((0, 0), (26, 0), (13, 16)), '#3a2358')
+    tip.line('M1.5,2L13,16L24.5,2', '#d9c0ee', 2)
+    yield 'tip', tip
+
+    rule = Sprite(60, 12, (4, 0, 16, 0))
+    rule.line('M1,6L48,6', '#d9a860', 2)
+    rule.shape(star(54, 6, 4, 6, 3), BRASS)
+    yield 'rule', rule
+
+
+def grades():
+    for count in range(1, 6):
+        stars = Sprite(110, 24)
+        for i in range(count):
+            stars.piece(star(55 + 21 * (i - (count - 1) / 2), 13, 5, 12, 6), ('#ffe08a', '#f5a335'), '#fff6d2', 1.4, 2.5)
+        yield f'grade_{count}', stars
+
+
+def stage(width, height, wing, floor):
+    """Rings of dusk behind boards, between two curtains that are `wing` wide at the top."""
+    sprite = Sprite(width, height)
+    boards, middle, scallop = height - floor, height / 2, height * 0.075
+    sprite.shape(rect(0, 0, width, height, 18), ('#3d2766', '#4f2f72'))
+    for i, colour in enumerate(DUSK):
+        radius = height * (0.6 - 0.095 * i)
+        rim = [(width / 2 + radius * math.cos(a * math.pi / 48), middle + radius * math.sin(a * math.pi / 48))
+               for a in range(96)]
+        ring = polygon(*((min(max(x, 10), width - 10), min(max(y, 10), boards + 4)) for x, y in rim))
+        sprite.shape(ring, colour)
+        sprite.line(ring, CREAM, 1.3, 0.2)
+
+    sprite.shape(rect(0, boards, width, floor, 0, 18), ('#c98a56', '#8a4f3c'))
+    for i in range(-6, 7):
+        top, low = width / 2 + i * 50, width / 2 + i * 62
+        if 20 < low < width - 20:
+            sprite.line(path('M', (top, boards + 1), 'L', (low, height - 2)), '#6e3a30', 1.6, 0.45)
+    sprite.shape(disc(width / 2, boards + floor * 0.45, min(width * 0.36, height * 0.42), floor * 0.36), '#ffd773', opacity=0.22)
+    sprite.line(path('M', (2, boards), 'L', (width - 2, boards)), '#ffd9a0', 2)
+
+    tie = height * 0.62
+    for side in (lambda x: x, lambda x: width - x):
+        def at(x, y):
+            return side(x), y
+        cloth = path('M', at(0, 18), 'L', at(wing, 18), 'C', at(wing, tie * 0.5), at(wing * 0.7, tie * 0.85),
+                     at(wing * 0.3, tie), 'C', at(wing * 0.55, tie * 1.15), at(wing * 0.66, height * 0.86),
+                     at(wing * 0.68, height), 'L', at(18, height), 'Q', at(0, height), at(0, height - 18), 'Z')
+        sprite.shape(cloth, CLOTH, CLOTH_EDGE, 2)
+        for share in (0.25, 0.5, 0.75):
+            sprite.line(path('M', at(wing * share, 24), 'C', at(wing * share, tie * 0.5), at(wing * share * 0.7, tie * 0.85),
+                             at(wing * share * 0.3, tie), 'C', at(wing * share * 0.55, tie * 1.15),
+                             at(wing * share * 0.66, height * 0.86), at(wing * share * 0.68 + 3, height - 8)), FOLD, 2.4, 0.4)
+        band = height * 0.022
+        sprite.piece(polygon(at(1, tie - band * 1.6), at(wing * 0.33, tie - band * 0.6), at(wing * 0.33, tie + band),
+                             at(1, tie + band * 1.4)), BRASS, None, 1.6, 2)
+
+    count = max(3, round(width / 76))
+    step, hem = width / count, []
+    for i in reversed(range(count)):
+        hem += ['C', ((i + 0.9) * step, scallop * 1.75), ((i + 0.1) * step, scallop * 1.75), (i * step, scallop)]
+    valance = path('M', (0, 18), 'Q', (0, 0), (18, 0), 'L', (width - 18, 0), 'Q', (width, 0), (width, 18), 'L',
+                   (width, scallop), *hem, 'Z')
+    sprite.piece(valance, ('#8c2a44', '#b8404f'), CLOTH_EDGE, 2, 4)
+    trim = [(point[0], point[1] - 6) if isinstance(point, tuple) else point for point in hem]
+    sprite.line(path('M', (width, scallop - 6), *trim), BRASS, 2.6)
+    sprite.line(rect(0, 0, width, height, 18), '#ffffff', 3)
+    return sprite
+
+
+def stages():
+    yield 'tall', stage(600, 460, 140, 84)
+    yield 'wide', stage(560, 280, 96, 54)
+    yield 'small', stage(240, 280, 38, 54)
+
+
+def ground_shadow():
+    shadow = Sprite(100, 30)
+    shadow.shape(disc(50, 15, 44, 9), SHADOW, opacity=0.14)
+    shadow.shape(disc(50, 15, 36, 6.5), SHADOW, opacity=0.24)
+    yield 'shadow', shadow
+
+
+ATLASES = {
+    'Common/Card': (badges, covers, notes, grades),
+    'Common/Stage': (stages,),
+    'Common/Effect': (ground_shadow,),
+}
+
+
+def draw():
+    content = pathlib.Path(__file__).resolve().parents[2] / 'content'
+    for atlas, groups in ATLASES.items():
+        for group in groups:
+            for name, sprite in group():
+                sprite.save(content / atlas / f'{name}.svg')
+
+
+if __name__ == '__main__':
+    draw()
