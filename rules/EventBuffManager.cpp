@@ -19,6 +19,12 @@ Decimal Sum(const EventBuffGroup& group, EventBuff::type type, const EventBuffUs
     return sum;
 }
 
+// A window takes its groups when it opens, and may stay open beyond their end.
+EventBuffManager::Groups StillRunning(EventBuffManager::Groups groups) {
+    std::erase_if(groups, [now = Util::GetCurrentTime()](auto& group) { return !group->IsActive(now); });
+    return groups;
+}
+
 EventBuffUserValue In(Row<DesignStageData> stage) {
     return {._worldId = stage->_worldId, ._stageId = stage->_id};
 }
@@ -82,12 +88,12 @@ int64_t EventBuffManager::GetValue(const Groups& groups, const Decimal& baseValu
 
 int64_t EventBuffManager::GetPrice(const Groups& groups, int64_t price, Type type,
                                    const EventBuffUserValue& userValue) {
-    return std::max<int64_t>(1, price - GetValue(groups, price, type, userValue));
+    return std::max<int64_t>(1, price - GetValue(StillRunning(groups), price, type, userValue));
 }
 
 bool EventBuffManager::IsBuff(const Groups& groups, Type type, const EventBuffUserValue& userValue,
                               const Party& party) {
-    return GetValue(groups, Probe, type, userValue, party) > 0;
+    return GetValue(StillRunning(groups), Probe, type, userValue, party) > 0;
 }
 
 bool EventBuffManager::IsCharacterBuff(Type type, int characterId, int characterLevel) {
@@ -125,7 +131,7 @@ std::vector<ItemReward> EventBuffManager::GetBattleBuff_RewardUp(const Groups& g
 
 bool EventBuffManager::IsBattleBuff_RewardUp(const Groups& groups, Type type, Row<DesignStageData> stage,
                                              const Party& party) {
-    return IsBuff(groups, type, In(stage), party);
+    return GetValue(groups, Probe, type, In(stage), party) > 0;
 }
 
 std::vector<int> EventBuffManager::GetBattleBuff_RelicRatioUp(const Groups& groups, Row<DesignRelicItemData> relicItem,

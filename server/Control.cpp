@@ -21,6 +21,10 @@ void Control::Serve(HttpServer& http, GameServer& game, Configuration& configura
     http.Route(std::string(counts), [&game](auto& request) {
         return HttpAnswer{.body = std::to_string(game.GetFaults().CountOf(request.path.substr(counts.size())))};
     });
+    http.Route("/control/seed", [&game](auto& request) {
+        game.SetSeed(Json::Read<int64_t>(request.body));
+        return HttpAnswer();
+    });
     http.Route("/control/environment", [&configuration](auto& request) {
         for (auto& [key, value] : Json::Read<OrderedMap<std::string, std::string>>(request.body))
             configuration.environment[key] = value;

@@ -47,6 +47,7 @@ public:
     std::string AnswerAsTester(const std::string& name, const Envelope& envelope);
 
     Database& GetDatabase() { return _database; }
+    void SetSeed(uint64_t seed) { _options.seed = seed; }
     Faults& GetFaults() { return _faults; }
 
 private:

@@ -16,6 +16,7 @@
 #include "server/requests/Requests.h"
 #include "tables/TableManager.h"
 #include "tables/Tables.h"
+#include "tables/server/ServerTables.h"
 
 namespace {
 
@@ -29,6 +30,7 @@ void EndWithInput() {
 // The server goes by the same rules as the game that downloads them.
 void LoadTables(const Packs& packs) {
     RegisterTables();
+    RegisterServerTables();
     TableManager::SetSource([&packs](auto folder) { return packs.Tables(folder); });
     Log::LogEnable(false);  // the game says the same when it loads them
     TableManager::LoadCommonData();

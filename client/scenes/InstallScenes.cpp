@@ -2,6 +2,7 @@
 
 #include "client/core/Option.h"
 #include "client/frame/effects/SoundManager.h"
+#include "client/scenes/IntroScene.h"
 #include "client/scenes/LoadingScene.h"
 #include "client/scenes/LoginScene.h"
 #include "client/scenes/MainScene.h"
@@ -10,6 +11,7 @@
 #include "tables/TableManager.h"
 
 void InstallScenes() {
+    ComponentTypes::Add<IntroScene>();
     ComponentTypes::Add<LoadingScene>();
     ComponentTypes::Add<LoginScene>();
     ComponentTypes::Add<MainScene>();

@@ -1,21 +1,63 @@
 #include "client/scenes/LoadingScene.h"
 
+#include "client/connection/Loaders.h"
 #include "client/core/ResManager.h"
 #include "client/frame/windows/Loading.h"
 #include "client/frame/windows/SceneDirector.h"
+#include "client/player/Global.h"
+#include "engine/objects/Scenes.h"
+
+namespace {
+
+bool IsToMain() {
+    return SceneDirector::GetLastScene() == "Main";
+}
+
+bool IsLogin() {
+    return IsToMain() && SceneDirector::GetPrevSceneName() == "Login";
+}
+
+}  // namespace
 
 void LoadingScene::InitScene() {
     InitSceneStart();
-    Loading::AddLoadingStep();
-    Invoke(&LoadingScene::ClearResource, 0.1f);
+    if (IsLogin()) return StartLoader<WWWGameDataLoader>();
+    if (IsToMain()) return StartLoader<WWWMainSceneLoader>();
+    EndLoad();
     InitSceneEnd();
 }
 
-void LoadingScene::ClearResource() {
-    ResManager::ClearResource({this, &LoadingScene::SuccessResourceClear});
+void LoadingScene::StopLoading() {
+    StopRoutines();
+    CancelInvokes();
+    if (_Loader) _Loader->Destroy();
 }
 
-void LoadingScene::SuccessResourceClear() {
+template <class Loader>
+void LoadingScene::StartLoader() {
+    _Loader = Object().Create(std::string(TypeName<Loader>()));
+    _Loader->Add<Loader>().Init();
+    Run(WaitForLoader());
+}
+
+// A loader that has failed stays, and so does this scene, until the player has answered the box that says so.
+Routine LoadingScene::WaitForLoader() {
+    while (_Loader) co_await EndOfFrame{};
+    EndLoad();
+}
+
+void LoadingScene::EndLoad() {
     Loading::AddLoadingStep();
+    Invoke(&LoadingScene::ClearResource, 0.1f);
+}
+
+void LoadingScene::ClearResource() {
+    ResManager::ClearResource({this, &LoadingScene::GotoNextScene});
+}
+
+void LoadingScene::GotoNextScene() {
+    Loading::AddLoadingStep();
+    if (IsLogin() && !Global::Instance()._gameData.IsClientSave(ClientSave::Intro))
+        SceneDirector::Instance().SetLastSceneName("Intro");
     SceneDirector::EndLoading(SceneDirector::GetLastScene());
 }

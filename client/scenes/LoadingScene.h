@@ -2,13 +2,22 @@
 
 #include "client/frame/windows/SceneBase.h"
 
-// Stands between two scenes, so that what the old one held is free before the new one comes.
+class WWWLoader;
+
+// Stands between two scenes: fetches what the main scene needs of the server, and frees what the old one held.
 class LoadingScene : public SceneBase {
 public:
     void InitScene() override;
+    void StopLoading() override;
     bool AndroidBackButton() override { return false; }
 
 private:
+    template <class Loader>
+    void StartLoader();
+    Routine WaitForLoader();
+    void EndLoad();
     void ClearResource();
-    void SuccessResourceClear();
+    void GotoNextScene();
+
+    Ref<SceneObject> _Loader;
 };

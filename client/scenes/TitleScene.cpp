@@ -1,6 +1,7 @@
 #include "client/scenes/TitleScene.h"
 
 #include "base/Clock.h"
+#include "client/connection/AutoRequest.h"
 #include "client/connection/WWWRequest.h"
 #include "client/core/ConfigLoader.h"
 #include "client/core/DataContainer.h"
@@ -34,6 +35,7 @@ void KeepFirstOpenDate() {
 void TitleScene::InitScene() {
     SceneDirector::Instance().InitSceneDirector();
     InitSceneStart();
+    AutoRequest::Instance().CleanUp(false);
     KeepFirstOpenDate();
     TableManager::ClearData();
     const bool isLoaded = DoStartupStep("First tables", &TableManager::LoadPreloadData);

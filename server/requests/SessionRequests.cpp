@@ -6,6 +6,7 @@
 #include "server/GameServer.h"
 #include "server/requests/Requests.h"
 #include "server/state/Accounts.h"
+#include "server/state/Arrival.h"
 
 namespace {
 
@@ -42,6 +43,8 @@ void Connect(Visit& visit, const ConnectReq& request, ConnectAck& answer) {
         "WHERE id = ?",
         Util::sha256_hash(answer._requestKey), !id, visit.now, visit.userId);
     Accounts::Enter(visit, answer._requestKey);
+    Arrival::GiveStartKit(visit);
+    Arrival::RemoveDueItems(visit);
 
     answer._userKey = request._userKey;
     answer._bCreated = !id;

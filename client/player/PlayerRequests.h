@@ -1,0 +1,39 @@
+#pragma once
+
+#include "client/connection/WWWData.h"
+#include "protocol/requests/PlayerRecords.h"
+
+// What the player owns and how far he has come, as the login loads it, and his parties.
+
+class WWWGetItemMoneys : public RequestOf<WWWGetItemMoneys, GetItemMoneysReq, GetItemMoneysAck> {
+public:
+    static constexpr bool IsCheckRequestSpanTime = false;
+
+protected:
+    void Ack() override;
+};
+
+class WWWGetItems : public RequestOf<WWWGetItems, GetItemsReq, GetItemsAck> {
+protected:
+    void Ack() override;
+};
+
+class WWWGetCharacters : public RequestOf<WWWGetCharacters, GetCharactersReq, GetCharactersAck> {
+protected:
+    void Ack() override;
+};
+
+class WWWGetStage : public RequestOf<WWWGetStage, GetStageReq, GetStageAck> {
+protected:
+    void Ack() override;
+};
+
+class WWWGetParty : public RequestOf<WWWGetParty, GetPartyReq, GetPartyAck> {
+protected:
+    void Ack() override;
+};
+
+class WWWSetParty : public RequestOf<WWWSetParty, SetPartyReq, SetPartyAck> {
+protected:
+    void Ack() override;
+};

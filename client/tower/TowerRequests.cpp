@@ -1,0 +1,95 @@
+#include "client/tower/TowerRequests.h"
+
+#include "base/Unbuilt.h"
+#include "client/connection/RequestRecords.h"
+#include "client/frame/windows/PopupManager.h"
+#include "client/missions/MissionProgressManager.h"
+#include "client/player/Global.h"
+#include "client/scenes/MainScene.h"
+#include "tables/TableManager.h"
+#include "tables/characters/DesignUpgrade.h"
+#include "tables/common/DesignCriteria.h"
+
+template class RequestOf<WWWGetTower, GetTowerReq, GetTowerAck>;
+template class RequestOf<WWWLevelUpTower, LevelUpTowerReq, LevelUpTowerAck>;
+template class RequestOf<WWWLevelUpTowerSkill, LevelUpTowerSkillReq, LevelUpTowerSkillAck>;
+template class RequestOf<WWWDeployTowerSkill, DeployTowerSkillReq, DeployTowerSkillAck>;
+template class RequestOf<WWWGetUpgrade, GetUpgradeReq, GetUpgradeAck>;
+template class RequestOf<WWWUpUpgrade, UpUpgradeReq, UpUpgradeAck>;
+
+// An answer that only carries a message is handled, too. It has no record, and then nothing has risen.
+
+namespace {
+
+void TakeChanges(const auto& answer) {
+    auto& inventory = Global::Instance()._inventory;
+    inventory.Add(answer._items);
+    inventory.Add(answer._itemMoneys);
+    Unbuilt("MainScene::InvokeUpdateInventory");
+}
+
+void CountUpgrade(const UpgradeData& upgrade) {
+    using enum DesignCriteriaData::TYPE;
+    auto& missions = MissionProgressManager::Instance();
+    missions.AddMissionProgress(Upgrade_LevelUp_Count, 1);
+    missions.AddFixMissionProgress(Upgrade_Lv, upgrade._level);
+    missions.CheckUpUpgradeMissionList();
+    const auto type = static_cast<int>(TableManager::Get<DesignUpgrade>().GetData(upgrade._designId)->_type);
+    missions.CheckUpUpgradeActiveMissionList(type);
+    for (auto criteria : {Upgrade_Lv_Type_1, Upgrade_Lv_Type_2, Upgrade_Lv_Type_3})
+        missions.AddMissionProgress(criteria, 1, type);
+}
+
+}  // namespace
+
+void WWWGetTower::Ack() {
+    auto& manager = Global::Instance()._towerManager;
+    manager._tower = GetAck()._tower;
+    manager._towerSkillList = GetAck()._towerSkillList;
+    manager.SetDeployTowerSkill(GetAck()._deploySkill_idx);
+}
+
+void WWWLevelUpTower::Ack() {
+    TakeChanges(GetAck());
+    const Tower& tower = GetAck()._tower;
+    if (tower._level <= 0) return;
+
+    Global::Instance()._towerManager._tower = tower;
+    const auto unlocked = std::ranges::count_if(TableManager::Get<DesignTowerSkill>()._data,
+                                                [&](auto& row) { return row->_needTowerLevel <= tower._level; });
+    MissionProgressManager::Instance().AddFixMissionProgress(DesignCriteriaData::Central_Lv, tower._level);
+    MissionProgressManager::Instance().AddFixMissionProgress(DesignCriteriaData::Central_Skill_Active_Count, unlocked);
+    Unbuilt("PopupTowerLevelUp::OnUpgrade");
+}
+
+void WWWLevelUpTowerSkill::Ack() {
+    TakeChanges(GetAck());
+    if (GetAck()._towerSkill._level <= 0) return;
+
+    Global::Instance()._towerManager.UpdateTowerSkill(GetAck()._towerSkill);
+    Unbuilt("PopupTowerSkill::OnUpgradeSkill");
+}
+
+void WWWDeployTowerSkill::Ack() {
+    auto& manager = Global::Instance()._towerManager;
+    manager.UpdateTowerSkill(GetAck()._towerSkill);
+    manager.SetDeployTowerSkill(GetAck()._towerSkill._idx);
+    Unbuilt("PopupTowerSkill::OnDeploySkill");
+}
+
+void WWWGetUpgrade::Ack() {
+    auto& global = Global::Instance();
+    for (auto& upgrade : GetAck()._data) global._upgrades[upgrade._designId] = upgrade;
+    global.UpdateUpgradeContentsFunction();
+}
+
+void WWWUpUpgrade::Ack() {
+    TakeChanges(GetAck());
+    if (GetAck()._data.empty()) return;
+
+    const UpgradeData& upgrade = GetAck()._data.front();
+    Global::Instance()._upgrades[upgrade._designId] = upgrade;
+    Global::Instance().UpdateUpgradeContentsFunction();
+    CountUpgrade(upgrade);
+    Unbuilt("PopupUpgrade::OnUpgrade");
+}

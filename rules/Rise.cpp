@@ -1,0 +1,69 @@
+#include "rules/Rise.h"
+
+#include "tables/TableManager.h"
+#include "tables/characters/DesignUpgrade.h"
+
+namespace {
+
+EventBuffUserValue For(EventBuffUserValue userValue, int itemId) {
+    userValue._itemId = itemId;
+    return userValue;
+}
+
+}  // namespace
+
+// The tower's row holds the price of leaving its level; those of skills and upgrades the price of reaching theirs.
+Rise Rise::Of(const Tower& tower, int teamLevel) {
+    if (!tower.GetDesignTowerNextLevel()) return {.obstacle = Obstacle::TopLevel};
+    auto row = tower.GetDesignTower();
+    return {.obstacle = teamLevel < row->_needTeamLevel ? Obstacle::TeamLevel : Obstacle::None,
+            .fullPrice = row->_needItem,
+            .hotTime = EventBuff::type::tower_levelUp_price_down,
+            .userValue = {._towerLevel = tower._level}};
+}
+
+Rise Rise::Of(const TowerSkill& skill, int towerLevel) {
+    auto row = skill.GetDesignTowerSkill();
+    auto next = skill.GetDesignTowerNextLevel();
+    Rise rise{.hotTime = EventBuff::type::tower_skill_levelUp_price_down,
+              .userValue = {._skillLevel = skill._level + 1, ._skillId = row->_id}};
+    if (next) rise.fullPrice = next->_needItem;
+
+    if (towerLevel < row->_needTowerLevel)
+        rise.obstacle = Obstacle::Locked;
+    else if (towerLevel < skill.GetDesignTowerSkillLevel()->_needTopLevel)
+        rise.obstacle = Obstacle::TowerLevel;
+    else if (!next)
+        rise.obstacle = Obstacle::TopLevel;
+    return rise;
+}
+
+Rise Rise::Of(const DesignUpgradeData& upgrade, int level, int teamLevel) {
+    auto next = TableManager::Get<DesignUpgradeLevel>().GetData(upgrade._levelupType, level + 1);
+    Rise rise{.hotTime = EventBuff::type::upgrade_levelUp_price_down,
+              .userValue = {._upgradeLevel = level + 1, ._upgradeId = upgrade._id}};
+    if (next) rise.fullPrice = next->_needItem;
+
+    if (teamLevel < upgrade._needTeamLevel)
+        rise.obstacle = Obstacle::Locked;
+    else if (!next)
+        rise.obstacle = Obstacle::TopLevel;
+    else if (level >= teamLevel)
+        rise.obstacle = Obstacle::TeamLevel;
+    return rise;
+}
+
+Rise::Items Rise::Price(const Groups& groups) const {
+    Items price;
+    for (auto& [itemId, count] : fullPrice)
+        price[itemId] = EventBuffManager::GetPrice(groups, count, hotTime, For(userValue, itemId));
+    return price;
+}
+
+bool Rise::IsHotTime(const Groups& groups, int itemId) const {
+    return EventBuffManager::IsBuff(groups, hotTime, For(userValue, itemId));
+}
+
+bool Rise::IsCheaper(const Groups& groups) const {
+    return Price(groups) != fullPrice;
+}

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "tables/reading/TableBase.h"
+
+// What a new player begins with. The table has one row.
+struct DesignStartData {
+    int _id = 0;
+    std::vector<int> _characterId;  // they form his first party
+    int _towerType = 0;
+    int _towerSkillType = 0;  // it is deployed
+    OrderedMap<int, int64_t> _items;
+    std::vector<int> _mailItemType;  // of the welcome mail
+    std::vector<int64_t> _mailItemValue;
+
+    template <class Self, class F>
+    static void Fields(Self& self, F& f) {
+        f("id", self._id);
+        f("characterId", self._characterId);
+        f("towerType", self._towerType);
+        f("towerSkillType", self._towerSkillType);
+        f.Items("itemType", "itemValue", self._items);
+        f("rewardItemType", self._mailItemType);
+        f("rewardItemValue", self._mailItemValue);
+    }
+};
+class DesignStart : public Table<DesignStartData> {};
