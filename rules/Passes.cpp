@@ -10,10 +10,10 @@ bool Passes::IsOpenTime(const DesignSpecialMissionData& row, const SpecialMissio
     return row.IsOpen(now, record->_isPremium, isCutShort ? SpecialMissionGroupData::MinDate : record->_endDate);
 }
 
-bool Passes::NeedsNoStart(const DesignSpecialMissionData& row) {
-    using enum PlayerCondition::ConditionType;
-    return row._conditionType != NewUser && row._conditionType != ReturnUser && row._timeLimit <= 0 &&
-           row._dayLimit <= 0 && row.CheckCondition();
+bool Passes::IsShown(const DesignSpecialMissionData& row, const SpecialMissionGroupData* record, bool isGroupComplete,
+                     DateTime now) {
+    if (!record && (row.IsForKindOfUser() || row.HasOwnClock() || !row.CheckCondition())) return false;
+    return row.isHideBeforeComplete ? isGroupComplete : IsOpenTime(row, record, now);
 }
 
 bool Passes::IsReported(int criteriaType) {

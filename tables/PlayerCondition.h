@@ -10,6 +10,10 @@ struct PlayerCondition {
     ConditionType _conditionType{};
     int _conditionValue = 0;
 
+    // For new or for returning players: only the server can tell, and starts it for them.
+    bool IsForKindOfUser() const {
+        return _conditionType == ConditionType::NewUser || _conditionType == ConditionType::ReturnUser;
+    }
     // New players by the days since their account was created, returning ones by the days that they were away. Everyone
     // else fits.
     bool IsForUser(DateTime curTime) const;

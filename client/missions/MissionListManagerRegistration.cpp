@@ -10,14 +10,8 @@
 
 namespace {
 
-bool HasOwnClock(const auto& row) {
-    return row._timeLimit > 0 || row._dayLimit > 0;
-}
-
-// What is for new and returning players, the server starts by itself.
 bool IsAskedFor(const PlayerCondition& row, int conditionType, int conditionValue) {
-    using enum PlayerCondition::ConditionType;
-    if (row._conditionType == NewUser || row._conditionType == ReturnUser) return false;
+    if (row.IsForKindOfUser()) return false;
     if (conditionType <= 0) return true;
     return static_cast<int>(row._conditionType) == conditionType &&
            (conditionValue <= 0 || row._conditionValue == conditionValue);
@@ -34,17 +28,17 @@ bool MissionListManager::ReqMissionNew(int conditionType, int conditionValue) co
     };
 
     for (auto row : TableManager::Get<DesignMission>().GetMissionList())
-        if (row->_category != DesignMissionData::CategoryType::Guild && HasOwnClock(*row) &&
+        if (row->_category != DesignMissionData::CategoryType::Guild && row->HasOwnClock() &&
             IsAskedFor(*row, conditionType, conditionValue) && !GetMission(row->_id))
             addIfDue(Registration::mission, *row);
     for (auto row : TableManager::Get<DesignSpecialMission>().GetMissionListByDate(now))
-        if (HasOwnClock(*row) && IsAskedFor(*row, conditionType, conditionValue) &&
+        if (row->HasOwnClock() && IsAskedFor(*row, conditionType, conditionValue) &&
             !SpecialMissionManager::Instance().GetSpecialMissionGroup(row->_id))
             addIfDue(Registration::specialMission, *row);
     for (auto row : TableManager::Get<DesignInstantShopCategory>().GetList(DesignInstantShopCategory::eCondition::None))
         if (!registrations.GetInstantShopRegistration(row->_id)) addIfDue(Registration::instantShop, *row);
     for (auto row : TableManager::Get<DesignWorld>().GetOpenConditionList())
-        if (HasOwnClock(*row) && !registrations.GetEventWorldRegistration(row->_id))
+        if ((row->_timeLimit > 0 || row->_dayLimit > 0) && !registrations.GetEventWorldRegistration(row->_id))
             addIfDue(Registration::worldOpen, *row);
 
     return registrations.RequestRegistration(list);

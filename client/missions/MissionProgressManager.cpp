@@ -37,11 +37,8 @@ bool IsInstant(const CriteriaData& criteria) {
 
 // One that the player does not hold counts only if it needs no start of his own.
 bool IsCounting(const DesignMissionData& row, DateTime now) {
-    using enum PlayerCondition::ConditionType;
     auto* held = Lists().GetMission(row._id);
-    const bool needsStart =
-        row._conditionType == NewUser || row._conditionType == ReturnUser || row._timeLimit > 0 || row._dayLimit > 0;
-    if (held ? !held->IsOpenTime(now) : needsStart) return false;
+    if (held ? !held->IsOpenTime(now) : row.IsForKindOfUser() || row.HasOwnClock()) return false;
     return row.IsOpenTime(now, held ? held->_endDate : MissionData::MinEndDate) && row.CheckCondition();
 }
 

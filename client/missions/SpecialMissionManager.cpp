@@ -91,14 +91,10 @@ Row<DesignSpecialMissionData> SpecialMissionManager::GetLastSpecialMissionGroup(
     return nullptr;
 }
 
-bool SpecialMissionManager::IsOpenTime(const DesignSpecialMissionData& row, DateTime now) const {
-    return Passes::IsOpenTime(row, GetSpecialMissionGroup(row._id), now);
-}
-
 bool SpecialMissionManager::IsShowMission(int id) const {
     auto row = Design().GetData(id);
-    if (!row || (!GetSpecialMissionGroup(id) && !Passes::NeedsNoStart(*row))) return false;
-    return row->isHideBeforeComplete ? _completeGroups.contains(row->_group) : IsOpenTime(*row, Util::GetCurrentTime());
+    return row && Passes::IsShown(*row, GetSpecialMissionGroup(id), _completeGroups.contains(row->_group),
+                                  Util::GetCurrentTime());
 }
 
 std::vector<Row<DesignSpecialMissionData>> SpecialMissionManager::GetShownList() const {

@@ -32,7 +32,6 @@ public:
     // Of a pass in steps, the first that is not complete; none when there is no such step.
     Row<DesignSpecialMissionData> GetLastSpecialMissionGroup(int id) const;
 
-    bool IsOpenTime(const DesignSpecialMissionData& row, DateTime now) const;
     bool IsShowMission(int id) const;
     std::vector<Row<DesignSpecialMissionData>> GetShownList() const;  // what has a tab now, in its order
     std::vector<Row<DesignSpecialMissionData>> GetMissionList(int criteriaType) const;  // open by their own dates

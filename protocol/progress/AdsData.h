@@ -14,11 +14,11 @@ struct AdsData {
 
     FIELDS(_type, _designId, _updateTime, _accumCount, _count)
 
-    int GetCount() const { return _updateTime.Date() == Util::GetCurrentDayAtMidnight() ? _count : 0; }
+    int GetCount(DateTime now = Util::GetCurrentTime()) const { return _updateTime.Date() == now.Date() ? _count : 0; }
 
-    void AddCount(int count) {
-        _count = GetCount() + count;
+    void AddCount(int count, DateTime now = Util::GetCurrentTime()) {
+        _count = GetCount(now) + count;
         _accumCount += count;
-        _updateTime = Util::GetCurrentTime();
+        _updateTime = now;
     }
 };

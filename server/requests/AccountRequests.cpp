@@ -1,41 +1,15 @@
-#include "base/Define.h"
 #include "protocol/requests/AccountRecords.h"
 
 #include "base/SignInToken.h"
-#include "base/Utf8.h"
 #include "server/GameServer.h"
 #include "server/requests/Requests.h"
 #include "server/state/Accounts.h"
-#include "tables/TableManager.h"
-#include "tables/common/DesignProhibitedWords.h"
+#include "server/state/Names.h"
 
 namespace {
 
-// Blanks around a name, and letters that nobody can see, would make it look like another's.
-bool IsPlain(std::string_view name) {
-    if (name.starts_with(' ') || name.ends_with(' ')) return false;
-    return std::ranges::none_of(Utf8::Decode(name), [](char32_t letter) {
-        return letter < 0x20 || (letter >= 0x7F && letter < 0xA0) || letter == Utf8::Replacement ||
-               (letter >= 0x200B && letter <= 0x200F) || (letter >= 0x2028 && letter <= 0x202E) || letter == 0xFEFF;
-    });
-}
-
-AckParam::STATE CheckName(Visit& visit, const std::string& name) {
-    const auto length = static_cast<int>(Utf8::Count16(name));
-    if (length < Define::USER_NAME_MIN_LENGTH || length > Define::USER_NAME_LENGTH)
-        return AckParam::STATE_USERNAME_IMPOSSIBLE_LENGTH;
-    auto* words = TableManager::Find<DesignProhibitedWords>();
-    if (words && words->CheckProhibitedWords(name)) return AckParam::STATE_USERNAME_PROHIBITION;
-    if (!IsPlain(name)) return AckParam::STATE_USERNAME_IMPOSSIBLE;
-    auto owner = visit.database.First<int>("SELECT id FROM accounts WHERE name = ?", name);
-    return owner && *owner != visit.userId ? AckParam::STATE_USERNAME_EXIST : AckParam::STATE_SUCCESS;
-}
-
 void ChangeName(Visit& visit, const ChangeNameReq& request, ChangeNameAck& answer) {
-    const auto state = CheckName(visit, request._userName);
-    if (state != AckParam::STATE_SUCCESS) throw Refusal{state};
-    answer._prevUserName = Accounts::UserOf(visit.database, visit.userId)._name;
-    visit.database.Run("UPDATE accounts SET name = ? WHERE id = ?", request._userName, visit.userId);
+    answer._prevUserName = Names::Change(visit, request._userName);
 }
 
 bool IsSignedIn(const IntegrationReq& request) {

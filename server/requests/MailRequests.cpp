@@ -1,4 +1,69 @@
+#include "protocol/requests/MailRecords.h"
+
+#include <ranges>
+
+#include "protocol/owned/Skin.h"
+#include "rules/Currencies.h"
 #include "server/GameServer.h"
 #include "server/requests/Requests.h"
+#include "server/state/Names.h"
+#include "tables/shop/DesignItem.h"
 
-void AddMailRequests(GameServer&) {}
+namespace {
+
+// Nothing is ever sent to the auction box.
+bool IsInUse(Storage::eType type) {
+    RequireValid(type == Storage::eType::NormalStorage || type == Storage::eType::AuctionStorage);
+    return type == Storage::eType::NormalStorage;
+}
+
+void GetStorage(Visit& visit, const GetStorageReq& request, GetStorageAck& answer) {
+    if (!IsInUse(request._type)) return;
+    const auto mails = visit.player.All<Storage>();
+    for (auto& mail : std::views::reverse(mails)) {
+        if (mail.IsExpired(visit.now))
+            visit.player.Erase<Storage>(mail._idx);
+        else
+            answer._listData.push_back(mail);
+    }
+}
+
+void GetLastStorage(Visit& visit, const GetLastStorageReq&, GetLastStorageAck& answer) {
+    answer._normalStorageLastIdx = visit.player.LastKey<Storage>();
+}
+
+void Redeem(Visit& visit, const DesignItemData& voucher, const RecvStorageReq& request, RecvStorageAck& answer) {
+    RequireValid(request._listData.size() == 1);
+    if (voucher._useFunctionType == DesignItemData::UseFunctionType::Name_Change)
+        answer._prevUserName = Names::Change(visit, request._userName.value_or(""));
+    else if (!visit.player.Has<Skin>(voucher._useFunctionValue))
+        visit.player.Put(voucher._useFunctionValue, Skin{.designID = voucher._useFunctionValue});
+}
+
+void RecvStorage(Visit& visit, const RecvStorageReq& request, RecvStorageAck& answer) {
+    if (!IsInUse(request._type)) return;
+    Player::Rewards goods;
+    for (auto& named : request._listData) {
+        auto mail = visit.player.Find<Storage>(named._idx);
+        if (!mail) continue;
+        visit.player.Erase<Storage>(mail->_idx);
+        const ItemReward reward{mail->_itemId, mail->_count};
+        auto item = reward.GetDesignItem();
+        if (!item || mail->IsExpired(visit.now)) continue;
+        if (Currencies::IsVoucher(*item))
+            Redeem(visit, *item, request, answer);
+        else
+            goods.push_back(reward);
+        answer._rewardList.push_back(reward);
+    }
+    visit.player.Grant(ItemReward::GetList(goods, ItemReward::sum, ItemReward::sum));
+    visit.player.TakeChanges(answer);
+}
+
+}  // namespace
+
+void AddMailRequests(GameServer& server) {
+    server.Add(GetStorage);
+    server.Add(GetLastStorage);
+    server.Add(RecvStorage);
+}

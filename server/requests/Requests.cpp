@@ -12,7 +12,10 @@ void AddRequests(GameServer& server) {
     AddTowerRequests(server);
     AddMissionRequests(server);
     AddEventRequests(server);
+    AddSpecialMissionRequests(server);
+    AddRegistrationRequests(server);
     AddMailRequests(server);
+    AddAdsRequests(server);
     AddShopRequests(server);
     AddGachaRequests(server);
     AddTestRequests(server);

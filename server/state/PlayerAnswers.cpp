@@ -2,9 +2,11 @@
 
 #include "base/Unbuilt.h"
 #include "rules/StageProgress.h"
+#include "server/state/Missions.h"
 #include "server/state/Visit.h"
 #include "tables/TableManager.h"
 #include "tables/characters/DesignTeamLevel.h"
+#include "tables/missions/DesignMissionList.h"
 
 int Player::TeamLevel() const {
     return User().GetTeamLevel()->_teamLevel;
@@ -36,9 +38,9 @@ bool Player::IsWorldActive(int worldId) const {
     return Stages().IsActive(worldId, true);
 }
 
-std::optional<DateTime> Player::WorldRegistration(int) const {
-    Unbuilt("Registration: the time of the stored one of type worldOpen");
-    return std::nullopt;
+std::optional<DateTime> Player::WorldRegistration(int worldId) const {
+    auto registration = Find<Registration>(Missions::KeyOf(Registration{Registration::worldOpen, worldId}));
+    return registration ? std::optional(registration->_registrationTime) : std::nullopt;
 }
 
 int Player::PurchaseCount(int) const {
@@ -46,19 +48,21 @@ int Player::PurchaseCount(int) const {
     return 0;
 }
 
-DateTime Player::MissionEnd(int) const {
-    Unbuilt("MissionData: the end of the stored one");
-    return DateTime::UnixEpoch;
+DateTime Player::MissionEnd(int missionId) const {
+    return Find<MissionData>(missionId).value_or(MissionData())._endDate;
 }
 
-bool Player::IsMissionCompleted(int) const {
-    Unbuilt("MissionData: whether the stored one is completed");
-    return false;
+bool Player::IsMissionCompleted(int missionId) const {
+    auto& rows = TableManager::Get<DesignMissionList>().GetMissionListWithMissionId(missionId);
+    return !rows.empty() && std::ranges::all_of(rows, [this](auto row) {
+        auto task = Find<MissionProgressData>(row->_id);
+        return task && task->_isReward;
+    });
 }
 
-std::optional<PlayerFacts::Pass> Player::FindPass(int) const {
-    Unbuilt("SpecialMissionGroupData: the stored one");
-    return std::nullopt;
+std::optional<PlayerFacts::Pass> Player::FindPass(int specialMissionId) const {
+    auto pass = Find<SpecialMissionGroupData>(specialMissionId);
+    return pass ? std::optional(pass->AsFact()) : std::nullopt;
 }
 
 int Player::GachaName(int) const {

@@ -19,3 +19,10 @@ struct DeployedTowerSkill {
 
     FIELDS(_idx)
 };
+
+// The stage whose relic the last win has given, as long as an advertisement may raise it. There is one at most.
+struct RelicOfLastWin {
+    int _stageId = 0;
+
+    FIELDS(_stageId)
+};

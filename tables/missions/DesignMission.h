@@ -55,6 +55,8 @@ struct DesignMissionData : PlayerCondition {
         f("missionListCount", self._missionListCount);
     }
 
+    bool HasOwnClock() const { return _timeLimit > 0 || _dayLimit > 0; }  // runs from when it starts for a player
+
     // With an end after 1970 that end counts, else the row's.
     bool IsOpenTime(DateTime curTime, DateTime endDate = DateTime::UnixEpoch) const;
     bool CheckCondition() const { return _conditionType != ConditionType::Guide && PlayerCondition::CheckCondition(); }

@@ -73,6 +73,8 @@ struct DesignSpecialMissionData : PlayerCondition {
         f("isConditionalEvent", self._isConditionalEvent);
     }
 
+    bool HasOwnClock() const { return _timeLimit > 0 || _dayLimit > 0; }  // runs from when it starts for a player
+
     // The last step that so much has reached, the step of exactly that value, and the step with that number from 0 on.
     Row<RewardData> GetRewardDataByCriteriaValue(int64_t criteriaValue) const;
     Row<RewardData> FindRewardData(int criteriaValue) const;

@@ -1,0 +1,67 @@
+#include "protocol/requests/RegistrationRecords.h"
+
+#include "server/GameServer.h"
+#include "server/requests/Requests.h"
+#include "server/state/Missions.h"
+#include "tables/TableManager.h"
+#include "tables/missions/DesignMission.h"
+#include "tables/missions/DesignSpecialMission.h"
+#include "tables/shop/DesignInstantShopCategory.h"
+#include "tables/stages/DesignWorld.h"
+
+namespace {
+
+// The row, if the player meets its condition.
+template <class Table>
+auto FindDue(int id) {
+    auto row = TableManager::Get<Table>().GetData(id);
+    return row && row->CheckCondition() ? row : nullptr;
+}
+
+bool StartMission(Visit& visit, int id, RegistrationAck& answer) {
+    auto row = FindDue<DesignMission>(id);
+    if (!row || !row->IsForUser(visit.now) || !row->IsOpenTime(visit.now)) return false;
+    if (!Missions::FollowsItsStep(visit.player, *row)) return false;
+    if (!visit.player.Has<MissionData>(id)) answer._listData.push_back(Missions::Start(visit, *row));
+    return true;
+}
+
+bool StartPass(Visit& visit, int id, RegistrationAck& answer) {
+    auto row = FindDue<DesignSpecialMission>(id);
+    if (!row || !row->IsForUser(visit.now) || !row->IsOpen(visit.now)) return false;
+    if (visit.player.Has<SpecialMissionGroupData>(id)) return true;
+    answer._specialMissionGroupList.push_back(Missions::PassOf(visit, *row));
+    visit.player.Put(id, answer._specialMissionGroupList.back());
+    return true;
+}
+
+bool Start(Visit& visit, const Registration& entry, RegistrationAck& answer) {
+    switch (entry._type) {
+        case Registration::mission: return StartMission(visit, entry._designId, answer);
+        case Registration::specialMission: return StartPass(visit, entry._designId, answer);
+        case Registration::instantShop: return bool(FindDue<DesignInstantShopCategory>(entry._designId));
+        case Registration::worldOpen: return bool(FindDue<DesignWorld>(entry._designId));
+        default: return false;
+    }
+}
+
+void Register(Visit& visit, const RegistrationReq& request, RegistrationAck& answer) {
+    for (Registration entry : request._registrationList) {
+        if (!Start(visit, entry, answer)) continue;
+        entry._registrationTime = visit.now;
+        entry = visit.player.Find<Registration>(Missions::KeyOf(entry)).value_or(entry);  // the first time stays
+        visit.player.Put(Missions::KeyOf(entry), entry);
+        answer._registrationList.push_back(entry);
+    }
+}
+
+void GetRegistration(Visit& visit, const GetRegistrationReq&, GetRegistrationAck& answer) {
+    answer._registrationList = visit.player.All<Registration>();
+}
+
+}  // namespace
+
+void AddRegistrationRequests(GameServer& server) {
+    server.Add(GetRegistration);
+    server.Add(Register);
+}
