@@ -19,6 +19,14 @@ int64_t Held(int itemId) {
     return Global::Instance()._inventory.GetCount(itemId);
 }
 
+// Red needs a pale line round it to be read on a dark well.
+void Paint(UILabel& label, bool isShort, Color red = Util::GetColor(255, 60, 60)) {
+    TextStyle style = label.Style();
+    style.outlineColor = Color::Hex(isShort ? 0xfff1ea : 0x2a1740);
+    label.SetStyle(style);
+    label.SetColor(isShort ? red : Color{});
+}
+
 }  // namespace
 
 ItemCard& ItemCard::Add(SceneObject& parent, Shared<Item> data, bool baseTouch, bool isCondtion) {
@@ -73,7 +81,7 @@ void ItemCard::UpdateCount() {
     const int64_t count = _data->_count;
     UILabel& label = CountLabel();
     label.Object().SetActive(count != 0);
-    label.SetColor({});
+    Paint(label, false);
 
     const bool isCollected = _isCondition && _designItem && _designItem->_useFunctionType == Use::Character_Summon &&
                              !Global::Instance()._inventory._char.FindCharacter(_designItem->_useFunctionValue);
@@ -93,7 +101,7 @@ UILabel& ItemCard::CountLabel() {
 void ItemCard::SetCount(int64_t a, int64_t b) {
     UILabel& label = CountLabel();
     label.SetText(FormatText("{0}/{1}", a, b));
-    label.SetColor(a < b ? Color{1, 0, 0, 1} : Color{});
+    Paint(label, a < b, {1, 0, 0, 1});
 }
 
 void ItemCard::SetCount(int64_t a) {
@@ -113,7 +121,7 @@ void ItemCard::NeedCountType2() {
 void ItemCard::ShowNeed(std::string_view text) {
     UILabel& label = CountLabel();
     label.SetText(text);
-    label.SetColor(Held(_data->_designId) < _data->_count ? Util::GetColor(255, 60, 60) : Color{});
+    Paint(label, Held(_data->_designId) < _data->_count);
 }
 
 void ItemCard::SetHaveCount() {

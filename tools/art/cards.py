@@ -100,8 +100,10 @@ def notes():
 def grades():
     for count in range(1, 6):
         stars = Sprite(110, 24)
+        reach = 10 * count + 5
+        stars.piece(rect(55 - reach, 1, 2 * reach, 23, 11.5), WELL, '#a07cbc', 1.4, 2)
         for i in range(count):
-            stars.piece(star(55 + 21 * (i - (count - 1) / 2), 13, 5, 12, 6), ('#ffe08a', '#f5a335'), '#fff6d2', 1.4, 2.5)
+            stars.shape(star(55 + 20 * (i - (count - 1) / 2), 13, 5, 9.4, 4.6), ('#ffe08a', '#f5a335'), '#fff6d2', 1)
         yield f'grade_{count}', stars
 
 
@@ -161,6 +163,37 @@ def stages():
     yield 'small', stage(240, 280, 38, 54)
 
 
+def things():
+    programme = Sprite(48, 48)
+    programme.piece(polygon((13, 5), (41, 8), (38, 44), (10, 41)), '#f1d8ab', '#ffffff', 1.6, 3)
+    programme.piece(rect(7, 5, 29, 37, 3), ('#d4525c', '#8c2a44'), '#ffb8b4', 1.8, 3)
+    programme.shape(star(21.5, 19, 5, 9.5, 4.2), '#ffe08a')
+    programme.line('M13,33L30,33', CREAM, 3)
+    yield 'programme', programme
+
+    blotter = Sprite(48, 48)
+    blotter.piece(disc(24, 13, 7), '#d59a5c', '#ffe0b0', 1.8, 3)
+    blotter.piece('M4,26L44,26C40,46 8,46 4,26Z', ('#ffe3ec', '#f0a8c0'), '#ffffff', 1.8, 3)
+    blotter.piece(rect(3, 19, 42, 9, 3), ('#c98a56', '#8a4f3c'), '#ffe0b0', 1.8, 2)
+    blotter.shape(star(26, 35, 7, 5, 3), '#6f42b8')
+    yield 'blotter', blotter
+
+    cake = Sprite(48, 48)
+    cake.piece(star(24, 24, 14, 21, 18), ('#f0b866', '#c2742e'), '#ffe9b8', 2, 3)
+    cake.shape(disc(24, 24, 13.5), '#d98a3c', '#a9602a', 1.4)
+    cake.shape('M27,14.5C14,14 12,33 27,33.5C20,29 20,19 27,14.5Z', CREAM)
+    yield 'moon_cake', cake
+
+    lucky = Sprite(48, 48)
+    lucky.line('M24,3L24,45', BRASS, 3)
+    lucky.piece(disc(24, 22, 19, 14), RED, '#ffd0c0', 1.8, 3)
+    lucky.line(disc(24, 22, 10, 13.5), '#ffb08c', 1.6)
+    lucky.shape(star(24, 22, 4, 7, 3), '#ffe08a')
+    for y in (6, 34):
+        lucky.shape(rect(16, y, 16, 4.5, 2), BRASS)
+    yield 'lantern_lucky', lucky
+
+
 def ground_shadow():
     shadow = Sprite(100, 30)
     shadow.shape(disc(50, 15, 44, 9), SHADOW, opacity=0.14)
@@ -170,6 +203,7 @@ def ground_shadow():
 
 ATLASES = {
     'Common/Card': (badges, covers, notes, grades),
+    'Common/Icon': (things,),
     'Common/Stage': (stages,),
     'Common/Effect': (ground_shadow,),
 }

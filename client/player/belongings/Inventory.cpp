@@ -71,6 +71,8 @@ void Inventory::Add(const std::vector<Shared<Character>>& characters) {
 
 void Inventory::Add(Shared<Character> character) {
     if (!character || character->_level < 0 || !_char.IsLoaded()) return;
+    // The board belongs to the kind of character, and no answer brings it along.
+    character->SetMagicList(Global::Instance()._characterMagicManager.GetMagicIdList(character->_designId));
     const int64_t idx = character->_idx;
     _char.Add(idx, std::move(character));
 }

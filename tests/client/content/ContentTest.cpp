@@ -345,7 +345,13 @@ TEST_F(ContentTest, EveryPictureTemplateFigureAndSoundExists) {
 TEST_F(ContentTest, EveryFigureCanDoWhatItsSkillsAsk) {
     Load();
     for (auto& character : TableManager::Get<DesignCharacter>()._data) {
-        auto figure = SkeletonData::Get(character->_resourceData._folder + character->_resourceData._data);
+        std::string path = character->_resourceData._folder + character->_resourceData._data;
+        if (character->_resourceType == DesignCharacterData::ResourceType::Sprite) {
+            pugi::xml_document art;
+            art.load_string(Files::Read(path + ".xml")->c_str());
+            path = art.document_element().child("Animator").attribute("figure").value();
+        }
+        auto figure = SkeletonData::Get(path);
         Names animations = {"idle", "run", "victory", "death"};
         for (int id : character->_skill)
             animations.push_back(TableManager::Get<DesignSkill>().GetData(id)->_actionAnimation);
