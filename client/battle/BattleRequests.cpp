@@ -2,6 +2,7 @@
 
 #include "base/Unbuilt.h"
 #include "client/connection/RequestRecords.h"
+#include "client/menu/GlobalMenu.h"
 #include "client/missions/MissionListManager.h"
 #include "client/player/Global.h"
 #include "client/player/progress/MissionProgress.h"
@@ -44,7 +45,7 @@ void WWWBattleStage::Ack() {
         stages.SetBattleLost(*designStage);
 
     LogBattle(ack);
-    Unbuilt("GlobalMenu::UpdateUI()");
+    GlobalMenu::Instance().UpdateUI();
     Global::Instance()._isRegistered = MissionListManager::Instance().ReqMissionNew();
 }
 

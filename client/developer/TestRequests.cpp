@@ -35,7 +35,7 @@ void CloseWindows() {
 }
 
 void Refresh() {
-    Unbuilt("MainScene::InvokeUpdateInventory");
+    MainScene::InvokeUpdateInventory();
     CloseWindows();
 }
 

@@ -5,8 +5,10 @@
 #include "client/connection/RequestRecords.h"
 #include "client/frame/windows/PopupManager.h"
 #include "client/mail/MailRequests.h"
+#include "client/menu/GlobalMenu.h"
 #include "client/player/Global.h"
 #include "client/player/progress/StageManager.h"
+#include "client/scenes/MainScene.h"
 
 template class RequestOf<WWWGetPlayAds, GetPlayAdsReq, GetPlayAdsAck>;
 template class RequestOf<WWWPlayAdsRewardTime, PlayAdsRewardTimeReq, PlayAdsRewardTimeAck>;
@@ -34,10 +36,10 @@ void WWWPlayAdsRewardTime::Ack() {
     auto& ack = GetAck();
     const AdsRewardType type = GetReq()._adsRewardType;
     Receive(ack);
-    if (type == AdsRewardType::world)
-        Unbuilt("MainScene::ShowFxGetCash");
-    else
-        Unbuilt("MainScene::InvokeUpdateInventory");
+    if (type != AdsRewardType::world)
+        MainScene::InvokeUpdateInventory();
+    else if (auto* scene = MainScene::Current())
+        scene->ShowFxGetCash();
 
     if (type == AdsRewardType::relicGradeUp) {
         StageManager::Instance().SetStage(ack._stage);
@@ -50,8 +52,8 @@ void WWWPlayAdsRewardTime::Ack() {
 
 void WWWLoginReward::Ack() {
     Receive(GetAck());
-    Unbuilt("MainScene::InvokeUpdateInventory");
-    Unbuilt("GlobalMenu::ShowFxAutoReward");
+    MainScene::InvokeUpdateInventory();
+    GlobalMenu::Instance().ShowFxAutoReward();
     Unbuilt("PopupAutoReward: close it");
 }
 

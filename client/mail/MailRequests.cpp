@@ -8,6 +8,7 @@
 #include "client/mail/StorageManager.h"
 #include "client/missions/MissionProgressManager.h"
 #include "client/player/Global.h"
+#include "client/scenes/MainScene.h"
 #include "tables/TableManager.h"
 #include "tables/characters/DesignSkin.h"
 #include "tables/shop/DesignItem.h"
@@ -58,7 +59,7 @@ void WWWRecvStorage::Ack() {
     inventory.Add(ack._itemMoneys);
     inventory.Add(ack._chars);
     AddSkin();
-    Unbuilt("MainScene::InvokeUpdateInventory");
+    MainScene::InvokeUpdateInventory();
     if (auto popup = NamePopup(); popup && GetReq()._userName) popup->ChangeSuccessMail();
     ShowCharacters();
 }
@@ -89,5 +90,5 @@ void WWWGetLastStorage::Ack() {
     _lastGetTime = Util::GetCurrentTime();
     Box(Storage::eType::NormalStorage).SetLastIndex(GetAck()._normalStorageLastIdx);
     Box(Storage::eType::AuctionStorage).SetLastIndex(GetAck()._auctionStorageLastIdx);
-    Unbuilt("MainScene::InvokeUpdateNew");
+    MainScene::InvokeUpdateNew();
 }

@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "base/GameClock.h"
-#include "base/Unbuilt.h"
 #include "client/frame/windows/SceneDirector.h"
+#include "client/menu/notices/QuickNotice.h"
 #include "client/missions/MissionListManager.h"
 #include "client/missions/MissionRequests.h"
 #include "client/missions/SpecialMissionManager.h"
@@ -120,13 +120,13 @@ void MissionProgressManager::AddAchievementProgressSingle(Row<DesignAchievementD
 
 void MissionProgressManager::AnnounceAchievement(const DesignAchievementData& row) {
     // Elsewhere the toast waits for the main scene.
-    if (!dynamic_cast<MainScene*>(SceneDirector::GetCurScene())) Unbuilt("QuickNotice::Lock");
+    if (!dynamic_cast<MainScene*>(SceneDirector::GetCurScene())) QuickNotice::Instance().Lock();
     if (CheckOpenClearStage(row)) {
         if (row._category != DesignAchievementData::CategoryType::New7Day)
-            Unbuilt("QuickNotice::Add(Achievement, row._id)");
+            QuickNotice::Instance().Add(QuickNotice::Achievement, row._id);
         if (Lists().IsNewAchievementReward(-1) && !Global::IsAchievementNew()) Global::SetAchievementNew(true);
     }
-    Unbuilt("MainScene::InvokeUpdateNew");
+    MainScene::InvokeUpdateNew();
 }
 
 bool MissionProgressManager::CheckOpenClearStage(const DesignAchievementData& designAchievement) {

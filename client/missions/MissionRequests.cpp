@@ -7,9 +7,11 @@
 #include "client/frame/windows/MsgBox.h"
 #include "client/frame/windows/PopupManager.h"
 #include "client/mail/MailRequests.h"
+#include "client/menu/notices/QuickNotice.h"
 #include "client/missions/MissionListManager.h"
 #include "client/missions/MissionProgressManager.h"
 #include "client/player/Global.h"
+#include "client/scenes/MainScene.h"
 #include "tables/TableManager.h"
 #include "tables/missions/DesignAchievement.h"
 
@@ -89,15 +91,16 @@ void WWWResetDailyMission::Ack() {
     Store(GetAck());
     UpdateAchievementPopup();
     UpdateEventPopup();
-    Unbuilt("MainScene::InvokeUpdateNew");
+    MainScene::InvokeUpdateNew();
     Counter().Force();
 }
 
 void WWWMissionProgress::Ack() {
     for (auto& task : GetAck()._missionDataList)
-        if (task._curValue >= task.GetMaxValue()) Unbuilt("QuickNotice::Add(Mission, task._missionListId)");
+        if (task._curValue >= task.GetMaxValue())
+            QuickNotice::Instance().Add(QuickNotice::Mission, task._missionListId);
     UpdateEventPopup();
-    Unbuilt("MainScene::InvokeUpdateNew");
+    MainScene::InvokeUpdateNew();
     FollowReport<WWWMissionReward>(GetReq().rewardSyncList);
 }
 
@@ -126,14 +129,14 @@ void WWWMissionReward::Ack() {
     UpdateEventPopup();
     Unbuilt("PopupMailGetAll::InitPopup(ack._rewardList)");
     Unbuilt("AnalyticsIntegration::MissionReward");
-    Unbuilt("MainScene::InvokeUpdateInventory");
+    MainScene::InvokeUpdateInventory();
     WWWGetLastStorage::AddReq();
 }
 
 void WWWAchievementProgress::Ack() {
     GetAck();
     UpdateAchievementPopup();
-    Unbuilt("MainScene::InvokeUpdateNew");
+    MainScene::InvokeUpdateNew();
     FollowReport<WWWAchievementReward>(GetReq().rewardSyncList);
 }
 
@@ -176,5 +179,5 @@ void WWWAchievementReward::Ack() {
         Unbuilt("PopupMailGet::InitPopup(ack._rewardList)");
     else
         Unbuilt("PopupMailGetAll::InitPopup(ack._rewardList)");
-    Unbuilt("MainScene::InvokeUpdateInventory");
+    MainScene::InvokeUpdateInventory();
 }

@@ -4,10 +4,10 @@
 
 #include "base/FindValue.h"
 #include "base/GameClock.h"
-#include "base/Unbuilt.h"
 #include "client/core/Option.h"
 #include "client/missions/MissionProgressManager.h"
 #include "client/missions/SpecialMissionRequests.h"
+#include "client/scenes/MainScene.h"
 #include "rules/Passes.h"
 #include "tables/TableManager.h"
 #include "tables/missions/DesignSpecialMission.h"
@@ -166,7 +166,7 @@ void SpecialMissionManager::DoneNew(int id) const {
     const int reached = Option::GetNewSpecialMission(id, isNew);
     if (reached <= 0 || !isNew) return;
     Option::SetSpecialMissionNew(id, reached, false);
-    Unbuilt("MainScene::InvokeUpdateNew");
+    MainScene::InvokeUpdateNew();
 }
 
 void SpecialMissionManager::CheckComplete() const {

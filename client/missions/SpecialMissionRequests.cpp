@@ -5,6 +5,7 @@
 #include "client/mail/MailRequests.h"
 #include "client/missions/MissionRequests.h"
 #include "client/missions/SpecialMissionManager.h"
+#include "client/scenes/MainScene.h"
 
 template class RequestOf<WWWGetSpecialMission, GetSpecialMissionReq, GetSpecialMissionAck>;
 template class RequestOf<WWWSpecialMissionProgress, SpecialMissionProgressReq, SpecialMissionProgressAck>;
@@ -27,7 +28,7 @@ void WWWSpecialMissionProgress::Ack() {
     auto& ack = GetAck();
     if (!GetReq().isCheckDailyMission) return;  // the client has counted the rest itself, and may be further by now
     SpecialMissionManager::Instance().AddSpecialMissionGroup(ack._specialMissionGroupList);
-    Unbuilt("MainScene::InvokeUpdateNew");
+    MainScene::InvokeUpdateNew();
 }
 
 bool WWWSpecialMissionReward::GetAckState(AckParam& ack) {
@@ -38,6 +39,6 @@ void WWWSpecialMissionReward::Ack() {
     auto& ack = GetAck();
     SpecialMissionManager::Instance().AddSpecialMissionReward(ack._specialMissionList);
     Unbuilt("PopupMailGetAll::InitPopup(ack._rewardList)");
-    Unbuilt("MainScene::InvokeUpdateInventory");
+    MainScene::InvokeUpdateInventory();
     WWWGetLastStorage::AddReq();
 }

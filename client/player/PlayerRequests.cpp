@@ -49,7 +49,7 @@ void WWWGetParty::Ack() {
 void WWWSetParty::Ack() {
     PartyManager::Instance().SetParty(GetAck()._partyList);
     Unbuilt("PopupPartySetting: close it");
-    Unbuilt("MainScene::InvokeUpdateInventory");
+    MainScene::InvokeUpdateInventory();
     Unbuilt("MakeStage::UpdateRunSpine of the main scene's map, when that scene is shown");
     MissionProgress::Get().AddMissionProgress(DesignCriteriaData::Change_Party_Count, 1);
     Unbuilt("PopupStageInfo::UpdateUI, when it is open");

@@ -1,19 +1,301 @@
 #include "client/scenes/MainScene.h"
 
-#include "client/account/PopupNameInput.h"
+#include <set>
+
+#include "base/Contains.h"
+#include "base/Unbuilt.h"
+#include "client/cards/ItemCard.h"
+#include "client/connection/SessionRequests.h"
+#include "client/core/Option.h"
+#include "client/core/ResManager.h"
+#include "client/frame/effects/SoundManager.h"
+#include "client/frame/windows/MsgBox.h"
+#include "client/frame/windows/PopupLock.h"
 #include "client/frame/windows/PopupManager.h"
+#include "client/frame/windows/PopupWait.h"
+#include "client/frame/windows/SceneDirector.h"
+#include "client/menu/AttachTopUI.h"
+#include "client/menu/GlobalMenu.h"
+#include "client/menu/OpenContent.h"
+#include "client/menu/notices/Tutorial.h"
+#include "client/missions/MissionListManager.h"
+#include "client/missions/MissionProgressManager.h"
+#include "client/missions/PlayTimeMission.h"
+#include "client/player/BattleInfo.h"
 #include "client/player/Global.h"
+#include "client/player/progress/StageManager.h"
+#include "client/services/AnalyticsIntegration.h"
+#include "client/stages/StageStatRequests.h"
+#include "client/stages/maps/MakeStage.h"
+#include "client/stages/worlds/PopupRanking.h"
+#include "client/stages/worlds/PopupWorld.h"
+#include "engine/objects/Time.h"
 #include "engine/widgets/UILabel.h"
+#include "tables/TableManager.h"
+#include "tables/missions/DesignRetentionPush.h"
+#include "tables/shop/DesignItem.h"
+
+namespace {
+
+using WorldType = DesignWorldData::WorldType;
+using MakeType = DesignWorldData::WorldMakeType;
+using enum Option::OptionType;
+
+enum Text { worldHasClosed = 46091 };
+
+constexpr int worldEntered = 7;  // a condition of registrations
+constexpr float tickSeconds = 0.5f;
+constexpr float checkAdsReadyDelay = 300;
+
+Row<DesignWorldData> FindWorld(int worldId) {
+    return TableManager::Get<DesignWorld>().GetData(worldId);
+}
+
+// The normal world that follows a cleared one, or else that one itself.
+int WorldAfter(int worldId) {
+    auto& stages = StageManager::Instance();
+    auto next = FindWorld(worldId + 1);
+    bool goesOn = stages.IsClearWorld(worldId) && next && next->_worldType == WorldType::Normal &&
+                  stages.IsActive(next->_id, true);
+    return goesOn ? next->_id : worldId;
+}
+
+// A device that knows no better than world 1 may be new to the account, so there the player walks on as far as he can.
+int WorldAfterLogin() {
+    const int last = Option::GetOption(LastPlayNormalWorld, 1);
+    int worldId = WorldAfter(last);
+    while (last == 1 && WorldAfter(worldId) != worldId) worldId = WorldAfter(worldId);
+    return worldId;
+}
+
+bool HasMap(int worldId) {
+    auto world = FindWorld(worldId);
+    return world && world->_worldMakeType >= MakeType::World && world->_worldMakeType <= MakeType::World2D;
+}
+
+// The options may name a world that the tables no longer have, or one that is entered by its gate alone.
+int WorldToShow() {
+    for (auto option : {LastPlayWorld, LastPlayNormalWorld})
+        if (int worldId = Option::GetOption(option, 1); HasMap(worldId)) return worldId;
+    return 1;
+}
+
+Sound MusicOf(const DesignWorldData& world) {
+    switch (world.GetWorldEvent()) {
+        case DesignWorldData::WorldEvent::TimeEvent: return Sound::BGM___TimeEvent_BGM;
+        case DesignWorldData::WorldEvent::Daliy: return Sound::BGM___DailyStage_BGM;
+        case DesignWorldData::WorldEvent::Advent: return Sound::BGM___Advent_BGM;
+        default: return world._worldMakeType == MakeType::Trial ? Sound::BGM___TimeEvent_BGM : Sound::BGM___World_BGM;
+    }
+}
+
+void ScheduleRetentionPushes() {
+    std::set<int> scheduled;
+    for (auto push : TableManager::Get<DesignRetentionPush>()._data) {
+        if (!push->_enable || push->_time < 0) continue;
+        if (!Util::Contains(push->_targetLanguage, static_cast<int>(Option::GetLanguage()))) continue;
+        if (!scheduled.insert(push->_id).second) continue;
+        Unbuilt("PushHandler::AddLocalPush(push->_id + 100000, title, message, push->_time * 60)");
+    }
+}
+
+void Arrive() {
+    if (SceneDirector::GetPrevSceneName() == "Intro") {
+        ScheduleRetentionPushes();
+        AnalyticsIntegration::LogComplete("intro");
+        Global::Instance()._gameData.SendClientSave(ClientSave::Intro, "1");
+    }
+    Option::SetOption(LastPlayWorld, WorldAfterLogin());
+    Unbuilt("AnalyticsIntegration::LogLogin()");
+    Global::Instance()._inventory.LoadItemMissionList();
+    PlayTimeMission::Instance().Init();
+}
+
+// In these he may be about to spend something, and is not interrupted.
+bool IsPlayerBusy() {
+    auto& popups = PopupManager::Instance();
+    for (auto name : {"Shop", "ShopGatchaList", "Character", "Relic", "Upgrade", "Item"})
+        if (popups.IsOpenPopup(name)) return true;
+    return false;
+}
+
+}  // namespace
+
+MainScene* MainScene::Current() {
+    return dynamic_cast<MainScene*>(SceneDirector::GetCurScene());
+}
+
+bool MainScene::IsFirstScene() {
+    const std::string& previous = SceneDirector::GetPrevSceneName();
+    return previous == "Login" || previous == "Intro";
+}
+
+SceneTopBar* MainScene::MakeTopBar() {
+    auto& bar = _root->Add<AttachTopUI>();
+    bar.InitSceneTopUI();
+    return &bar;
+}
+
+AttachTopUI& MainScene::TopBar() const {
+    return static_cast<AttachTopUI&>(*_attachTopUI);
+}
+
+MakeStage* MainScene::GetMakeStage() const {
+    return _makeStage.Get();
+}
+
+void MainScene::InitScene() {
+    InitSceneStart();
+    _worldScene = ResManager::GetObject_Inst("World/", "Prefab_WorldScene", *_root);
+    _changeWorld = _worldScene->Child("ChangeWorld/ChangeWorld");
+    _alertWorld = _changeWorld->Child("CountDown");
+    SceneDirector::BuildButtonMessage(*_worldScene, {this, &MainScene::Message});
+    InitWorld();
+    Unbuilt("AnalyticsIntegration::UpdateADID()");
+    GlobalMenu::Instance().Init(_worldId);
+    OpenContent::Instance().UpdateUI();
+    CheckNotice();
+    InitSceneEnd();
+}
 
 void MainScene::EnterScene() {
     EnterSceneStart();
-    ShowName();
-    if (Global::Instance()._User._name.empty()) PopupManager::Instance().Show<PopupNameInput>()->InitPopup(false);
+    SoundManager::Instance().PlayBGM(MusicOf(*FindWorld(_worldId)));
+    if (std::exchange(WWWConnect::_bDailyLogin, false)) Unbuilt("AnalyticsIntegration::Schedule()");
+    MissionListManager::Instance().ReqMissionNew();
     EnterSceneEnd();
 }
 
-void MainScene::ShowName() {
-    const std::string& name = Global::Instance()._User._name;
-    _root->Child("Sign").SetActive(!name.empty());
-    _root->Child("Sign/UserName").Need<UILabel>().SetText(name);
+void MainScene::InitWorld() {
+    if (IsFirstScene()) Arrive();
+    _worldId = WorldToShow();
+    const DesignWorldData& world = *FindWorld(_worldId);
+
+    auto& stages = TableManager::Get<DesignStage>().GetDataFromWorld(_worldId);
+    if (!stages.empty()) TopBar().SetWorldAP(stages.begin()->second->_needItemType);
+    if (IsFirstScene())
+        Global::Instance()._isRegistered = MissionListManager::Instance().ReqMissionNew(worldEntered, _worldId);
+
+    const bool isNormal = world._worldType == WorldType::Normal;
+    _worldScene->Child("ChangeWorld").SetActive(isNormal);
+    _worldScene->Child("Exit").SetActive(!isNormal);
+    _worldScene->Child("Ranking/Ranking").SetActive(world._isRanking);
+    _makeStage = MakeStage::Build(_worldId, _worldScene->Child("MakeStageRoot"));
+    ShowWorldName(world);
+
+    Global::Instance().CheckLoginMission();
+    if (_changeWorld->IsActive() && !Tutorial::IsClear(Tutorial::Clear_100_Stage))
+        _changeWorld->Child("Tutorial").SetActive(StageManager::Instance().IsClearWorld(1));
+    UpdateRemainTime();
+}
+
+void MainScene::ShowWorldName(const DesignWorldData& world) {
+    auto& stages = StageManager::Instance();
+    SceneObject& group = _worldScene->Child("NameGroup");
+    const int done = stages.IsClearCount(_worldId) + (_makeStage ? _makeStage->GetCloseStageCount() : 0);
+    const size_t all = TableManager::Get<DesignStage>().GetDataFromWorld(_worldId).size();
+    group.Child("StageName").Need<UILabel>().SetText(TableManager::String(world._name));
+    group.Child("SatagePresent").Need<UILabel>().SetText(std::to_string(done));
+    group.Child("StageMax").Need<UILabel>().SetText(std::to_string(all));
+
+    if (stages.IsClearWorld(_worldId) || world._worldMakeType == MakeType::Tower) return;
+    if (!TableManager::Get<DesignItem>().GetData(world._rewardItemType)) return;
+    const bool isLimited = !stages.GetRemainTimeString(_worldId).empty();
+    SceneObject& reward = group.Child(isLimited ? "AllClearReward_TimeLimit" : "AllClearReward_Normal");
+    reward.SetActive(true);
+    ItemCard::Add(reward.Child("ItemIconPosition"), ItemReward{world._rewardItemType, world._rewardItemValue});
+}
+
+void MainScene::InvokeUpdateInventory() {
+    if (auto* scene = Current()) scene->Invoke(&MainScene::UpdateInventory, 0);
+}
+
+void MainScene::UpdateInventory() {
+    UpdateCurrency();
+    UpdateNew();
+    GlobalMenu::Instance().UpdateUI();
+    for (auto refresh :
+         {&PopupBase::UpdateNew, &PopupBase::UpdateCurrency, &PopupBase::UpdateCharacter, &PopupBase::UpdateItem})
+        PopupManager::Instance().PopupInvoke(refresh);
+}
+
+void MainScene::InvokeUpdateNew() {
+    if (auto* scene = Current()) {
+        scene->Invoke(&SceneBase::UpdateNew, 0);
+        GlobalMenu::Instance().Invoke(&GlobalMenu::UpdateUI, 0);
+    }
+    PopupManager::Instance().PopupInvoke(&PopupBase::UpdateNew);
+}
+
+void MainScene::ShowFxGetCash() {
+    TopBar().ShowFxGetCach();
+}
+
+void MainScene::PopupClosed() {
+    GlobalMenu::Instance().UpdateMenuSelect();
+}
+
+void MainScene::Update() {
+    if (_isNoticeDue) NextNotice();
+    _updateAdsReadyDeltaTime += Time::Delta();
+    _time -= Time::Delta();
+    if (_time > 0) return;
+    _time = tickSeconds;
+    Tick();
+}
+
+void MainScene::Tick() {
+    UpdateRemainTime();
+    // Not every window hands over when it closes. One that waits for an answer may still have something to show.
+    if (!_noticeList.empty() && IsScreenFree() && WebConnector::GetClearState()) _isNoticeDue = true;
+    MissionProgressManager::Instance().UpdateProgress();
+    if (_updateAdsReadyDeltaTime < checkAdsReadyDelay) return;
+    _updateAdsReadyDeltaTime = 0;
+    Unbuilt("AdsIntegration::GetReadyAds(reward): the answer is not used");
+}
+
+void MainScene::UpdateRemainTime() {
+    auto& stages = StageManager::Instance();
+    const std::string remaining = stages.GetRemainTimeString(_worldId);
+    SceneObject& countDown = _worldScene->Child("NameGroup/Label_CountDown");
+    countDown.SetActive(!remaining.empty());
+    countDown.Need<UILabel>().SetText(remaining);
+    _alertWorld->SetActive(stages.AlertWorld());
+
+    if (!_MoveWorldMapFlag && !stages.IsActive(_worldId, true) && !IsPlayerBusy()) return LeaveClosedWorld();
+    if (_noticeList.empty() && IsScreenFree()) CheckMissionRegistration();
+}
+
+void MainScene::LeaveClosedWorld() {
+    _MoveWorldMapFlag = true;
+    Option::SetOption(LastPlayWorld, WorldAfter(Option::GetOption(LastPlayNormalWorld, 1)));
+    MsgBox::Instance().Show(MsgBox::MsgBox_One, worldHasClosed, {this, &MainScene::MoveWorldMap});
+}
+
+void MainScene::MoveWorldMap(SceneObject& box, UIButton&) {
+    PopupManager::Instance().Show<PopupWorld>()->InitPopupNotExit();
+    MsgBox::Instance().Close(box);
+}
+
+void MainScene::Message(UIButton& button) {
+    if (button.Name() == "ChangeWorld") return PopupManager::Instance().Show<PopupWorld>()->InitPopup(_worldId);
+    if (button.Name() == "ExitButton") return ExitWorld();
+    if (button.Name() == "Ranking") return AskForRanking(button);
+}
+
+void MainScene::ExitWorld() {
+    Option::SetOption(LastPlayWorld, Option::GetOption(LastPlayNormalWorld, 1));
+    BattleInfo::Instance()._stageId = {};
+    PopupLock::Show(0);
+    SceneDirector::ChangeScene("Main", SceneDirector::LoadingType::Fade);
+}
+
+void MainScene::AskForRanking(UIButton& button) {
+    PopupWait::Show();
+    auto& request = WebConnector::Instance().Add<WWWGetWorldRanking>();
+    request.GetReq().worldId = _worldId;
+    request._callBack = {this, [](WWWGetWorldRanking& answered) {
+                             if (answered.IsAcked()) PopupManager::Instance().Show<PopupRanking>()->InitPopup(answered);
+                         }};
+    request.Req(button);
 }

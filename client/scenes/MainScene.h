@@ -1,13 +1,97 @@
 #pragma once
 
+#include <deque>
+
 #include "client/frame/windows/SceneBase.h"
 
-// The player has arrived: his name, and the question for one while he has none.
+class AttachTopUI;
+class MakeStage;
+class UIButton;
+struct DesignWorldData;
+
+// The place that the player always returns to: the map of one world between the two bars. What has happened since his
+// last visit is told by a chain of notices, one at a time (MainSceneNotices.cpp).
 class MainScene : public SceneBase {
 public:
+    enum class Notice {
+        ClearStage,
+        ClearWorld,
+        Tutorial_FirstWorldMap,
+        ActiveRelic,
+        LoginReward,
+        CallMissionProgress,
+        RequestStoreReview,
+        ShowInterstitial,
+        FirstClearCharacterReward,
+        OpenContent,
+        PopupSpecialEventList,
+        ChangeName,
+        ShopNowOnly,
+        ReturnStage,
+        ShowOpenEvent,
+        First_Character_Summon,
+        ShowMonthly_FrontPopup,
+        Max
+    };
+
+    static MainScene* Current();  // none in another scene
+
+    // In the next frame the bars and all open popups show anew what the player owns, or their marks alone.
+    static void InvokeUpdateInventory();
+    static void InvokeUpdateNew();
+
+    // A notice has ended. The next one follows as soon as nothing else is open, so a call too many does no harm.
+    static void MainNextNotice();
+    static void AddNotice(Notice notice);
+
+    int WorldId() const { return _worldId; }
+    MakeStage* GetMakeStage() const;
+    AttachTopUI& TopBar() const;
+    SceneObject& ChangeWorldButton() const { return *_changeWorld; }
+    void ShowFxGetCash();
+
+    void InitScene() override;
     void EnterScene() override;
-    void PopupClosed() override { ShowName(); }
+    SceneTopBar* MakeTopBar() override;
+    void PopupClosed() override;
+    void Update() override;
 
 private:
-    void ShowName();
+    static bool IsFirstScene();  // after a login
+    void InitWorld();
+    void ShowWorldName(const DesignWorldData& world);
+    void UpdateInventory();
+    void Tick();
+    void UpdateRemainTime();
+    void LeaveClosedWorld();
+    void MoveWorldMap(SceneObject& box, UIButton& button);
+    void Message(UIButton& button);
+    void ExitWorld();
+    void AskForRanking(UIButton& button);
+
+    void CheckNotice();
+    void Queue(Notice notice);
+    bool IsScreenFree() const;
+    void NextNotice();
+    void ShowNotice(Notice notice);
+    void ShowClearStage();
+    void ShowReturnStage();
+    void ShowInterstitial();
+    void OpenNextStage();
+    void CheckMissionRegistration();
+    bool TakeStoreReview() const;
+    void CallBackRequestStoreReview1(SceneObject& box, UIButton& button);
+    void CallBackRequestStoreReview2(SceneObject& box, UIButton& button);
+    void FirstCharacterSummonEnd();
+
+    Ref<SceneObject> _worldScene, _changeWorld, _alertWorld;
+    Ref<MakeStage> _makeStage;
+    int _worldId = 1;
+    bool _MoveWorldMapFlag = false;  // the player was told that the world has closed
+    float _time = 0;                 // until the next tick
+    float _updateAdsReadyDeltaTime = 0;
+
+    std::deque<Notice> _noticeList;
+    bool _isNoticeDue = false;     // the next one waits for a free screen
+    Ref<SceneObject> _returnGate;  // the window that the player came back to; notices may stand above it
 };

@@ -25,7 +25,7 @@ void TakeChanges(const auto& answer) {
     auto& inventory = Global::Instance()._inventory;
     inventory.Add(answer._items);
     inventory.Add(answer._itemMoneys);
-    Unbuilt("MainScene::InvokeUpdateInventory");
+    MainScene::InvokeUpdateInventory();
 }
 
 void CountUpgrade(const UpgradeData& upgrade) {

@@ -44,6 +44,9 @@ const std::string signIn = R"(
 
 TEST_F(LoginWalk, FindsALinkedPlayerOnANewDevice) {
     Play(agree + signIn + R"(
+        wait idle
+        tap CreateName
+        wait idle
         type NameInput/Input Wren
         server request/ChangeName {"answer": {"_result": 18}}
         tap NameInput/OK
@@ -51,7 +54,7 @@ TEST_F(LoginWalk, FindsALinkedPlayerOnANewDevice) {
         expect text Msg "Somebody answers to that name already."
         tap Background/Yes
         tap NameInput/OK
-        wait Sign/UserName
+        wait UserInfoGroup/Name
     )");
     Play("wait scene Main");  // and nothing is asked
 
@@ -61,7 +64,7 @@ TEST_F(LoginWalk, FindsALinkedPlayerOnANewDevice) {
     std::filesystem::rename(folder.path / "server", folder.path / "data/server");
     // Too large for a version of the terms, which are shown all the same.
     Play("allow error SERVICE_POLICY_VERSION\nserver environment {\"SERVICE_POLICY_VERSION\": \"40000\"}" + agree +
-         signIn + "wait Sign/UserName\nexpect text Sign/UserName Wren");
+         signIn + "wait UserInfoGroup/Name\nexpect text UserInfoGroup/Name Wren");
 }
 
 TEST_F(LoginWalk, SaysWhyThereIsNoWayOn) {

@@ -1,0 +1,29 @@
+#pragma once
+
+#include <string>
+
+#include "base/OrderedMap.h"
+#include "engine/objects/Component.h"
+
+class UIButton;
+
+// The bottom bar. Each button is named like the popup that it opens; it switches to that one, or closes it again.
+class GlobalMainMenu : public Component {
+public:
+    void Init();
+    void MenuOpen(const std::string& menu);
+    void UpdateSelect();
+    void IsNewMenu();
+    void FitButtons();  // spreads those that are shown over the bar
+
+private:
+    struct MenuIcon {
+        Ref<SceneObject> menu, close, newMark;
+    };
+
+    void Message(UIButton& button);
+    void MenuToggle(const std::string& menu);
+
+    OrderedMap<std::string, MenuIcon> _menuList;
+    int _restingDepth = 0;
+};

@@ -1,0 +1,293 @@
+#include "client/menu/GlobalMenu.h"
+
+#include <algorithm>
+
+#include "base/Numbers.h"
+#include "base/Unbuilt.h"
+#include "client/account/AccountRequests.h"
+#include "client/connection/AutoRequest.h"
+#include "client/core/ResManager.h"
+#include "client/frame/windows/PopupManager.h"
+#include "client/frame/windows/SceneDirector.h"
+#include "client/menu/GlobalMainMenu.h"
+#include "client/menu/OpenContent.h"
+#include "client/missions/MissionListManager.h"
+#include "client/missions/SpecialMissionManager.h"
+#include "client/player/progress/StageManager.h"
+#include "client/scenes/MainScene.h"
+#include "client/stages/worlds/PopupWorldDungeonGate.h"
+#include "engine/objects/Time.h"
+#include "engine/widgets/UIGrid.h"
+#include "engine/widgets/UILabel.h"
+#include "engine/widgets/UISprite.h"
+#include "rules/EventBuffManager.h"
+#include "tables/TableManager.h"
+#include "tables/missions/DesignSpecialMission.h"
+#include "tables/shop/DesignShopPopupButton.h"
+#include "tables/stages/DesignRelic.h"
+
+namespace {
+
+constexpr float flightSeconds = 0.5f;
+constexpr StageNumber relicNoticeFromStage{10}, relicNoticeUntilStage{50};
+
+void AddAutoRequests() {
+    Unbuilt("AutoRequest::Add: WWWGetEventBuff, WWWGetEventList, WWWGetConnectReward (default schedule)");
+    AutoRequest::Add<WWWGetNotice>({._intervalSeconds = 120});
+    Unbuilt("AutoRequest::Add<WWWGetGachaList>({._intervalSeconds = 600})");
+}
+
+bool IsComplete(const DesignRelicData& relic) {
+    auto stages = TableManager::Get<DesignStage>().FindStage(relic._relicItemStartStage, relic._relicItemEndStage);
+    return std::ranges::all_of(stages, [](auto stage) {
+        auto* record = StageManager::Instance().GetStage(*stage);
+        return record && record->_relicGrade > 0;
+    });
+}
+
+void RestartOpenEffect(const SceneObject& button) {
+    auto* effect = button.Find("EventOpenEffect");
+    if (!effect) return;
+    effect->SetActive(false);
+    effect->SetActive(true);
+}
+
+}  // namespace
+
+GlobalMenu& GlobalMenu::Instance() {
+    if (!HasInstance()) {
+        SceneObject& menu = ResManager::GetObject_Inst("Prefab/", "Prefab_GlobalMenu", SceneBase::CurrentRoot());
+        menu.SetName("Globalmenu");
+        menu.SetActive(false);
+        menu.Add<GlobalMenu>();
+    }
+    return InstanceBelow(&SceneBase::CurrentRoot);
+}
+
+void GlobalMenu::Init(int worldId) {
+    _worldId = worldId;
+    SceneObject& menu = Object();
+    menu.SetActive(true);
+    SceneDirector::BuildButtonMessage(menu, {this, &GlobalMenu::Message});
+
+    _shopBtnGrid = menu.Child("ShopBtn/Grid").Need<UIGrid>();
+    _eventBtnGrid = menu.Child("EventBtn/Grid").Need<UIGrid>();
+    _subMenuGrid = menu.Child("SubMenu").Need<UIGrid>();
+    _eventMission = menu.Child("EventBtn/Grid/Event");
+    _specialEvent = menu.Child("EventBtn/Grid/SpecialEvent");
+    _specialMission = menu.Child("EventBtn/Grid/SpecialMission");
+    _shopNowOnly = menu.Child("SubMenu/ShopNowOnly");
+    _hottime = menu.Child("SubMenu/HotTime");
+    _dungeon = menu.Child("Dungeon");
+    _newAdsWorld = menu.Child("ADS");
+    _autoReward = menu.Child("AutoReward");
+    menu.Child("DevelopTest").SetActive(false);
+
+    InitAds();
+    _globalMainMenu = menu.Child("Menu").Add<GlobalMainMenu>();
+    _globalMainMenu->Init();
+    _shopPopupRows = TableManager::Get<DesignShopPopupButton>()._data;
+    std::ranges::stable_sort(_shopPopupRows, {}, [](auto row) { return row->_order; });
+    Unbuilt("ShopMonthlyButton: collect those among the children of _eventBtnGrid (add one to Prefab_GlobalMenu)");
+
+    _init = true;
+    UpdateUI();
+    UpdateAutoReward();
+    AddAutoRequests();
+}
+
+GlobalMainMenu& GlobalMenu::MainMenu() const {
+    return *_globalMainMenu;
+}
+
+void GlobalMenu::Update() {
+    _updageUITime += Time::Delta();
+    _updageTimeLabelTime += Time::Delta();
+    if (_updageUITime >= UpdateUIInterval) {
+        _updageUITime = 0;
+        SetEventGacha();
+        UpdateShopNowOnly();
+        UpdateAutoReward();
+        UpdateShopMonthlyBtn();
+    }
+    if (_updageTimeLabelTime >= UpdateTimeLabelInterval) {
+        _updageTimeLabelTime = 0;
+        UpdateGachaTimeLabel();
+    }
+}
+
+void GlobalMenu::Message(UIButton& button) {
+    Unbuilt("WWWGetShopMonthly: send it again when its IsReq is true");
+    const std::string& name = button.Name();
+    if (name == "DevelopTest") return Unbuilt("PopupDevelopTest::InitPopup()");
+    if (name == "HotTime") return Unbuilt("PopupHotTime::InitPopup()");
+    if (name == "Shop") return Unbuilt("PopupShop::InitPopup(first category)");
+    if (name == "Dungeon") return PopupManager::Instance().Show<PopupWorldDungeonGate>()->InitPopup(StageId::None);
+    if (name == "Event") return Unbuilt("PopupEvent::InitPopup(normal)");
+    if (name == "SpecialEvent") return Unbuilt("PopupEvent::InitPopup(special)");
+    if (name == "SpecialMission") return Unbuilt("PopupEvent::InitViewSpecialMission()");
+    if (name == "ShopNowOnly") return OpenShopNowOnly();
+    if (name == "ADS") return PlayAds();
+    if (name == "AutoRewardBtn") return OpenAutoReward();
+}
+
+void GlobalMenu::OpenPopupShop(UIButton&) {
+    Unbuilt("PopupShopPopup::InitPopup(_shopPopupRows.at(ParseNumber<int>(button.Name())))");
+}
+
+void GlobalMenu::OpenShopNowOnly() {
+    UpdateShopNowOnly();
+    if (_shopNowOnly->IsActiveSelf()) Unbuilt("PopupShopNowOnly::Init()");
+}
+
+void GlobalMenu::UpdateUI() {
+    if (!_init) return;
+    UpdateShopPopupBtn();
+    UpdateHotTime();
+    UpdateShopNowOnly();
+    UpdateRelicInfo();
+    UpdateShopMonthlyBtn();
+    IsNew();
+}
+
+void GlobalMenu::UpdateMenuSelect() {
+    if (_globalMainMenu) _globalMainMenu->UpdateSelect();
+}
+
+// A button that stays is kept: a refresh may come while a finger is on it.
+void GlobalMenu::UpdateShopPopupBtn() {
+    if (!_init) return;
+    SceneObject& grid = _shopBtnGrid->Object();
+    size_t place = 0;
+    for (size_t index = 0; index < _shopPopupRows.size(); ++index) {
+        auto row = _shopPopupRows[index];
+        const std::string name = std::to_string(index);
+        SceneObject* button = grid.Find(name);
+        if (!row->isActive(_worldId) || !row->isActiveItem()) {
+            if (button) button->Destroy();
+            continue;
+        }
+        if (!button) {
+            button = &ResManager::GetObject_Inst("Prefab/Object/Shop/", "Prefab_ShopPopupBtn", grid);
+            button->SetName(name);
+            button->Child("Name").Need<UILabel>().SetText(TableManager::String(row->_btnName));
+            ResManager::SetAtlas(button->Child("Icon").Need<UISprite>(), row->_sprite);
+            SceneDirector::BuildButtonMessage(*button, {this, &GlobalMenu::OpenPopupShop});
+        }
+        button->MoveTo(place++);
+    }
+    _shopBtnGrid->Reposition();
+    IsNewPopupShop();
+    OpenContent::Instance().UpdateButtonFx();
+}
+
+void GlobalMenu::UpdateHotTime() {
+    const size_t groups = EventBuffManager::Instance().GetClientBuffGroupList({}, true).size();
+    _hottime->SetActive(groups > 0);
+    _hottime->Child("Label").Need<UILabel>().SetText(std::to_string(groups));
+}
+
+void GlobalMenu::UpdateShopNowOnly() {
+    if (!_init) return;
+    Unbuilt("InstantShopInventory::GetShopList(): show _shopNowOnly, its ShopNowOnly/RemainLabel counts down");
+    _subMenuGrid->Reposition();
+}
+
+void GlobalMenu::UpdateRelicInfo() {
+    if (!_init) return;
+    SceneObject& icon = Object().Child("Menu/Relic/Relic");
+    auto& stages = StageManager::Instance();
+    icon.Child("Notice").SetActive(stages.IsClear(1, relicNoticeFromStage) &&
+                                   !stages.IsClear(1, relicNoticeUntilStage) && !stages.IsClearWorld(1));
+
+    auto group = TableManager::Get<DesignRelicGroup>().GetDataFromWorldId(_worldId);
+    auto world = TableManager::Get<DesignWorld>().GetData(_worldId);
+    const bool hasCount = group && world->_worldMakeType != DesignWorldData::WorldMakeType::Trial;
+    icon.Child("Count").SetActive(hasCount);
+    if (!hasCount) return;
+    auto& relics = TableManager::Get<DesignRelic>().FindGroup(group->_id);
+    const auto complete = std::ranges::count_if(relics, [](auto relic) { return IsComplete(*relic); });
+    icon.Child("Count/Label").Need<UILabel>().SetText(fmt::format("{}/{}", complete, relics.size()));
+}
+
+void GlobalMenu::UpdateShopMonthlyBtn() {
+    Unbuilt("ShopMonthlyButton::UpdateView() on each");
+    _eventBtnGrid->Reposition();
+}
+
+bool GlobalMenu::IsActiveMonthlyBtn() const {
+    Unbuilt("ShopMonthlyButton: whether there is one");
+    return false;
+}
+
+void GlobalMenu::CheckShopMonthlyFrontPopup() {
+    Unbuilt("ShopMonthlyButton: the first one shows its front popup; else go on");
+    MainScene::MainNextNotice();
+}
+
+void GlobalMenu::SetEventGacha() {
+    Unbuilt("GachaManager: _currentEventGachaGroup = the first active group by _saleType descending with a gacha type");
+}
+
+void GlobalMenu::UpdateGachaTimeLabel() {
+    if (false) Unbuilt("GachaGroup: Menu/ShopGatchaList/ShopGatchaList/Sale or Event, whose TimeLabel counts down");
+}
+
+void GlobalMenu::IsNew() {
+    _globalMainMenu->IsNewMenu();
+    IsNewEvent();
+    IsNewSpecialEvent();
+    IsNewPopupShop();
+    IsNewSpecialMission();
+    _eventBtnGrid->Reposition();
+}
+
+void GlobalMenu::IsNewEvent() {
+    Unbuilt("EventManager::CheckNew(normal, 0): lights the mark too");
+    _eventMission->Child("New").SetActive(MissionListManager::Instance().CheckMissionRewardOpen(0, 0));
+}
+
+void GlobalMenu::IsNewSpecialEvent() {
+    Unbuilt("EventManager::IsSpecialEventList shows _specialEvent; CheckNew(special, 0) || CheckMissionRewardOpen");
+}
+
+void GlobalMenu::IsNewPopupShop() {
+    Unbuilt("PopupShopPopup::IsNew(row->_popupCategoryGroup, 0): the New of each button of _shopBtnGrid");
+}
+
+void GlobalMenu::IsNewSpecialMission() {
+    auto& passes = SpecialMissionManager::Instance();
+    _specialMission->SetActive(
+        std::ranges::any_of(passes.GetShownList(), [&](auto pass) { return !passes.IsCompleteGroup(pass->_id); }));
+    _specialMission->Child("New").SetActive(passes.IsNew());
+}
+
+void GlobalMenu::ShowEventOpenEffect(bool isEvent, bool isShop, bool isDungeon) {
+    if (!_init) return;
+    if (isEvent) RestartOpenEffect(*_eventMission);
+    if (isShop) RestartOpenEffect(*_shopNowOnly);
+    if (isDungeon) RestartOpenEffect(*_dungeon);
+}
+
+void GlobalMenu::FlyToMenus(const EventIcons& icons, SceneObject& missionButton) {
+    Run(FlyToMenu(icons.mission, missionButton, flightSeconds));
+    Run(FlyToMenu(icons.specialMission, _specialMission, flightSeconds));
+    Run(FlyToMenu(icons.shop, _shopNowOnly, flightSeconds));
+    Run(FlyToMenu(icons.dungeon, _dungeon, flightSeconds));
+}
+
+// The icon belongs to a popup that closes at about the time of its arrival.
+Routine GlobalMenu::FlyToMenu(Ref<SceneObject> icon, Ref<SceneObject> target, float duration) {
+    if (!icon || !target) co_return;
+    const Vec2 start = icon->WorldPosition(), end = target->WorldPosition();
+    const Vec2 startScale = icon->Scale(), endScale{0.5f, 0.5f};
+    for (float elapsed = 0; icon && elapsed < duration;) {
+        elapsed += Time::Delta();
+        const float left = 1 - std::min(elapsed / duration, 1.0f), way = 1 - left * left;
+        icon->SetWorldPosition(Mix(start, end, way));
+        icon->SetScale(Mix(startScale, endScale, way));
+        co_await NextFrame{};
+    }
+    RestartOpenEffect(*target);
+    if (icon) icon->SetActive(false);
+}

@@ -1,0 +1,115 @@
+#include <algorithm>
+
+#include "base/GameClock.h"
+#include "base/Numbers.h"
+#include "base/TextFormat.h"
+#include "base/Unbuilt.h"
+#include "client/core/ResManager.h"
+#include "client/frame/hints/InstanceMsg.h"
+#include "client/frame/windows/MsgBox.h"
+#include "client/frame/windows/PopupManager.h"
+#include "client/mail/AdsRequests.h"
+#include "client/menu/GlobalMenu.h"
+#include "client/player/Global.h"
+#include "engine/device/Device.h"
+#include "engine/widgets/UILabel.h"
+#include "tables/TableManager.h"
+#include "tables/stages/DesignStage.h"
+
+namespace {
+
+enum Text { noAdReady = 46002, notWatched = 46008, comeBackLater = 46009, nothingYet = 46123 };
+
+constexpr int autoRewardTiers = 5;
+
+// When the count of advertisements last rose. A time that cannot be read is long ago.
+std::optional<DateTime> LastAdsTime() {
+    const std::string text = Global::Instance()._gameData.GetClientSave(ClientSave::AdsWorldUpdateTime);
+    if (text.empty()) return std::nullopt;
+    return DateTime::TryParse(text).value_or(DateTime::MinValue);
+}
+
+bool IsAdsLimitReached() {
+    return GlobalMenu::CheckAdsCount() >= TableManager::GameConfig("ads_limitedCount", 0);
+}
+
+bool IsAdsTooEarly() {
+    auto last = LastAdsTime();
+    return last &&
+           (Util::GetCurrentTime() - *last).TotalSeconds() < TableManager::GameConfig("ads_worldfreeCoolTime", 0);
+}
+
+}  // namespace
+
+int GlobalMenu::CheckAdsCount() {
+    if (auto last = LastAdsTime(); last && last->Date().AddDays(1) < Util::GetCurrentTime()) return 0;
+    const std::string count = Global::Instance()._gameData.GetClientSave(ClientSave::AdsWorldCount);
+    return std::max(0, TryParseNumber<int>(count).value_or(0));
+}
+
+void GlobalMenu::AddAdsCount() {
+    Global::Instance()._gameData.SendClientSave(
+        {{._type = ClientSave::AdsWorldCount, ._value = std::to_string(CheckAdsCount() + 1)},
+         {._type = ClientSave::AdsWorldUpdateTime, ._value = Util::GetCurrentTime().ToString()}},
+        true);
+}
+
+void GlobalMenu::InitAds() {
+    Unbuilt("AdsRewardCoolTime::AdsReaminTime(world, 3): hides the button too");
+    _newAdsWorld->SetActive(!IsAdsLimitReached());
+    if (_newAdsWorld->IsActiveSelf()) Unbuilt("AnalyticsIntegration::LogAdsReward(\"accessReward2\")");
+}
+
+void GlobalMenu::PlayAds() {
+    if (IsAdsTooEarly() || IsAdsLimitReached()) {
+        if (!IsAdsTooEarly()) _newAdsWorld->SetActive(false);
+        MsgBox::Instance().Show(MsgBox::MsgBox_One, comeBackLater);
+        return;
+    }
+    if (_isShowAds) return;
+    Unbuilt("AdsIntegration: show a rewarded advertisement (accessReward2), then AdsResult");
+}
+
+void GlobalMenu::AdsResult(bool isSuccess) {
+    _isShowAds = false;
+    if (!isSuccess) return InstanceMsg::AddMsg(notWatched);
+    _newAdsWorld->SetActive(false);
+    auto& request = WebConnector::Instance().Add<WWWPlayAdsRewardTime>();
+    request.GetReq()._adsRewardType = AdsRewardType::world;
+    request.Req();
+}
+
+int GlobalMenu::CalcAutoRewardTier(int connectMinutes) {
+    constexpr int firstMinutes[] = {30, 60, 120, 240};  // of the tiers from 2 on
+    return 1 +
+           static_cast<int>(std::ranges::count_if(firstMinutes, [=](int first) { return connectMinutes >= first; }));
+}
+
+void GlobalMenu::UpdateAutoReward() {
+    _autoReward->SetActive(DesignStage::IsClear(TableManager::GameConfig("openMenu_autoReward", 0)));
+    if (!_autoReward->IsActiveSelf()) return;
+
+    const double away = Global::Instance().GetLoginGoldSpan(Util::GetCurrentTime()).TotalMinutes();
+    const int minutes =
+        std::min(static_cast<int>(std::max(away, 0.0)), TableManager::GameConfig("ads_logingoldbonusmaxTime", 1));
+    SceneObject& button = _autoReward->Child("AutoRewardBtn");
+    button.Child("TimeLabel")
+        .Need<UILabel>()
+        .SetText(minutes < 60 ? fmt::format("{}m", minutes) : fmt::format("{}h {}m", minutes / 60, minutes % 60));
+    for (int tier = 1; tier <= autoRewardTiers; ++tier)
+        button.Child(std::to_string(tier)).SetActive(tier == CalcAutoRewardTier(minutes));
+}
+
+void GlobalMenu::OpenAutoReward() {
+    if (Global::Instance().GetLoginGoldConnectTime(Util::GetCurrentTime()) <= 0) return InstanceMsg::AddMsg(nothingYet);
+    Unbuilt("PopupAutoReward::InitPopup()");
+}
+
+void GlobalMenu::ShowFxAutoReward() {
+    if (!_init) return;
+    if (!_autoRewardEffect)
+        _autoRewardEffect = ResManager::GetObject_Inst("FxData/UIFX/", "Prefab_Fx_AutoReward_Get", *_autoReward);
+    _autoRewardEffect->SetActive(false);
+    _autoRewardEffect->SetActive(true);
+    UpdateAutoReward();
+}

@@ -1,0 +1,58 @@
+#include "client/menu/notices/NoticeMsg.h"
+
+#include "client/core/ResManager.h"
+#include "client/frame/screen/LetterBox.h"
+#include "engine/animation/Tweens.h"
+#include "engine/widgets/UILabel.h"
+#include "protocol/requests/AccountRecords.h"
+
+namespace {
+
+constexpr int passes = 3;
+constexpr float passSeconds = 15;
+constexpr float overhang = 10;
+
+}  // namespace
+
+void NoticeMsg::Created() {
+    _background = ResManager::GetObject_Inst("Common/", "Prefab_NoticeMsg", Object()).Child("Background");
+    _background->SetActive(false);
+}
+
+void NoticeMsg::Add(const std::vector<NoticeInfo>& list) {
+    NoticeMsg& strip = Instance();
+    for (auto& notice : list)
+        if (strip._readList.insert(notice._idx).second) strip._workQueue.push_back(notice._msg);
+}
+
+void NoticeMsg::Hide() {
+    Instance()._background->SetActive(false);
+}
+
+void NoticeMsg::Update() {
+    if (_background->IsActiveSelf() || _workQueue.empty()) return;
+    Show(_workQueue.front());
+    _workQueue.pop_front();
+}
+
+void NoticeMsg::Show(const std::string& text) {
+    _background->SetActive(true);
+    _background->Child("Msg").Need<UILabel>().SetText(text);
+    _showCount = passes - 1;
+    StartPass();
+}
+
+void NoticeMsg::StartPass() {
+    const float width = LetterBox::VisibleSize().x + overhang;
+    _background->Need<UIWidget>().SetWidth(width);
+    SceneObject& text = _background->Child("Msg");
+    const Vec2 from{width / 2, 0}, to{-width / 2 - text.Need<UILabel>().Size().x, 0};
+    TweenPosition::Begin(text, passSeconds, from, to).onEnd = {this, &NoticeMsg::Finish};
+}
+
+void NoticeMsg::Finish() {
+    if (--_showCount >= 0)
+        StartPass();
+    else
+        Hide();
+}

@@ -1,0 +1,30 @@
+#pragma once
+
+#include <deque>
+#include <set>
+#include <string>
+#include <vector>
+
+#include "engine/objects/SingleComponent.h"
+
+struct NoticeInfo;
+
+// The strip on which the server's notices run past: one at a time, three times each, and once until the game ends.
+class NoticeMsg : public Persistent<NoticeMsg> {
+public:
+    static void Add(const std::vector<NoticeInfo>& list);
+    static void Hide();  // the one that runs
+
+    void Created() override;
+    void Update() override;
+
+private:
+    void Show(const std::string& text);
+    void StartPass();
+    void Finish();
+
+    std::set<int> _readList;
+    std::deque<std::string> _workQueue;
+    Ref<SceneObject> _background;
+    int _showCount = 0;  // passes after this one
+};

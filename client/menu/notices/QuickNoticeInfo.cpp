@@ -1,0 +1,29 @@
+#include "client/menu/notices/QuickNoticeInfo.h"
+
+#include "client/frame/effects/AnimationSequence.h"
+#include "client/menu/notices/QuickNotice.h"
+#include "engine/widgets/UILabel.h"
+#include "tables/TableManager.h"
+#include "tables/missions/DesignAchievement.h"
+#include "tables/missions/DesignMissionList.h"
+
+namespace {
+
+constexpr float secondsShown = 3;
+
+}  // namespace
+
+void QuickNoticeInfo::InitInfo(NoticeType type, int value) {
+    auto endShow = [this](SceneObject&) { Invoke(&QuickNoticeInfo::CloseNotice, secondsShown); };
+    AnimationSequence::Add(Object()).PlaySequence({"Ani_AchievementQuickNotice_Show"}, {this, endShow});
+    const CriteriaData& goal = type == NoticeType::Mission
+                                   ? TableManager::Get<DesignMissionList>().GetData(value)->_criteriaData
+                                   : TableManager::Get<DesignAchievement>().GetData(value)->_criteriaData;
+    Object().Child("Root/Title").Need<UILabel>().SetText(TableManager::GetCriteriaDesc(goal));
+}
+
+void QuickNoticeInfo::CloseNotice() {
+    if (std::exchange(_isClose, true)) return;
+    AnimationSequence::Add(Object()).PlaySequence({"Ani_AchievementQuickNotice_Close"},
+                                                  {this, [](SceneObject& card) { QuickNotice::Remove(card); }});
+}

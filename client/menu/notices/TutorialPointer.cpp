@@ -1,0 +1,78 @@
+#include "client/menu/notices/TutorialPointer.h"
+
+#include "engine/objects/FieldReader.h"
+#include "engine/objects/SceneObject.h"
+#include "engine/objects/Scenes.h"
+#include "engine/widgets/UIWidget.h"
+
+namespace {
+
+constexpr float margin = 14;       // between the target and the rim of the light
+constexpr float reach = 2000;      // of the shade, past the edge of every screen
+constexpr float arrowOffset = 52;  // from the rim to the middle of the arrow
+constexpr float textOffset = 230;  // and to that of the text
+
+// Nearest first, among what is shown.
+SceneObject* FindShown(SceneObject& top, const std::string& name) {
+    std::vector<SceneObject*> open = top.Children();
+    for (size_t next = 0; next < open.size(); ++next) {
+        SceneObject* object = open[next];
+        if (!object->IsActive()) continue;
+        if (object->Name() == name) return object;
+        for (auto* child : object->Children()) open.push_back(child);
+    }
+    return nullptr;
+}
+
+void Cover(SceneObject& object, const Rect& box) {
+    object.SetPosition(box.Center());
+    object.Need<UIWidget>().SetSize(box.Size());
+}
+
+}  // namespace
+
+void TutorialPointer::Fields(FieldReader& fields) {
+    fields("target", _target);
+    fields("size", _size);
+}
+
+void TutorialPointer::Created() {
+    Follow();
+}
+
+SceneObject* TutorialPointer::FindTarget() const {
+    SceneObject* found = _target.empty() ? nullptr : &Scenes::Current();
+    for (auto& name : _target)
+        if (found) found = FindShown(*found, name);
+    return found;
+}
+
+void TutorialPointer::Follow() {
+    SceneObject& overlay = Object();
+    SceneObject* target = FindTarget();
+    Rect box;
+    if (target && _size == Vec2{}) box = WidgetBounds(*target, overlay);
+    if (target && _size != Vec2{}) box = Rect::Around(overlay.World().Inverse().Point(target->WorldPosition()), _size);
+
+    overlay.Child("Light").SetActive(!box.IsEmpty());
+    overlay.Child("Arrow").SetActive(!box.IsEmpty());
+    if (box.IsEmpty()) return Dim({{}, {}});
+
+    const Rect light = Rect::Around(box.Center(), box.Size() + Vec2{2 * margin, 2 * margin});
+    Dim(light);
+    Cover(overlay.Child("Light"), light);
+    // Arrow and text stand on the side that has more room.
+    const bool isAbove = light.Center().y < 0;
+    const float rim = isAbove ? light.max.y : light.min.y, side = isAbove ? 1 : -1;
+    overlay.Child("Arrow").SetPosition({light.Center().x, rim + side * arrowOffset});
+    overlay.Child("Arrow").SetScale({1, side});
+    overlay.Child("Speech").SetPosition({0, rim + side * textOffset});
+}
+
+void TutorialPointer::Dim(const Rect& light) {
+    SceneObject& shade = Object().Child("Shade");
+    Cover(shade.Child("Top"), {{-reach, light.max.y}, {reach, reach}});
+    Cover(shade.Child("Bottom"), {{-reach, -reach}, {reach, light.min.y}});
+    Cover(shade.Child("Left"), {{-reach, light.min.y}, {light.min.x, light.max.y}});
+    Cover(shade.Child("Right"), {{light.max.x, light.min.y}, {reach, light.max.y}});
+}

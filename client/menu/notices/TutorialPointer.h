@@ -1,0 +1,24 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/objects/Component.h"
+
+// On a tutorial's overlay: leaves one thing of the screen in the light, points at it, and puts the text beside it. It
+// follows the thing wherever the shape of the screen or an opening window puts it.
+class TutorialPointer : public Component {
+public:
+    void Fields(FieldReader& fields) override;
+    void Created() override;
+    void LateUpdate() override { Follow(); }
+
+private:
+    void Follow();
+    SceneObject* FindTarget() const;
+    void Dim(const Rect& light);
+
+    // Names from the outside in, each anywhere below the one before. Without any, the text stands alone.
+    std::vector<std::string> _target;
+    Vec2 _size;  // of the light; without one it is as large as what the target shows
+};
