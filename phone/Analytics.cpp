@@ -2,10 +2,12 @@
 
 #include "phone/PhoneCalls.h"
 
-void Analytics::Log(std::string_view event, const Parameters& parameters) {
-    std::string call = fmt::format("event {}", event);
-    for (auto& [name, value] : parameters) call += fmt::format(" {}={}", name, value);
-    PhoneCalls::Note(call);
+void Analytics::SetCollectionEnabled(bool isEnabled) {
+    PhoneCalls::Note(isEnabled ? "analytics collect" : "analytics rest");
+}
+
+void Analytics::Log(std::string_view event, const EventParameters& parameters) {
+    PhoneCalls::Note(fmt::format("event {}{}", event, Describe(parameters)));
 }
 
 void Analytics::SetUserId(std::string_view) {
@@ -14,4 +16,8 @@ void Analytics::SetUserId(std::string_view) {
 
 void Analytics::SetUserProperty(std::string_view name, std::string_view value) {
     PhoneCalls::Note(fmt::format("user has {}={}", name, value));
+}
+
+void Analytics::MeasureConversion(std::string_view) {
+    PhoneCalls::Note("analytics measure a conversion");
 }

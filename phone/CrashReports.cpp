@@ -1,11 +1,16 @@
 #include "phone/CrashReports.h"
 
+#include "phone/EventParameters.h"
 #include "phone/PhoneCalls.h"
+
+void CrashReports::SetUserMetadata(std::string_view key, std::string_view value) {
+    PhoneCalls::Note("crash metadata" + Describe({{std::string(key), std::string(value)}}));
+}
 
 void CrashReports::SetUserId(std::string_view) {
     PhoneCalls::Note("crash reports know the user");
 }
 
-void CrashReports::SetUserPermission(std::string_view permission) {
-    PhoneCalls::Note(fmt::format("crash reports know the permission {}", permission));
+void CrashReports::SetCustomKey(std::string_view key, std::string_view) {
+    PhoneCalls::Note(fmt::format("crash reports have the key {}", key));
 }

@@ -1,5 +1,7 @@
 #include "phone/PhoneCalls.h"
 
+#include "base/Log.h"
+
 namespace {
 
 constexpr size_t longest = 1000;
@@ -7,6 +9,7 @@ constexpr size_t longest = 1000;
 }  // namespace
 
 void PhoneCalls::Note(std::string call) {
+    Log::Normal("Phone: " + call);
     if (_calls.size() == longest) _calls.erase(_calls.begin());
     _calls.push_back(std::move(call));
 }

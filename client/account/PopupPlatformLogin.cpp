@@ -7,8 +7,8 @@
 #include "client/frame/windows/SceneDirector.h"
 #include "client/player/Global.h"
 #include "client/services/FirebaseManager.h"
+#include "client/services/PushHandler.h"
 #include "engine/device/Device.h"
-#include "phone/Notifications.h"
 
 namespace {
 
@@ -21,7 +21,7 @@ void KeepPlatformID(const IntegrationReq& req) {
 
 // The sign-in belongs to another account, so this device goes on as that one.
 void SwitchAccount(const IntegrationReq& req, const std::string& loginId) {
-    Notifications::CancelAll();
+    PushHandler::Instance().CancelAllLocalPush();
     Global::SetGoogleID("");
     Global::SetAppleID("");
     KeepPlatformID(req);

@@ -4,6 +4,7 @@
 #include "client/player/PlayerHooks.h"
 #include "client/player/progress/MissionProgress.h"
 #include "client/player/progress/StageManager.h"
+#include "client/shop/ShopManager.h"
 #include "tables/characters/DesignTeamLevel.h"
 
 namespace {
@@ -43,7 +44,7 @@ bool GlobalFacts::IsWorldActive(int worldId) const {
 }
 
 int GlobalFacts::PurchaseCount(int shopId) const {
-    return PlayerHooks::Get().purchaseCount(shopId);
+    return ShopManager::Instance().GetCount(shopId);
 }
 
 int GlobalFacts::GachaName(int gachaGroup) const {

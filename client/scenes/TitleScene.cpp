@@ -12,7 +12,12 @@
 #include "client/frame/windows/SceneDirector.h"
 #include "client/player/Global.h"
 #include "client/scenes/StartupStep.h"
+#include "client/services/AdsIntegration.h"
 #include "client/services/AnalyticsIntegration.h"
+#include "client/services/CrashReportIntegration.h"
+#include "client/services/FirebaseManager.h"
+#include "client/services/PushHandler.h"
+#include "client/shop/ShopManager.h"
 #include "engine/device/Device.h"
 #include "protocol/requests/System.h"
 #include "tables/TableManager.h"
@@ -77,7 +82,11 @@ void TitleScene::CheckFailed(SceneObject& box, UIButton&) {
 }
 
 void TitleScene::InvokeInitScene() {
+    FirebaseManager::Instance().Init();
+    CrashReportIntegration::Instance().Initialize();
+    PushHandler::Instance().Initialize();
     SoundManager::Instance().LoadSound();
+    ShopManager::Instance().Init();
     Global::Instance().Init();
     SceneDirector::BuildButtonMessage(*_root, {this, &TitleScene::Message});
     if (!DoStartupStep("Common tables", [this] { InitLanguage(); })) return TablesFailed();
@@ -113,6 +122,7 @@ void TitleScene::InitNaverSDK() {
 
 void TitleScene::MoveLoginScene() {
     AnalyticsIntegration::Initialize();
+    AdsIntegration::Instance().Init();
     AnalyticsIntegration::LogComplete("open");
     Invoke(&TitleScene::StartLogo, 0.5f);
 }

@@ -15,6 +15,7 @@ public:
 
     void InitScene() override;
     void EnterScene() override;
+    void onTrackingCallback() override { MoveLoginScene(); }
     bool HasLetterBox() const override { return false; }
     bool AndroidBackButton() override { return false; }
 

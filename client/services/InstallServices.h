@@ -1,4 +1,4 @@
 #pragma once
 
-// Once at the start of the program: the services learn who logs in.
+// Makes the room's components known to templates, and ties it to the rooms below.
 void InstallServices();

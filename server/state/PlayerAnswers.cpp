@@ -1,6 +1,7 @@
 // What the rows of the tables ask about the player.
 
 #include "base/Unbuilt.h"
+#include "protocol/progress/ShopRecord.h"
 #include "rules/StageProgress.h"
 #include "server/state/Missions.h"
 #include "server/state/Visit.h"
@@ -43,9 +44,9 @@ std::optional<DateTime> Player::WorldRegistration(int worldId) const {
     return registration ? std::optional(registration->_registrationTime) : std::nullopt;
 }
 
-int Player::PurchaseCount(int) const {
-    Unbuilt("ShopRecord: the count of the stored one");
-    return 0;
+int Player::PurchaseCount(int shopId) const {
+    const auto record = Find<ShopRecord>(shopId);
+    return record ? record->Count(_visit.now) : 0;
 }
 
 DateTime Player::MissionEnd(int missionId) const {

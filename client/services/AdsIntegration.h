@@ -1,0 +1,44 @@
+#pragma once
+
+#include <map>
+#include <string>
+#include <vector>
+
+#include "client/services/ads/AdsObject.h"
+#include "engine/objects/SingleComponent.h"
+
+// Every advertisement is shown through this:
+//
+//     auto& ads = AdsIntegration::Instance();
+//     if (auto* network = ads.GetReadyAds(AdsObject::REWARD)) ads.Show({this, &Window::Watched}, network, "relicItem");
+//
+// The callback comes exactly once, and may come within the call.
+class AdsIntegration : public Persistent<AdsIntegration> {
+public:
+    using eState = AdsOutcome;
+    using enum AdsOutcome;
+    using AdsMessage = AdsObject::AdsMessage;
+
+    void Init();
+
+    AdsObject* GetReadyAds(AdsObject::AdsType type);
+    // Without a target the networks are tried in their order. Who has paid for no advertisements succeeds at once.
+    bool Show(AdsMessage callback, AdsObject* target, const std::string& placement);
+    bool ShowInterstitial(AdsMessage callback, AdsObject* target);
+
+    static void NotifyAdsViewedForMission();
+    static void LogAds(AdsObject::AdsType type, const std::string& placementId, AdsObject::eState state);
+
+    bool _isAds = false;  // one is on the screen
+
+private:
+    void InitOrderList();
+    std::vector<AdsObject*> Networks() const;  // in their order
+    bool ShowFirstReady(AdsObject::AdsType type, const AdsMessage& callback, AdsObject* target,
+                        const std::string& placement);
+    std::optional<eState> Obstacle() const;
+
+    bool initialize = false;
+    std::vector<std::string> _orderList;  // fixed by its first use
+    std::map<std::string, Ref<AdsObject>> _adsObjctList;
+};

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "client/services/ads/AdsObject.h"
+#include "phone/AdNetwork.h"
+
+// The one network of the game. It keeps a rewarded advertisement loaded, and has no other kind.
+class IronSrcManager : public AdsObject {
+public:
+    bool Initialize() override;
+    bool IsReady(AdsType type) override;
+    int Show(AdsType type, AdsMessage callback, const std::string& placement) override;
+    void ShowBanner() override {}
+    void HideBanner() override {}
+
+    static std::string Md5Sum(std::string_view text);
+    static std::string GetAndroidAdMobID();  // by which this device is known as one for tests
+
+private:
+    void SdkInitializationCompletedEvent();
+    void SdkInitializationFailedEvent(const std::string& error);
+    void RewardedVideoOnLoadedEvent();
+    void RewardedVideoOnAdLoadFailedEvent(const std::string& error);
+    void RewardedVideoOnAdDisplayedEvent();
+    void RewardedVideoOnAdDisplayedFailedEvent(const std::string& error);
+    void RewardedVideoOnAdRewardedEvent() { _showResult = true; }
+    void RewardedVideoOnAdClickedEvent();
+    void RewardedVideoOnAdClosedEvent();
+    void RewardedVideoOnAdInfoChangedEvent();
+    void ImpressionDataReadyEvent(const AdNetwork::Impression& impression);
+    void AdsResult();
+
+    std::string _adUnitId;
+    Ref<AdNetwork> _rewardedVideoAd;  // none until the network has started
+
+    // Of the show in progress
+    AdsMessage _delegate;
+    std::string _arg;  // its placement
+    bool _showResult = false;
+};

@@ -1,0 +1,37 @@
+#pragma once
+
+#include <string>
+
+#include "base/DateTime.h"
+#include "phone/Attribution.h"
+
+struct AnalyticsEvent;
+
+// Reports milestones and revenue for attribution, and keeps the advertising id that every request carries.
+class AdjustIntegration : public Component {
+public:
+    void Initialize();
+    void StartSession();
+    void StopSession();
+
+    void LogAnalyticsEvent(const AnalyticsEvent& event);
+    void LogTransaction(const std::string& productId, const std::string& transactionId);  // at the store's price
+
+    void UpdateADID();             // at most every ten seconds; the answer comes later
+    const std::string& GetADID();  // empty until then
+
+private:
+    using Outcome = const Attribution::Outcome&;
+
+    void EventSuccessCallback(Outcome outcome);
+    void EventFailureCallback(Outcome outcome);
+    void SessionSuccessCallback(Outcome outcome);
+    void SessionFailureCallback(Outcome outcome);
+    void DeferredDeeplinkCallback(const std::string& url);
+    void AttributionChangedCallback(const Attribution::Source& source);
+    void TakeAdid(const std::string& adid);
+
+    bool initialize = false;
+    std::string _adid;
+    DateTime _lastUpdateTimeAdid = DateTime::MinValue;
+};

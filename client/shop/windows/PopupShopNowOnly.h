@@ -1,0 +1,18 @@
+#pragma once
+
+#include <vector>
+
+#include "client/frame/windows/PopupBase.h"
+#include "protocol/progress/InstantShop.h"
+
+// The offers that run for this player.
+class PopupShopNowOnly : public PopupBase {
+public:
+    void InitPopup();
+    void UpdateUI();  // the same offers: what was bought stays, sold out
+
+    void Message(UIButton& button) override;
+
+private:
+    std::vector<InstantShop> _shopList;
+};

@@ -1,0 +1,34 @@
+#pragma once
+
+#include <cstdint>
+#include <vector>
+
+#include "base/DateTime.h"
+#include "base/Fields.h"
+#include "tables/reading/Row.h"
+
+struct DesignInstantShopCategoryData;
+struct DesignShopData;
+
+// A product that is offered to one player for some minutes, because of something that he has just done.
+struct InstantShop {
+    int _designShopId = 0;
+    DateTime _startTime = {};
+    int _remainMinute = 0;
+
+    FIELDS(_designShopId, _startTime, _remainMinute)
+
+    DateTime _endTime() const { return _startTime.AddMinutes(_remainMinute); }
+    bool IsActive(DateTime curTime) const { return _startTime < curTime && curTime < _endTime(); }
+    Row<DesignShopData> GetDesignShop() const;
+
+    // The offers of these rows, each product once.
+    static std::vector<InstantShop> CreateInstantShop(const std::vector<Row<DesignInstantShopCategoryData>>& rows,
+                                                      DateTime startTime);
+    // Those that begin now.
+    static std::vector<InstantShop> CreateInstantShop_FirstClear(int worldId, int stage);
+    static std::vector<InstantShop> CreateInstantShop_LevelUp(int64_t afterExp, int64_t beforeExp);
+
+    // Whether a purchase would be made from the window of offers. At home in client/shop/.
+    static bool IsInstatntShop();
+};

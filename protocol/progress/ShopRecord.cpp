@@ -1,0 +1,51 @@
+#include "protocol/progress/ShopRecord.h"
+
+#include "tables/TableManager.h"
+#include "tables/shop/DesignShop.h"
+
+namespace {
+
+using enum DesignShopData::LimitedType;
+
+DesignShopData::LimitedType PeriodOf(int shopId) {
+    const auto product = TableManager::Get<DesignShop>().GetData(shopId);
+    return product ? product->_limitedType : None;
+}
+
+}  // namespace
+
+int ShopRecord::Count(DateTime now) const {
+    switch (PeriodOf(_shopId)) {
+        case Day: return _updateTime.Date() < now.Date() ? 0 : _count;
+        case Week: return Util::getweekofyear(_updateTime) == Util::getweekofyear(now) ? _count : 0;
+        case Month: return Util::getyearmonth(now) <= Util::getyearmonth(_updateTime) ? _count : 0;
+        default: return _count;
+    }
+}
+
+TimeSpan ShopRecord::GetRemainResetTime() const {
+    const DateTime now = Util::GetCurrentTime();
+    switch (PeriodOf(_shopId)) {
+        case Month: return DateTime(now.Year(), now.Month(), 1).AddMonths(1) - now;
+        case Week: return Util::GetNextDayOfWeekAtMidnight(DayOfWeek::Monday, now) - now;
+        default: return now.Date().AddDays(1) - now;
+    }
+}
+
+int ShopMonthly::GetCurrentDayCount(DateTime now) const {
+    return std::min((now.Date() - _startTime.Date()).Days() + 1, MAX_MONTHLY_DATA);
+}
+
+bool ShopMonthly::IsEndForRewardDouble() const {
+    const DateTime now = Util::GetCurrentTime();
+    return now < _startTime || now > _endTime;
+}
+
+bool ShopMonthly::IsPaid(int day) const {
+    return day >= 1 && day <= std::ssize(_rewardByDay) && _rewardByDay[day - 1];
+}
+
+bool ShopMonthly::IsReward() const {
+    return !IsEndForRewardDouble() && _lastRewardTime.Date() != Util::GetCurrentDayAtMidnight() &&
+           !IsPaid(GetCurrentDayCount());
+}
