@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/EnumNames.h"
 #include "tables/reading/TableBase.h"
 
 // One line of a skill function: whom it targets, and what it does to them. Its values grow with the level.
@@ -8,50 +9,22 @@ struct DesignSkillFunctionData {
     enum class TargetFilterType { None, Fame, Attribute, Type, Nation, AttackGroundType, GroundType };
     enum class TargetPriorityType { Distance, HP_Value, HP_Percent, Attack, HP_Max, Defence, Self = 9 };
     enum class TargetPriorityValue { None, Ascending, Descending };
-    enum class FunctionType {
-        // Damage
-        Attack = 1,
-        Critical_Attack,
-        Multiple_Attack,
-        Penetrate_Attack,
-        Burn,
-        Poison,
-        // Control
-        KnockBack = 11,
-        Stun,
-        Freeze,
-        // Shields and buffs
-        Shield_HP = 21,
-        Shield_Count,
-        Shield_Percent,
-        Reflect,
-        Attack_Buff,
-        Defence_Buff,
-        HP_Buff,
-        MoveSpeed_Buff,
-        // Resistances
-        Penetrate_Resist = 104,
-        Burn_Resist,
-        Poison_Resist,
-        KnockBack_Resist = 111,
-        Stun_Resist,
-        Freeze_Resist,
-        // Removers
-        Buff_Remover = 131,
-        Debuff_Remover,
-        Stun_Remover,
-        Freeze_Remover,
-        Shield_HP_Remover,
-        Shield_Count_Remover,
-        // Debuffs, and resistances to them
-        Penetrate_Debuff = 204,
-        Attack_Debuff = 225,
-        Defence_Debuff,
-        MoveSpeed_Debuff = 228,
-        Attack_Debuff_Resist = 325,
-        Defence_Debuff_Resist,
-        MoveSpeed_Debuff_Resist
-    };
+    NESTED_ENUM(FunctionType,
+                // Damage
+                Attack = 1, Critical_Attack, Multiple_Attack, Penetrate_Attack, Burn, Poison,
+                // Control
+                KnockBack = 11, Stun, Freeze,
+                // Shields and buffs
+                Shield_HP = 21, Shield_Count, Shield_Percent, Reflect, Attack_Buff, Defence_Buff, HP_Buff,
+                MoveSpeed_Buff,
+                // Resistances
+                Penetrate_Resist = 104, Burn_Resist, Poison_Resist, KnockBack_Resist = 111, Stun_Resist, Freeze_Resist,
+                // Removers
+                Buff_Remover = 131, Debuff_Remover, Stun_Remover, Freeze_Remover, Shield_HP_Remover,
+                Shield_Count_Remover,
+                // Debuffs, and resistances to them
+                Penetrate_Debuff = 204, Attack_Debuff = 225, Defence_Debuff, MoveSpeed_Debuff = 228,
+                Attack_Debuff_Resist = 325, Defence_Debuff_Resist, MoveSpeed_Debuff_Resist);
 
     int _id = 0;           // shared by all lines of a function
     int _targetGroup = 0;  // lines of the same one, above 0, share the targets of the first
@@ -96,6 +69,12 @@ struct DesignSkillFunctionData {
         f("actionEffect", self._actionEffect);
         f("attackEnemyEffect", self._attackEnemyEffect);
         f("arrowAttackEnemyEffect", self._arrowAttackEnemyEffect);
+    }
+
+    // A value that the row does not have is 0.
+    float Value(size_t index, int level) const {
+        auto at = [&](const std::vector<float>& values) { return index < values.size() ? values[index] : 0; };
+        return at(_value) + at(_plusValue) * static_cast<float>(level - 1);
     }
 
     // What may hit a tower, and what may hit a frozen character.

@@ -33,8 +33,10 @@ private:
     void Tick(BuffData& buff);
     void ActionEffect(FunctionType functionType);
     void UpdateBuff();
+    void UpdateIcons();
 
     BattleObjectBase* _battleObjectBase = nullptr;  // on the same object
     Ref<UIGrid> _grid;
-    std::vector<BuffData> _buffList;  // in order of arrival
+    std::vector<BuffData> _buffList;          // in order of arrival
+    std::vector<Row<DesignBuffData>> _icons;  // that the grid shows
 };

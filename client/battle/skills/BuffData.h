@@ -15,3 +15,9 @@ struct BuffData {
 
 // Buffs show their action effect when they act. Who only reads them, every frame or to sort by them, shows none.
 enum class BuffQuery { Acting, Reading };
+
+// What a remover takes off when it names no ids.
+inline DesignBuffData::BuffType RemovedKind(const DesignSkillFunctionData& remover) {
+    const bool isForDebuffs = remover._functionType == DesignSkillFunctionData::FunctionType::Debuff_Remover;
+    return isForDebuffs ? DesignBuffData::BuffType::DeBuff : DesignBuffData::BuffType::Buff;
+}

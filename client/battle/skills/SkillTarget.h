@@ -26,6 +26,8 @@ private:
     using Function = DesignSkillFunctionData;
     using Units = std::vector<BattleObjectBase*>;
 
+    static const SkillTargetData* FindTargetGroup(const std::vector<SkillTargetData>& answers,
+                                                  const Function& function);
     void FindTargets(SkillTargetData& data) const;
     Units SearchList(const Function& function) const;
     Units DistancehList(Units list, const Function& function) const;

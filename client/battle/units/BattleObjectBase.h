@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <array>
 #include <cstdint>
 #include <span>
@@ -13,6 +14,7 @@
 
 class BattleData;
 class BattleObjectBase;
+class BattleObjectEffect;
 class BattleObjectHero;
 class BattleObjectTower;
 class UILabel;
@@ -41,6 +43,11 @@ public:
     static constexpr Marker StunMarker{501, "Stun"}, FreezeMarker{502, "Freeze"}, BurnMarker{1018, "Burn"},
         PoisonMarker{1019, "Poison"}, ShieldHPMarker{1054, "ShieldHP"}, ShieldCountMarker{1055, "ShieldCount"},
         ReflectMarker{2001, "Reflect"};
+
+    // Sums of resistances: each scales its part of a knock-back by 1 + itself.
+    struct KnockBackResistance {
+        float move = 0, time = 0;
+    };
 
     void SetPlay(bool isPlay) { _isPlay = isPlay; }
     void Result(bool isWin);
@@ -75,6 +82,7 @@ public:
     int64_t Damage(int64_t attack, std::span<const int> damageEffect, Vec2 hitOffset, bool isCritical);
     float CheckReflect(const BattleObjectBase& attacker) const;  // the share that goes back, or -1
     void Reflect(int64_t damage, float reflectValue);
+    KnockBackResistance GetKnockBackResistance();
 
     void ChangeHPState();
     void UpdateHP();
@@ -157,25 +165,25 @@ protected:
 
     void InitHP();
     // Places what hangs on the body: the outline, the effects and the bar.
-    void InitCollider(Vec2 size, float centerY);
+    void InitCollider(Vec2 size, float centerY, float headHeight);
     void FadeOutUI();
+    static Vec2 HitOffset(int x, int y, bool isAttackerLeft) {
+        return {static_cast<float>(isAttackerLeft ? x : -x), static_cast<float>(y)};
+    }
 
     BattleObjectHero* _asHero = nullptr;
     BattleObjectTower* _asTower = nullptr;
-    int _groundType = 0;  // of a hero
+    int _groundType = 0;                     // of a hero
+    BattleObjectEffect* _effects = nullptr;  // on the same object
     Ref<UISprite> _box;
 
 private:
-    enum class LabelKind { Normal, Critical, HpBarrier, CountBarrier };
-
     int64_t TakeWithShields(int64_t attack, Vec2 hitOffset);
     void Die();
-    void AddDamageLabel(std::string_view text, LabelKind kind, Vec2 hitOffset);
     void WriteLog(const std::string& line) const;
 
     Vec2 _bodySize;
     float _bodyCenterY = 0;
-    Ref<SceneObject> _damageLabelRoot;
     Ref<UISlider> _hpSlider;
     Ref<UILabel> _hpLabel, _barrierCount;
     HPState _hpState = HPState::Max;
@@ -186,4 +194,22 @@ private:
 inline BattleObjectBase* Living(Ref<BattleObjectBase> unit) {
     BattleObjectBase* found = unit.Get();
     return found && !found->_isDeath ? found : nullptr;
+}
+
+// In place and stable, by rising key; who is gone is dropped. By insertion, for the order hardly changes in a frame.
+template <class Key>
+void SortUnits(UnitList& list, Key key) {
+    std::erase(list, nullptr);
+    if (list.empty()) return;
+    auto greatest = key(*list.front());
+    for (auto unit = list.begin() + 1; unit != list.end(); ++unit) {
+        const auto value = key(**unit);
+        if (value >= greatest) {
+            greatest = value;
+            continue;
+        }
+        auto place = unit;
+        while (place != list.begin() && key(**(place - 1)) > value) --place;
+        std::rotate(place, unit, unit + 1);
+    }
 }

@@ -88,18 +88,18 @@ private:
     };
 
     void InitAttackDistanceBar();
+    void StepAside();
     void UpdateTimers();
     bool Attack();  // true: it stays where it is
     void Move();
     void Death();
     void GiveReward();
-    Decimal WithBuffs(const Decimal& stat, FunctionType buff, FunctionType debuff, BuffQuery query);
+    int64_t WithBuffs(Decimal stat, FunctionType buff, FunctionType debuff, BuffQuery query);
 
     // BattleObjectHeroSkills.cpp
     void UseSkill(const std::vector<Row<DesignSkillData>>& skills);
     void Schedule(const SkillTargetData& data);
     void ProcessAttackSchedule();
-    void ClearAttackSchedule();
     void UseSkill(const SkillTargetData& data);
     void HitTargets(const SkillTargetData& data);
     void FirstBattleTutorial();

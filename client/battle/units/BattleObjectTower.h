@@ -20,6 +20,7 @@ public:
     // The form holds "Timer", "SkillPosition" and "Skill_Ready".
     void InitSkill(SceneObject& form, UISprite& skillDistance, UISprite& skillArea, int stageSize);
     void SetDeath();
+    Row<DesignTowerData> GetDesignTower() const { return _designTower; }
     TowerImage& GetTowerImage() const;
 
     Row<DesignTowerSkillData> GetTowerSkill() const { return _designTowerSkill; }  // none when none is deployed
@@ -49,7 +50,6 @@ public:
     bool _isBossTower = false;  // nothing hits it, and it falls with the stage's target. Set before Init.
 
 private:
-    void Init(bool isUser, float pos, UIWidget& renderTarget);
     void InitStats();
     void InitImage();
 
@@ -58,13 +58,12 @@ private:
     void UpdateCoolTime();
     void UpdateSkillArea();
     void ShowMarkers(bool isDistance, bool isArea);
-    float ReachEnd() const;
     FieldSpan SkillArea() const;
-    UnitList FindSkillTargets() const;
     void UseSkillAttackEffect();
+    void EndUseSkillMoney();
     void ActionSkill();
     void AttackSchedule();
-    void Strike(BattleObjectBase& target, bool isShielding);
+    void Strike(BattleObjectBase& target, float barrierValue);
     std::string SkillDamage(BattleObjectBase& target);
 
     Row<DesignTowerData> _designTower;
@@ -78,7 +77,7 @@ private:
     float _waitSkillUseTimeInEnemy = 0;  // for which it has been ready with enemies in reach
     int _stageSize = 0;
     Ref<UISprite> _coolTimeSprite, _skillDistance, _skillArea;
-    Ref<SceneObject> _skillReady;
+    Ref<SceneObject> _skillReady;  // none without a skill
     UnitList _skillTargetList;
     int _attackScheduleCount = 0;  // hits that are still to come, and for whom
     UnitList _attackScheduleTargetList;

@@ -10,7 +10,8 @@ namespace {
 
 // Within a ball of radius 1, seen from the front: the middle is more likely than the rim.
 Vec2 RandomPoint() {
-    auto random = [] { return float(Util::GetRandom().NextDouble()); };
+    static Random generator(1);  // its own: what shakes must not change what a fight draws
+    auto random = [] { return float(generator.NextDouble()); };
     float height = 2 * random() - 1, turn = 2 * std::numbers::pi_v<float> * random();
     float radius = std::cbrt(random()) * std::sqrt(1 - height * height);
     return {radius * std::cos(turn), radius * std::sin(turn)};

@@ -1,0 +1,41 @@
+#include "client/battle/units/BattleObjectArrow.h"
+
+#include <numbers>
+
+#include "client/battle/field/BattleData.h"
+#include "client/battle/units/BattleObjectHero.h"
+#include "client/frame/effects/TweenJump.h"
+
+void BattleObjectArrow::Init(BattleObjectHero& attacker, const ArrowData& arrowData, float arrowHeight,
+                             float arrowSpeed) {
+    _attacker = attacker;
+    _arrowData = arrowData;
+
+    const BattleObjectBase& target = *arrowData._target;
+    const bool isLeft = attacker.X() < target.X();
+    const Vec2 start = attacker.GetCenterPos() + attacker.GetArrowAttackOffset(isLeft, *arrowData._designSkill);
+    const Vec2 end = target.GetCenterPos() + target.GetHitOffset(isLeft), way = end - start;
+    Object().SetAngle((isLeft ? -90 : -180) * std::atan2(way.y, way.x) / std::numbers::pi_v<float>);
+
+    const float height = std::abs(way.x) / 1000 * std::max(arrowHeight, 0.0f);
+    TweenJump::Begin(*Object().Parent(),
+                     {.duration = way.Length() / arrowSpeed, .start = start, .end = end, .height = height})
+        .SetEndDelegate({this, &BattleObjectArrow::Hit});
+    attacker.AddLog([&] { return attacker.GetLogName() + " 투사체 발사"; });
+}
+
+// A shooter who has died still hits, as long as his object is there.
+void BattleObjectArrow::Hit(SceneObject& holder, int, int) {
+    if (BattleObjectHero* attacker = _attacker.Get()) {
+        const DesignSkillFunctionData& function = *_arrowData._designSkillFunction;
+        attacker->_battleData->ClearCancelAttackSchedule();
+        if (BattleObjectBase* target = Living(_arrowData._target)) {
+            target->AddEffect(function._arrowAttackEnemyEffect, target->GetSelfHitOffset());
+            attacker->ActionSkillAndReflect(*target, function, _arrowData._skillLevel);
+        }
+        for (auto near : _arrowData._rangeList)
+            if (Living(near)) attacker->ActionSkillAndReflect(*near, function, _arrowData._skillLevel);
+        attacker->_battleData->CancelAttackSchedule();
+    }
+    holder.Destroy();
+}

@@ -1,0 +1,386 @@
+#include "client/battle/units/BattleObjectHero.h"
+
+#include "client/battle/field/BattleCalcData.h"
+#include "client/battle/field/BattleData.h"
+#include "client/battle/skills/BuffCondition.h"
+#include "client/battle/skills/SkillCondition.h"
+#include "client/battle/view/BattleObjectEffect.h"
+#include "client/cards/figures/CharacterResBase.h"
+#include "client/core/ResManager.h"
+#include "client/frame/effects/AnimationSequence.h"
+#include "client/frame/effects/Shaking.h"
+#include "client/frame/effects/TweenJump.h"
+#include "engine/input/BoxCollider.h"
+#include "engine/objects/Time.h"
+#include "engine/widgets/UILabel.h"
+#include "engine/widgets/UISprite.h"
+#include "rules/ContentFunction.h"
+#include "tables/battle/DesignStone.h"
+#include "tables/characters/DesignCharacter.h"
+
+namespace {
+
+constexpr Color FreezeColor = Util::GetColor(0, 187, 255);
+constexpr float KnockBackHeight = 40;
+constexpr int LeastReward = 2;
+constexpr int MiddleLane = 2;
+constexpr Vec2 LaneShift{-20, -13};
+
+const std::string Idle = "idle", Walking = "run";
+
+}  // namespace
+
+StatTarget AsStatTarget(const BattleObjectBase* unit) {
+    if (!unit) return {};
+    if (unit->AsHero()) return {.hero = unit->AsHero()->GetCharacter().get()};
+    return {.isPlayerTower = unit->_isUser};
+}
+
+void BattleObjectHero::Init(Shared<Character> character, float posX, float posY, UIWidget& renderTarget,
+                            int renderQValue) {
+    _character = std::move(character);
+    _designCharacter = _character->GetDesignCharacter();
+    _isUser = _character->_isUser;
+    _groundType = static_cast<int>(_designCharacter->_groundType);
+    _stats = HeroStats(_character, _battleData->_designStage, *_battleData->_battleContentsFunction);
+    _hp = _hpMax = _character->GetHp(_battleData->_designStage).Truncate<int64_t>();
+    _posY = posY;
+    Object().SetPosition({posX, posY});
+    _renderTarget = renderTarget;
+    _renderQValue = renderQValue;
+
+    _characterResBase = CharacterResBase::Add(Object(), {.isUser = _isUser,
+                                                         .designCharacter = _designCharacter,
+                                                         .designSkin = _character->GetDesignSkin(),
+                                                         .scale = GetScale(),
+                                                         .renderTarget = &renderTarget,
+                                                         .renderQValue = renderQValue});
+    _characterResBase->ResetColor();
+    SetFlipX(_isUser);
+
+    InitHP();
+    const BoxCollider& body = *_characterResBase->GetCollider();
+    InitCollider(body.Size(), body.Center().y, body.Size().y * GetScale());
+    _skillCondition = &SkillCondition::Get(*this);
+    _buffCondition = &BuffCondition::Get(*this);
+
+    InitAttackDistanceBar();
+    StepAside();
+    ShowHP(BattleData::_isShowHP && !_isTargetKill);  // the target's health is at the top of the screen
+    ShowBoxLine(BattleData::_drawLine);
+}
+
+void BattleObjectHero::InitAttackDistanceBar() {
+    SceneObject& bar = Object().Child("UI/AttackDistance");
+    _attackDistanceSprite = bar.Need<UISprite>();
+    _attackDistanceSprite->SetSize({static_cast<float>(_stats.AttackDistance()), 10});
+    const float way = _isUser ? 1 : -1;
+    bar.SetPosition({way * static_cast<float>(_box->Width() / 2), static_cast<float>(_box->Height() / 2)});
+    bar.SetScale({way, 1});
+}
+
+// Those of one kind stop on the same spot, and their lanes lie close. Only to the eye, each lane is shifted a little
+// further, so that they stand in a slanting rank and nobody hides behind his twin.
+void BattleObjectHero::StepAside() {
+    const Vec2 shift = LaneShift * static_cast<float>(_heroIndex - MiddleLane);
+    for (SceneObject* part : Object().Children()) part->SetPosition(part->Position() + shift);
+}
+
+void BattleObjectHero::AdjustSummonPos(float offsetX) {
+    Object().SetPosition(Object().Position() + Vec2{offsetX, 0});
+}
+
+void BattleObjectHero::Update() {
+    auto isActing = [this] { return _isPlay && !_isDeath; };  // each of its own hits may end that
+    if (!_character || !isActing()) return;
+    UseSkill(_skillCondition->FindUseSkill(DesignSkillData::ActiveTiming::Immediately));
+    if (!isActing() || _isKnockBack) return;
+    UpdateTimers();
+    if (_stunTime > 0 || _freezeTime > 0) return;
+    ProcessAttackSchedule();
+    if (isActing() && !Attack()) Move();
+}
+
+void BattleObjectHero::UpdateTimers() {
+    if (_stunTime > 0) StunRemove(Time::Delta());
+    if (_freezeTime > 0) FreezeRemove(Time::Delta());
+    if (_reflectTime <= 0) return;
+    _reflectTime -= Time::Delta();
+    if (_reflectTime > 0) return;
+    _reflectValue = _reflectTime = _reflectDistance = 0;
+    RemoveBuffEffect(ReflectMarker.name);
+}
+
+bool BattleObjectHero::Attack() {
+    // In place, the nearest first: removers take their targets in this order.
+    if (_isUser)
+        SortUnits(Opponents(), [](const BattleObjectBase& unit) { return unit.X(); });
+    else
+        SortUnits(Opponents(), [](const BattleObjectBase& unit) { return -unit.X(); });
+
+    const bool isBusy = !CharacterResBase::IsLoopAnimation(GetCurrentAnimation());
+    if (isBusy) return true;
+    if (!IsOpponentInReach()) return false;
+
+    const auto skills = _skillCondition->FindUseSkill(DesignSkillData::ActiveTiming::Normal);
+    if (skills.empty()) ChangeAnimation(Idle);
+    UseSkill(skills);
+    return true;
+}
+
+bool BattleObjectHero::IsOpponentInReach() {
+    const FieldSpan reach = GetAttackDistance();
+    return std::ranges::any_of(Opponents(), [&](Ref<BattleObjectBase> opponent) {
+        const BattleObjectBase* unit = Living(opponent);
+        return unit && unit->CheckAttackDistance(_designCharacter->_attackGroundType, reach);
+    });
+}
+
+void BattleObjectHero::Move() {
+    ChangeAnimation(Walking);
+    const float factor = 1 + GetBuffValue(FunctionType::MoveSpeed_Buff, BuffQuery::Reading) +
+                         GetBuffValue(FunctionType::MoveSpeed_Debuff, BuffQuery::Reading);
+    const float step = Time::Delta() * std::max(_stats.MoveSpeed() * factor, 0.0f);
+    const float x = _isUser ? X() + step : X() - step;
+    if (_isUser ? x < _moveDistance - HalfWidth() : x > _moveDistance + HalfWidth())
+        Object().SetPosition({x, Object().Position().y});
+}
+
+// Stats
+
+std::string BattleObjectHero::GetLogName() const {
+    return fmt::format("{} ({})", TableManager::String(_designCharacter->_name), _createNum);
+}
+
+FieldSpan BattleObjectHero::GetAttackDistance() {
+    const auto distance = static_cast<float>(_stats.AttackDistance());
+    return _isUser ? FieldSpan{X(), RightEdge() + distance} : FieldSpan{LeftEdge() - distance, X()};
+}
+
+int BattleObjectHero::GetTargetOrder() const {
+    return _designCharacter->_targetOrder;
+}
+
+int64_t BattleObjectHero::WithBuffs(Decimal stat, FunctionType buff, FunctionType debuff, BuffQuery query) {
+    if (!_buffCondition->IsEmpty()) {
+        const Decimal raised = Decimal(1) + Decimal(GetBuffValue(buff, query));
+        stat *= raised + Decimal(GetBuffValue(debuff, query));
+    }
+    return stat.Truncate<int64_t>();
+}
+
+int64_t BattleObjectHero::GetAttack(const BattleObjectBase* target, BuffQuery query) {
+    const Decimal& attack = _stats.Attack(AsStatTarget(target).hero);
+    return std::max<int64_t>(WithBuffs(attack, FunctionType::Attack_Buff, FunctionType::Attack_Debuff, query), 1);
+}
+
+int64_t BattleObjectHero::GetDefence(const BattleObjectBase* target, BuffQuery query) {
+    const Decimal& defence = _stats.Defence(AsStatTarget(target).hero);
+    return std::max<int64_t>(WithBuffs(defence, FunctionType::Defence_Buff, FunctionType::Defence_Debuff, query), 0);
+}
+
+int64_t BattleObjectHero::GetDamageCalc(int64_t damage, const BattleObjectBase& target) {
+    return _character->GetDamageCalc(damage, _battleData->_designStage, AsStatTarget(&target));
+}
+
+// Its figure
+
+CharacterResBase& BattleObjectHero::GetCharacterRes() const {
+    return *_characterResBase;
+}
+
+std::string BattleObjectHero::GetCurrentAnimation() const {
+    return _characterResBase->GetCurrentAnimation();
+}
+
+void BattleObjectHero::ChangeAnimation(const std::string& name) {
+    if (_isDeath) return;
+    _characterResBase->SetAttackSpeed(1 / GetAttackSpeed());
+    _characterResBase->ChangeAnimation(name);
+}
+
+void BattleObjectHero::StopAnimation() {
+    if (!_isDeath) _characterResBase->StopAnimation();
+}
+
+float BattleObjectHero::GetScale() const {
+    return _designCharacter->_resourceData._scale;
+}
+
+float BattleObjectHero::GetEffectScale() const {
+    return _designCharacter->_effectScale;
+}
+
+void BattleObjectHero::SetFlipX(bool isFlipX) {
+    _characterResBase->SetFlipX(isFlipX);
+}
+
+bool BattleObjectHero::GetFlipX() const {
+    return _characterResBase->GetFlipX();
+}
+
+Vec2 BattleObjectHero::GetArrowAttackOffset(bool isLeft, const DesignSkillData& skill) const {
+    auto startOf = [&](auto& row) {
+        return Vec2{static_cast<float>(isLeft ? -row._arrowEffectStartingPositionX : row._arrowEffectStartingPositionX),
+                    static_cast<float>(row._arrowEffectStartingPositionY)};
+    };
+    return startOf(skill) != Vec2{} ? startOf(skill) : startOf(*_designCharacter);
+}
+
+Vec2 BattleObjectHero::GetHitOffset(bool isAttackerLeft) const {
+    return HitOffset(_designCharacter->_damagePositionX, _designCharacter->_damagePositionY, isAttackerLeft);
+}
+
+void BattleObjectHero::ChangeColor(Color color, float time) {
+    _characterResBase->ChangeColor(color, time);
+}
+
+void BattleObjectHero::ResetColor() {
+    if (_freezeTime > 0)
+        ChangeColor(FreezeColor, 0);
+    else
+        _characterResBase->ResetColor();
+}
+
+void BattleObjectHero::HitShaking(float time) {
+    Shaking::Add(_characterResBase->Object()).StartShaking(time, HitShakeAmount);
+}
+
+void BattleObjectHero::ShowBoxLine(bool isShow) {
+    BattleObjectBase::ShowBoxLine(isShow);
+    _attackDistanceSprite->Object().SetActive(isShow);
+}
+
+// What skills do to it
+
+void BattleObjectHero::KnockBack(float move, float time) {
+    _isKnockBack = true;
+    const float end = _isUser ? std::max(X() - move, _knockBackDistance) : std::min(X() + move, _knockBackDistance);
+    auto& jump = TweenJump::Begin(
+        Object(), {.duration = time, .start = Object().Position(), .end = {end, _posY}, .height = KnockBackHeight});
+    jump.SetEndDelegate({this, [this](SceneObject&, int, int) { _isKnockBack = false; }});
+    _attackSchedule.clear();
+}
+
+void BattleObjectHero::Stun(float time) {
+    ChangeAnimation(Idle);
+    _stunTime = time;
+    _skillCondition->SetLock(true);
+    _attackSchedule.clear();
+    AddBuffEffect(StunMarker);
+}
+
+void BattleObjectHero::StunRemove(float time) {
+    _stunTime = std::max(_stunTime - time, 0.0f);
+    if (_stunTime > 0) return;
+    _skillCondition->SetLock(false);
+    RemoveBuffEffect(StunMarker.name);
+}
+
+void BattleObjectHero::Freeze(float time) {
+    ChangeAnimation(Idle);
+    _freezeTime = time;
+    _attackSchedule.clear();
+    AddBuffEffect(FreezeMarker);
+    ChangeColor(FreezeColor, 0);
+    StopAnimation();
+}
+
+void BattleObjectHero::FreezeRemove(float time) {
+    _freezeTime = std::max(_freezeTime - time, 0.0f);
+    if (_freezeTime > 0) return;
+    ChangeAnimation(Idle);
+    RemoveBuffEffect(FreezeMarker.name);
+    ResetColor();
+}
+
+void BattleObjectHero::ShieldHP(int64_t hp) {
+    if (hp > _shieldHP) _shieldHP = _shieldHPMax = hp;
+    AddBuffEffect(ShieldHPMarker);
+}
+
+void BattleObjectHero::ShieldHPRemove(int64_t hp) {
+    _shieldHP = std::max<int64_t>(_shieldHP - hp, 0);
+    if (_shieldHP == 0) RemoveBuffEffect(ShieldHPMarker.name);
+    UpdateHP();
+}
+
+void BattleObjectHero::ShieldCount(int count) {
+    if (count > _shieldCount) _shieldCount = _shieldCountMax = count;
+    AddBuffEffect(ShieldCountMarker);
+}
+
+void BattleObjectHero::ShieldCountRemove(int count) {
+    _shieldCount = std::max(_shieldCount - count, 0);
+    if (_shieldCount == 0) RemoveBuffEffect(ShieldCountMarker.name);
+    UpdateHP();
+}
+
+void BattleObjectHero::AddSkillConditionValue(DesignSkillData::Condition condition, int count) {
+    _skillCondition->AddConditionValue(condition, count);
+}
+
+void BattleObjectHero::AddBuff(const BuffData& data) {
+    _buffCondition->AddBuff(data);
+}
+
+void BattleObjectHero::RemoveBuff(const DesignSkillFunctionData& remover) {
+    _buffCondition->RemoveBuff(remover);
+}
+
+std::vector<BuffData> BattleObjectHero::GetBuffData(FunctionType functionType) {
+    return _buffCondition->GetBuffData(functionType);
+}
+
+float BattleObjectHero::GetBuffValue(FunctionType functionType, BuffQuery query) {
+    return _buffCondition->IsEmpty() ? 0 : _buffCondition->GetBuffValue(functionType, query);
+}
+
+int BattleObjectHero::GetBuffCount(DesignBuffData::BuffType buffType) const {
+    return _buffCondition->GetBuffCount(buffType);
+}
+
+int BattleObjectHero::GetBuffCount(const std::vector<int>& buffSkillIds) const {
+    return _buffCondition->GetBuffCount(buffSkillIds);
+}
+
+// Its end
+
+void BattleObjectHero::SetDeath() {
+    if (!_isUser) _battleData->_battleCalcData->AddValue(BattleCalcData::Type::KillCount, 0);
+    Death();
+    _battleData->RemoveHero(_isUser, *this);
+    GiveReward();
+}
+
+void BattleObjectHero::Death() {
+    ShowHP(false);
+    FadeOutUI();
+    _effects->RemoveAllBuffEffect();
+    _characterResBase->Death();
+}
+
+// The player's own heroes pay too.
+void BattleObjectHero::GiveReward() {
+    const int reward =
+        ContentFunction::GetValue(ContentFunction::Type::reward_stone, Decimal(_designCharacter->_rewardStone),
+                                  {.stage = _battleData->_designStage, .target = _character.get()})
+            .Truncate<int>();
+    if (reward < LeastReward) return;
+
+    SceneObject& shown = ResManager::GetObject_Inst("Battle/Prefab/", "Prefab_RewardStone", Object().Child("UI"));
+    shown.Child("Reward").Need<UILabel>().SetText(fmt::to_string(reward));
+    ResManager::SetAtlas(shown.Need<UISprite>(), _battleData->_designStone->_sprite);
+    AnimationSequence::Add(shown).PlaySequence({"Ani_RewardStone"});
+    _battleData->RewardStone(reward, true);
+}
+
+void BattleObjectHero::SetWin() {
+    if (!_isDeath) _characterResBase->SetWin();
+}
+
+void BattleObjectHero::SetLose() {
+    if (_isDeath) return;
+    _isDeath = true;
+    Death();
+}

@@ -1,0 +1,33 @@
+#include "client/battle/units/TowerSkillTornado.h"
+
+#include "base/Contains.h"
+#include "client/battle/units/BattleObjectTower.h"
+#include "client/battle/view/BattleObjectEffect.h"
+#include "engine/objects/Time.h"
+
+namespace {
+
+constexpr float HitSize = 5, Speed = 800, Overshoot = 200;
+
+}  // namespace
+
+void TowerSkillTornado::Init(BattleObjectTower& tower, float stageSize) {
+    _tower = tower;
+    _endX = stageSize + Overshoot;
+    BattleObjectEffect::RemoveTimeBomb(Object());
+}
+
+void TowerSkillTornado::Update() {
+    if (!_tower) return;
+    Vec2 position = Object().Position();
+    // A copy: who is killed leaves the list.
+    for (auto unit : UnitList(_tower->Opponents())) {
+        if (!Living(unit) || unit->AsTower() || unit->LeftEdge() > position.x + HitSize) continue;
+        if (Util::Contains(_hitList, unit)) continue;
+        _hitList.push_back(unit);
+        _tower->HitByTornado(*unit);
+    }
+    position.x += Speed * Time::Delta();
+    Object().SetPosition(position);
+    if (position.x >= _endX) Object().Destroy();
+}

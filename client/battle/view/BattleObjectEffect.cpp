@@ -1,0 +1,211 @@
+#include "client/battle/view/BattleObjectEffect.h"
+
+#include "client/battle/Battle.h"
+#include "client/battle/field/BattleData.h"
+#include "client/battle/units/BattleObjectBase.h"
+#include "client/core/ResManager.h"
+#include "client/frame/effects/TimeBomb.h"
+#include "engine/animation/ClipPlayer.h"
+#include "engine/objects/Template.h"
+#include "engine/objects/Time.h"
+#include "engine/widgets/DrawList.h"
+#include "engine/widgets/UILabel.h"
+
+namespace {
+
+using Location = DesignSkillEffectData::Location;
+using Position = DesignSkillEffectData::Position;
+
+constexpr float DefaultTime = 2, TintTime = 0.2f;
+constexpr int BelowUnits = 1, AboveUnits = 15;
+
+struct LabelLook {
+    std::string_view prefab, clip;
+};
+constexpr LabelLook LabelLooks[] = {{"Prefab_DamageLabel", "Ani_FontDamage"},
+                                    {"Prefab_CriticalDamageLabel", "Ani_FontCritical"},
+                                    {"Prefab_DamageLabel_HpBarrier", "Ani_FontDamage_HpBarrier"},
+                                    {"Prefab_DamageLabel_CountBarrier", "Ani_FontDamage_HpBarrier"}};
+constexpr Color OwnLoss = Color::Hex(0xff8f86);
+// Numbers that come together take turns at these places, so that each can be read.
+constexpr Vec2 LabelPlaces[] = {{0, 0}, {-38, 44}, {40, 24}, {-8, 76}, {-44, -14}};
+
+const LabelLook& LookOf(DamageLabel kind) {
+    return LabelLooks[static_cast<size_t>(kind)];
+}
+
+TimeBomb& BombOf(SceneObject& effect) {
+    if (auto* own = effect.Get<TimeBomb>()) return *own;
+    auto& bomb = effect.Add<TimeBomb>();
+    bomb.SetTime(DefaultTime);
+    return bomb;
+}
+
+}  // namespace
+
+void BattleObjectEffect::RemoveAnimation(SceneObject& effect) {
+    if (auto* clips = effect.Get<ClipPlayer>()) clips->Remove();
+}
+
+void BattleObjectEffect::RemoveTimeBomb(SceneObject& effect) {
+    if (auto* bomb = effect.Get<TimeBomb>()) bomb->Remove();
+}
+
+void BattleObjectEffect::SetBattleObject(BattleObjectBase& unit) {
+    _battleObject = &unit;
+    _effectRoot = unit.Object().Child("Effect");
+    _buffEffectRoot = unit.Object().Child("BuffEffect");
+}
+
+SceneObject& BattleObjectEffect::ParentOf(const Effect& row) const {
+    switch (row._location) {
+        case Location::Target: return row._position == Position::Ground ? *_buffEffectRoot : *_effectRoot;
+        case Location::Screen: return _battleObject->_battleData->GetScreenEffectRoot();
+        default: return _battleObject->_battleData->GetBattleZoneEffectRoot();
+    }
+}
+
+Vec2 BattleObjectEffect::OffsetOf(const Effect& row, Vec2 offset) const {
+    if (row._position != Position::Normal) return {};
+    return row._location == Location::BattleZoneOffset ? offset + Vec2{0, _battleObject->CenterHeight()} : offset;
+}
+
+SceneObject* BattleObjectEffect::Place(const Effect& row) {
+    auto prefab = ResManager::GetObject(row._templateData._folder, row._templateData._template);
+    if (!prefab) return nullptr;
+    const BattleObjectBase& unit = *_battleObject;
+    SceneObject& effect = prefab->Make(ParentOf(row));
+    effect.SetName(std::to_string(row._id));
+    RemoveAnimation(effect);
+
+    if (row._location == Location::BattleZone || row._location == Location::BattleZoneOffset)
+        effect.SetPosition(unit.Object().Position());
+    if (row._location == Location::BattleZoneViewCenter) effect.SetPosition({unit._battleData->GetViewCenterPosX(), 0});
+    const int aboveUnit = row._location == Location::Target ? unit._renderQValue + 1 : AboveUnits;
+    DrawAbove::Place(effect, *unit._renderTarget, row._isGround ? BelowUnits : aboveUnit);
+
+    const bool isScaled =
+        row._scale && (row._location == Location::Target || row._location == Location::BattleZoneOffset);
+    const float scale = isScaled ? unit.GetEffectScale() : 1;
+    effect.SetScale(effect.Scale() * Vec2{unit.GetFlipX() ? -scale : scale, scale});
+    return &effect;
+}
+
+void BattleObjectEffect::Accompany(const Effect& row) {
+    if (row._color != Color{}) _battleObject->ChangeColor(row._color, TintTime);
+    Battle::PlayBattleSE(&row);
+    if (row._shaking > 0) _battleObject->HitShaking(row._shaking);
+}
+
+SceneObject* BattleObjectEffect::AddEffect(const Effect& row, Vec2 offset) {
+    SceneObject* effect = Place(row);
+    if (effect) {
+        effect->SetPosition(effect->Position() + OffsetOf(row, offset));
+        BombOf(*effect).StartBomb();
+    }
+    Accompany(row);
+    return effect;
+}
+
+// Only what hangs on the unit is kept; it goes with the unit.
+void BattleObjectEffect::Play(const Effect& row, Vec2 offset) {
+    if (row._location != Location::Target) return void(AddEffect(row, offset));
+    if (KeptEffect* kept = FreeEffect(row)) {
+        kept->timeLeft = kept->time;
+        kept->object->SetPosition(kept->place + OffsetOf(row, offset));
+        kept->object->SetActive(true);
+        SetEnabled(true);
+    }
+    Accompany(row);
+}
+
+BattleObjectEffect::KeptEffect* BattleObjectEffect::FreeEffect(const Effect& row) {
+    for (auto& kept : _effects)
+        if (kept.id == row._id && kept.timeLeft <= 0) return &kept;
+    SceneObject* effect = Place(row);
+    if (!effect) return nullptr;
+    const TimeBomb* bomb = effect->Get<TimeBomb>();
+    _effects.push_back({row._id, effect, effect->Position(), bomb && bomb->_time > 0 ? bomb->_time : DefaultTime, 0});
+    RemoveTimeBomb(*effect);
+    return &_effects.back();
+}
+
+void BattleObjectEffect::AddBuff(const Effect& row, Vec2 offset, std::string_view name) {
+    if (FindBuff(name)) return;
+    SceneObject* marker = AddEffect(row, offset);
+    if (!marker) return;
+    marker->SetName(fmt::format("Buff_{}", name));
+    RemoveTimeBomb(*marker);
+    _markers.push_back({std::string(name), marker});
+}
+
+SceneObject* BattleObjectEffect::FindBuff(std::string_view name) const {
+    auto marker = std::ranges::find(_markers, name, &Marker::name);
+    return marker == _markers.end() ? nullptr : marker->object.Get();
+}
+
+void BattleObjectEffect::RemoveBuffEffect(std::string_view name) {
+    if (SceneObject* marker = FindBuff(name)) marker->Destroy();
+    std::erase_if(_markers, [](const Marker& marker) { return !marker.object; });
+}
+
+void BattleObjectEffect::RemoveAllBuffEffect() {
+    for (auto& marker : std::exchange(_markers, {}))
+        if (marker.object) marker.object->Destroy();
+}
+
+void BattleObjectEffect::RemoveAllEffect() {
+    _effectRoot->DestroyChildren();
+    _buffEffectRoot->DestroyChildren();
+    _markers.clear();
+    _effects.clear();
+}
+
+void BattleObjectEffect::AddDamageLabel(int64_t number, DamageLabel kind, Vec2 hitOffset) {
+    KeptLabel& label = FreeLabel(kind);
+    label.isShown = true;
+    label.text->SetText(fmt::format_int(number).c_str());
+    label.place->SetPosition(hitOffset + LabelPlaces[_labelCount++ % std::size(LabelPlaces)]);
+    label.place->SetActive(true);
+    label.clips->Play(LookOf(kind).clip);
+    SetEnabled(true);
+}
+
+BattleObjectEffect::KeptLabel& BattleObjectEffect::FreeLabel(DamageLabel kind) {
+    for (auto& label : _labels)
+        if (label.kind == kind && !label.isShown) return label;
+    if (!_damageLabelRoot) {
+        _damageLabelRoot = Object().Create("DamageLabel");
+        _damageLabelRoot->SetPosition(_effectRoot->Position());
+    }
+    // The clip moves the label within its place.
+    SceneObject& place = _damageLabelRoot->Create("Place");
+    SceneObject& label = ResManager::GetObject_Inst("Battle/Prefab/", LookOf(kind).prefab, place);
+    auto& text = label.Child("Label").Need<UILabel>();
+    if (kind == DamageLabel::Normal && _battleObject->_isUser) text.SetColor(OwnLoss);
+    _labels.push_back({kind, place, text, label.Need<ClipPlayer>(), false});
+    return _labels.back();
+}
+
+void BattleObjectEffect::RemoveDamageLabels() {
+    if (_damageLabelRoot) _damageLabelRoot->DestroyChildren();
+    _labels.clear();
+}
+
+// It rests while nothing of what it keeps is shown.
+void BattleObjectEffect::Update() {
+    bool isAnyShown = false;
+    for (auto& kept : _effects) {
+        if (kept.timeLeft <= 0) continue;
+        kept.timeLeft -= Time::Delta();
+        if (kept.timeLeft <= 0) kept.object->SetActive(false);
+        isAnyShown = true;
+    }
+    for (auto& label : _labels) {
+        if (!label.isShown) continue;
+        label.isShown = label.clips->IsPlaying(LookOf(label.kind).clip);
+        if (!label.isShown) label.place->SetActive(false);
+        isAnyShown = true;
+    }
+    SetEnabled(isAnyShown);
+}

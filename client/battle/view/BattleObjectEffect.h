@@ -1,0 +1,76 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/objects/Component.h"
+
+class BattleObjectBase;
+class ClipPlayer;
+class UILabel;
+struct DesignSkillEffectData;
+
+enum class DamageLabel { Normal, Critical, HpBarrier, CountBarrier };
+
+// All that is seen and heard on a unit besides its figure: effects that pass, markers that last, and the numbers of
+// hits. Effects and numbers come several times a second, so those that are over are hidden and used again.
+class BattleObjectEffect : public Component {
+public:
+    using Effect = DesignSkillEffectData;
+
+    static void RemoveAnimation(SceneObject& effect);
+    static void RemoveTimeBomb(SceneObject& effect);  // then it lasts
+
+    void SetBattleObject(BattleObjectBase& unit);
+
+    // Each with its row's colour, sound and shaking, which come even where the template is missing.
+    void Play(const Effect& row, Vec2 offset);
+    SceneObject* AddEffect(const Effect& row, Vec2 offset);               // a new object, for who wants to change it
+    void AddBuff(const Effect& row, Vec2 offset, std::string_view name);  // unless it is there
+
+    SceneObject* FindBuff(std::string_view name) const;
+    void RemoveBuffEffect(std::string_view name);
+    void RemoveAllBuffEffect();
+    void RemoveAllEffect();
+
+    void AddDamageLabel(int64_t number, DamageLabel kind, Vec2 hitOffset);
+    void RemoveDamageLabels();
+
+    void Update() override;
+
+private:
+    struct Marker {
+        std::string name;
+        Ref<SceneObject> object;
+    };
+    struct KeptEffect {
+        int id;
+        Ref<SceneObject> object;
+        Vec2 place;  // without the offset
+        float time, timeLeft;
+    };
+    struct KeptLabel {
+        DamageLabel kind;
+        Ref<SceneObject> place;
+        Ref<UILabel> text;
+        Ref<ClipPlayer> clips;
+        bool isShown;
+    };
+
+    SceneObject* Place(const Effect& row);
+    SceneObject& ParentOf(const Effect& row) const;
+    Vec2 OffsetOf(const Effect& row, Vec2 offset) const;
+    void Accompany(const Effect& row);
+    KeptEffect* FreeEffect(const Effect& row);
+    KeptLabel& FreeLabel(DamageLabel kind);
+
+    BattleObjectBase* _battleObject = nullptr;  // on the same object
+    Ref<SceneObject> _effectRoot;               // at the middle of its body
+    Ref<SceneObject> _buffEffectRoot;           // at its feet
+    Ref<SceneObject> _damageLabelRoot;
+    std::vector<Marker> _markers;
+    std::vector<KeptEffect> _effects;
+    std::vector<KeptLabel> _labels;
+    int _labelCount = 0;
+};

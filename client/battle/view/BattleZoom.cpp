@@ -1,0 +1,115 @@
+#include "client/battle/view/BattleZoom.h"
+
+#include "client/battle/view/BattleBackground.h"
+#include "client/core/Option.h"
+#include "client/frame/screen/LetterBox.h"
+#include "client/frame/scrolling/MoveScrollView.h"
+#include "client/frame/scrolling/PinchZoom.h"
+#include "engine/controls/Springs.h"
+#include "engine/controls/UIScrollView.h"
+#include "engine/objects/SceneObject.h"
+#include "engine/objects/Time.h"
+#include "engine/widgets/UIWidget.h"
+
+namespace {
+
+constexpr float MaxScale = 0.8f, TouchFactor = 0.002f;
+constexpr float NotSaved = -10;
+constexpr float LayerWidth = 1.3f;  // times the stage's
+constexpr float GroundLift = 100;
+constexpr float EndZoomTime = 0.01f, EndZoomSpring = 40;
+
+// Of the field's way; what lies further back goes less.
+float ShareOf(std::string_view layer) {
+    if (layer == "Middle") return 0.7f;
+    return layer == "Sky" || layer == "Upper" ? 0.35f : 1;
+}
+
+}  // namespace
+
+void BattleZoom::Init(float backgroundSize, SceneObject& background, SceneObject& foreground, float pivot,
+                      UIScrollView& scrollView) {
+    _backgroundSize = backgroundSize;
+    _background = background;
+    _pivot = pivot;
+    _scrollView = scrollView;
+
+    // Never so small that the field is narrower than the screen.
+    _minScale = std::max(Define::SCREEN_WIDTH / backgroundSize, _minScale);
+    _pinchZoom = Object().Add<PinchZoom>();
+    _pinchZoom->InitPinchZoom(MaxScale, _minScale, MaxScale, &scrollView);
+    _pinchZoom->Changefactor(TouchFactor);
+    if (_minScale >= 1) {
+        _isLock = true;
+        return _pinchZoom->SetEnabled(false);
+    }
+
+    const float saved = Option::GetOption(Option::OptionType::BattleStagePinchScale, NotSaved) * MaxScale;
+    _pinchZoom->SetScale(_minScale <= saved ? saved : std::max(_minScale, MaxScale));
+    InitScenery(foreground);
+    UpdateZoom();
+}
+
+void BattleZoom::InitScenery(SceneObject& foreground) {
+    foreground.Need<UIWidget>().SetWidth(std::trunc(_backgroundSize));
+
+    const LetterBox* letterBox = LetterBox::Current();
+    const float aspect = letterBox && letterBox->IsHorizontal() ? letterBox->GetUIAspect() : 1;
+    const float width = std::trunc(_backgroundSize * LayerWidth * aspect);
+    for (SceneObject* layer : _background->Children()) {
+        auto* widget = layer->Get<UIWidget>();
+        if (!widget || !layer->IsActiveSelf()) continue;
+        widget->SetWidth(std::trunc(width / std::max(layer->Scale().x, 1.0f)));
+        layer->GetOrAdd<BattleBackground>().Init(_scrollView->Object(), BattleBackground::Movement::Horizontal,
+                                                 ShareOf(layer->Name()));
+    }
+}
+
+void BattleZoom::SetZoomEnable(bool enable) {
+    if (_pinchZoom) _pinchZoom->SetEnabled(enable && _minScale < 1);
+}
+
+float BattleZoom::GetScale() const {
+    return _pinchZoom ? _pinchZoom->_curScale : 1;
+}
+
+void BattleZoom::GameEndZoom(SceneObject& focusTarget, BattleZoomEndCallBack callback) {
+    _focusTarget = focusTarget;
+    _battleZoomEndCallBack = std::move(callback);
+    _isBattleEndZoom = true;
+    _battleZoomScale = _pinchZoom->_curScale;
+    _battleEndZoomTime = 0;
+    _pinchZoom->SetEnabled(false);
+}
+
+void BattleZoom::Update() {
+    if (_isBattleEndZoom) UpdateEndZoom();
+    if (!_isLock && _pinchZoom) UpdateZoom();
+}
+
+void BattleZoom::UpdateEndZoom() {
+    if (_battleEndZoomTime <= 1) {
+        _battleEndZoomTime += Time::Delta() / EndZoomTime;
+        return _pinchZoom->SetScale(Mix(_battleZoomScale, 1, std::min(_battleEndZoomTime, 1.0f)));
+    }
+    _isBattleEndZoom = false;
+    _isLock = true;
+    _battleZoomEndCallBack();
+}
+
+void BattleZoom::UpdateZoom() {
+    const float scale = _pinchZoom->_curScale;
+    if (scale != _lastUpdateScale) {
+        _lastUpdateScale = scale;
+        // The ground stays where it is while the field shrinks.
+        const Vec2 place{0, _pivot * (1 - scale) + _pivot / 2 * (1 - scale) + GroundLift};
+        for (SceneObject* scaled : {&Object(), _background.Get()}) {
+            scaled->SetScale(scale);
+            scaled->SetPosition(place);
+        }
+        _scrollView->RestrictWithinBounds(true);
+    }
+    if (!_isBattleEndZoom || !_focusTarget) return;
+    Util::MoveScrollView(*_scrollView, *_focusTarget);
+    if (auto* spring = _scrollView->Object().Get<SpringPanel>()) spring->strength = EndZoomSpring;
+}
