@@ -7,10 +7,11 @@
 
 void UISlider::Fields(FieldReader& fields) {
     fields("value", _value);
+    fields("foreground", _foregroundName);
 }
 
 void UISlider::Created() {
-    if (!_foreground) _foreground = Object().Child("Foreground").Need<UISprite>();
+    if (!_foreground) _foreground = Object().Child(_foregroundName).Need<UISprite>();
     ShowValue();
 }
 

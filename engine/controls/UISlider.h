@@ -28,5 +28,6 @@ private:
     void FollowFinger();
 
     float _value = 1;
+    std::string _foregroundName = "Foreground";  // foreground="…" names another child
     Ref<UISprite> _foreground;
 };
