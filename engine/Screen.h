@@ -20,6 +20,7 @@ public:
     static void SavePicture(const std::filesystem::path& file);
 
     static void SetAlwaysAwake(bool isAwake);  // as at first, else the machine may darken it
+    static void ShowCursor(bool isShown);
 
     // Drawn last, above everything, until its component ends or another takes its place.
     static void SetOverlay(Callback<void(Canvas&)> overlay);

@@ -39,7 +39,11 @@ Language TableManager::GetLanguageOrg() {
 }
 
 std::string_view TableManager::String(int id) {
-    return Text<DesignLanguage>(&DesignLanguage::GetString, id);
+    auto text = Text<DesignLanguage>(&DesignLanguage::GetString, id);
+    // Before the login's download there are only a few, and 0 stands for no text.
+    if (text.empty() && id > 0 && IsLoaded() && Find<DesignLanguage>() && !Get<DesignLanguage>().GetData(id))
+        Log::Warning(fmt::format("The text {} is missing", id));
+    return text;
 }
 
 std::string_view TableManager::CommonString(int id) {

@@ -12,6 +12,7 @@
 #include "engine/files/Files.h"
 #include "engine/objects/Background.h"
 #include "engine/objects/Time.h"
+#include "engine/objects/Waitable.h"
 #include "engine/web/Web.h"
 #include "engine/widgets/UISprite.h"
 
@@ -44,6 +45,41 @@ std::shared_ptr<const Picture> Decode(const std::string& bytes, const std::strin
     return picture->IsStandIn() ? nullptr : picture;
 }
 
+std::shared_ptr<const Picture> Load(const fs::path& file, std::chrono::seconds removeTerm, const std::string& url) {
+    if (DownLoadTexture::RemoveImageWhereTerm(file, removeTerm)) return nullptr;
+    auto bytes = Files::Load(file);
+    auto tex = bytes ? Decode(*bytes, url) : nullptr;
+    std::error_code error;
+    if (bytes && !tex) fs::remove(file, error);
+    return tex;
+}
+
+// A picture that is made in the background: a large one takes longer than a frame.
+class Making : public Waitable {
+public:
+    static std::shared_ptr<Making> Begin(std::function<std::shared_ptr<const Picture>()> make) {
+        auto making = std::make_shared<Making>();
+        Background::Do([making, make]() -> Background::Rest {
+            return [making, picture = make()] { making->picture = picture, making->_isDone = true; };
+        });
+        return making;
+    }
+    bool IsDone() const override { return _isDone; }
+
+    std::shared_ptr<const Picture> picture;
+
+private:
+    bool _isDone = false;
+};
+
+std::shared_ptr<Making> BeginToLoad(const std::string& url) {
+    return Making::Begin([url, file = FileOf(url), term = RemoveTerm()] { return Load(file, term, url); });
+}
+
+std::shared_ptr<Making> BeginToDecode(const std::string& bytes, const std::string& url) {
+    return Making::Begin([=] { return Decode(bytes, url); });
+}
+
 std::shared_ptr<const Picture> DefaultImage() {
     return ResManager::GetTexture2D("Common/", "default_friend");
 }
@@ -70,11 +106,20 @@ Routine DownLoadTexture::Download(DownLoadData data) {
         EndDownLoad(data, known, false);
         co_return;
     }
-    auto tex = data._fileSave ? LoadTexture(data._url) : nullptr;
+    std::shared_ptr<const Picture> tex;
+    if (data._fileSave) {
+        auto loading = BeginToLoad(data._url);
+        co_await loading;
+        tex = loading->picture;
+    }
     if (!tex) {
         auto request = Web::Get(data._url);
         co_await request;
-        if (request->IsSuccess()) tex = Decode(request->Body(), data._url);
+        if (request->IsSuccess()) {
+            auto decoding = BeginToDecode(request->Body(), data._url);
+            co_await decoding;
+            tex = decoding->picture;
+        }
         if (!tex) {
             Log::Normal("Download Fail URL - " + data._url);
             tex = DefaultImage();
@@ -102,13 +147,7 @@ void DownLoadTexture::EndDownLoad(const DownLoadData& data, std::shared_ptr<cons
 }
 
 std::shared_ptr<const Picture> DownLoadTexture::LoadTexture(const std::string& url) {
-    auto file = FileOf(url);
-    if (RemoveImageWhereTerm(file, RemoveTerm())) return nullptr;
-    auto bytes = Files::Load(file);
-    auto tex = bytes ? Decode(*bytes, url) : nullptr;
-    std::error_code error;
-    if (bytes && !tex) fs::remove(file, error);
-    return tex;
+    return Load(FileOf(url), RemoveTerm(), url);
 }
 
 bool DownLoadTexture::RemoveImageWhereTerm(const fs::path& file, std::chrono::seconds removeTerm) {

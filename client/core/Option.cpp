@@ -214,6 +214,7 @@ void Option::ChangeAccount(std::string_view userKey) {
                                             {LowQuality, 0},
                                             {ScreenSleep, 0}};
     std::pair<OptionType, std::string> texts[] = {{LoginID, ""}, {GoogleID, ""}, {AppleID, ""}, {ServicesPolicy, ""}};
+    const std::string firstOpened = GetOption(FirstOpenDateTime, "");
     for (auto& [option, value] : numbers) value = GetOption(option, value);
     for (auto& [option, value] : texts) value = GetOption(option, value);
 
@@ -222,6 +223,7 @@ void Option::ChangeAccount(std::string_view userKey) {
     DeleteAll();
     for (auto& [option, value] : numbers) SetOption(option, value);
     for (auto& [option, value] : texts) SetOption(option, value);
+    if (!firstOpened.empty()) SetOption(FirstOpenDateTime, firstOpened);
     SetOption(Android_Permission, "TRUE");
     Store(savedUserKey, userKey);
     if (accountHooks.saveVolumes) accountHooks.saveVolumes();

@@ -25,6 +25,10 @@
 #include "client/frame/widgets/LanguageApply.h"
 #include "client/frame/widgets/RadioGroup.h"
 #include "client/frame/widgets/WindowFrame.h"
+#include "client/frame/effects/SpineFadeEffect.h"
+#include "client/frame/widgets/DrawBoxLine.h"
+#include "client/frame/widgets/TargetLine.h"
+#include "client/frame/widgets/TextLink.h"
 #include "client/frame/windows/AttachGuide.h"
 #include "client/frame/windows/PopupMarks.h"
 #include "engine/objects/Template.h"
@@ -35,6 +39,7 @@ void RegisterFrameComponents() {
     ComponentTypes::Add<ClickLabel>();
     ComponentTypes::Add<CycleAnimation>();
     ComponentTypes::Add<DragScrollItem>();
+    ComponentTypes::Add<DrawBoxLine>();
     ComponentTypes::Add<DrawFPS>();
     ComponentTypes::Add<IsBackgroundAlphaPopup>();
     ComponentTypes::Add<IsEffectPopup>();
@@ -53,7 +58,10 @@ void RegisterFrameComponents() {
     ComponentTypes::Add<ScrollItem>();
     ComponentTypes::Add<ScrollItemLayers>();
     ComponentTypes::Add<ServerSelect>();
+    ComponentTypes::Add<SpineFadeEffect>();
     ComponentTypes::Add<SpineSoundAttach>();
+    ComponentTypes::Add<TargetLine>();
+    ComponentTypes::Add<TextLink>();
     ComponentTypes::Add<TimeBomb>();
     ComponentTypes::Add<TownPerspective>();
     ComponentTypes::Add<UIWrapContentReBase>();

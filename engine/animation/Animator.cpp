@@ -39,8 +39,12 @@ const std::vector<std::shared_ptr<const SkeletonAnimation>>& Animator::Clips() c
 
 void Animator::Play(const std::string& state) {
     _state = state;
-    auto* clip = _player.Data()->FindAnimation(_prefix + state);
-    _player.Set(_prefix + state, clip && clip->isLoop);
+    _player.Set(_prefix + state, IsLooping());
+}
+
+bool Animator::IsLooping() const {
+    auto* clip = _player.Data()->FindAnimation(_prefix + _state);
+    return clip && clip->isLoop;
 }
 
 void Animator::Animate() {

@@ -19,6 +19,7 @@ public:
 
     void Play(const std::string& state);  // from its beginning
     const std::string& State() const { return _state; }
+    bool IsLooping() const;
     // How often the state has run through: 1 and more once it was seen whole.
     float NormalizedTime() const { return _player.Progress(); }
     float Speed() const { return _player.TimeScale(); }

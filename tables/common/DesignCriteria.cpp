@@ -33,18 +33,23 @@ const Place Places[] = {
     {"{gacha}", [](int group) { return TableManager::String(PlayerFacts::Get().GachaName(group)); }},
 };
 
+// With a format or without: "{0}", "{0:N0}", "{0,7}".
+bool HasPlace(std::string_view text, const std::string& opening) {
+    return std::ranges::any_of(std::string_view("}:,"), [&](char next) { return text.find(opening + next) != text.npos; });
+}
+
 }  // namespace
 
 std::string DesignCriteriaData::GetDescription(int64_t value, int condition1, int condition2) const {
     std::string text(TableManager::String(_description));
     std::vector<const Place*> places;  // none for those that stand as numbers
-    for (auto number : {"{0}", "{1}"})
-        if (text.find(number) != text.npos) places.push_back(nullptr);
+    for (auto number : {"{0", "{1"})
+        if (HasPlace(text, number)) places.push_back(nullptr);
     for (auto& place : Places)
         if (ReplaceAll(text, place.name, fmt::format("{{{}}}", places.size()))) places.push_back(&place);
 
     auto argument = [&](size_t index, int condition) {
-        return places[index] ? std::string(places[index]->text(condition)) : std::to_string(condition);
+        return places[index] ? TextArgument(places[index]->text(condition)) : TextArgument(condition);
     };
     switch (places.size()) {
         case 0: return text;

@@ -2,17 +2,9 @@
 
 #include "base/Numbers.h"
 #include "base/SplitList.h"
+#include "tables/reading/RowLists.h"
 
-namespace {
-
-// Entry i of a list that runs beside a longer or equally long one.
-template <class T>
-const T& Beside(const std::vector<T>& list, size_t i) {
-    if (i >= list.size()) throw std::invalid_argument("a list is shorter than the one it belongs to");
-    return list[i];
-}
-
-}  // namespace
+using RowLists::Beside;
 
 void RowReader::Start(const std::vector<RowScanner::Attribute>& row) {
     _row = &row;

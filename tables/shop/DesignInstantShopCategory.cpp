@@ -30,7 +30,12 @@ std::vector<Row<DesignInstantShopCategoryData>> DesignInstantShopCategory::Creat
 }
 
 std::vector<Row<DesignInstantShopCategoryData>> DesignInstantShopCategory::GetList(eCondition condition) const {
-    return Select([&](const Data& row) { return condition == eCondition::None || row._condition == condition; });
+    if (condition != eCondition::None) return Select([&](const Data& row) { return row._condition == condition; });
+    OrderedMap<eCondition, std::vector<Row<Data>>> byTrigger;
+    for (auto& row : _dicData) byTrigger[row->_condition].push_back(row);
+    std::vector<Row<Data>> all;
+    for (auto& [trigger, rows] : byTrigger) all.insert(all.end(), rows.begin(), rows.end());
+    return all;
 }
 
 bool DesignInstantShopCategory::CheckRow(Data& row) {

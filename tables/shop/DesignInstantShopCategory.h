@@ -35,7 +35,7 @@ public:
 
     // What is offered when something happens with these values.
     std::vector<Row<Data>> CreateShop(eCondition condition, const std::vector<int>& values) const;
-    std::vector<Row<Data>> GetList(eCondition condition) const;  // None stands for all
+    std::vector<Row<Data>> GetList(eCondition condition) const;  // None stands for all, trigger by trigger
 
 protected:
     bool CheckRow(Data& row) override;

@@ -29,7 +29,8 @@ bool DesignShopData::IsSoldOut() const {
 std::string DesignShopData::GetShopItemName() const {
     std::string name(TableManager::String(_name));
     auto item = _itemType.empty() ? nullptr : TableManager::Get<DesignItem>().GetData(_itemType[0]);
-    if (_functionType == FunctionType::Montyly || !item) return name;
+    if (_functionType == FunctionType::Montyly) return name;
+    if (!item) return {};
     auto count = std::accumulate(_itemValue.begin(), _itemValue.end(), int64_t(0));
     return FormatText(name, TableManager::String(item->_name), count);
 }
@@ -92,8 +93,9 @@ void DesignShop::CalcRow(Data& row) {
     CalcRepeatedRow(row);  // passes come from all rows
     if (row._noAds) _noAdsShop = &row;
     if (row._stepGroup <= 0) return;
+    auto& steps = _dicStepUpData[row._stepGroup];
     if (row._step > 0)
-        _dicStepUpData[row._stepGroup][row._step] = &row;
+        steps[row._step] = &row;
     else
         Log::Format("Invalid StepUp ShopData(Id:{0}, limitedType:{1}, stepGroup:{2}, step:{3})",
                     {row._id, EnumName(row._limitedType), row._stepGroup, row._step});

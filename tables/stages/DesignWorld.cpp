@@ -7,21 +7,8 @@
 #include "base/TextFormat.h"
 #include "tables/PlayerFacts.h"
 #include "tables/TableManager.h"
+#include "tables/reading/RowLists.h"
 #include "tables/stages/DesignStage.h"
-
-namespace {
-
-// "10:00,20:00"; a part that is no time of the day reads as `missing`.
-std::vector<DateHour> Hours(std::string_view list, DateHour missing) {
-    std::vector<DateHour> hours;
-    for (auto& part : Util::GetSplitList<std::string>(list)) {
-        auto time = DateTime::TryParse(part, "HH:mm");
-        hours.push_back(time ? DateHour{*time} : missing);
-    }
-    return hours;
-}
-
-}  // namespace
 
 bool DesignWorldData::IsAutoAdvance() const {
     switch (_worldMakeType) {
@@ -106,8 +93,8 @@ std::pair<int, int> DesignWorld::GetWorldIdRange(Data::WorldType worldType) cons
 }
 
 bool DesignWorld::CheckRow(Data& row) {
-    row._startHour = Hours(row._strStartHour, DateHour::MinValue());
-    row._endHour = Hours(row._strEndHour, DateHour::MaxValue());
+    row._startHour = RowLists::Hours(row._strStartHour, DateHour::MinValue());
+    row._endHour = RowLists::Hours(row._strEndHour, DateHour::MaxValue());
     std::erase_if(row._openDayOfWeek, [](int day) { return day < 0 || day > 6; });
     if (row._startHour.size() != row._endHour.size())
         Log::Format("id {0} error : Temp._startHour.Count != Temp._endHour.Count", {row._id});

@@ -41,6 +41,8 @@ TEST_F(DescriptionsTest, Goals) {
     } cases[] = {
         {1, "Plain {text}", {1, 2}, "Plain {text}"},
         {1, "Reach level {0}", {30}, "Reach level 30"},  // the condition, not the value
+        {1, "Hold {0:N0}", {3000}, "Hold 3,000"},
+        {28, "{0:N0} of {item}", {3000, 1}, "3,000 of gold"},
         {41, "A {grade} hero", {4}, "A grade 4 hero"},
         {28, "Get {item}, more {item}", {1}, "Get gold, more gold"},
         {71, "{0} of {world}", {8, 2}, "8 of the quay"},

@@ -5,6 +5,7 @@
 #include <sstream>
 
 #include "base/SupportLanguage.h"
+#include "tables/reading/RowLists.h"
 #include "tables/reading/RowWriter.h"
 #include "tables/reading/TableBase.h"
 
@@ -33,6 +34,23 @@ TEST(RowReaderTest, MissingEmptyAndMalformedValues) {
 
     EXPECT_TRUE(Read<bool>("c='2'"));
     EXPECT_EQ(Read<std::string>("c=' a &amp; b '"), " a & b ");
+}
+
+TEST(RowReaderTest, ListsOfRecords) {
+    std::string xml = "<Root><a d='2024-01-05 09:00,soon' h='' f='Art/' a='x,y' i='p,q' n='1,2' m='3,4,5' one='6'/></Root>";
+    ReadRows(xml, [](RowReader& row) {
+        const DateTime never = DateTime::MaxValue;
+        EXPECT_EQ(RowLists::Dates(row, "d", never), (std::vector{DateTime(2024, 1, 5, 9), never}));
+        EXPECT_EQ(RowLists::Dates(row, "none", never), std::vector{never});
+        EXPECT_TRUE(RowLists::Hours(row, "h", DateHour::MaxValue()).empty());
+        auto sprite = RowLists::Sprites(row, "f", "a", "i").at(1);
+        EXPECT_EQ(sprite._folder + sprite._atlas + sprite._image, "Art/yq");
+        EXPECT_EQ(RowLists::Textures(row, "a", "i").at(1)._folder, "y");
+        EXPECT_EQ(RowLists::Criteria(row, "n", "n", "n").at(1)._condition1(), 2);
+        EXPECT_TRUE(RowLists::Criteria(row, "n", "m", "n").empty());
+        EXPECT_EQ(RowLists::Triples(row, "n", "m", "m"), (std::vector<std::tuple<int, int, int64_t>>{{1, 3, 3}, {2, 4, 4}}));
+        EXPECT_THROW(RowLists::Pairs(row, "n", "one"), std::invalid_argument);
+    });
 }
 
 TEST(RowReaderTest, ColumnsAreFoundInAnyOrder) {

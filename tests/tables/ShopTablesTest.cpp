@@ -49,6 +49,7 @@ TEST_F(ShopTablesTest, Products) {
     ASSERT_EQ(shops._dicStepUpData[5].size(), 2u);
     EXPECT_EQ(shops._dicStepUpData[5].begin()->second->_id, 4);
     EXPECT_EQ(shops._dicStepUpData[5][3]->_id, 3);
+    EXPECT_TRUE(shops._dicStepUpData.contains(6));
     EXPECT_EQ(log.Count("Invalid StepUp ShopData(Id:5, limitedType:None, stepGroup:6, step:0)"), 1);
 
     EXPECT_FALSE(Shop(1)->IsLimit());
@@ -73,7 +74,7 @@ TEST_F(ShopTablesTest, NamesOfProducts) {
           "<a id='2' name='3' functionType='1' itemType='1' itemValue='5'/><a id='3' name='3'/>"}});
     EXPECT_EQ(Shop(1)->GetShopItemName(), "3,000,000,005 of gold");
     EXPECT_EQ(Shop(2)->GetShopItemName(), "A month");
-    EXPECT_EQ(Shop(3)->GetShopItemName(), "A month");
+    EXPECT_EQ(Shop(3)->GetShopItemName(), "");
 }
 
 TEST_F(ShopTablesTest, ASectionSellsSomeProductsOnlyBetweenDates) {
@@ -196,6 +197,15 @@ TEST_F(ShopTablesTest, ShopsOfEvents) {
     EXPECT_EQ(Ids(events.GetListForUser(now, {PlayerCondition::ConditionType::NewUser})), std::vector{3});
     EXPECT_TRUE(events.GetData(2)->IsOpen(now, now.AddDays(1)));
     EXPECT_NE(LoadError({{"shopEventPopup", "<a id='1'/><a id='1'/>"}}), "");
+}
+
+TEST_F(ShopTablesTest, OffersComeByTriggerAndNoWorldHoldsBackAnEventsPopup) {
+    LoadShop({{"instantShopCategory", "<a id='1' condition='2'/><a id='2' condition='1'/><a id='3' condition='2'/>"},
+              {"shopEventPopup", "<a id='1' conditionType='7' conditionValue='99'/>"}, {"world", ""}});
+    std::vector<int> ids;
+    for (auto& row : TableManager::Get<DesignInstantShopCategory>().GetList({})) ids.push_back(row->_id);
+    EXPECT_EQ(ids, (std::vector{1, 3, 2}));
+    EXPECT_TRUE(TableManager::Get<DesignShopEventPopup>().GetData(1)->CheckCondition());
 }
 
 }  // namespace

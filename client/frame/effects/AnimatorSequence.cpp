@@ -22,3 +22,7 @@ Routine AnimatorSequence::WaitAnimation(std::string aniName) {
         co_await EndOfFrame{};
     } while (_animator && _animator->NormalizedTime() < 1);
 }
+
+bool AnimatorSequence::IsEndless() const {
+    return _animator && _animator->IsLooping();
+}

@@ -14,7 +14,7 @@ public:
 protected:
     bool HasAnimation() const override;
     Routine WaitAnimation(std::string aniName) override;
-    bool IsEndless() const override { return false; }  // a state is played once
+    bool IsEndless() const override;
 
 private:
     Ref<Animator> _animator;

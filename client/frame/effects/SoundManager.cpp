@@ -1,12 +1,14 @@
 #include "client/frame/effects/SoundManager.h"
 
 #include "base/Log.h"
+#include "client/core/DataContainer.h"
 #include "client/core/Option.h"
 #include "client/core/ResManager.h"
 #include "engine/controls/UIButton.h"
 #include "engine/controls/UIPlaySound.h"
 #include "engine/device/Audio.h"
 #include "engine/device/AudioClip.h"
+#include "engine/files/Pack.h"
 #include "engine/objects/Time.h"
 
 namespace {
@@ -26,6 +28,16 @@ Shared<AudioClip> FindNamedClip(std::string_view name) {
     if (auto clip = ResManager::GetAudioClip(fmt::format("Sound/{}/", name.substr(0, at)), file)) return clip;
     Log::Error(fmt::format("{} is not exist in Resources.", file));
     return nullptr;
+}
+
+// A pack finds a file by its name alone, but the folder where it lies says what it does to the music.
+bool LiesElsewhere(std::string_view folder, const std::string& name) {
+    auto pack = DataContainer::Instance().GetAssetBundle(DataContainer::AssetBundleNameOf(folder));
+    if (!pack || !folder.starts_with("Sound/")) return false;
+    return std::ranges::any_of(std::array{".ogg", ".wav"}, [&](const char* ending) {
+        const std::string path = pack->Locate(folder, name + ending);
+        return path.starts_with("Sound/SE_BG") && !path.starts_with(folder);
+    });
 }
 
 }  // namespace
@@ -93,8 +105,10 @@ const SoundManager::NamedSound* SoundManager::FindNamed(const std::string& name)
                                                                {"Sound/SE_BGOff/", Kind::Off},
                                                                {"Common/", Kind::Plain}};
     if (auto known = _soundNameList.find(name); known != _soundNameList.end()) return &known->second;
-    for (auto& [folder, kind] : folders)
+    for (auto& [folder, kind] : folders) {
+        if (LiesElsewhere(folder, name)) continue;
         if (auto clip = ResManager::GetAudioClip(folder, name)) return &(_soundNameList[name] = {clip, kind});
+    }
     return nullptr;
 }
 

@@ -3,6 +3,7 @@
 #include "base/Fields.h"
 #include "base/Log.h"
 #include "base/TextCode.h"
+#include "engine/Screen.h"
 #include "engine/files/Files.h"
 #include "engine/objects/Geometry.h"
 #include "protocol/wire/Json.h"
@@ -24,6 +25,10 @@ bool Util::IsTablet() {
     Vec2 pixels(float(Device::ScreenWidth()), float(Device::ScreenHeight()));
     if (!Device::IsMobile() || std::max(pixels.x, pixels.y) < smallestTablet) return false;
     return pixels.Length() / Device::Dpi >= smallestDiagonal;
+}
+
+void Util::ShowSystemMouse(bool bShow) {
+    Screen::ShowCursor(bShow);
 }
 
 std::string Util::GetVersion() {

@@ -12,6 +12,12 @@ inline bool IsNetworkOnline() {
     return Device::IsOnline();
 }
 
+// A mouse is what developers have; the game itself takes the machine for a phone.
+inline bool IsMouseCursorPlatform() {
+    return Device::IsEditor();
+}
+void ShowSystemMouse(bool bShow);
+
 std::string GetVersion();
 // Builds count from 1 behind this number. 0 when the manifest that the build brings along is damaged.
 constexpr int _buildNumberInitialValue = 100'010;

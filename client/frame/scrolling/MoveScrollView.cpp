@@ -28,10 +28,10 @@ void Util::MoveScrollView(UIScrollView& scroll, Vec2 before, Vec2 move, bool ign
     Vec2 back;
     if (!ignoreCalculateConstrain) {
         // How far the content would have to come back is only known where it would go.
-        scroll.MoveRelative(move - before);
+        scroll.MoveRelative(move - panel.Object().Position());
         back = panel.ConstrainOffset(scroll.Bounds());
-        scroll.MoveRelative(before - move);
     }
+    scroll.MoveRelative(before - panel.Object().Position());
     Vec2 target = move + Vec2{scroll.CanMoveHorizontally() ? std::nearbyint(back.x) : 0,
                               scroll.CanMoveVertically() ? std::nearbyint(back.y) : 0};
     SpringPanel::Begin(panel.Object(), target, Strength(isSpring));
@@ -42,9 +42,9 @@ void Util::MoveScrollItem(ScrollItem& scroll, const SceneObject& form, bool igno
     SceneObject& item = scroll.Object();
     Vec2 before = item.Position(), target = -item.World().Inverse().Point(form.WorldPosition()) * item.Scale().x;
     if (!ignoreCalculateConstrain) {
-        item.SetPosition(target);
+        scroll.MoveRelative(target - before);
         target += scroll.panelRegion->ConstrainOffset(WidgetBounds(*scroll.target, scroll.panelRegion->Object()));
-        item.SetPosition(before);
+        scroll.MoveRelative(before - item.Position());
     }
     SpringPosition::Begin(item, target, Strength(isSpring));
 }

@@ -93,6 +93,13 @@ void ScrollItem::Move(Vec2 worldDelta) {
     target->SetPosition(Snapped(toParent.Point(_targetPos)));
 }
 
+void ScrollItem::MoveRelative(Vec2 relative) {
+    if (!panelRegion) return;
+    Object().SetPosition(Object().Position() + relative);
+    if (panelRegion->Object().IsBelow(Object())) panelRegion->SetClipOffset(panelRegion->ClipOffset() - relative);
+    if (target) UpdateBounds();
+}
+
 void ScrollItem::OnPress(bool pressed) {
     if (IsScaling()) {
         _isStarted = _isPressed = false;

@@ -26,6 +26,8 @@ public:
     void Fields(FieldReader& fields) override;
 
     void Move(Vec2 worldDelta);
+    // Moves its own object, and the region of a panel that goes with it the other way, so that the region stands still.
+    virtual void MoveRelative(Vec2 relative);
     void CancelMovement();
     void CancelSpring();
     bool Settle();  // brings the content back to where it fills the panel; tells whether it had to

@@ -5,9 +5,13 @@
 #include "engine/objects/SceneObject.h"
 #include "engine/widgets/UILabel.h"
 
+std::string ClickLabel::TouchedLink(const SceneObject& label) {
+    auto* text = label.Get<UILabel>();
+    return text ? text->LinkAt(TouchMessages::HitPoint()) : "";
+}
+
 void ClickLabel::OnClick() {
-    auto* label = Object().Get<UILabel>();
-    std::string url = label ? label->LinkAt(TouchMessages::HitPoint()) : "";
+    const std::string url = TouchedLink(Object());
     if (url.empty()) return;
     if (m_delegate)
         m_delegate(url);

@@ -13,6 +13,8 @@ public:
     void SetDelegate(ClickLabelDelegate _delegate) { m_delegate = std::move(_delegate); }
     void OnClick() override;
 
+    static std::string TouchedLink(const SceneObject& label);  // empty when the finger is on none
+
 private:
     ClickLabelDelegate m_delegate;
 };

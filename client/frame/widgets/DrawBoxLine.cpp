@@ -1,12 +1,17 @@
 #include "client/frame/widgets/DrawBoxLine.h"
 
 #include "engine/input/BoxCollider.h"
+#include "engine/objects/FieldReader.h"
 #include "engine/objects/SceneObject.h"
 #include "engine/widgets/UILine.h"
 
+void DrawBoxLine::Fields(FieldReader& fields) {
+    fields("color", color);
+}
+
 void DrawBoxLine::Created() {
     _line = Object().GetOrAdd<UILine>();
-    _line->SetColor(Color::Hex(0x00ff00));
+    _line->SetColor(color);
 }
 
 void DrawBoxLine::DrawLine(const BoxCollider& inCollider) {

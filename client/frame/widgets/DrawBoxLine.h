@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/Color.h"
 #include "engine/objects/Component.h"
 
 class BoxCollider;
@@ -11,8 +12,10 @@ public:
     void DrawLine(const BoxCollider& inCollider);
     void ShowLine(bool isShow);
 
+    void Fields(FieldReader& fields) override;
     void Created() override;
 
 private:
+    Color color = Color::Hex(0x00ff00);
     Ref<UILine> _line;
 };

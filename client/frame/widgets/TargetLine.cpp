@@ -2,11 +2,19 @@
 
 #include <numbers>
 
+#include "engine/objects/FieldReader.h"
 #include "engine/objects/SceneObject.h"
 #include "engine/widgets/UISprite.h"
 
+void TargetLine::Fields(FieldReader& fields) {
+    fields("form", _formName);
+    fields("target", _targetName);
+}
+
 void TargetLine::Created() {
     _line = Object().Get<UISprite>();
+    SceneObject& parent = *Object().Parent();
+    if (!_targetName.empty()) SetLine(parent.Child(_formName), parent.Child(_targetName));
 }
 
 void TargetLine::SetLine(SceneObject& form, SceneObject& target) {

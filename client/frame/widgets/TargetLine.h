@@ -9,10 +9,13 @@ class TargetLine : public Component {
 public:
     void SetLine(SceneObject& form, SceneObject& target);
 
+    //   form="Post" target="Kite"   two of its sisters
+    void Fields(FieldReader& fields) override;
     void Created() override;
     void Update() override;
 
 private:
+    std::string _formName, _targetName;
     Ref<SceneObject> _form, _target;
     Ref<UISprite> _line;
 };

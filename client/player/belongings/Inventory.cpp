@@ -86,6 +86,7 @@ void Inventory::Add(const std::vector<Shared<Item>>& items) {
 }
 
 void Inventory::Add(Shared<Item> item) {
+    if (Shared<ItemMoney> money = std::dynamic_pointer_cast<ItemMoney>(item)) return Add(std::move(money));
     if (!item || !_item.IsLoaded()) return;
     const int designId = item->_designId;
     _item.Add(designId, std::move(item));

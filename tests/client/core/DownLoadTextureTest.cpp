@@ -30,7 +30,7 @@ protected:
     // The width of what a new widget shows of an address: 8 for the picture that is served, 6 for ours.
     float Shown(const std::string& url, bool fileSave) {
         auto& sprite = Add(url, fileSave);
-        Frame(8);
+        Frame(11);
         return sprite.Shown() ? sprite.Shown()->Size().x : 0;
     }
     std::vector<fs::path> Saved() {
@@ -51,7 +51,7 @@ TEST_F(DownLoadTextureTest, ServesOneAfterAnotherAndFadesThemIn) {
     gone.Object().Destroy();
     Frame(3);
     EXPECT_FALSE(first.Shown()) << "0.2 s after the last wish";
-    Frame(3);
+    Frame(4);
     EXPECT_TRUE(first.Shown());
     EXPECT_LT(first.Alpha(), 0.3f);
     EXPECT_FALSE(again.Shown());

@@ -1,6 +1,8 @@
 #include "client/frame/effects/AnimationSequence.h"
 
+#include "client/frame/effects/AnimatorSequence.h"
 #include "engine/animation/Clip.h"
+#include "engine/objects/Template.h"
 #include "engine/animation/ClipPlayer.h"
 #include "support/client/FrameFixture.h"
 
@@ -60,6 +62,17 @@ TEST_F(AnimationSequenceTest, WithoutACallTheObjectGoesUnlessItsClipIsEndless) {
     EXPECT_FALSE(endless->Get<AnimationSequence>());
     EXPECT_TRUE(replaced);
     EXPECT_EQ(watcher.count, 0);
+}
+
+TEST_F(AnimationSequenceTest, AFigureInAnEndlessStateStays) {
+    content.Write("Figure.xml", R"(<object><Animator figure="Character/Maren"/></object>)");
+    Ref<SceneObject> running = Templates::Get("Figure")->Make(scene), striking = Templates::Get("Figure")->Make(scene);
+    AnimatorSequence::Add(*running).PlaySequence({"run"});
+    AnimatorSequence::Add(*striking).PlaySequence({"attack"});
+    Frame(200);
+    EXPECT_FALSE(striking);
+    ASSERT_TRUE(running);
+    EXPECT_FALSE(running->Get<AnimatorSequence>());
 }
 
 }  // namespace

@@ -6,6 +6,7 @@
 #include "engine/device/AudioClip.h"
 #include "support/Paths.h"
 #include "support/client/FrameFixture.h"
+#include "support/client/PackFixture.h"
 
 namespace {
 
@@ -68,6 +69,20 @@ TEST_F(SoundManagerTest, EveryButtonClicksAtTheEffectVolume) {
     ASSERT_TRUE(button.Object().Get<UIPlaySound>());
     EXPECT_TRUE(button.Object().Get<UIPlaySound>()->clip);
     EXPECT_EQ(button.Object().Get<UIPlaySound>()->volume, 0.5f);
+}
+
+class PackedSoundTest : public PackFixture {};
+
+TEST_F(PackedSoundTest, KeepsTheKindOfItsFolder) {
+    const std::string sound = *Files::Load(SourcePath("content/Sound/SE/SE_Hit.ogg"));
+    Announce("sound.zip", {{"Sound/SE/Knock.ogg", sound}, {"Sound/SE_BGHold/Fanfare.ogg", sound}});
+    Preload();
+    Audio::Start(true);
+    SoundManager::Instance().PlaySE("Knock");
+    EXPECT_EQ(Audio::MusicVolume(), 1);
+    SoundManager::Instance().PlaySE("Fanfare");
+    EXPECT_FLOAT_EQ(Audio::MusicVolume(), 0.1f);
+    Audio::Stop();
 }
 
 }  // namespace

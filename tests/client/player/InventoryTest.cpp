@@ -23,6 +23,12 @@ protected:
     Inventory& inventory = player._inventory;
 };
 
+TEST_F(InventoryTest, ACurrencyIsOneAlsoWhenItComesAsAnItem) {
+    inventory.Add(ItemReward{1, 250}.GetItem());
+    EXPECT_EQ(inventory.GetCount(1), 250);
+    EXPECT_FALSE(inventory._item.Get(1));
+}
+
 TEST_F(InventoryTest, CurrenciesGrowBackByTheirRule) {
     const DateTime noon(2024, 5, 10, 12);
     struct Case {
