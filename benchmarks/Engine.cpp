@@ -87,6 +87,7 @@ void Sprites() {
     Bench::Compare(
         "300 sprites on a sheet / bare SDL",
         [&] {
+            canvas.ForgetLastFrame();
             canvas.Begin({0, 0, 0, 1});
             for (int i = 0; i < Count; ++i) {
                 SDL_Rect box = place(i);

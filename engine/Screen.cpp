@@ -7,6 +7,7 @@
 
 #include "engine/device/Device.h"
 #include "engine/drawing/Canvas.h"
+#include "engine/drawing/Picture.h"
 #include "engine/input/WindowInput.h"
 #include "engine/objects/ComponentSteps.h"
 #include "engine/widgets/DrawList.h"
@@ -21,6 +22,7 @@ Callback<void(Canvas&)> overlay;
 void TakeWindowEvent(Uint8 event) {
     if (event == SDL_WINDOWEVENT_HIDDEN || event == SDL_WINDOWEVENT_MINIMIZED) isHidden = true;
     if (event == SDL_WINDOWEVENT_SHOWN || event == SDL_WINDOWEVENT_RESTORED) isHidden = false;
+    if (event == SDL_WINDOWEVENT_EXPOSED || event == SDL_WINDOWEVENT_SIZE_CHANGED) sheet->ForgetLastFrame();
 }
 
 void TakeEvent(const SDL_Event& event) {
@@ -49,6 +51,7 @@ void Screen::OpenWindow(const std::string& title) {
     SDL_SetHint(SDL_HINT_VIDEODRIVER, std::getenv("WAYLAND_DISPLAY") ? "x11,wayland" : "x11");
     sheet = std::make_unique<Canvas>(title, int(Canvas::Design.x), int(Canvas::Design.y));
     input.emplace(*sheet);
+    Picture::RasteriseInBackground(true);
     isHidden = false;
     KeepSize();
 }
@@ -56,6 +59,7 @@ void Screen::OpenWindow(const std::string& title) {
 void Screen::Close() {
     input.reset();
     sheet.reset();
+    Picture::RasteriseInBackground(false);
 }
 
 bool Screen::HasWindow() {
@@ -85,6 +89,10 @@ void Screen::SetAlwaysAwake(bool isAwake) {
         SDL_DisableScreenSaver();
     else
         SDL_EnableScreenSaver();
+}
+
+void Screen::ShowCursor(bool isShown) {
+    if (HasWindow()) SDL_ShowCursor(isShown ? SDL_ENABLE : SDL_DISABLE);
 }
 
 void Screen::SetOverlay(Callback<void(Canvas&)> newOverlay) {

@@ -14,6 +14,14 @@ Color Multiplied(Color color) {
     return {color.r * color.a, color.g * color.a, color.b * color.a, color.a};
 }
 
+// Of the same shape, and smaller where it has to be.
+Vec2 FittingTheDesktop(Vec2 size) {
+    constexpr int titleBar = 48;
+    SDL_Rect usable;
+    if (SDL_GetDisplayUsableBounds(0, &usable) < 0) return size;
+    return size * std::min({1.0f, usable.w / size.x, (usable.h - titleBar) / size.y});
+}
+
 }  // namespace
 
 Canvas::Canvas(int width, int height) : _target(std::make_unique<CanvasPixels>(width, height)) {
@@ -22,7 +30,8 @@ Canvas::Canvas(int width, int height) : _target(std::make_unique<CanvasPixels>(w
 
 Canvas::Canvas(const std::string& title, int width, int height) {
     SDL_InitSubSystem(SDL_INIT_VIDEO);
-    _window = {SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
+    const Vec2 size = FittingTheDesktop({float(width), float(height)});
+    _window = {SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, int(size.x), int(size.y),
                                 SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI),
                [](SDL_Window* window) {
                    if (window) SDL_DestroyWindow(window);
@@ -31,7 +40,10 @@ Canvas::Canvas(const std::string& title, int width, int height) {
     if (!_window) throw std::runtime_error(SDL_GetError());
 
     _target = CanvasRenderer::Make(*_window);
-    if (!_target) _target = std::make_unique<CanvasPixels>(*_window);
+    if (!_target) {
+        SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");  // or the pixels go through the emulated card all the same
+        _target = std::make_unique<CanvasPixels>(*_window);
+    }
     ShowWholeDesign();
 }
 
@@ -50,6 +62,7 @@ Affine Canvas::WholeDesign(Vec2 pixels) {
 
 void Canvas::ShowWholeDesign() {
     _pixels = _target->Size();
+    _target->ForgetLastFrame();
     _view = WholeDesign(_pixels);
     SetClip(nullptr);
 }
@@ -72,7 +85,7 @@ float Canvas::Scale(const Affine& where) const {
 void Canvas::Begin(Color background) {
     Picture::NextFrame();
     background.a = 1;
-    _target->Clear(background);
+    _frame.Begin(background);
     if (_target->Size() != _pixels) ShowWholeDesign();
     SetClip(nullptr);
 }
@@ -81,12 +94,16 @@ void Canvas::SavePicture(const std::string& path) {
     std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)> surface(
         SDL_CreateRGBSurfaceWithFormat(0, int(_pixels.x), int(_pixels.y), 24, SDL_PIXELFORMAT_RGB24), SDL_FreeSurface);
     if (!surface) throw std::runtime_error(SDL_GetError());
-    _target->Read(*surface);
+    _target->Read(_frame, *surface);
     if (IMG_SavePNG(surface.get(), path.c_str()) < 0) throw std::runtime_error(path + ": " + SDL_GetError());
 }
 
 void Canvas::End() {
-    _target->Present();
+    _target->Show(_frame);
+}
+
+void Canvas::ForgetLastFrame() {
+    _target->ForgetLastFrame();
 }
 
 void Canvas::SetClip(const Rect* box) {
@@ -97,7 +114,6 @@ void Canvas::SetClip(const Rect* box) {
         sheet = bounds.IsEmpty() ? Rect{{}, {}} : Rect{whole(bounds.min), whole(bounds.max)};
     }
     _clip = sheet;
-    _target->SetClip(_clip);
 }
 
 bool Canvas::IsSeen(const Affine& where, const Rect& box, Color color) const {
@@ -156,7 +172,7 @@ void Canvas::Draw(const Texture& texture, const Affine& where, const Rect& box, 
 }
 
 void Canvas::Show(const Texture* texture) {
-    _target->Draw(texture, _mesh);
+    _frame.Add(texture, _clip, _mesh);
     _mesh.corners.clear();
     _mesh.order.clear();
 }

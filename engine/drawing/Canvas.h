@@ -40,7 +40,7 @@ public:
     };
 
     Canvas(int width, int height);                            // off screen
-    Canvas(const std::string& title, int width, int height);  // in a window of its own
+    Canvas(const std::string& title, int width, int height);  // in a window of its own, as far as the desktop has room
     ~Canvas();
 
     // A window's canvas follows by itself when the player drags the window.
@@ -58,7 +58,8 @@ public:
 
     void Begin(Color background);
     void SavePicture(const std::string& path);  // as PNG, between Begin and End
-    void End();
+    void End();              // shows what differs from the last frame
+    void ForgetLastFrame();  // the window has lost it
 
     // Upright, in design units; none draws everywhere again.
     void SetClip(const Rect* box);
@@ -83,6 +84,7 @@ private:
     std::unique_ptr<CanvasTarget> _target;
     Vec2 _pixels;
     Affine _view;
+    CanvasFrame _frame;
     Rect _clip;        // in pixels
     CanvasMesh _mesh;  // of the call under way, kept for its memory
 };

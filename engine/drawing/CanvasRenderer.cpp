@@ -13,6 +13,15 @@ SDL_BlendMode Blend() {
                                       SDL_BLENDFACTOR_ONE, SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA, SDL_BLENDOPERATION_ADD);
 }
 
+// Asks the OpenGL that the last renderer has opened, if it has.
+bool IsEmulated() {
+    constexpr unsigned nameOfRenderer = 0x1F01;
+    if (!SDL_GL_GetCurrentContext()) return false;
+    auto getString = reinterpret_cast<const char* (*)(unsigned)>(SDL_GL_GetProcAddress("glGetString"));
+    const char* name = getString ? getString(nameOfRenderer) : nullptr;
+    return name && (strstr(name, "llvmpipe") || strstr(name, "softpipe") || strstr(name, "Software Rasterizer"));
+}
+
 }  // namespace
 
 std::unique_ptr<CanvasRenderer> CanvasRenderer::Make(SDL_Window& window) {
@@ -20,7 +29,7 @@ std::unique_ptr<CanvasRenderer> CanvasRenderer::Make(SDL_Window& window) {
         SDL_CreateRenderer(&window, -1, SDL_RENDERER_ACCELERATED | SDL_RENDERER_PRESENTVSYNC), [](SDL_Renderer* gone) {
             if (gone) SDL_DestroyRenderer(gone);
         });
-    if (!renderer || SDL_SetRenderDrawBlendMode(renderer.get(), Blend()) < 0) return nullptr;
+    if (!renderer || IsEmulated() || SDL_SetRenderDrawBlendMode(renderer.get(), Blend()) < 0) return nullptr;
     return std::make_unique<CanvasRenderer>(renderer);
 }
 
@@ -33,18 +42,36 @@ Vec2 CanvasRenderer::Size() const {
     return {float(width), float(height)};
 }
 
-void CanvasRenderer::Clear(Color color) {
-    auto [r, g, b, a] = ToSdl(color);
+void CanvasRenderer::Show(const CanvasFrame& frame) {
+    const uint64_t hash = frame.Hash();
+    if (std::exchange(_shown, hash) == hash) return;
+    Draw(frame);
+    SDL_RenderPresent(_renderer.get());
+}
+
+void CanvasRenderer::Read(const CanvasFrame& frame, SDL_Surface& surface) {
+    Draw(frame);
+    SDL_RenderReadPixels(_renderer.get(), nullptr, surface.format->format, surface.pixels, surface.pitch);
+}
+
+void CanvasRenderer::Draw(const CanvasFrame& frame) {
+    auto [r, g, b, a] = ToSdl(frame.Background());
     SDL_SetRenderDrawColor(_renderer.get(), r, g, b, a);
     SDL_RenderClear(_renderer.get());
+
+    Rect clip;
+    for (auto& stroke : frame.Strokes()) {
+        if (std::exchange(clip, stroke.clip) != stroke.clip) {
+            SDL_Rect rect{int(clip.min.x), int(clip.min.y), int(clip.Size().x), int(clip.Size().y)};
+            SDL_RenderSetClipRect(_renderer.get(), &rect);
+        }
+        Draw(stroke);
+    }
 }
 
-void CanvasRenderer::SetClip(const Rect& pixels) {
-    SDL_Rect rect{int(pixels.min.x), int(pixels.min.y), int(pixels.Size().x), int(pixels.Size().y)};
-    SDL_RenderSetClipRect(_renderer.get(), &rect);
-}
-
-void CanvasRenderer::Draw(const Texture* texture, const CanvasMesh& mesh) {
+void CanvasRenderer::Draw(const CanvasFrame::Stroke& stroke) {
+    const auto& texture = stroke.texture;
+    const CanvasMesh& mesh = stroke.mesh;
     SDL_Texture* uploaded = nullptr;
     Vec2 texel;
     if (texture) {
@@ -60,12 +87,4 @@ void CanvasRenderer::Draw(const Texture* texture, const CanvasMesh& mesh) {
     }
     SDL_RenderGeometry(_renderer.get(), uploaded, _vertices.data(), int(_vertices.size()), mesh.order.data(),
                        int(mesh.order.size()));
-}
-
-void CanvasRenderer::Present() {
-    SDL_RenderPresent(_renderer.get());
-}
-
-void CanvasRenderer::Read(SDL_Surface& surface) {
-    SDL_RenderReadPixels(_renderer.get(), nullptr, surface.format->format, surface.pixels, surface.pitch);
 }

@@ -12,7 +12,7 @@ struct SDL_Window;
 // Draws into a window by its graphics card.
 class CanvasRenderer : public CanvasTarget {
 public:
-    // None when the machine has no such card.
+    // None when the machine has no such card. One that is only emulated costs several times what drawing by hand does.
     static std::unique_ptr<CanvasRenderer> Make(SDL_Window& window);
 
     explicit CanvasRenderer(std::shared_ptr<SDL_Renderer> renderer);
@@ -20,13 +20,15 @@ public:
 
     Vec2 Size() const override;
     void Resize(int, int) override {}  // it follows its window
-    void Clear(Color color) override;
-    void SetClip(const Rect& pixels) override;
-    void Draw(const Texture* texture, const CanvasMesh& mesh) override;
-    void Present() override;
-    void Read(SDL_Surface& surface) override;
+    void Show(const CanvasFrame& frame) override;
+    void ForgetLastFrame() override { _shown.reset(); }
+    void Read(const CanvasFrame& frame, SDL_Surface& surface) override;
 
 private:
+    void Draw(const CanvasFrame& frame);
+    void Draw(const CanvasFrame::Stroke& stroke);
+
     std::shared_ptr<SDL_Renderer> _renderer;
     std::vector<SDL_Vertex> _vertices;
+    std::optional<uint64_t> _shown;  // the hash of the last frame
 };

@@ -1,23 +1,8 @@
 #pragma once
 
-#include <vector>
+#include "engine/drawing/CanvasFrame.h"
 
-#include "engine/objects/Geometry.h"
-
-class Texture;
 struct SDL_Surface;
-
-// Triangles, in pixels from the upper left corner of the screen.
-struct CanvasMesh {
-    struct Corner {
-        Vec2 pixel;
-        Vec2 texel;   // in pixels from the upper left corner of the texture
-        Color color;  // multiplied by its alpha
-    };
-
-    std::vector<Corner> corners;
-    std::vector<int> order;  // three corners for each triangle
-};
 
 // What a canvas draws on.
 class CanvasTarget {
@@ -26,11 +11,10 @@ public:
 
     virtual Vec2 Size() const = 0;
     virtual void Resize(int width, int height) = 0;
-    virtual void Clear(Color color) = 0;
-    virtual void SetClip(const Rect& pixels) = 0;  // whole pixels
-    // Without a texture the colours are drawn alone.
-    virtual void Draw(const Texture* texture, const CanvasMesh& mesh) = 0;
-    virtual void Present() = 0;
-    // Copies what was drawn into a surface of the same size.
-    virtual void Read(SDL_Surface& surface) = 0;
+
+    // Does as little as it can for what looks as it did in the last frame.
+    virtual void Show(const CanvasFrame& frame) = 0;
+    virtual void ForgetLastFrame() = 0;
+    // Draws a frame into a surface of the same size.
+    virtual void Read(const CanvasFrame& frame, SDL_Surface& surface) = 0;
 };

@@ -7,6 +7,7 @@
 
 #include "base/Log.h"
 #include "engine/drawing/Texture.h"
+#include "engine/objects/Background.h"
 
 namespace {
 
@@ -70,12 +71,38 @@ struct Picture::Cache {
         entries.erase(entry);
     }
 
+    // Of what is ordered while other rasters are being made, only the last frame's wishes count.
+    void Order(const Picture& owner, int size) {
+        owner._source->owner = &owner;
+        const Wish wish{owner._source, size};
+        if (std::ranges::find(wishes, wish) == wishes.end()) wishes.push_back(wish);
+    }
+    void BeginOrders() {
+        auto begun = std::make_shared<std::vector<Wish>>(std::exchange(wishes, {}));
+        if (begun->empty() || !underWay.expired()) return;
+        underWay = begun;
+        Background::Do([this, begun]() mutable -> Background::Rest {
+            std::vector<Texture> made;
+            for (auto& [source, size] : *begun) made.push_back(source->Rasterise(size));
+            return [this, begun = std::move(begun), made] {
+                for (size_t i = 0; i < made.size(); ++i)
+                    if (auto& [source, size] = (*begun)[i]; source->owner) Add(*source->owner, size, made[i]);
+            };
+        });
+    }
+
+    using Wish = std::pair<std::shared_ptr<Source>, int>;  // at this size
+    std::vector<Wish> wishes;
+    std::weak_ptr<void> underWay;
+    bool isInBackground = false;
+
     std::list<Cached> entries;  // the one drawn last comes first
-    size_t bytes = 0, memory = 192 << 20;
+    size_t bytes = 0, memory = 64 << 20;
     unsigned frame = 1;
 };
 
-Picture::Picture(std::string bytes, const std::string& path) : _bytes(std::move(bytes)) {
+Picture::Picture(std::string bytes, const std::string& path) {
+    _source->bytes = std::move(bytes);
     Cache::Instance();  // made before the first picture, so it outlives them all
     if (ReadVector() || ReadBitmap()) return;
 
@@ -89,18 +116,19 @@ Picture::Picture() {
 }
 
 Picture::~Picture() {
+    _source->owner = nullptr;
     for (auto entry : _cached) Cache::Instance().Remove(entry);
 }
 
 void Picture::ShowStandIn() {
-    _bytes = StandIn;
+    _source->bytes = StandIn;
     _isStandIn = true;
     ReadVector();
 }
 
 bool Picture::ReadVector() {
     pugi::xml_document file;
-    if (!file.load_buffer(_bytes.data(), _bytes.size())) return false;
+    if (!file.load_buffer(_source->bytes.data(), _source->bytes.size())) return false;
 
     auto root = file.child("svg");
     _size = {root.attribute("width").as_float(), root.attribute("height").as_float()};
@@ -109,12 +137,13 @@ bool Picture::ReadVector() {
     _joint = _size / 2;
     std::istringstream joint(root.attribute("data-joint").value());
     joint >> _joint.x >> _joint.y;
-    _isVector = _size.x > 0 && _size.y > 0;
-    return _isVector;
+    _source->isVector = _size.x > 0 && _size.y > 0;
+    _source->isWide = _size.x >= _size.y;
+    return _source->isVector;
 }
 
 bool Picture::ReadBitmap() {
-    auto surface = Load(0);
+    auto surface = _source->Load(0);
     if (!surface) return false;
     _size = {float(surface->w), float(surface->h)};
     _joint = _size / 2;
@@ -140,7 +169,7 @@ std::string Picture::Png() const {
     stream->seek = [](SDL_RWops*, Sint64, int) { return Sint64(-1); };
     stream->size = [](SDL_RWops*) { return Sint64(-1); };
     stream->close = [](SDL_RWops* closed) { return SDL_FreeRW(closed), 0; };
-    IMG_SavePNG_RW(Load(int(std::max(_size.x, _size.y))).get(), stream, true);
+    IMG_SavePNG_RW(_source->Load(int(std::max(_size.x, _size.y))).get(), stream, true);
     return png;
 }
 
@@ -148,14 +177,18 @@ const Texture& Picture::Raster(float scale, float plain) const {
     float longest = std::max(_size.x, _size.y);
     auto size = [&](float by) { return std::clamp(int(std::lround(longest * by)), 1, LongestSide); };
     int wanted = size(scale);
-    if (!_isVector)
+    if (!_source->isVector)
         wanted = size(std::exp2(std::min(0.0f, std::ceil(std::log2(scale)))));
     else if (wanted != size(plain) && !Rests(wanted))
         wanted = size(plain * std::pow(Step, std::ceil(std::log(scale / plain) / std::log(Step))));
 
     auto& cache = Cache::Instance();
-    auto found = std::find_if(_cached.begin(), _cached.end(), [&](auto entry) { return entry->size == wanted; });
-    return found == _cached.end() ? cache.Add(*this, wanted, Rasterise(wanted)) : cache.Use(*found);
+    if (auto found = std::ranges::find(_cached, wanted, &Cached::size); found != _cached.end()) return cache.Use(*found);
+    if (!cache.isInBackground || _cached.empty()) return cache.Add(*this, wanted, _source->Rasterise(wanted));
+
+    cache.Order(*this, wanted);
+    auto distance = [&](auto entry) { return std::abs(std::log(float(entry->size) / float(wanted))); };
+    return cache.Use(std::ranges::min(_cached, {}, distance));
 }
 
 // So is a size that an earlier frame has asked for too.
@@ -171,22 +204,21 @@ bool Picture::Rests(int size) const {
     return asked->first < frame;
 }
 
-Picture::Surface Picture::Load(int size) const {
-    auto* stream = SDL_RWFromConstMem(_bytes.data(), int(_bytes.size()));
-    if (!_isVector) return {IMG_Load_RW(stream, true), SDL_FreeSurface};
+Picture::Surface Picture::Source::Load(int size) const {
+    auto* stream = SDL_RWFromConstMem(bytes.data(), int(bytes.size()));
+    if (!isVector) return {IMG_Load_RW(stream, true), SDL_FreeSurface};
 
-    bool isWide = _size.x >= _size.y;
     Surface surface(IMG_LoadSizedSVG_RW(stream, isWide ? size : 0, isWide ? 0 : size), SDL_FreeSurface);
     SDL_RWclose(stream);
     return surface;
 }
 
-Texture Picture::Rasterise(int size) const {
+Texture Picture::Source::Rasterise(int size) const {
     auto surface = Load(size);
     if (!surface) throw std::runtime_error(SDL_GetError());
 
     Texture texture(*surface);
-    while (!_isVector && std::max(texture.Width(), texture.Height()) > size * std::sqrt(2.0f))
+    while (!isVector && std::max(texture.Width(), texture.Height()) > size * std::sqrt(2.0f))
         texture = texture.Halved();
     return texture;
 }
@@ -196,6 +228,11 @@ void Picture::SetMemory(size_t bytes) {
     Cache::Instance().MakeRoom();
 }
 
+void Picture::RasteriseInBackground(bool isInBackground) {
+    Cache::Instance().isInBackground = isInBackground;
+}
+
 void Picture::NextFrame() {
+    Cache::Instance().BeginOrders();
     ++Cache::Instance().frame;
 }

@@ -47,6 +47,9 @@ public:
 
     // The rasters of all pictures take no more bytes than this, unless the last two frames needed more.
     static void SetMemory(size_t bytes);
+    // For frames that somebody watches: a picture that is asked for at a new scale is drawn from the nearest raster that
+    // it has, until the right one has been made beside the frames.
+    static void RasteriseInBackground(bool isInBackground);
     static void NextFrame();
 
 private:
@@ -63,11 +66,19 @@ private:
     bool ReadVector();
     bool ReadBitmap();
     bool Rests(int size) const;
-    Surface Load(int size) const;
-    Texture Rasterise(int size) const;
 
-    std::string _bytes;
-    bool _isVector = false, _isStandIn = false;
+    // All that it takes to make a raster, also on another thread and after the picture's end.
+    struct Source {
+        Surface Load(int size) const;
+        Texture Rasterise(int size) const;
+
+        std::string bytes;
+        bool isVector = false, isWide = false;
+        const Picture* owner = nullptr;  // for the thread that draws
+    };
+
+    std::shared_ptr<Source> _source = std::make_shared<Source>();
+    bool _isStandIn = false;
     Vec2 _size;
     Border _border, _pad;
     Vec2 _joint;  // from the upper left corner, y down

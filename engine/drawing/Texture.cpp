@@ -2,6 +2,8 @@
 
 #include <SDL.h>
 
+#include <atomic>
+
 // A renderer takes its textures with it when it goes.
 struct Texture::Upload {
     ~Upload() {
@@ -9,10 +11,12 @@ struct Texture::Upload {
     }
 
     std::weak_ptr<SDL_Renderer> renderer;
-    SDL_Texture* texture;
+    SDL_Texture* texture = nullptr;
 };
 
 namespace {
+
+std::atomic<uint64_t> lastSerial = 0;
 
 // Colours times alpha: a pixel that cannot be seen then weighs nothing when neighbours are mixed.
 uint32_t Premultiplied(uint32_t pixel) {
@@ -25,7 +29,7 @@ uint32_t Premultiplied(uint32_t pixel) {
 }  // namespace
 
 Texture::Texture(int width, int height)
-    : _width(width), _height(height), _pixels(size_t(width + 2 * Margin) * (height + 2 * Margin)) {}
+    : _width(width), _height(height), _serial(++lastSerial), _pixels(new uint32_t[Bytes() / sizeof(uint32_t)]()), _upload(std::make_shared<Upload>()) {}
 
 Texture::Texture(SDL_Surface& surface) : Texture(surface.w, surface.h) {
     std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)> copy(
@@ -34,7 +38,7 @@ Texture::Texture(SDL_Surface& surface) : Texture(surface.w, surface.h) {
 
     for (int y = 0; y < _height; ++y) {
         auto* from = reinterpret_cast<const uint32_t*>(static_cast<const char*>(copy->pixels) + y * copy->pitch);
-        std::transform(from, from + _width, const_cast<uint32_t*>(Row(y)), Premultiplied);
+        std::transform(from, from + _width, Row(y), Premultiplied);
     }
 }
 
@@ -50,20 +54,21 @@ Texture Texture::Halved() const {
                     sum += pixel >> shift & 255;
                 mixed |= sum / 4 << shift;
             }
-            const_cast<uint32_t*>(half.Row(y))[x] = mixed;
+            half.Row(y)[x] = mixed;
         }
     }
     return half;
 }
 
 SDL_Texture& Texture::Uploaded(const std::shared_ptr<SDL_Renderer>& renderer) const {
-    if (_upload && _upload->renderer.lock() == renderer) return *_upload->texture;
+    if (_upload->renderer.lock() == renderer) return *_upload->texture;
 
     auto* texture = SDL_CreateTexture(renderer.get(), SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STATIC, Stride(),
                                       _height + 2 * Margin);
     if (!texture) throw std::runtime_error(SDL_GetError());
-    _upload = std::make_shared<Upload>(renderer, texture);
-    SDL_UpdateTexture(texture, nullptr, _pixels.data(), Stride() * int(sizeof(uint32_t)));
+    _upload->renderer = renderer;
+    _upload->texture = texture;
+    SDL_UpdateTexture(texture, nullptr, _pixels.get(), Stride() * int(sizeof(uint32_t)));
     SDL_SetTextureScaleMode(texture, SDL_ScaleModeLinear);
     return *texture;
 }

@@ -2,7 +2,6 @@
 
 #include <cstdint>
 #include <memory>
-#include <vector>
 
 #include "engine/objects/Geometry.h"
 
@@ -11,7 +10,8 @@ struct SDL_Surface;
 struct SDL_Texture;
 
 // Pixels that a canvas can draw. It keeps them as 0xAARRGGBB with the colours multiplied by alpha, and a clear margin
-// round them, so that the edges of turned pictures come out smooth.
+// round them, so that the edges of turned pictures come out smooth. Copies share the pixels, which do not change once they
+// have been drawn.
 class Texture {
 public:
     static constexpr int Margin = 2;
@@ -27,7 +27,8 @@ public:
     int Width() const { return _width; }
     int Height() const { return _height; }
     Vec2 Size() const { return {float(_width), float(_height)}; }
-    size_t Bytes() const { return _pixels.size() * sizeof(uint32_t); }
+    size_t Bytes() const { return size_t(Stride()) * (_height + 2 * Margin) * sizeof(uint32_t); }
+    uint64_t Serial() const { return _serial; }  // that no other pixels ever have
 
     // The first pixel of a row, counted from the top; the margin lies before and behind it, above and below.
     const uint32_t* Row(int y) const { return &_pixels[size_t(y + Margin) * Stride() + Margin]; }
@@ -41,6 +42,7 @@ private:
     struct Upload;
 
     int _width, _height;
-    std::vector<uint32_t> _pixels;
-    mutable std::shared_ptr<Upload> _upload;
+    uint64_t _serial;
+    std::shared_ptr<uint32_t[]> _pixels;
+    std::shared_ptr<Upload> _upload;
 };

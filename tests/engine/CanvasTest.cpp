@@ -4,6 +4,7 @@
 
 #include "engine/drawing/Picture.h"
 #include "engine/drawing/Texture.h"
+#include "engine/objects/Background.h"
 #include "support/SavedSheet.h"
 
 namespace {
@@ -56,6 +57,37 @@ TEST_F(CanvasTest, DrawsUprightPicturesToThePixel) {
             {{90.5f, 60.5f}, Night},
             {{-110.5f, 50.5f}, Mix(Night, Blue, 0.5f)},
             {{-90.5f, 50.5f}, Mix(Night, Red, 0.5f)}});
+}
+
+TEST_F(CanvasTest, AFrameKeepsNothingOfTheOneBefore) {
+    auto draw = [&](Vec2 moving, const Rect* clip, bool isRedOnTop) {
+        _canvas.Begin(Night);
+        _canvas.Draw(_halves, Affine::Place(moving, {0, 0, 20}, {3, 3}), Rect::Around({}, {40, 20}));
+        for (bool isRed : {!isRedOnTop, isRedOnTop}) _canvas.DrawBox({}, Rect::Around({0, 400}, {90, 90}), isRed ? Red : Blue);
+        _canvas.SetClip(clip);
+        _canvas.DrawBox({}, Rect::Around({0, -400}, {200, 90}), Red);
+    };
+    draw({-200, 0}, nullptr, true);
+    _canvas.End();
+    const Rect left{{-360, -640}, {0, 640}};
+    draw({200, 0}, &left, false);
+    Expect({{{-230, -10}, Night}, {{170, -10}, Red}, {{0, 400}, Blue}, {{-50, -400}, Red}, {{50, -400}, Night}});
+}
+
+TEST_F(CanvasTest, APictureThatGrowsIsDrawnFromItsOldRasterUntilTheNewOneIsMade) {
+    Picture::RasteriseInBackground(true);
+    Background::SetWaiting(true);
+    EXPECT_EQ(_halves.Raster(1, 1).Width(), 40);
+    EXPECT_EQ(_halves.Raster(3, 3).Width(), 40);
+    {
+        Picture gone(Svg(10, 10, ""), "gone.svg");
+        gone.Raster(1, 1), gone.Raster(2, 2);
+        Picture::NextFrame();
+    }
+    Background::Update();
+    EXPECT_EQ(_halves.Raster(3, 3).Width(), 120);
+    Background::SetWaiting(false);
+    Picture::RasteriseInBackground(false);
 }
 
 TEST_F(CanvasTest, TurnsPicturesSmoothly) {

@@ -1,0 +1,49 @@
+#include "engine/drawing/CanvasFrame.h"
+
+#include <string_view>
+
+namespace {
+
+// For what is made of numbers alone, with no gaps between them.
+template <class T>
+uint64_t HashOf(const T* values, size_t count = 1) {
+    return std::hash<std::string_view>()({reinterpret_cast<const char*>(values), count * sizeof(T)});
+}
+
+}  // namespace
+
+void CanvasFrame::Begin(Color background) {
+    _background = background;
+    for (; _count > 0; --_count) _strokes[_count - 1].texture.reset();
+}
+
+void CanvasFrame::Add(const Texture* texture, const Rect& clip, const CanvasMesh& mesh) {
+    Rect bounds;
+    for (auto& corner : mesh.corners) bounds.Include(corner.pixel);
+    bounds = bounds.Intersection(clip);
+    if (!(bounds.min.x < bounds.max.x && bounds.min.y < bounds.max.y)) return;
+
+    if (_count == _strokes.size()) _strokes.emplace_back();
+    Stroke& stroke = _strokes[_count++];
+    if (texture) stroke.texture = *texture;
+    stroke.clip = clip;
+    stroke.bounds = bounds;
+    stroke.mesh = mesh;
+    stroke.hash = Mixed(Mixed(HashOf(&clip), texture ? texture->Serial() : 0),
+                        Mixed(HashOf(mesh.corners.data(), mesh.corners.size()), HashOf(mesh.order.data(), mesh.order.size())));
+}
+
+uint64_t CanvasFrame::EmptyHash() const {
+    return HashOf(&_background);
+}
+
+uint64_t CanvasFrame::Mixed(uint64_t hash, uint64_t more) {
+    hash = (hash ^ more) * 0x9E3779B97F4A7C15;
+    return hash ^ hash >> 29;
+}
+
+uint64_t CanvasFrame::Hash() const {
+    uint64_t hash = EmptyHash();
+    for (auto& stroke : Strokes()) hash = Mixed(hash, stroke.hash);
+    return hash;
+}
