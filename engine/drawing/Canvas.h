@@ -58,8 +58,8 @@ public:
 
     void Begin(Color background);
     void SavePicture(const std::string& path);  // as PNG, between Begin and End
-    void End();              // shows what differs from the last frame
-    void ForgetLastFrame();  // the window has lost it
+    void End();                                 // shows what differs from the last frame
+    void ForgetLastFrame();                     // the window has lost it
 
     // Upright, in design units; none draws everywhere again.
     void SetClip(const Rect* box);

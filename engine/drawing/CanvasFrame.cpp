@@ -29,8 +29,9 @@ void CanvasFrame::Add(const Texture* texture, const Rect& clip, const CanvasMesh
     stroke.clip = clip;
     stroke.bounds = bounds;
     stroke.mesh = mesh;
-    stroke.hash = Mixed(Mixed(HashOf(&clip), texture ? texture->Serial() : 0),
-                        Mixed(HashOf(mesh.corners.data(), mesh.corners.size()), HashOf(mesh.order.data(), mesh.order.size())));
+    stroke.hash =
+        Mixed(Mixed(HashOf(&clip), texture ? texture->Serial() : 0),
+              Mixed(HashOf(mesh.corners.data(), mesh.corners.size()), HashOf(mesh.order.data(), mesh.order.size())));
 }
 
 uint64_t CanvasFrame::EmptyHash() const {

@@ -20,13 +20,15 @@ int TilesIn(int pixels, int tile) {
 void Paint(const CanvasFrame& frame, const PixelArea& area) {
     auto [r, g, b, a] = ToSdl(frame.Background());
     for (int y = area.top; y < area.bottom; ++y)
-        std::fill_n(area.sheet + size_t(y) * area.stride + area.left, area.right - area.left, uint32_t(a) << 24 | r << 16 | g << 8 | b);
+        std::fill_n(area.sheet + size_t(y) * area.stride + area.left, area.right - area.left,
+                    uint32_t(a) << 24 | r << 16 | g << 8 | b);
 
     const Rect box{{float(area.left), float(area.top)}, {float(area.right), float(area.bottom)}};
     for (auto& stroke : frame.Strokes()) {
         if (!stroke.bounds.Overlaps(box)) continue;
         const Rect clip = stroke.clip.Intersection(box);
-        const PixelArea clipped{area.sheet, area.stride, int(clip.min.x), int(clip.min.y), int(clip.max.x), int(clip.max.y)};
+        const PixelArea clipped{area.sheet,      area.stride,     int(clip.min.x),
+                                int(clip.min.y), int(clip.max.x), int(clip.max.y)};
         const Texture* texture = stroke.texture ? &*stroke.texture : nullptr;
         const auto& [corners, order] = stroke.mesh;
         for (size_t i = 0; i + 2 < order.size(); i += 3)
@@ -72,7 +74,8 @@ std::vector<uint64_t> CanvasPixels::TilesOf(const CanvasFrame& frame) const {
     for (auto& stroke : frame.Strokes()) {
         const auto [min, max] = stroke.bounds;
         for (int row = int(min.y) / TileHeight; row <= std::min(int(max.y) / TileHeight, rows - 1); ++row)
-            for (int column = int(min.x) / TileWidth; column <= std::min(int(max.x) / TileWidth, columns - 1); ++column) {
+            for (int column = int(min.x) / TileWidth; column <= std::min(int(max.x) / TileWidth, columns - 1);
+                 ++column) {
                 uint64_t& tile = tiles[size_t(row) * columns + column];
                 tile = CanvasFrame::Mixed(tile, stroke.hash);
             }
@@ -119,7 +122,8 @@ void CanvasPixels::Read(const CanvasFrame& frame, SDL_Surface& surface) {
 void CanvasPixels::Copy(const PixelArea& area, SDL_Surface& surface) const {
     const int width = std::min(area.right, surface.w) - area.left, height = std::min(area.bottom, surface.h) - area.top;
     if (width <= 0 || height <= 0) return;
-    char* to = static_cast<char*>(surface.pixels) + area.top * surface.pitch + area.left * surface.format->BytesPerPixel;
+    char* to =
+        static_cast<char*>(surface.pixels) + area.top * surface.pitch + area.left * surface.format->BytesPerPixel;
     // Every pixel is opaque; told so, the library copies rows instead of converting them.
     SDL_ConvertPixels(width, height, SDL_PIXELFORMAT_RGB888, &_pixels[size_t(area.top) * _width + area.left],
                       _width * int(sizeof(uint32_t)), surface.format->format, to, surface.pitch);

@@ -183,7 +183,8 @@ const Texture& Picture::Raster(float scale, float plain) const {
         wanted = size(plain * std::pow(Step, std::ceil(std::log(scale / plain) / std::log(Step))));
 
     auto& cache = Cache::Instance();
-    if (auto found = std::ranges::find(_cached, wanted, &Cached::size); found != _cached.end()) return cache.Use(*found);
+    if (auto found = std::ranges::find(_cached, wanted, &Cached::size); found != _cached.end())
+        return cache.Use(*found);
     if (!cache.isInBackground || _cached.empty()) return cache.Add(*this, wanted, _source->Rasterise(wanted));
 
     cache.Order(*this, wanted);

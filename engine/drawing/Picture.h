@@ -47,8 +47,8 @@ public:
 
     // The rasters of all pictures take no more bytes than this, unless the last two frames needed more.
     static void SetMemory(size_t bytes);
-    // For frames that somebody watches: a picture that is asked for at a new scale is drawn from the nearest raster that
-    // it has, until the right one has been made beside the frames.
+    // For frames that somebody watches: a picture that is asked for at a new scale is drawn from the nearest raster
+    // that it has, until the right one has been made beside the frames.
     static void RasteriseInBackground(bool isInBackground);
     static void NextFrame();
 

@@ -44,7 +44,8 @@ INLINED Parts Times(const Parts& parts, const Parts& weights) {
 }
 INLINED Parts Mixed(const Parts& a, const Parts& b, const Halves& weight) {
     const Halves rest = 256 - weight;
-    return {(a.blueRed * rest + b.blueRed * weight + 128) >> 8, (a.greenAlpha * rest + b.greenAlpha * weight + 128) >> 8};
+    return {(a.blueRed * rest + b.blueRed * weight + 128) >> 8,
+            (a.greenAlpha * rest + b.greenAlpha * weight + 128) >> 8};
 }
 
 INLINED Pixels Blended(const Pixels& under, const Parts& over) {
@@ -72,8 +73,10 @@ INLINED uint64_t PairAt(const uint32_t* pixels) {
 
 // The mixture of each of these pixels with the one to its right.
 INLINED Parts MixedRightwards(const uint32_t* texture, const Ints& at, const Halves& weight) {
-    const Pixels a = Pixels(Pairs{PairAt(texture + at[0]), PairAt(texture + at[1]), PairAt(texture + at[4]), PairAt(texture + at[5])});
-    const Pixels b = Pixels(Pairs{PairAt(texture + at[2]), PairAt(texture + at[3]), PairAt(texture + at[6]), PairAt(texture + at[7])});
+    const Pixels a = Pixels(
+        Pairs{PairAt(texture + at[0]), PairAt(texture + at[1]), PairAt(texture + at[4]), PairAt(texture + at[5])});
+    const Pixels b = Pixels(
+        Pairs{PairAt(texture + at[2]), PairAt(texture + at[3]), PairAt(texture + at[6]), PairAt(texture + at[7])});
     return Mixed(Split(__builtin_shuffle(a, b, Ints{0, 2, 8, 10, 4, 6, 12, 14})),
                  Split(__builtin_shuffle(a, b, Ints{1, 3, 9, 11, 5, 7, 13, 15})), weight);
 }
@@ -93,8 +96,11 @@ INLINED Pixels Load(const uint32_t* from, int count) {
 
 // `index` says which pixel of the row each lane is.
 INLINED void PaintLanes(const PixelRow& row, int first, int count, const Ints& index, const Parts* evenTint) {
-    const Parts source = !row.texture ? Split(~Pixels{}) : row.stride ? Sample(row, index) : Split(Load(row.texture + first, count));
-    const Pixels painted = Blended(Load(row.pixels + first, count), Times(source, evenTint ? *evenTint : Tint(row, index)));
+    const Parts source = !row.texture ? Split(~Pixels{})
+                         : row.stride ? Sample(row, index)
+                                      : Split(Load(row.texture + first, count));
+    const Pixels painted =
+        Blended(Load(row.pixels + first, count), Times(source, evenTint ? *evenTint : Tint(row, index)));
     std::memcpy(row.pixels + first, &painted, count * sizeof(uint32_t));
 }
 

@@ -19,7 +19,7 @@ struct PixelRow {
     int stride = 0;                     // of its rows; 0 takes it pixel for pixel from here on
     Place at = {}, step = {};           // else the four pixels round each place are mixed
 
-    Color color;                   // that the texture is multiplied by
+    Color color;                  // that the texture is multiplied by
     Color colorStep{0, 0, 0, 0};  // from one pixel to the next
 };
 

@@ -44,7 +44,11 @@ private:
 };
 
 Brush::Brush(const Texture* texture, const Corner& a, const Corner& b, const Corner& c)
-    : _texture(texture), _start(a), _ab(b.pixel - a.pixel), _ac(c.pixel - a.pixel), _area(_ab.x * _ac.y - _ab.y * _ac.x) {
+    : _texture(texture),
+      _start(a),
+      _ab(b.pixel - a.pixel),
+      _ac(c.pixel - a.pixel),
+      _area(_ab.x * _ac.y - _ab.y * _ac.x) {
     if (IsEmpty()) return;
     _texelRight = Rightwards(a.texel, b.texel, c.texel);
     _texelDown = Downwards(a.texel, b.texel, c.texel);
@@ -117,6 +121,7 @@ void PaintTriangle(const PixelArea& area, const Texture* texture, const Corner& 
             left = std::min(left, x), right = std::max(right, x);
         }
         const int first = PixelAt(left, area.left, area.right), last = PixelAt(right, area.left, area.right);
-        if (first < last) brush.Paint({area.sheet + size_t(y) * area.stride + first, size_t(last - first)}, {first + 0.5f, middle});
+        if (first < last)
+            brush.Paint({area.sheet + size_t(y) * area.stride + first, size_t(last - first)}, {first + 0.5f, middle});
     }
 }

@@ -11,5 +11,7 @@ struct PixelArea {
     int left, top, right, bottom;
 };
 
-// Paints the pixels whose middles lie in the triangle, so that two which share a side leave no gap and paint none twice.
-void PaintTriangle(const PixelArea& area, const Texture* texture, const CanvasMesh::Corner& a, const CanvasMesh::Corner& b, const CanvasMesh::Corner& c);
+// Paints the pixels whose middles lie in the triangle, so that two which share a side leave no gap and paint none
+// twice.
+void PaintTriangle(const PixelArea& area, const Texture* texture, const CanvasMesh::Corner& a,
+                   const CanvasMesh::Corner& b, const CanvasMesh::Corner& c);

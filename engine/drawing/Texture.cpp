@@ -29,7 +29,11 @@ uint32_t Premultiplied(uint32_t pixel) {
 }  // namespace
 
 Texture::Texture(int width, int height)
-    : _width(width), _height(height), _serial(++lastSerial), _pixels(new uint32_t[Bytes() / sizeof(uint32_t)]()), _upload(std::make_shared<Upload>()) {}
+    : _width(width),
+      _height(height),
+      _serial(++lastSerial),
+      _pixels(new uint32_t[Bytes() / sizeof(uint32_t)]()),
+      _upload(std::make_shared<Upload>()) {}
 
 Texture::Texture(SDL_Surface& surface) : Texture(surface.w, surface.h) {
     std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)> copy(

@@ -10,8 +10,8 @@ struct SDL_Surface;
 struct SDL_Texture;
 
 // Pixels that a canvas can draw. It keeps them as 0xAARRGGBB with the colours multiplied by alpha, and a clear margin
-// round them, so that the edges of turned pictures come out smooth. Copies share the pixels, which do not change once they
-// have been drawn.
+// round them, so that the edges of turned pictures come out smooth. Copies share the pixels, which do not change once
+// they have been drawn.
 class Texture {
 public:
     static constexpr int Margin = 2;

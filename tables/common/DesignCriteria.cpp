@@ -35,7 +35,8 @@ const Place Places[] = {
 
 // With a format or without: "{0}", "{0:N0}", "{0,7}".
 bool HasPlace(std::string_view text, const std::string& opening) {
-    return std::ranges::any_of(std::string_view("}:,"), [&](char next) { return text.find(opening + next) != text.npos; });
+    return std::ranges::any_of(std::string_view("}:,"),
+                               [&](char next) { return text.find(opening + next) != text.npos; });
 }
 
 }  // namespace

@@ -82,7 +82,8 @@ std::vector<std::pair<int, int>> Pairs(RowReader& row, const char* first, const 
     return pairs;
 }
 
-std::vector<std::tuple<int, int, int64_t>> Triples(RowReader& row, const char* first, const char* second, const char* third) {
+std::vector<std::tuple<int, int, int64_t>> Triples(RowReader& row, const char* first, const char* second,
+                                                   const char* third) {
     const auto pairs = Pairs(row, first, second);
     const auto thirds = List<int64_t>(row, third);
     std::vector<std::tuple<int, int, int64_t>> triples;

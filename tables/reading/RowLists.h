@@ -25,7 +25,8 @@ std::vector<CriteriaData> Criteria(RowReader& row, const char* type, const char*
 
 // The first list counts; another that is shorter throws.
 std::vector<std::pair<int, int>> Pairs(RowReader& row, const char* first, const char* second);
-std::vector<std::tuple<int, int, int64_t>> Triples(RowReader& row, const char* first, const char* second, const char* third);
+std::vector<std::tuple<int, int, int64_t>> Triples(RowReader& row, const char* first, const char* second,
+                                                   const char* third);
 
 // Entry i of a list that runs beside a longer or equally long one.
 template <class T>

@@ -32,7 +32,9 @@ struct DesignShopEventPopupData : PlayerCondition {
     // An end that is given counts instead of both dates.
     bool IsOpen(DateTime curTime, std::optional<DateTime> customEndDate = {}) const;
     // Only a stage or a level holds it back.
-    bool CheckCondition() const { return _conditionType == ConditionType::EnterWorld || PlayerCondition::CheckCondition(); }
+    bool CheckCondition() const {
+        return _conditionType == ConditionType::EnterWorld || PlayerCondition::CheckCondition();
+    }
     std::vector<int> GetShopIdList() const;  // those sold out last
 };
 

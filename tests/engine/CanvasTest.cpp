@@ -63,7 +63,8 @@ TEST_F(CanvasTest, AFrameKeepsNothingOfTheOneBefore) {
     auto draw = [&](Vec2 moving, const Rect* clip, bool isRedOnTop) {
         _canvas.Begin(Night);
         _canvas.Draw(_halves, Affine::Place(moving, {0, 0, 20}, {3, 3}), Rect::Around({}, {40, 20}));
-        for (bool isRed : {!isRedOnTop, isRedOnTop}) _canvas.DrawBox({}, Rect::Around({0, 400}, {90, 90}), isRed ? Red : Blue);
+        for (bool isRed : {!isRedOnTop, isRedOnTop})
+            _canvas.DrawBox({}, Rect::Around({0, 400}, {90, 90}), isRed ? Red : Blue);
         _canvas.SetClip(clip);
         _canvas.DrawBox({}, Rect::Around({0, -400}, {200, 90}), Red);
     };

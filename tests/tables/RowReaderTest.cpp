@@ -37,7 +37,8 @@ TEST(RowReaderTest, MissingEmptyAndMalformedValues) {
 }
 
 TEST(RowReaderTest, ListsOfRecords) {
-    std::string xml = "<Root><a d='2024-01-05 09:00,soon' h='' f='Art/' a='x,y' i='p,q' n='1,2' m='3,4,5' one='6'/></Root>";
+    std::string xml =
+        "<Root><a d='2024-01-05 09:00,soon' h='' f='Art/' a='x,y' i='p,q' n='1,2' m='3,4,5' one='6'/></Root>";
     ReadRows(xml, [](RowReader& row) {
         const DateTime never = DateTime::MaxValue;
         EXPECT_EQ(RowLists::Dates(row, "d", never), (std::vector{DateTime(2024, 1, 5, 9), never}));
@@ -48,7 +49,8 @@ TEST(RowReaderTest, ListsOfRecords) {
         EXPECT_EQ(RowLists::Textures(row, "a", "i").at(1)._folder, "y");
         EXPECT_EQ(RowLists::Criteria(row, "n", "n", "n").at(1)._condition1(), 2);
         EXPECT_TRUE(RowLists::Criteria(row, "n", "m", "n").empty());
-        EXPECT_EQ(RowLists::Triples(row, "n", "m", "m"), (std::vector<std::tuple<int, int, int64_t>>{{1, 3, 3}, {2, 4, 4}}));
+        EXPECT_EQ(RowLists::Triples(row, "n", "m", "m"),
+                  (std::vector<std::tuple<int, int, int64_t>>{{1, 3, 3}, {2, 4, 4}}));
         EXPECT_THROW(RowLists::Pairs(row, "n", "one"), std::invalid_argument);
     });
 }

@@ -201,7 +201,8 @@ TEST_F(ShopTablesTest, ShopsOfEvents) {
 
 TEST_F(ShopTablesTest, OffersComeByTriggerAndNoWorldHoldsBackAnEventsPopup) {
     LoadShop({{"instantShopCategory", "<a id='1' condition='2'/><a id='2' condition='1'/><a id='3' condition='2'/>"},
-              {"shopEventPopup", "<a id='1' conditionType='7' conditionValue='99'/>"}, {"world", ""}});
+              {"shopEventPopup", "<a id='1' conditionType='7' conditionValue='99'/>"},
+              {"world", ""}});
     std::vector<int> ids;
     for (auto& row : TableManager::Get<DesignInstantShopCategory>().GetList({})) ids.push_back(row->_id);
     EXPECT_EQ(ids, (std::vector{1, 3, 2}));

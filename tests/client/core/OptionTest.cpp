@@ -113,7 +113,8 @@ TEST_F(OptionTest, AnotherAccountFindsOnlyWhatBelongsToTheDevice) {
     const std::pair<Option::OptionType, int> kept[] = {
         {Original_Screen_Width, 1080}, {Original_Screen_Height, 1920}, {LowQuality, 1}, {ScreenSleep, 1}};
     for (auto& [option, value] : kept) Option::SetOption(option, value);
-    for (auto option : {LoginID, GoogleID, AppleID, ServicesPolicy, FirstOpenDateTime}) Option::SetOption(option, "kept");
+    for (auto option : {LoginID, GoogleID, AppleID, ServicesPolicy, FirstOpenDateTime})
+        Option::SetOption(option, "kept");
     Option::SetOption(LastPlayWorld, 5);
     Option::SetOption(Android_Permission, "FALSE");
     Option::SetLanguage(SupportLanguage::Language::Thai);

@@ -2,8 +2,8 @@
 
 #include "client/frame/effects/AnimatorSequence.h"
 #include "engine/animation/Clip.h"
-#include "engine/objects/Template.h"
 #include "engine/animation/ClipPlayer.h"
+#include "engine/objects/Template.h"
 #include "support/client/FrameFixture.h"
 
 namespace {
