@@ -5,6 +5,8 @@
 #include "client/frame/windows/SceneDirector.h"
 #include "client/mail/MailRequests.h"
 #include "client/mail/StorageManager.h"
+#include "client/menu/notices/QuickNotice.h"
+#include "client/missions/MissionListManager.h"
 #include "client/missions/MissionRequests.h"
 #include "client/player/Global.h"
 #include "client/player/progress/StageManager.h"
@@ -152,7 +154,12 @@ void WWWTestAchievement::Ack() {
 
 void WWWTestMissionClear::Ack() {
     CloseWindows();
-    Unbuilt("MissionListManager::SetMissionProgress, QuickNotice::Add, PopupEvent: refresh");
+    for (auto& task : GetAck()._missionDataList) {
+        MissionListManager::Instance().SetMissionProgress(task);
+        if (task._curValue >= task.GetMaxValue())
+            QuickNotice::Instance().Add(QuickNotice::Mission, task._missionListId);
+    }
+    Unbuilt("PopupEvent: refresh it, when it is open");
 }
 
 void WWWTestMissionReset::Ack() {

@@ -7,6 +7,8 @@
 #include "client/player/Global.h"
 #include "client/player/progress/StageManager.h"
 #include "client/stages/relics/PopupRelic.h"
+#include "client/tower/PopupTowerLevelUp.h"
+#include "client/tower/PopupUpgrade.h"
 #include "engine/widgets/UIGrid.h"
 #include "engine/widgets/UIPanel.h"
 
@@ -27,8 +29,8 @@ const Menu menus[] = {
      [] { return !StageManager::Instance()._newRelicGroup.empty(); }},
     {"Character", [] { Unbuilt("PopupCharacter::InitPopup()"); },
      [] { return Global::Instance()._inventory._char.CheckNew(); }},
-    {"TowerLevelUp", [] { Unbuilt("PopupTowerLevelUp::InitPopup()"); }, [] { return false; }},
-    {"Upgrade", [] { Unbuilt("PopupUpgrade::InitPopup()"); },
+    {"TowerLevelUp", [] { PopupManager::Instance().Show<PopupTowerLevelUp>()->InitPopup(); }, [] { return false; }},
+    {"Upgrade", [] { PopupManager::Instance().Show<PopupUpgrade>()->InitPopup(); },
      [] { return Global::Instance().isUpgradeNews(allUpgradeTabs); }},
     {"Item", [] { Unbuilt("PopupItem::InitPopup()"); },
      [] { return Global::Instance()._inventory._item.IsNewSummonItemId() > 0; }},

@@ -2,11 +2,14 @@
 
 #include "base/Unbuilt.h"
 #include "client/connection/RequestRecords.h"
+#include "client/frame/windows/PopupManager.h"
 #include "client/player/Global.h"
 #include "client/player/belongings/PartyManager.h"
 #include "client/player/progress/MissionProgress.h"
 #include "client/player/progress/StageManager.h"
 #include "client/scenes/MainScene.h"
+#include "client/stages/entry/PopupStageInfo.h"
+#include "client/stages/maps/MakeStage.h"
 #include "tables/common/DesignCriteria.h"
 
 template class RequestOf<WWWGetItemMoneys, GetItemMoneysReq, GetItemMoneysAck>;
@@ -50,7 +53,7 @@ void WWWSetParty::Ack() {
     PartyManager::Instance().SetParty(GetAck()._partyList);
     Unbuilt("PopupPartySetting: close it");
     MainScene::InvokeUpdateInventory();
-    Unbuilt("MakeStage::UpdateRunSpine of the main scene's map, when that scene is shown");
+    if (auto* scene = MainScene::Current(); scene && scene->GetMakeStage()) scene->GetMakeStage()->UpdateRunSpine();
     MissionProgress::Get().AddMissionProgress(DesignCriteriaData::Change_Party_Count, 1);
-    Unbuilt("PopupStageInfo::UpdateUI, when it is open");
+    if (auto popup = PopupManager::Instance().GetPopupScript<PopupStageInfo>()) popup->UpdateUI();
 }

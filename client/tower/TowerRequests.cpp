@@ -1,11 +1,13 @@
 #include "client/tower/TowerRequests.h"
 
-#include "base/Unbuilt.h"
 #include "client/connection/RequestRecords.h"
 #include "client/frame/windows/PopupManager.h"
 #include "client/missions/MissionProgressManager.h"
 #include "client/player/Global.h"
 #include "client/scenes/MainScene.h"
+#include "client/tower/PopupTowerLevelUp.h"
+#include "client/tower/PopupTowerSkill.h"
+#include "client/tower/PopupUpgrade.h"
 #include "tables/TableManager.h"
 #include "tables/characters/DesignUpgrade.h"
 #include "tables/common/DesignCriteria.h"
@@ -59,7 +61,7 @@ void WWWLevelUpTower::Ack() {
                                                 [&](auto& row) { return row->_needTowerLevel <= tower._level; });
     MissionProgressManager::Instance().AddFixMissionProgress(DesignCriteriaData::Central_Lv, tower._level);
     MissionProgressManager::Instance().AddFixMissionProgress(DesignCriteriaData::Central_Skill_Active_Count, unlocked);
-    Unbuilt("PopupTowerLevelUp::OnUpgrade");
+    if (auto popup = PopupManager::Instance().GetPopupScript<PopupTowerLevelUp>()) popup->OnUpgrade();
 }
 
 void WWWLevelUpTowerSkill::Ack() {
@@ -67,14 +69,15 @@ void WWWLevelUpTowerSkill::Ack() {
     if (GetAck()._towerSkill._level <= 0) return;
 
     Global::Instance()._towerManager.UpdateTowerSkill(GetAck()._towerSkill);
-    Unbuilt("PopupTowerSkill::OnUpgradeSkill");
+    if (auto popup = PopupManager::Instance().GetPopupScript<PopupTowerSkill>()) popup->OnUpgradeSkill();
 }
 
 void WWWDeployTowerSkill::Ack() {
     auto& manager = Global::Instance()._towerManager;
     manager.UpdateTowerSkill(GetAck()._towerSkill);
     manager.SetDeployTowerSkill(GetAck()._towerSkill._idx);
-    Unbuilt("PopupTowerSkill::OnDeploySkill");
+    if (auto popup = PopupManager::Instance().GetPopupScript<PopupTowerSkill>()) popup->OnDeploySkill();
+    if (auto popup = PopupManager::Instance().GetPopupScript<PopupTowerLevelUp>()) popup->UpdateStatus();
 }
 
 void WWWGetUpgrade::Ack() {
@@ -91,5 +94,5 @@ void WWWUpUpgrade::Ack() {
     Global::Instance()._upgrades[upgrade._designId] = upgrade;
     Global::Instance().UpdateUpgradeContentsFunction();
     CountUpgrade(upgrade);
-    Unbuilt("PopupUpgrade::OnUpgrade");
+    if (auto popup = PopupManager::Instance().GetPopupScript<PopupUpgrade>()) popup->OnUpgrade();
 }

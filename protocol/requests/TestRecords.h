@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <vector>
 
+#include "protocol/missions/MissionProgressData.h"
 #include "protocol/owned/Character.h"
 #include "protocol/owned/CharacterMagic.h"
 #include "protocol/owned/ItemMoney.h"
@@ -152,7 +153,11 @@ struct TestMissionClearReq : ReqParam {
     MORE_FIELDS(ReqParam, _missionGroupId, _missionListId)
 };
 
-struct TestMissionClearAck : AckParam {};
+struct TestMissionClearAck : AckParam {
+    std::vector<MissionProgressData> _missionDataList;
+
+    MORE_FIELDS(AckParam, _missionDataList)
+};
 
 struct TestMissionResetReq : ReqParam {
     int _missionGroupId = 0;

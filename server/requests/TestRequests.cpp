@@ -2,6 +2,7 @@
 // that the tables have.
 
 #include "base/Unbuilt.h"
+#include "protocol/missions/AchievementData.h"
 #include "protocol/owned/Party.h"
 #include "protocol/progress/World.h"
 #include "protocol/requests/TestRecords.h"
@@ -9,12 +10,14 @@
 #include "server/GameServer.h"
 #include "server/requests/Requests.h"
 #include "server/state/Accounts.h"
+#include "server/state/Missions.h"
 #include "tables/TableManager.h"
 #include "tables/characters/CharacterGrowth.h"
 #include "tables/characters/DesignCharacter.h"
 #include "tables/characters/DesignTeamLevel.h"
 #include "tables/characters/DesignUpgrade.h"
 #include "tables/missions/DesignMailbox.h"
+#include "tables/missions/DesignMissionList.h"
 #include "tables/shop/DesignItem.h"
 #include "tables/stages/DesignRelic.h"
 #include "tables/stages/DesignRelicItem.h"
@@ -204,6 +207,38 @@ void TestTutorial(Visit& visit, const TestTutorialReq& request, TestTutorialAck&
     }
 }
 
+// Missions
+
+void TestAchievement(Visit& visit, const TestAchievementReq&, TestAchievementAck&) {
+    visit.player.EraseAll<AchievementData>();
+}
+
+// One task of a mission, or all of them.
+std::vector<Row<DesignMissionListData>> TasksOf(const auto& request) {
+    auto tasks = TableManager::Get<DesignMissionList>()._data;
+    std::erase_if(tasks, [&](auto& row) {
+        return row->_missionId != request._missionGroupId ||
+               (request._missionListId != 0 && row->_id != request._missionListId);
+    });
+    RequireValid(!tasks.empty());
+    return tasks;
+}
+
+void TestMissionClear(Visit& visit, const TestMissionClearReq& request, TestMissionClearAck& answer) {
+    Missions::Renew(visit);
+    for (auto& row : TasksOf(request)) {
+        MissionProgressData task = Missions::TaskOf(visit, *row);
+        task._curValue = task.GetMaxValue();
+        task._progressTime = visit.now;
+        visit.player.Put(row->_id, task);
+        answer._missionDataList.push_back(task);
+    }
+}
+
+void TestMissionReset(Visit& visit, const TestMissionResetReq& request, TestMissionResetAck&) {
+    for (auto& row : TasksOf(request)) visit.player.Put(row->_id, MissionProgressData(*row, visit.now));
+}
+
 // The account
 
 void TestCopyUser(Visit& visit, const TestCopyUserReq& request, TestCopyUserAck&) {
@@ -237,5 +272,6 @@ void AddTestRequests(GameServer& server) {
     add(TestGold, TestAddItem, TestResetItem, TestInvenMax, TestStorage);
     add(TestAddChar, TestSetCharMagic, TestResetChar);
     add(TestTeamLevelUp, TestClearStage, TestGetRelic, TestUpgrade, TestTutorial);
+    add(TestAchievement, TestMissionClear, TestMissionReset);
     add(TestCopyUser);
 }

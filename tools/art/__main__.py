@@ -7,6 +7,7 @@ import faces
 import icons
 import maps
 import titles
+import towers
 
 CONTENT = pathlib.Path(__file__).resolve().parents[2] / 'content'
 ATLASES = {
@@ -16,6 +17,7 @@ ATLASES = {
     'Common/Effect': effects.all_effects,
     'Common/Backdrop': backdrops.all_backdrops,
     'Common/Prefab_Common': faces.item_ground,
+    'Common/Scenery': towers.all_towers,
     'Common/Title': titles.all_titles,
     'Prefab/Map': maps.all_maps,
 }

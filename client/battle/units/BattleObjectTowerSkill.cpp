@@ -81,7 +81,7 @@ void BattleObjectTower::InitSkill(SceneObject& form, UISprite& skillDistance, UI
 
     SceneObject& place = form.Child("SkillPosition");
     place.DestroyChildren();
-    SceneObject& card = ResManager::GetObject_Inst("Prefab/Card/", "Prefab_TowerSkillCard", place);
+    SceneObject& card = ResManager::GetObject_Inst("Prefab/Card/", "Prefab_TowerSkillButton", place);
     ResManager::SetAtlas(card.Child("On/Image").Need<UISprite>(), _designTowerSkill->_sprite);
     card.Child("On/Lv").SetActive(false);
     SceneDirector::BuildButtonMessage(card, {this, &BattleObjectTower::Message});
