@@ -4,6 +4,7 @@
 
 #include "client/program/ServerProcess.h"
 #include "engine/device/Device.h"
+#include "engine/files/Files.h"
 #include "engine/objects/Scenes.h"
 #include "engine/steps/StepsFailure.h"
 #include "engine/web/Web.h"
@@ -32,6 +33,12 @@ TEST(ProgramOptions, ReadsWhatItKnowsAndRefusesTheRest) {
     for (auto& words : wrong) EXPECT_THROW(Read(words), std::invalid_argument) << words[0];
     for (auto name : {"--offscreen", "--server URL", "--help"})
         EXPECT_NE(ProgramOptions::Help().find(name), std::string::npos) << name;
+}
+
+// ./play --help prints that file.
+TEST(ProgramOptions, StandInTheDocumentsAsTheProgramListsThem) {
+    EXPECT_EQ(*Files::Load(SourcePath("docs/options.txt")), ProgramOptions::Help())
+        << "emberstage --help > docs/options.txt";
 }
 
 // Twice, because nothing of the first run may stay behind.
