@@ -4,6 +4,7 @@
 #include "client/account/PopupPlatformLogin.h"
 #include "client/connection/ConnectionHooks.h"
 #include "client/frame/windows/PopupManager.h"
+#include "client/menu/options/PopupOption.h"
 
 void InstallAccount() {
     auto& connection = ConnectionHooks::Get();
@@ -18,6 +19,7 @@ void InstallAccount() {
     connection.showIntegration = [](auto& request, auto& answer) {
         if (auto popup = PopupManager::Instance().GetPopupScript<PopupPlatformLogin>())
             popup->IntegrationAck(request, answer);
+        if (auto popup = PopupManager::Instance().GetPopupScript<PopupOption>()) popup->IntegrationAck(request, answer);
     };
     connection.accountDeleted.push_back([] { PopupPlatformLogin::IsAnswer = false; });
 }

@@ -1,6 +1,7 @@
 #include "client/account/PopupPlatformLogin.h"
 
 #include "client/account/AccountRequests.h"
+#include "client/account/PlatformAccount.h"
 #include "client/connection/ConnectionHooks.h"
 #include "client/frame/windows/MsgBox.h"
 #include "client/frame/windows/PopupManager.h"
@@ -14,18 +15,10 @@ namespace {
 
 enum Text { linkedBefore = 45509, guestQuestion = 45513 };
 
-void KeepPlatformID(const IntegrationReq& req) {
-    if (req._integrationType == IntegrationReq::GoogleSign) Global::SetGoogleID(req._integrationKey);
-    if (req._integrationType == IntegrationReq::AppleSign) Global::SetAppleID(req._integrationKey);
-}
-
 // The sign-in belongs to another account, so this device goes on as that one.
 void SwitchAccount(const IntegrationReq& req, const std::string& loginId) {
     PushHandler::Instance().CancelAllLocalPush();
-    Global::SetGoogleID("");
-    Global::SetAppleID("");
-    KeepPlatformID(req);
-    Global::SetLoginID(loginId);
+    PlatformAccount::SwitchTo(req, loginId);
     Global::Instance().LoginToServer();
 }
 
@@ -72,7 +65,7 @@ void PopupPlatformLogin::IntegrationAck(const IntegrationReq& req, const ::Integ
         case AckParam::STATE_ALREADY_PLATFORM_INTEGRATION:
             SwitchAccount(req, ack._baseKey);
             return PopupManager::Instance().Close(Object());
-        case AckParam::STATE_SUCCESS: KeepPlatformID(req); return GoOn();
+        case AckParam::STATE_SUCCESS: PlatformAccount::Keep(req); return GoOn();
         default: return;
     }
 }

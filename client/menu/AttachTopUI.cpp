@@ -14,6 +14,7 @@
 #include "client/frame/windows/SceneDirector.h"
 #include "client/mail/StorageManager.h"
 #include "client/menu/GlobalMenu.h"
+#include "client/menu/options/PopupOption.h"
 #include "client/player/Global.h"
 #include "client/player/belongings/CollectionManager.h"
 #include "client/player/progress/OpenContentRule.h"
@@ -179,7 +180,7 @@ void AttachTopUI::OpenFromMenuList(const std::string& entry) {
     ShowMenuList(false);
     if (entry == "BookCharacter") return Unbuilt("PopupBookCharacter::InitPopup()");
     if (entry == "Collection") return Unbuilt("PopupCollection::InitPopup()");
-    if (entry == "Option") return Unbuilt("PopupOption::InitPopup()");
+    if (entry == "Option") return PopupManager::Instance().Show<PopupOption>()->InitPopup();
     if (entry != "Achievment") return;
     Global::SetAchievementNew(false);
     UpdateNew();

@@ -7,14 +7,17 @@
 #include "client/account/AccountRequests.h"
 #include "client/connection/AutoRequest.h"
 #include "client/core/ResManager.h"
+#include "client/frame/widgets/UpdateTimeLabel.h"
 #include "client/frame/windows/PopupManager.h"
 #include "client/frame/windows/SceneDirector.h"
+#include "client/mail/AdsRequests.h"
 #include "client/menu/GlobalMainMenu.h"
 #include "client/menu/OpenContent.h"
 #include "client/missions/MissionListManager.h"
 #include "client/missions/SpecialMissionManager.h"
 #include "client/player/progress/StageManager.h"
 #include "client/scenes/MainScene.h"
+#include "client/shop/InstantShopInventory.h"
 #include "client/stages/worlds/PopupWorldDungeonGate.h"
 #include "engine/objects/Time.h"
 #include "engine/widgets/UIGrid.h"
@@ -32,7 +35,8 @@ constexpr float flightSeconds = 0.5f;
 constexpr StageNumber relicNoticeFromStage{10}, relicNoticeUntilStage{50};
 
 void AddAutoRequests() {
-    Unbuilt("AutoRequest::Add: WWWGetEventBuff, WWWGetEventList, WWWGetConnectReward (default schedule)");
+    Unbuilt("AutoRequest::Add<WWWGetEventBuff>(), AutoRequest::Add<WWWGetEventList>()");
+    AutoRequest::Add<WWWGetConnectReward>();
     AutoRequest::Add<WWWGetNotice>({._intervalSeconds = 120});
     Unbuilt("AutoRequest::Add<WWWGetGachaList>({._intervalSeconds = 600})");
 }
@@ -189,7 +193,12 @@ void GlobalMenu::UpdateHotTime() {
 
 void GlobalMenu::UpdateShopNowOnly() {
     if (!_init) return;
-    Unbuilt("InstantShopInventory::GetShopList(): show _shopNowOnly, its ShopNowOnly/RemainLabel counts down");
+    const auto offers = InstantShopInventory::Instance().GetShopList();
+    _shopNowOnly->SetActive(!offers.empty());
+    if (!offers.empty())
+        UpdateTimeLabel::Add(_shopNowOnly->Child("ShopNowOnly/RemainLabel"), offers.front()._endTime(),
+                             UpdateTimeLabel::eType::InstantShopTime)
+            .UpdateSeconds(0.3f);
     _subMenuGrid->Reposition();
 }
 

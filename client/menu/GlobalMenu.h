@@ -6,8 +6,10 @@
 #include "tables/reading/Row.h"
 
 class GlobalMainMenu;
+class ShopMonthlyButton;
 class UIButton;
 class UIGrid;
+enum class AdsOutcome;
 struct DesignShopPopupButtonData;
 
 // The buttons round the map of the main scene, with their marks and clocks, and the bottom bar. In other scenes it
@@ -66,7 +68,7 @@ private:
 
     void InitAds();
     void PlayAds();
-    void AdsResult(bool isSuccess);
+    void AdsResult(AdsOutcome state);
     void UpdateAutoReward();
     void OpenAutoReward();
 
@@ -81,6 +83,7 @@ private:
     Ref<SceneObject> _newAdsWorld, _autoReward, _autoRewardEffect;
     // In their order on screen; a button is named by its index here.
     std::vector<Row<DesignShopPopupButtonData>> _shopPopupRows;
+    std::vector<Ref<ShopMonthlyButton>> _shopMonthlyBtnList;
     bool _isShowAds = false;
     float _updageUITime = UpdateUIInterval, _updageTimeLabelTime = UpdateTimeLabelInterval;
 };

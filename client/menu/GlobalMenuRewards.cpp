@@ -11,6 +11,9 @@
 #include "client/mail/AdsRequests.h"
 #include "client/menu/GlobalMenu.h"
 #include "client/player/Global.h"
+#include "client/services/AdsIntegration.h"
+#include "client/services/AdsRewardCoolTime.h"
+#include "client/services/AnalyticsIntegration.h"
 #include "engine/device/Device.h"
 #include "engine/widgets/UILabel.h"
 #include "tables/TableManager.h"
@@ -20,6 +23,8 @@ namespace {
 
 enum Text { noAdReady = 46002, notWatched = 46008, comeBackLater = 46009, nothingYet = 46123 };
 
+constexpr const char* adsPlacement = "accessReward2";
+constexpr int adsRestMinutes = 3;
 constexpr int autoRewardTiers = 5;
 
 // When the count of advertisements last rose. A time that cannot be read is long ago.
@@ -55,9 +60,9 @@ void GlobalMenu::AddAdsCount() {
 }
 
 void GlobalMenu::InitAds() {
-    Unbuilt("AdsRewardCoolTime::AdsReaminTime(world, 3): hides the button too");
-    _newAdsWorld->SetActive(!IsAdsLimitReached());
-    if (_newAdsWorld->IsActiveSelf()) Unbuilt("AnalyticsIntegration::LogAdsReward(\"accessReward2\")");
+    _newAdsWorld->SetActive(!IsAdsLimitReached() &&
+                            !AdsRewardCoolTime::AdsReaminTime(AdsRewardType::world, adsRestMinutes));
+    if (_newAdsWorld->IsActiveSelf()) AnalyticsIntegration::LogAdsReward(adsPlacement);
 }
 
 void GlobalMenu::PlayAds() {
@@ -67,12 +72,23 @@ void GlobalMenu::PlayAds() {
         return;
     }
     if (_isShowAds) return;
-    Unbuilt("AdsIntegration: show a rewarded advertisement (accessReward2), then AdsResult");
+    if (!Device::IsMobile()) {
+        AdsIntegration::NotifyAdsViewedForMission();
+        return AdsResult(AdsOutcome::Success);
+    }
+    auto& ads = AdsIntegration::Instance();
+    auto* network = ads.GetReadyAds(AdsObject::REWARD);
+    if (!network) {
+        MsgBox::Instance().Show(MsgBox::MsgBox_One, noAdReady);
+        return;
+    }
+    _isShowAds = true;
+    ads.Show({this, &GlobalMenu::AdsResult}, network, adsPlacement);
 }
 
-void GlobalMenu::AdsResult(bool isSuccess) {
+void GlobalMenu::AdsResult(AdsOutcome state) {
     _isShowAds = false;
-    if (!isSuccess) return InstanceMsg::AddMsg(notWatched);
+    if (state != AdsOutcome::Success) return InstanceMsg::AddMsg(notWatched);
     _newAdsWorld->SetActive(false);
     auto& request = WebConnector::Instance().Add<WWWPlayAdsRewardTime>();
     request.GetReq()._adsRewardType = AdsRewardType::world;

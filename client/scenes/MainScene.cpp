@@ -3,7 +3,6 @@
 #include <set>
 
 #include "base/Contains.h"
-#include "base/Unbuilt.h"
 #include "client/cards/ItemCard.h"
 #include "client/connection/SessionRequests.h"
 #include "client/core/Option.h"
@@ -24,7 +23,9 @@
 #include "client/player/BattleInfo.h"
 #include "client/player/Global.h"
 #include "client/player/progress/StageManager.h"
+#include "client/services/AdsIntegration.h"
 #include "client/services/AnalyticsIntegration.h"
+#include "client/services/PushHandler.h"
 #include "client/stages/StageStatRequests.h"
 #include "client/stages/maps/MakeStage.h"
 #include "client/stages/worlds/PopupRanking.h"
@@ -95,7 +96,9 @@ void ScheduleRetentionPushes() {
         if (!push->_enable || push->_time < 0) continue;
         if (!Util::Contains(push->_targetLanguage, static_cast<int>(Option::GetLanguage()))) continue;
         if (!scheduled.insert(push->_id).second) continue;
-        Unbuilt("PushHandler::AddLocalPush(push->_id + 100000, title, message, push->_time * 60)");
+        PushHandler::Instance().AddLocalPush(PushHandler::RetentionPushStart + push->_id,
+                                             TableManager::String(push->_messageTitleId),
+                                             TableManager::String(push->_messageId), int64_t{push->_time} * 60);
     }
 }
 
@@ -106,7 +109,7 @@ void Arrive() {
         Global::Instance()._gameData.SendClientSave(ClientSave::Intro, "1");
     }
     Option::SetOption(LastPlayWorld, WorldAfterLogin());
-    Unbuilt("AnalyticsIntegration::LogLogin()");
+    AnalyticsIntegration::LogLogin();
     Global::Instance()._inventory.LoadItemMissionList();
     PlayTimeMission::Instance().Init();
 }
@@ -151,7 +154,7 @@ void MainScene::InitScene() {
     _alertWorld = _changeWorld->Child("CountDown");
     SceneDirector::BuildButtonMessage(*_worldScene, {this, &MainScene::Message});
     InitWorld();
-    Unbuilt("AnalyticsIntegration::UpdateADID()");
+    AnalyticsIntegration::UpdateADID();
     GlobalMenu::Instance().Init(_worldId);
     OpenContent::Instance().UpdateUI();
     CheckNotice();
@@ -161,7 +164,7 @@ void MainScene::InitScene() {
 void MainScene::EnterScene() {
     EnterSceneStart();
     SoundManager::Instance().PlayBGM(MusicOf(*FindWorld(_worldId)));
-    if (std::exchange(WWWConnect::_bDailyLogin, false)) Unbuilt("AnalyticsIntegration::Schedule()");
+    if (std::exchange(WWWConnect::_bDailyLogin, false)) AnalyticsIntegration::Schedule();
     MissionListManager::Instance().ReqMissionNew();
     EnterSceneEnd();
 }
@@ -251,7 +254,7 @@ void MainScene::Tick() {
     MissionProgressManager::Instance().UpdateProgress();
     if (_updateAdsReadyDeltaTime < checkAdsReadyDelay) return;
     _updateAdsReadyDeltaTime = 0;
-    Unbuilt("AdsIntegration::GetReadyAds(reward): the answer is not used");
+    AdsIntegration::Instance().GetReadyAds(AdsObject::REWARD);  // asking makes it load one
 }
 
 void MainScene::UpdateRemainTime() {

@@ -3,6 +3,7 @@
 #include "base/SplitList.h"
 #include "base/Unbuilt.h"
 #include "client/account/PopupNameInput.h"
+#include "client/events/PopupFxNewEventOpen.h"
 #include "client/frame/windows/MsgBox.h"
 #include "client/frame/windows/PopupManager.h"
 #include "client/frame/windows/SceneDirector.h"
@@ -15,8 +16,13 @@
 #include "client/player/Global.h"
 #include "client/player/progress/StageManager.h"
 #include "client/scenes/MainScene.h"
+#include "client/services/AOSInAppReview.h"
+#include "client/services/AdsIntegration.h"
+#include "client/services/AnalyticsIntegration.h"
+#include "client/shop/windows/PopupFxShopNowOnly.h"
 #include "client/stages/entry/PopupStageInfo.h"
 #include "client/stages/maps/MakeStage.h"
+#include "client/stages/relics/PopupFxRelicSetComplete.h"
 #include "client/stages/worlds/PopupWorldClear.h"
 #include "client/stages/worlds/PopupWorldDungeonGate.h"
 #include "tables/TableManager.h"
@@ -90,7 +96,7 @@ bool MainScene::IsScreenFree() const {
     auto& popups = PopupManager::Instance();
     const bool isAtGate = _returnGate && !popups.GetPopupName(*_returnGate).empty();
     return popups.CheckOpenPopupCount() == (isAtGate ? 1 : 0) && !MsgBox::Instance().IsMsgBoxOpen() &&
-           !Tutorial::IsTutorial() && !SceneDirector::Instance().IsChangeScene();
+           !Tutorial::IsTutorial() && !AdsIntegration::Instance()._isAds && !SceneDirector::Instance().IsChangeScene();
 }
 
 void MainScene::NextNotice() {
@@ -101,7 +107,7 @@ void MainScene::NextNotice() {
     _noticeList.pop_front();
     ShowNotice(notice);
     GlobalMenu::Instance().UpdateMenuSelect();
-    if (IsScreenFree() && notice != Notice::ShowInterstitial) _isNoticeDue = true;
+    if (IsScreenFree()) _isNoticeDue = true;
 }
 
 void MainScene::ShowNotice(Notice notice) {
@@ -113,8 +119,7 @@ void MainScene::ShowNotice(Notice notice) {
             return popups.Show<PopupWorldClear>()->InitPopup(std::exchange(stages._clearWorldId, 0));
         case Notice::Tutorial_FirstWorldMap: return Tutorial::AddTutorialTemplate(Tutorial::First_WorldMap);
         case Notice::ActiveRelic:
-            stages._activeRelic = 0;
-            return Unbuilt("PopupFxRelicSetComplete::InitPopup(_worldId, std::exchange(stages._activeRelic, 0))");
+            return popups.Show<PopupFxRelicSetComplete>()->InitPopup(_worldId, std::exchange(stages._activeRelic, 0));
         case Notice::CallMissionProgress: return QuickNotice::Instance().UnLock();
         case Notice::RequestStoreReview:
             MsgBox::Instance().Show(MsgBox::MsgBox_Two, doYouEnjoyIt, {this, &MainScene::CallBackRequestStoreReview1});
@@ -126,7 +131,7 @@ void MainScene::ShowNotice(Notice notice) {
                 std::exchange(stages._openContentType, OpenContentType::max));
         case Notice::PopupSpecialEventList: return Unbuilt("PopupEvent::InitPopup(special)");
         case Notice::ChangeName: return popups.Show<PopupNameInput>()->InitPopup(false);
-        case Notice::ShopNowOnly: return Unbuilt("PopupFxShopNowOnly::InitPopup(), shown with PopupAnimation::None");
+        case Notice::ShopNowOnly: return popups.Show<PopupFxShopNowOnly>(PopupAnimation::None)->InitPopup();
         case Notice::ReturnStage: return ShowReturnStage();
         case Notice::ShowOpenEvent: return CheckMissionRegistration();
         case Notice::First_Character_Summon:
@@ -161,15 +166,23 @@ void MainScene::OpenNextStage() {
 }
 
 void MainScene::ShowInterstitial() {
-    if (Global::Instance().CheckInterstitial())
-        Unbuilt("AdsIntegration: log and show an interstitial (placement MainScene), ResetInterstitialCount");
-    MainNextNotice();
+    if (!Global::Instance().CheckInterstitial()) return;
+    AnalyticsIntegration::LogAdsInterstitial("MainScene");
+    auto& ads = AdsIntegration::Instance();
+    auto* network = ads.GetReadyAds(AdsObject::INTERSTITIAL);
+    if (!network) return;
+    ads.ShowInterstitial({this, [](AdsIntegration::eState) { MainNextNotice(); }}, network);
+    Global::Instance().ResetInterstitialCount();
 }
 
+// The answer that says what has started may still be under way; the timer asks again.
 void MainScene::CheckMissionRegistration() {
     if (!Global::Instance()._isRegistered) return;
-    Unbuilt("RegistrationManager::GetTempData(): with any of the three, UpdateUI and PopupFxNewEventOpen::Init");
+    const auto started = RegistrationManager::Instance().GetTempData();
+    if (!started) return;
     Global::Instance()._isRegistered = false;
+    GlobalMenu::Instance().UpdateUI();
+    PopupManager::Instance().Show<PopupFxNewEventOpen>()->Init(started);
 }
 
 void MainScene::CallBackRequestStoreReview1(SceneObject& box, UIButton& button) {
@@ -183,7 +196,7 @@ void MainScene::CallBackRequestStoreReview1(SceneObject& box, UIButton& button) 
 void MainScene::CallBackRequestStoreReview2(SceneObject& box, UIButton& button) {
     if (button.Name() == "Yes") {
         Global::SetRequestStoreReview();
-        Unbuilt("AOSInAppReview::Request(TableManager::GameConfig(\"storeReview_aosUrl\"))");
+        AOSInAppReview::Request(TableManager::GameConfig("storeReview_aosUrl"));
     }
     MsgBox::Instance().Close(box);
     MainNextNotice();

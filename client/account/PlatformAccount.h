@@ -1,0 +1,14 @@
+#pragma once
+
+#include <string>
+
+struct IntegrationReq;
+
+// What the device remembers of a sign-in with Google or Apple.
+namespace PlatformAccount {
+
+void Keep(const IntegrationReq& linked);
+// The sign-in belongs to another account: from its next login on the device is that one.
+void SwitchTo(const IntegrationReq& linked, const std::string& loginId);
+
+}  // namespace PlatformAccount

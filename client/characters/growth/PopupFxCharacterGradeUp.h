@@ -1,0 +1,12 @@
+#pragma once
+
+#include "client/frame/windows/PopupBase.h"
+
+struct Character;
+
+// A character has gained a star.
+class PopupFxCharacterGradeUp : public PopupBase {
+public:
+    void InitPopup(const Character& character);
+    void Message(UIButton& button) override;
+};

@@ -1,0 +1,14 @@
+#include "client/events/PopupFxGoldEventRewardGet.h"
+
+#include "base/TextFormat.h"
+#include "client/frame/widgets/Fill.h"
+#include "client/frame/windows/PopupManager.h"
+
+void PopupFxGoldEventRewardGet::InitPopup(int64_t gold, int multiple) {
+    Fill::Text(Object(), "Bonus/BonusLabel", std::to_string(multiple));
+    Fill::Text(Object(), "Reward/RewardLabel", FormatText("{0:N0}", gold));
+}
+
+void PopupFxGoldEventRewardGet::Message(UIButton& button) {
+    if (button.Name() == "Close") PopupManager::Instance().Close(Object());
+}

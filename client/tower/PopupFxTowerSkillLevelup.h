@@ -1,0 +1,12 @@
+#pragma once
+
+#include "client/frame/windows/PopupBase.h"
+#include "tables/battle/DesignTowerSkill.h"
+
+// A skill of the tower has risen. Any button closes it.
+class PopupFxTowerSkillLevelup : public PopupBase {
+public:
+    void InitPopup(DesignTowerSkillData::SkillType skillType, int level);
+
+    static void AddCard(SceneObject& parent, DesignTowerSkillData::SkillType skillType, int level);
+};
