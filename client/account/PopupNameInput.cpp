@@ -8,6 +8,9 @@
 #include "client/frame/windows/PopupManager.h"
 #include "client/frame/windows/SceneBase.h"
 #include "client/frame/windows/SceneDirector.h"
+#include "client/mail/MailRequests.h"
+#include "client/mail/MailSet.h"
+#include "client/mail/PopupMailGet.h"
 #include "client/player/Global.h"
 #include "client/services/AnalyticsIntegration.h"
 #include "engine/controls/UIInput.h"
@@ -38,6 +41,11 @@ void PopupNameInput::InitPopup(bool isClose) {
     Object().Child("Prefab_PopupBgRoot/Close").SetActive(isClose);
 }
 
+void PopupNameInput::InitPopup(MailSet& mailSet) {
+    _mailSet = mailSet;
+    InitPopup(true);
+}
+
 void PopupNameInput::OnSubmit() {
     std::string name = _input->Value();
     if (ReplaceAll(name, "\n", "")) _input->SetValue(name);
@@ -59,6 +67,7 @@ void PopupNameInput::ChangeName(const std::string& name, UIButton& button) {
         boxes.Show(MsgBox::MsgBox_One, wrongLength);
         return;
     }
+    if (_mailSet) return _mailSet->ChangeName(name, button);
     auto& request = WebConnector::Instance().Add<WWWChangeName>();
     request.GetReq()._userName = name;
     request._callBack = {this, &PopupNameInput::ChangeAnswer};
@@ -67,7 +76,7 @@ void PopupNameInput::ChangeName(const std::string& name, UIButton& button) {
 
 void PopupNameInput::ChangeAnswer(WWWChangeName& request) {
     if (request.IsAcked())
-        ChangeSuccess();
+        ChangeSuccess(request.GetAck()._rewardList);
     else if (request.Refusal() != AckParam::STATE_SUCCESS)
         ChangeFailed(request.Refusal());
 }
@@ -82,8 +91,12 @@ void PopupNameInput::ChangeSuccessMail() {
     PopupManager::Instance().SetCloseAllPopup();
 }
 
-void PopupNameInput::ChangeSuccess() {
+void PopupNameInput::ChangeSuccess(const std::vector<ItemReward>& rewards) {
     if (auto* scene = SceneDirector::GetCurScene()) scene->UpdateTeamLevel();
+    if (!rewards.empty()) {
+        PopupManager::Instance().Show<PopupMailGet>()->InitPopup(rewards);
+        WWWGetLastStorage::AddReq();
+    }
     AnalyticsIntegration::LogComplete("nickname");
     Global::Instance()._gameData.SendClientSave(ClientSave::ChangeName, "1", false);
     PopupManager::Instance().Close(Object());

@@ -1,7 +1,13 @@
 #include "client/connection/Loaders.h"
 
+#include "base/GameClock.h"
 #include "base/Unbuilt.h"
 #include "client/account/AccountRequests.h"
+#include "client/events/RegistrationRequests.h"
+#include "client/mail/AdsRequests.h"
+#include "client/mail/MailRequests.h"
+#include "client/missions/MissionRequests.h"
+#include "client/missions/SpecialMissionRequests.h"
 #include "client/player/PlayerRequests.h"
 #include "client/tower/TowerRequests.h"
 
@@ -25,19 +31,20 @@ void WWWGameDataLoader::AddAsyncData() {
     AddAtOnce<WWWGetUpgrade>();
     AddAtOnce<WWWGetTower>();
     Unbuilt("WWWGetBookCharacter");
-    Unbuilt("WWWGetPlayAds");
+    AddAtOnce<WWWGetPlayAds>();
     Unbuilt("WWWGetEventList");
     Unbuilt("WWWGetSkinList");
     Unbuilt("WWWGetGoldEventHistory");
-    Unbuilt("WWWGetLastStorage");
-    Unbuilt("WWWGetMission");
-    Unbuilt("WWWGetSpecialMission");
-    Unbuilt("WWWGetRegistration");
+    AddAtOnce<WWWGetLastStorage>();
+    AddAtOnce<WWWGetMission>();
+    AddAtOnce<WWWGetSpecialMission>();
+    AddAtOnce<WWWGetRegistration>();
     Unbuilt("WWWStatGetStage");
     Unbuilt("WWWGetCharacterMagic");
     Unbuilt("WWWGetCollection");
 }
 
 void WWWMainSceneLoader::AddAsyncData() {
-    Unbuilt("WWWGetLastStorage, when its _lastGetTime is more than a minute ago");
+    if (Util::GetCurrentTime() - WWWGetLastStorage::_lastGetTime > TimeSpan::FromMinutes(1))
+        AddAtOnce<WWWGetLastStorage>();
 }

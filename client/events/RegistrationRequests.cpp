@@ -1,10 +1,10 @@
 #include "client/events/RegistrationRequests.h"
 
-#include "base/Unbuilt.h"
 #include "client/connection/RequestRecords.h"
 #include "client/events/RegistrationManager.h"
 #include "client/missions/MissionListManager.h"
 #include "client/missions/SpecialMissionManager.h"
+#include "client/shop/InstantShopInventory.h"
 
 template class RequestOf<WWWGetRegistration, GetRegistrationReq, GetRegistrationAck>;
 template class RequestOf<WWWRegistration, RegistrationReq, RegistrationAck>;
@@ -13,7 +13,7 @@ namespace {
 
 void Store(const std::vector<Registration>& list, bool isClear) {
     RegistrationManager::Instance().SetRegistrationList(list, isClear);
-    Unbuilt("InstantShopInventory::LoadRegistration");
+    InstantShopInventory::Instance().LoadRegistration();
 }
 
 template <class T>

@@ -1,14 +1,18 @@
 #include "client/mail/AdsRequests.h"
 
-#include "base/Unbuilt.h"
 #include "client/account/AccountRequests.h"
 #include "client/connection/RequestRecords.h"
 #include "client/frame/windows/PopupManager.h"
 #include "client/mail/MailRequests.h"
+#include "client/mail/PopupAccessreward.h"
+#include "client/mail/PopupAutoReward.h"
 #include "client/menu/GlobalMenu.h"
 #include "client/player/Global.h"
 #include "client/player/progress/StageManager.h"
 #include "client/scenes/MainScene.h"
+#include "client/services/AdsRewardCoolTime.h"
+#include "client/stages/entry/PopupStageInfo_SweepResult.h"
+#include "client/stages/relics/PopupRelicItemGet.h"
 
 template class RequestOf<WWWGetPlayAds, GetPlayAdsReq, GetPlayAdsAck>;
 template class RequestOf<WWWPlayAdsRewardTime, PlayAdsRewardTimeReq, PlayAdsRewardTimeAck>;
@@ -43,10 +47,11 @@ void WWWPlayAdsRewardTime::Ack() {
 
     if (type == AdsRewardType::relicGradeUp) {
         StageManager::Instance().SetStage(ack._stage);
-        Unbuilt("PopupRelicItemGet and PopupStageInfo_SweepResult, if open: PlayAdsRelicCallback(GetReq(), ack)");
+        auto& popups = PopupManager::Instance();
+        if (auto popup = popups.GetPopupScript<PopupRelicItemGet>()) popup->PlayAdsRelicCallback(ack._stage);
+        if (auto popup = popups.GetPopupScript<PopupStageInfo_SweepResult>()) popup->PlayAdsRelicCallback(ack._stage);
     }
-    if (!ack._rewardList.empty()) Unbuilt("PopupAutoReward::UpdateView");
-    Unbuilt("AdsRewardCoolTime::Save(type)");
+    AdsRewardCoolTime::Save(type);
     WebConnector::Instance().Add<WWWClientSaveGet>().Req();  // the server counts today's advertisements in them
 }
 
@@ -54,13 +59,15 @@ void WWWLoginReward::Ack() {
     Receive(GetAck());
     MainScene::InvokeUpdateInventory();
     GlobalMenu::Instance().ShowFxAutoReward();
-    Unbuilt("PopupAutoReward: close it");
+    PopupManager::Instance().Close<PopupAutoReward>();
 }
 
 void WWWReadyAdsRewardTime::Ack() {
     auto& timer = GetAck()._adsRewardTimeData;
     Global::Instance().AddAdsRewardTimeData(timer);
-    Unbuilt("PopupAccessreward::InitPopup");
+    if (timer._adsRewardType != AdsRewardType::loginBonus || !MainScene::Current()) return;
+    if (!timer._isReady) return MainScene::MainNextNotice();
+    PopupManager::Instance().Show<PopupAccessreward>()->InitPopup();
 }
 
 void WWWGetConnectReward::Ack() {

@@ -12,9 +12,11 @@
 #include "client/frame/screen/ResolutionAdapter.h"
 #include "client/frame/windows/PopupManager.h"
 #include "client/frame/windows/SceneDirector.h"
+#include "client/mail/PopupMail.h"
 #include "client/mail/StorageManager.h"
 #include "client/menu/GlobalMenu.h"
 #include "client/menu/options/PopupOption.h"
+#include "client/missions/windows/PopupAchievement.h"
 #include "client/player/Global.h"
 #include "client/player/belongings/CollectionManager.h"
 #include "client/player/progress/OpenContentRule.h"
@@ -160,7 +162,7 @@ void AttachTopUI::Message(UIButton& button) {
     const std::string& name = button.Name();
     if (name == "Close") return ClosePopup();
     if (name == "CreateName") return PopupManager::Instance().Show<PopupNameInput>()->InitPopup(true);
-    if (name == "Mail") return OpenMail(button);
+    if (name == "Mail") return PopupMail::Open(button);
     if (name == "Menu") return ShowMenuList(!_isMenuListOpen);
     if (name == "MenuClose") return ShowMenuList(false);
     if (button.Object().IsBelow(*_menuList)) return OpenFromMenuList(name);
@@ -172,10 +174,6 @@ void AttachTopUI::ClosePopup() {
     PopupManager::Instance().Close(Object());
 }
 
-void AttachTopUI::OpenMail(UIButton&) {
-    Unbuilt("WWWGetStorage for the normal storage, Req(button); its answer opens PopupMail");
-}
-
 void AttachTopUI::OpenFromMenuList(const std::string& entry) {
     ShowMenuList(false);
     if (entry == "BookCharacter") return Unbuilt("PopupBookCharacter::InitPopup()");
@@ -184,5 +182,5 @@ void AttachTopUI::OpenFromMenuList(const std::string& entry) {
     if (entry != "Achievment") return;
     Global::SetAchievementNew(false);
     UpdateNew();
-    Unbuilt("PopupAchievement::InitPopup()");
+    PopupManager::Instance().Show<PopupAchievement>()->InitPopup();
 }

@@ -33,7 +33,6 @@ private:
     bool UpdateAchievementNew();
     void Message(UIButton& button);
     void ClosePopup();
-    void OpenMail(UIButton& button);
     void OpenFromMenuList(const std::string& entry);
 
     Ref<SceneObject> _topUI, _menuList;

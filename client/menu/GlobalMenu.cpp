@@ -7,6 +7,7 @@
 #include "client/account/AccountRequests.h"
 #include "client/connection/AutoRequest.h"
 #include "client/core/ResManager.h"
+#include "client/events/PopupEvent.h"
 #include "client/frame/widgets/UpdateTimeLabel.h"
 #include "client/frame/windows/PopupManager.h"
 #include "client/frame/windows/SceneDirector.h"
@@ -127,9 +128,10 @@ void GlobalMenu::Message(UIButton& button) {
     if (name == "HotTime") return Unbuilt("PopupHotTime::InitPopup()");
     if (name == "Shop") return Unbuilt("PopupShop::InitPopup(first category)");
     if (name == "Dungeon") return PopupManager::Instance().Show<PopupWorldDungeonGate>()->InitPopup(StageId::None);
-    if (name == "Event") return Unbuilt("PopupEvent::InitPopup(normal)");
-    if (name == "SpecialEvent") return Unbuilt("PopupEvent::InitPopup(special)");
-    if (name == "SpecialMission") return Unbuilt("PopupEvent::InitViewSpecialMission()");
+    if (name == "Event") return PopupManager::Instance().Show<PopupEvent>()->InitPopup(PopupEvent::ButtonType::normal);
+    if (name == "SpecialEvent")
+        return PopupManager::Instance().Show<PopupEvent>()->InitPopup(PopupEvent::ButtonType::special);
+    if (name == "SpecialMission") return PopupManager::Instance().Show<PopupEvent>()->InitViewSpecialMission();
     if (name == "ShopNowOnly") return OpenShopNowOnly();
     if (name == "ADS") return PlayAds();
     if (name == "AutoRewardBtn") return OpenAutoReward();
@@ -257,7 +259,10 @@ void GlobalMenu::IsNewEvent() {
 }
 
 void GlobalMenu::IsNewSpecialEvent() {
-    Unbuilt("EventManager::IsSpecialEventList shows _specialEvent; CheckNew(special, 0) || CheckMissionRewardOpen");
+    Unbuilt("EventManager: a running special event shows the button too, and CheckNew(special, 0) lights its mark");
+    auto& missions = MissionListManager::Instance();
+    _specialEvent->SetActive(missions.HasUnfinishedMission(1));
+    _specialEvent->Child("New").SetActive(missions.CheckMissionRewardOpen(1, 0));
 }
 
 void GlobalMenu::IsNewPopupShop() {

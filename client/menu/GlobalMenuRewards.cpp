@@ -9,6 +9,7 @@
 #include "client/frame/windows/MsgBox.h"
 #include "client/frame/windows/PopupManager.h"
 #include "client/mail/AdsRequests.h"
+#include "client/mail/PopupAutoReward.h"
 #include "client/menu/GlobalMenu.h"
 #include "client/player/Global.h"
 #include "client/services/AdsIntegration.h"
@@ -118,7 +119,7 @@ void GlobalMenu::UpdateAutoReward() {
 
 void GlobalMenu::OpenAutoReward() {
     if (Global::Instance().GetLoginGoldConnectTime(Util::GetCurrentTime()) <= 0) return InstanceMsg::AddMsg(nothingYet);
-    Unbuilt("PopupAutoReward::InitPopup()");
+    PopupManager::Instance().Show<PopupAutoReward>()->InitPopup();
 }
 
 void GlobalMenu::ShowFxAutoReward() {

@@ -126,6 +126,14 @@ bool MissionListManager::CheckMissionCompleted(int missionId) const {
     });
 }
 
+bool MissionListManager::HasUnfinishedMission(int buttonType) const {
+    const auto now = Util::GetCurrentTime();
+    return std::ranges::any_of(_missionDataList, [&](const MissionData& mission) {
+        return mission.GetDesignMission()->_location == buttonType && mission.IsOpenTime(now) &&
+               !TasksOf(mission._missionId).empty() && !CheckMissionCompleted(mission._missionId);
+    });
+}
+
 bool MissionListManager::CheckMissionRewardOpen(int buttonType, int eventGroup) const {
     const auto now = Util::GetCurrentTime();
     return std::ranges::any_of(_missionDataList, [&](const MissionData& mission) {

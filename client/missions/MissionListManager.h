@@ -43,6 +43,7 @@ public:
     bool IsMissionOpenTime(const std::vector<int>& missionListIds) const;
     bool IsMissionRewardOpen(const DesignMissionListData& row) const;
     bool CheckMissionCompleted(int missionId) const;  // all of its rewards were taken
+    bool HasUnfinishedMission(int buttonType) const;  // an open one, behind that button of the menu
 
     // Whether there is a reward to claim: behind a button of the menu (0 events, 1 special events), in one mission, and
     // in one or all (0) of the special category.

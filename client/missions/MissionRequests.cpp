@@ -2,18 +2,23 @@
 
 #include <algorithm>
 
-#include "base/Unbuilt.h"
 #include "client/connection/RequestRecords.h"
+#include "client/events/PopupEvent.h"
+#include "client/frame/hints/InstanceMsg.h"
 #include "client/frame/windows/MsgBox.h"
 #include "client/frame/windows/PopupManager.h"
-#include "client/mail/MailRequests.h"
+#include "client/mail/PopupMailGet.h"
+#include "client/mail/PopupMailGetAll.h"
 #include "client/menu/notices/QuickNotice.h"
 #include "client/missions/MissionListManager.h"
 #include "client/missions/MissionProgressManager.h"
+#include "client/missions/windows/PopupAchievement.h"
 #include "client/player/Global.h"
 #include "client/scenes/MainScene.h"
+#include "client/services/AnalyticsIntegration.h"
 #include "tables/TableManager.h"
 #include "tables/missions/DesignAchievement.h"
+#include "tables/missions/DesignMission.h"
 
 template class RequestOf<WWWGetMission, GetMissionReq, GetMissionAck>;
 template class RequestOf<WWWResetDailyMission, ResetDailyMissionReq, ResetDailyMissionAck>;
@@ -37,11 +42,11 @@ MissionProgressManager& Counter() {
 }
 
 void UpdateEventPopup() {
-    Unbuilt("PopupEvent::UpdateView");
+    if (auto popup = PopupEvent::Find()) popup->UpdateView();
 }
 
 void UpdateAchievementPopup() {
-    Unbuilt("PopupAchievement::UpdateViewList");
+    if (auto popup = PopupManager::Instance().GetPopupScript<PopupAchievement>()) popup->UpdateViewList();
 }
 
 void UpdateAchievementMark() {
@@ -53,6 +58,11 @@ void Store(const MissionListAck& ack) {
     for (auto& task : ack._listProgressData) Counter().TakeOver(task, Answer::Listed);
     for (auto& achievement : ack._achievementList) Counter().TakeOver(achievement, Answer::Listed);
     UpdateAchievementMark();
+}
+
+bool EndsAStep(const MissionProgressData& task) {
+    return TableManager::Get<DesignMission>().GetNextStep(task._missionId) &&
+           Lists().CheckMissionCompleted(task._missionId);
 }
 
 template <class Report, class Claim>
@@ -85,6 +95,7 @@ void WWWGetMission::Ack() {
     Store(ack);
     for (int type : TableManager::Get<DesignCriteria>().GetTypeList()) Counter().UpdateMissionFixProgress(type, false);
     UpdateEventPopup();
+    MainScene::InvokeUpdateNew();
 }
 
 void WWWResetDailyMission::Ack() {
@@ -106,7 +117,7 @@ void WWWMissionProgress::Ack() {
 
 void WWWMissionReward::Claim(const std::vector<int>& missionListIds, UIButton* btn) {
     if (missionListIds.empty()) return;
-    if (!Lists().IsMissionOpenTime(missionListIds)) return Unbuilt("InstanceMsg::AddMsg(MSG_MISSION_END)");
+    if (!Lists().IsMissionOpenTime(missionListIds)) return InstanceMsg::AddMsg(MissionListManager::MSG_MISSION_END);
     auto& request = WebConnector::Instance().Add<WWWMissionReward>();
     request.GetReq()._missionIdList = missionListIds;
     if (btn) request.BtnLock(*btn);
@@ -127,10 +138,10 @@ void WWWMissionReward::Ack() {
     auto& ack = GetAck();
     for (auto& task : ack._missionDataList) Counter().TakeOver(task, Answer::Rewarded);
     UpdateEventPopup();
-    Unbuilt("PopupMailGetAll::InitPopup(ack._rewardList)");
-    Unbuilt("AnalyticsIntegration::MissionReward");
-    MainScene::InvokeUpdateInventory();
-    WWWGetLastStorage::AddReq();
+    PopupMailGetAll::ShowMailed(ack._rewardList);
+    for (int id : GetReq()._missionIdList) AnalyticsIntegration::MissionReward(id);
+    // Only the list starts a mission's next step.
+    if (std::ranges::any_of(ack._missionDataList, EndsAStep)) WebConnector::Instance().Add<WWWGetMission>().Req();
 }
 
 void WWWAchievementProgress::Ack() {
@@ -176,8 +187,8 @@ void WWWAchievementReward::Ack() {
     UpdateAchievementMark();
     UpdateAchievementPopup();
     if (ack._achievementList.size() < 2)
-        Unbuilt("PopupMailGet::InitPopup(ack._rewardList)");
+        PopupManager::Instance().Show<PopupMailGet>()->InitPopup(ack._rewardList);
     else
-        Unbuilt("PopupMailGetAll::InitPopup(ack._rewardList)");
+        PopupManager::Instance().Show<PopupMailGetAll>()->InitPopup(ack._rewardList);
     MainScene::InvokeUpdateInventory();
 }

@@ -1,8 +1,7 @@
 #include "client/missions/SpecialMissionRequests.h"
 
-#include "base/Unbuilt.h"
 #include "client/connection/RequestRecords.h"
-#include "client/mail/MailRequests.h"
+#include "client/mail/PopupMailGetAll.h"
 #include "client/missions/MissionRequests.h"
 #include "client/missions/SpecialMissionManager.h"
 #include "client/scenes/MainScene.h"
@@ -38,7 +37,5 @@ bool WWWSpecialMissionReward::GetAckState(AckParam& ack) {
 void WWWSpecialMissionReward::Ack() {
     auto& ack = GetAck();
     SpecialMissionManager::Instance().AddSpecialMissionReward(ack._specialMissionList);
-    Unbuilt("PopupMailGetAll::InitPopup(ack._rewardList)");
-    MainScene::InvokeUpdateInventory();
-    WWWGetLastStorage::AddReq();
+    PopupMailGetAll::ShowMailed(ack._rewardList);
 }

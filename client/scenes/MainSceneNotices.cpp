@@ -3,6 +3,7 @@
 #include "base/SplitList.h"
 #include "base/Unbuilt.h"
 #include "client/account/PopupNameInput.h"
+#include "client/events/PopupEvent.h"
 #include "client/events/PopupFxNewEventOpen.h"
 #include "client/frame/windows/MsgBox.h"
 #include "client/frame/windows/PopupManager.h"
@@ -129,7 +130,8 @@ void MainScene::ShowNotice(Notice notice) {
         case Notice::OpenContent:
             return popups.Show<PopupFxMenuButtonOpen>()->InitPopup(
                 std::exchange(stages._openContentType, OpenContentType::max));
-        case Notice::PopupSpecialEventList: return Unbuilt("PopupEvent::InitPopup(special)");
+        case Notice::PopupSpecialEventList:
+            return PopupManager::Instance().Show<PopupEvent>()->InitPopup(PopupEvent::ButtonType::special);
         case Notice::ChangeName: return popups.Show<PopupNameInput>()->InitPopup(false);
         case Notice::ShopNowOnly: return popups.Show<PopupFxShopNowOnly>(PopupAnimation::None)->InitPopup();
         case Notice::ReturnStage: return ShowReturnStage();

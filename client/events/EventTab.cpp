@@ -1,0 +1,44 @@
+#include "client/events/EventTab.h"
+
+#include "base/Unbuilt.h"
+#include "client/events/PopupEvent.h"
+#include "client/frame/widgets/Fill.h"
+#include "client/frame/windows/SceneDirector.h"
+#include "client/missions/MissionListManager.h"
+#include "tables/TableManager.h"
+#include "tables/missions/DesignGoldEvent.h"
+#include "tables/missions/DesignMission.h"
+
+void EventTab::Init(PopupEvent& popupEvent, Type type, int id) {
+    _popupEvent = popupEvent;
+    _type = type;
+    _id = id;
+    Object().SetName(fmt::format("{}{}",
+                                 type == Type::Mission ? "Mission"
+                                 : type == Type::Event ? "Event"
+                                                       : "GoldEvent",
+                                 id));
+    SceneDirector::BuildButtonMessage(Object(), {this, [this](UIButton&) { _popupEvent->SelectTab(*this); }});
+
+    if (type == Type::Mission) ShowTitle(TableManager::Get<DesignMission>().GetData(id)->_buttonName, "event_mission");
+    if (type == Type::GoldEvent)
+        ShowTitle(TableManager::Get<DesignGoldEvent>().GetData(id)->_buttonName, "event_randombox");
+    if (type == Type::Event) Unbuilt("EventManager::GetEvent(id): ShowTitle by its _tabName and kind, or EndEvent");
+}
+
+PopupEvent& EventTab::Popup() const {
+    return *_popupEvent;
+}
+
+void EventTab::ShowTitle(int textId, std::string_view spriteName) {
+    const SpriteData icon{"Popup/Atlas/", "Prefab_PopupUI_Common2", std::string(spriteName)};
+    for (auto face : {"On", "Off"}) {
+        Fill::Text(Object().Child(face), "Name", textId);
+        Fill::Sprite(Object().Child(face), "Icon", icon);
+    }
+}
+
+void EventTab::UpdateNew() {
+    if (_type == Type::Event) return Unbuilt("EventManager::GetEvent(_id)->CheckNew() lights \"New\"");
+    Fill::Show(Object(), "New", _type == Type::Mission && MissionListManager::Instance().CheckMissionRewardOpen(_id));
+}

@@ -1,0 +1,141 @@
+#include "client/events/PopupEvent.h"
+
+#include <algorithm>
+
+#include "base/GameClock.h"
+#include "base/Unbuilt.h"
+#include "client/core/ResManager.h"
+#include "client/frame/widgets/Fill.h"
+#include "client/frame/widgets/UpdateCurrentTimeLabel.h"
+#include "client/frame/windows/PopupManager.h"
+#include "client/menu/OpenContent.h"
+#include "client/missions/MissionListManager.h"
+#include "client/missions/windows/EventSpecialMission.h"
+#include "client/missions/windows/MissionView.h"
+#include "client/scenes/MainScene.h"
+#include "engine/controls/UIScrollView.h"
+#include "engine/widgets/UIGrid.h"
+#include "engine/widgets/UIPanel.h"
+#include "tables/missions/DesignMission.h"
+
+namespace {
+
+constexpr const char* folder = "Prefab/Object/Event/";
+
+}  // namespace
+
+Ref<PopupEvent> PopupEvent::Find() {
+    return PopupManager::Instance().GetPopupScript<PopupEvent>();
+}
+
+void PopupEvent::InitPopup(ButtonType buttonType) {
+    _buttonType = buttonType;
+    UpdateCurrentTimeLabel::Add(Object().Child("NowTimeLabel"));
+    const auto entries = ListEntries();
+    if (entries.empty()) return PopupManager::Instance().Close(Object());
+
+    SceneObject& grid = Object().Child("TabList/Grid");
+    grid.DestroyChildren();
+    for (auto& entry : entries)
+        ResManager::GetObject_Inst(folder, "Prefab_Tab", grid).Add<EventTab>().Init(*this, entry.type, entry.id);
+    grid.Need<UIGrid>().Reposition();
+    grid.Parent()->Need<UIScrollView>().ResetPosition();
+    SelectTab(grid.ChildAt(0).Need<EventTab>());
+    OpenContent::SaveButtonFx(OpenContentType::openMenu_Event);
+}
+
+std::vector<PopupEvent::SortData> PopupEvent::ListEntries() const {
+    const auto now = Util::GetCurrentTime();
+    std::vector<SortData> entries;
+    Unbuilt("EventManager::GetEventList(_buttonType): an entry for each that IsActive()");
+    auto& missions = MissionListManager::Instance();
+    for (auto& mission : missions.GetMissionList()) {
+        auto row = mission.GetDesignMission();
+        const bool isDone =
+            row->_replay == DesignMissionData::ReplayType::None && missions.CheckMissionCompleted(row->_id);
+        if (row->_location == static_cast<int>(_buttonType) && mission.IsOpenTime(now) && !isDone)
+            entries.push_back({EventTab::Type::Mission, row->_id, row->_order});
+    }
+    Unbuilt("EventViewGoldEvent: an entry for each DesignGoldEvent row of this location that IsActive(now)");
+    std::ranges::stable_sort(entries, std::greater(), &SortData::order);
+    return entries;
+}
+
+void PopupEvent::SelectTab(EventTab& tab) {
+    _selectTab = tab;
+    InitView();
+    UpdateTabState();
+}
+
+void PopupEvent::UpdateTabState() {
+    for (auto* tab : Object().Child("TabList").AllBelow<EventTab>()) {
+        tab->UpdateNew();
+        Fill::Face(tab->Object(), tab == _selectTab.Get());
+    }
+}
+
+// In place of the one before. Its lists lie above the window, wherever that stands among the popups.
+SceneObject& PopupEvent::AddPage(std::string_view prefabName) {
+    SceneObject& area = Object().Child("Position_Banner");
+    area.DestroyChildren();
+    SceneObject& page = ResManager::GetObject_Inst(folder, prefabName, area);
+    for (auto* panel : page.AllBelow<UIPanel>()) panel->SetDepth(panel->Depth() + Object().Need<UIPanel>().Depth());
+    return page;
+}
+
+void PopupEvent::InitView() {
+    if (_selectTab->GetType() == EventTab::Type::Mission) {
+        _missionView = AddPage("Prefab_Mission").Add<MissionView>();
+        return _missionView->InitMissionView(_selectTab->GetId(), *_selectTab);
+    }
+    Unbuilt("EventManager: AddPage with the page class of the event's kind, or EventViewGoldEvent; InitView");
+    UpdateView();
+}
+
+void PopupEvent::InitViewSpecialMission() {
+    for (auto name : {"Name", "NowTimeLabel", "TimeLabel", "Wing", "TabList"}) Fill::Show(Object(), name, false);
+    Fill::Show(Object(), "SpecialMissionName", true);
+    _selectTab = {};
+    auto& passes = AddPage("Prefab_SpecialMission").Add<EventSpecialMission>();
+    _eventView = passes;
+    passes.Init();
+}
+
+void PopupEvent::UpdateView() {
+    if (!_selectTab) return;
+    for (auto name : {"TimeLabel", "BannerTimeLabel"})
+        Fill::Show(Object(), name, _selectTab->GetType() == EventTab::Type::Event);
+    if (_missionView) _missionView->UpdateMissionProgress();
+    if (_eventView) _eventView->UpdateView();
+    UpdateTabState();
+}
+
+void PopupEvent::UpdateSpecialMission() {
+    if (auto* passes = dynamic_cast<EventSpecialMission*>(_eventView.Get())) passes->UpdateList();
+}
+
+void PopupEvent::ShowRemainTime(DateTime end) {
+    Fill::Show(Object(), "BannerTimeLabel", false);
+    UpdateTimeLabel::Add(Fill::Show(Object(), "TimeLabel", true), end, UpdateTimeLabel::eType::Remain);
+}
+
+void PopupEvent::ShowPeriod(std::string_view text) {
+    Fill::Show(Object(), "TimeLabel", false);
+    Fill::Show(Object(), "BannerTimeLabel", true);
+    Fill::Text(Object(), "BannerTimeLabel", text);
+}
+
+void PopupEvent::EndEvent() {
+    if (auto popup = Find()) popup->Invoke(&PopupEvent::FirstSelect, 0.1f);
+}
+
+void PopupEvent::FirstSelect() {
+    Unbuilt("EventManager::GetEvent: InitPopup anew if one of the tabs' events still runs");
+    PopupManager::Instance().Close(Object());
+}
+
+void PopupEvent::Message(UIButton& button) {
+    if (button.Name() != "Close") return;
+    MainScene::MainNextNotice();
+    PopupManager::Instance().Close(Object());
+}

@@ -1,0 +1,54 @@
+#pragma once
+
+#include <string_view>
+#include <vector>
+
+#include "base/DateTime.h"
+#include "client/events/EventTab.h"
+#include "client/frame/windows/PopupBase.h"
+
+class EventView;
+class MissionView;
+
+// What is going on: events, missions and gold events, each with a tab down the side and a page. The same window,
+// without those tabs, shows the passes.
+class PopupEvent : public PopupBase {
+public:
+    // Which button of the main menu lists a thing; the "location" of a row.
+    enum class ButtonType { normal, special, size };
+
+    static Ref<PopupEvent> Find();  // none while it is closed
+    static void EndEvent();         // for a tab or a page that finds its event gone
+
+    void InitPopup(ButtonType buttonType);  // closes again when there is nothing to list
+    void InitViewSpecialMission();
+    void SelectTab(EventTab& tab);
+
+    void UpdateView();
+    void UpdateSpecialMission();
+    Ref<EventView> CurrentEventView() const { return _eventView; }
+
+    // For the pages: the time until an end, or, of a banner, its period in words.
+    void ShowRemainTime(DateTime end);
+    void ShowPeriod(std::string_view text);
+
+    void Message(UIButton& button) override;
+
+private:
+    struct SortData {
+        EventTab::Type type;
+        int id = 0;
+        int order = 0;
+    };
+
+    std::vector<SortData> ListEntries() const;
+    void InitView();
+    void UpdateTabState();
+    SceneObject& AddPage(std::string_view prefabName);
+    void FirstSelect();
+
+    ButtonType _buttonType = ButtonType::size;
+    Ref<EventTab> _selectTab;
+    Ref<EventView> _eventView;
+    Ref<MissionView> _missionView;
+};

@@ -1,0 +1,64 @@
+#include "client/mail/IdleGoldOffer.h"
+
+#include "base/GameClock.h"
+#include "client/cards/ItemCard.h"
+#include "client/frame/hints/InstanceMsg.h"
+#include "client/frame/windows/MsgBox.h"
+#include "client/mail/AdsRequests.h"
+#include "client/player/Global.h"
+#include "client/services/AdsIntegration.h"
+#include "client/services/AnalyticsIntegration.h"
+
+namespace {
+
+enum Text { noAdvertisement = 46002, notRewarded = 46008 };
+
+constexpr int gold = 1;
+constexpr const char* placement = "accessReward1";
+
+}  // namespace
+
+void IdleGoldOffer::ShowOffer() {
+    _openTime = Util::GetCurrentTime();
+    ShowGold(Global::Instance().GetLoginGoldBonus(_openTime));
+    AnalyticsIntegration::LogAdsReward(placement);
+}
+
+void IdleGoldOffer::ShowGold(int64_t count) {
+    SceneObject& place = Object().Child("IconPosition");
+    ItemCard::Remove(place);
+    ItemCard::Add(place, ItemReward{gold, count});
+}
+
+void IdleGoldOffer::Claim(UIButton& button) {
+    auto& request = WebConnector::Instance().Add<WWWLoginReward>();
+    request.GetReq()._popupOpenTime = _openTime;
+    request.Req(button);
+}
+
+void IdleGoldOffer::WatchAds() {
+    if (_isShowAds) return;
+    auto& ads = AdsIntegration::Instance();
+    auto* network = ads.GetReadyAds(AdsObject::REWARD);
+    if (!network) {
+        MsgBox::Instance().Show(MsgBox::MsgBox_One, noAdvertisement);
+        return AdsResult(AdsOutcome::Failed);
+    }
+    _isShowAds = true;  // before the call, within which the result may come
+    ads.Show({this, &IdleGoldOffer::AdsResult}, network, placement);
+}
+
+void IdleGoldOffer::AdsResult(AdsOutcome state) {
+    _isShowAds = false;
+    if (state != AdsOutcome::Success) return InstanceMsg::AddMsg(notRewarded);
+    auto& request = WebConnector::Instance().Add<WWWPlayAdsRewardTime>();
+    request.GetReq()._adsRewardType = AdsRewardType::loginBonus;
+    request.GetReq()._popupOpenTime = _openTime;
+    request._callBack = {this, &IdleGoldOffer::PlayAdsCallback};
+    request.Req();
+}
+
+void IdleGoldOffer::PlayAdsCallback(WWWPlayAdsRewardTime& request) {
+    if (!request.IsAcked() || request.GetAck()._rewardList.empty()) return InstanceMsg::AddMsg(notRewarded);
+    UpdateView(request.GetAck()._rewardList.front()._count);
+}

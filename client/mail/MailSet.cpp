@@ -1,0 +1,104 @@
+#include "client/mail/MailSet.h"
+
+#include <algorithm>
+
+#include "base/GameClock.h"
+#include "base/TextFormat.h"
+#include "client/account/PopupNameInput.h"
+#include "client/cards/ItemCard.h"
+#include "client/frame/widgets/Fill.h"
+#include "client/frame/windows/PopupManager.h"
+#include "client/frame/windows/SceneDirector.h"
+#include "client/mail/MailRequests.h"
+#include "client/mail/PopupMailGet.h"
+#include "client/missions/MissionProgressManager.h"
+#include "client/player/Global.h"
+#include "tables/TableManager.h"
+#include "tables/missions/DesignMailbox.h"
+#include "tables/shop/DesignItem.h"
+
+namespace {
+
+enum Text { keepsForEver = 43002, daysLeft = 54406, hoursLeft = 54407, minutesLeft = 54408 };
+
+void CountCharacters(const std::vector<Shared<Character>>& characters) {
+    using enum DesignCriteriaData::TYPE;
+    if (characters.empty()) return;
+    auto& missions = MissionProgressManager::Instance();
+    missions.AddMissionProgress(Get_Character_Count, std::ssize(characters));
+    for (int type : {Get_Character_Count_Attribute, Get_Character_Count_Nation, Get_Character_Count_Fame})
+        missions.CheckCharacterMissionList(type, characters);
+    for (auto& character : characters) missions.AddMissionProgress(Character_Get_Target, 1, character->_designId);
+}
+
+}  // namespace
+
+void MailSet::init(const Storage& data, RecvCallBack callBack) {
+    _data = data;
+    _callBack = std::move(callBack);
+    SceneDirector::BuildButtonMessage(Object(), {this, &MailSet::Message});
+
+    if (auto letter = TableManager::Get<DesignMailbox>().GetData(data._mailBoxId)) {
+        Fill::Text(Object(), "FromLabel", letter->_addresser);
+        Fill::Text(Object(), "DescLabel", letter->_description);
+    }
+    Fill::Text(Object(), "PeriodLabel", GetPeriodText(data, Util::GetCurrentTime()));
+    if (auto item = ItemReward{data._itemId, data._count}.GetItem()) {
+        Fill::Text(Object(), "ItemName", FormatText("{0} x {1:N0}", item->GetName(), data._count));
+        ItemCard::Add(Object().Child("IconPosition"), item);
+    }
+}
+
+std::string MailSet::GetPeriodText(const Storage& mail, DateTime now) {
+    if (!mail.GetEndTime()) return std::string(TableManager::String(keepsForEver));
+    const TimeSpan left = *mail.GetEndTime() - now;
+    if (left.Days() > 0) return FormatText(TableManager::String(daysLeft), left.Days());
+    if (left.Hours() > 0) return FormatText(TableManager::String(hoursLeft), left.Hours());
+    return FormatText(TableManager::String(minutesLeft), std::max(1, left.Minutes()));
+}
+
+void MailSet::Message(UIButton& button) {
+    using Use = DesignItemData::UseFunctionType;
+    auto item = TableManager::Get<DesignItem>().GetData(_data._itemId);
+    if (button.Name() != "GetBtn" || !item || WebConnector::Instance().IsReq<WWWRecvStorage>()) return;
+    if (item->_useFunctionType == Use::Skin && Global::Instance()._skinManager.IsBought(item->_useFunctionValue))
+        return;
+    if (item->_useFunctionType == Use::Name_Change)
+        return PopupManager::Instance().Show<PopupNameInput>()->InitPopup(*this);
+    MakeClaim(button).Req(_data._type);
+}
+
+void MailSet::ChangeName(const std::string& name, UIButton& button) {
+    auto& request = MakeClaim(button);
+    request.GetReq()._userName = name;
+    request.Req(_data._type);
+}
+
+WWWRecvStorage& MailSet::MakeClaim(UIButton& button) {
+    auto& request = WebConnector::Instance().Add<WWWRecvStorage>();
+    request.GetReq()._listData = {_data};
+    request.BtnLock(button);
+    // The call belongs to the request: this row goes with the page that it is on. A refused name leaves the page as it
+    // is, for the window that asks for another one holds on to this row.
+    auto answered = [redraw = _callBack](WWWRecvStorage& claim) {
+        if (!claim.IsAcked()) return;
+        if (redraw) redraw();
+        WWWRecvStorageResult(claim);
+    };
+    request._callBack = {&request, answered};
+    return request;
+}
+
+void MailSet::WWWRecvStorageResult(WWWRecvStorage& request) {
+    if (request.GetReq()._userName) return;
+    if (auto rewards = CountReceived(request); !rewards.empty())
+        PopupManager::Instance().Show<PopupMailGet>()->InitPopup(rewards);
+    CountCharacters(request.GetAck()._chars);
+}
+
+std::vector<ItemReward> MailSet::CountReceived(WWWRecvStorage& request) {
+    auto rewards = ItemReward::GetList(request.GetAck()._rewardList, ItemReward::sum, ItemReward::sum);
+    if (!rewards.empty())
+        MissionProgressManager::Instance().AddMissionProgress(DesignCriteriaData::Get_Mail_Count, std::ssize(rewards));
+    return rewards;
+}

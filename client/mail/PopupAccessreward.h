@@ -1,0 +1,14 @@
+#pragma once
+
+#include "client/mail/IdleGoldOffer.h"
+
+// The idle gold as a welcome: one of the main scene's notices, when the server says that it is ready.
+class PopupAccessreward : public IdleGoldOffer {
+public:
+    void InitPopup() { ShowOffer(); }
+    void Message(UIButton& button) override;
+
+private:
+    void UpdateView(int64_t rewardCount) override;
+    void Close();
+};

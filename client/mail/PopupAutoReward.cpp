@@ -1,0 +1,34 @@
+#include "client/mail/PopupAutoReward.h"
+
+#include <fmt/format.h>
+
+#include "client/frame/widgets/Fill.h"
+#include "client/frame/windows/PopupManager.h"
+#include "client/menu/GlobalMenu.h"
+#include "client/player/Global.h"
+#include "engine/widgets/UIGrid.h"
+
+void PopupAutoReward::InitPopup() {
+    ShowOffer();
+    const int minutes = Global::Instance().GetLoginGoldConnectTime(_openTime);
+    Fill::Text(Object(), "TimeLabel", fmt::format("{}h {}m", minutes / 60, minutes % 60));
+}
+
+void PopupAutoReward::UpdateView(int64_t rewardCount) {
+    _isRewarded = true;
+    ShowGold(rewardCount);
+    Fill::Show(Object(), "TimeLabel", false);
+    Fill::Show(Object(), "Effect", true);
+    Fill::Show(Object(), "Buttons/Ads", false).Parent()->Need<UIGrid>().Reposition();
+}
+
+void PopupAutoReward::Message(UIButton& button) {
+    if (button.Name() == "Yes") return _isRewarded ? Close() : Claim(button);  // whose answer closes it
+    if (button.Name() == "Ads") return WatchAds();
+    if (button.Name() == "Close") return Close();
+}
+
+void PopupAutoReward::Close() {
+    if (_isRewarded) GlobalMenu::Instance().ShowFxAutoReward();
+    PopupManager::Instance().Close(Object());
+}

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "client/mail/IdleGoldOffer.h"
+
+// The idle gold, from its button in the main menu.
+class PopupAutoReward : public IdleGoldOffer {
+public:
+    void InitPopup();
+    void Message(UIButton& button) override;
+
+private:
+    void UpdateView(int64_t rewardCount) override;
+    void Close();
+
+    bool _isRewarded = false;
+};

@@ -1,0 +1,46 @@
+#include "client/mail/PopupMailGetAll.h"
+
+#include "client/cards/ItemCard.h"
+#include "client/frame/widgets/Fill.h"
+#include "client/frame/windows/PopupManager.h"
+#include "client/mail/MailRequests.h"
+#include "client/scenes/MainScene.h"
+#include "engine/controls/UIScrollView.h"
+#include "engine/widgets/UIGrid.h"
+#include "engine/widgets/UIPanel.h"
+
+namespace {
+
+constexpr size_t mostLargeCards = 3;
+constexpr float largeScale = 1.4f;
+
+}  // namespace
+
+void PopupMailGetAll::ShowMailed(const std::vector<ItemReward>& list) {
+    auto popup = PopupManager::Instance().Show<PopupMailGetAll>();
+    popup->InitPopup(list);
+    Fill::Show(popup->Object(), "Mailed", true);
+    Fill::Show(popup->Object(), "Received", false);
+    MainScene::InvokeUpdateInventory();
+    WWWGetLastStorage::AddReq();
+}
+
+void PopupMailGetAll::InitPopup(const std::vector<ItemReward>& list, CallBackClose callBack) {
+    _callBack = std::move(callBack);
+    SceneObject& grid = Object().Child("ItemRewardInfo/Grid");
+    for (auto& reward : list) ItemCard::Add(grid, reward);
+    grid.Need<UIGrid>().Reposition();
+    if (list.size() <= mostLargeCards) grid.SetScale({largeScale, largeScale});
+
+    // What fits stays in the middle of the stage.
+    auto& view = grid.Parent()->Need<UIScrollView>();
+    const bool isLong = view.Bounds().Size().y > view.Panel().ClipSize().y;
+    view.SetEnabled(isLong);
+    if (isLong) view.ResetPosition();
+}
+
+void PopupMailGetAll::Message(UIButton& button) {
+    if (button.Name() != "Close") return;
+    if (_callBack) _callBack();
+    PopupManager::Instance().Close(Object());
+}

@@ -1,0 +1,36 @@
+#pragma once
+
+#include <vector>
+
+#include "client/events/EventView.h"
+#include "tables/reading/Row.h"
+
+class UIButton;
+struct DesignShopData;
+struct DesignSpecialMissionData;
+
+// The page of the passes: a tab for each, its ladder of rewards in two columns, and the sale of the second column.
+class EventSpecialMission : public EventView {
+public:
+    void Init();
+    void UpdateList();
+
+private:
+    void InitTabList();
+    void OnChangeTab(UIButton& button);
+    void SelectTab(size_t index);
+    void ShowPrice();
+    void BuildLadder();
+    Row<DesignShopData> GetProduct() const;
+    DateTime GetEndDate() const;
+
+    void Message(UIButton& button);
+    void AllGetBtn(UIButton& button);
+    void IsBuyPremium(SceneObject& box, UIButton& button);
+    void Buy();
+    void GoShop(SceneObject& box, UIButton& button);
+
+    std::vector<Row<DesignSpecialMissionData>> _passes;  // one a tab
+    Row<DesignSpecialMissionData> _pass;                 // the selected one; none without tabs
+    Ref<SceneObject> _focusReward;                       // the first step whose plain reward is not taken
+};

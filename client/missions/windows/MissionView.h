@@ -1,0 +1,38 @@
+#pragma once
+
+#include <vector>
+
+#include "base/DateTime.h"
+#include "engine/objects/Component.h"
+#include "engine/objects/Ref.h"
+
+class EventTab;
+class UIButton;
+struct MissionProgressData;
+
+// The page of one mission in the window of events: its tasks, those first that can be claimed.
+class MissionView : public Component {
+public:
+    void InitMissionView(int missionId, EventTab& tab);
+    void UpdateMissionProgress();
+
+private:
+    DateTime GetEndDate() const;
+    std::vector<MissionProgressData> GetSortedTasks() const;
+    void UpdateRemainTimeLabel();
+    void AllGet(UIButton& button);
+
+    int _missionId = 0;
+    Ref<EventTab> _eventTab;
+};
+
+// One row of it.
+class MissionItem : public Component {
+public:
+    void Init(const MissionProgressData& task);
+
+private:
+    void GetBtn(UIButton& button);
+
+    int _missionListId = 0;
+};
