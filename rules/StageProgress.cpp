@@ -98,14 +98,26 @@ bool StageProgress::IsClearWorld(int worldId) const {
 }
 
 bool StageProgress::IsActive(int worldId, StageNumber stage, bool openWorldCheck) const {
-    using enum DesignWorldData::EventOpenCondition;
-    auto world = TableManager::Get<DesignWorld>().GetData(worldId);
-    if (!world || (openWorldCheck && !IsOpen(worldId))) return false;
-
-    auto registration = GetRegistration(*world);
-    if (world->_eventOpenCondition != None && !registration) return false;
-    if (!world->IsActiveTime(Util::GetCurrentTime(), registration)) return false;
+    if (!IsActiveAt(worldId, Util::GetCurrentTime()) || (openWorldCheck && !IsOpen(worldId))) return false;
     return stage <= StageNumber::First || IsClear(worldId, stage - 1);
+}
+
+bool StageProgress::IsActiveAt(int worldId, DateTime time) const {
+    auto world = TableManager::Get<DesignWorld>().GetData(worldId);
+    if (!world) return false;
+    auto registration = GetRegistration(*world);
+    if (world->_eventOpenCondition != DesignWorldData::EventOpenCondition::None && !registration) return false;
+    return world->IsActiveTime(time, registration).isActive;
+}
+
+bool StageProgress::MeetsTryCondition(const DesignStageData& designStage, int teamLevel, int towerLevel) const {
+    using enum DesignStageData::TryCondition;
+    switch (designStage._tryCondition) {
+        case WorldId: return IsClearWorld(designStage._tryConditionValue);
+        case TeamLevel: return teamLevel >= designStage._tryConditionValue;
+        case TowerLevel: return towerLevel >= designStage._tryConditionValue;
+        default: return true;
+    }
 }
 
 float StageProgress::GetRelicValue(int relicId) const {

@@ -34,6 +34,7 @@ public:
     int GetRelicGrade(const DesignStageData& designStage) const;  // 0 for none
     bool IsCurrent(int worldId, StageNumber stage) const;         // the one to play next
     bool IsOpen(const DesignStageData& designStage) const;
+    bool MeetsTryCondition(const DesignStageData& designStage, int teamLevel, int towerLevel) const;
     const Stage* GetMaxClearStage(int worldId) const;
     const Stage* GetMaxStage(DesignWorldData::WorldType worldType) const;  // in the last world of that type
     float GetMaxLoginGoldBonus() const;                                    // that the furthest stage gives
@@ -50,6 +51,7 @@ public:
     bool IsActive(int worldId, bool openWorldCheck) const {
         return IsActive(worldId, StageNumber::First, openWorldCheck);
     }
+    bool IsActiveAt(int worldId, DateTime time) const;  // by its dates and hours alone
 
     // A relic counts once each of its stages has given its item.
     float GetRelicValue(int relicId) const;

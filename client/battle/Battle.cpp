@@ -1,11 +1,84 @@
 #include "client/battle/Battle.h"
 
+#include "base/Contains.h"
+#include "base/Numbers.h"
+#include "base/TextFormat.h"
+#include "base/Unbuilt.h"
+#include "client/battle/controls/BattleAutoPlayInfo.h"
+#include "client/battle/field/BattleData.h"
+#include "client/battle/windows/PopupGamePause.h"
+#include "client/core/ResManager.h"
 #include "client/frame/effects/SoundManager.h"
+#include "client/frame/hints/InstanceMsg.h"
+#include "client/frame/widgets/WidgetExtension.h"
+#include "client/frame/windows/PopupManager.h"
 #include "client/frame/windows/SceneDirector.h"
+#include "client/player/Global.h"
+#include "client/player/progress/StageManager.h"
+#include "client/services/AdsIntegration.h"
+#include "client/services/AnalyticsIntegration.h"
+#include "client/shop/ShopManager.h"
+#include "client/stages/entry/PopupStageAutoNext_Confirm.h"
+#include "client/stages/entry/PopupStageAutoNext_NoAdsBuy_Confirm.h"
+#include "client/stages/entry/PopupStageItemUse.h"
+#include "client/stages/entry/PopupStageRepeat.h"
+#include "engine/device/Device.h"
+#include "engine/objects/Time.h"
+#include "engine/widgets/UIGrid.h"
+#include "engine/widgets/UILabel.h"
+#include "engine/widgets/UISprite.h"
 #include "tables/battle/DesignSkillEffect.h"
 
+namespace {
+
+using UseType = BattleInfo::UseFunctionType;
+
+enum Text { noneLeft = 46102, stageNumber = 61001, fast = 61003, automatic = 61004 };
+
+constexpr float fastTimeScale = 1.5f, slowTimeScale = 0.2f;
+
+const DesignItemData& ItemOf(int itemId) {
+    return *TableManager::Get<DesignItem>().GetData(itemId);
+}
+
+// The others are boosters, which are chosen before the battle and only shown in it.
+bool IsSwitch(const DesignItemData& item) {
+    return item._useFunctionType == UseType::BattlePlay_Speed || item._useFunctionType == UseType::BattlePlay_Auto;
+}
+
+SceneObject& AddFunctionCard(SceneObject& grid, const DesignItemData& item) {
+    SceneObject& card = ResManager::GetObject_Inst("Prefab/Card/", "Prefab_FunctionCard", grid);
+    card.SetName(std::to_string(item._id));
+    for (auto part : {"Image", "Select"})
+        ResManager::SetAtlas(card.Child(part).Need<UISprite>(),
+                             item._roundSprite.IsActive() ? item._roundSprite : item._sprite);
+    card.Child("Select").SetActive(BattleInfo::Instance().IsUseItem(item._id));
+    return card;
+}
+
+// The server takes the one in use only with the report.
+void ShowCount(SceneObject& card, int itemId) {
+    const int64_t left =
+        Global::Instance()._inventory.GetCount(itemId) - (BattleInfo::Instance().IsUseItem(itemId) ? 1 : 0);
+    card.Child("Value_ItemCount").SetActive(true);
+    card.Child("Value_ItemCount")
+        .Need<UILabel>()
+        .SetText(left > 9999 ? "9999+" : std::to_string(std::max<int64_t>(left, 0)));
+}
+
+}  // namespace
+
 void Battle::Begin() {
+    auto stage = BattleInfo::Instance().GetDesignStage();
+    AnalyticsIntegration::LogBattleStagePlay(stage->_id, stage->_worldId, stage->_stage);
     SceneDirector::ChangeScene("Battle", SceneDirector::LoadingType::FadeEffect);
+}
+
+void Battle::BeginAgain(int stageId, std::vector<int> useItems) {
+    SoundManager::Instance().StopSound();
+    SoundManager::Instance().StopAllSE();
+    BattleInfo::Instance().SetStage(stageId, std::move(useItems));
+    Begin();
 }
 
 void Battle::PlayBattleSE(Row<DesignSkillEffectData> effect) {
@@ -14,4 +87,208 @@ void Battle::PlayBattleSE(Row<DesignSkillEffectData> effect) {
         SoundManager::Instance().PlayBattleSEOverlap(effect->_soundFolder, effect->_soundName);
     else
         SoundManager::Instance().PlayBattleSE(effect->_soundFolder, effect->_soundName);
+}
+
+void Battle::InitBattle() {
+    auto& info = BattleInfo::Instance();
+    _gameSpeed = info.IsUseType(UseType::BattlePlay_Speed) ? Fast : Normal;
+    _battleRoot = ResManager::GetObject_Inst("Battle/", "Prefab_BattleRoot", Object());
+    SceneDirector::BuildButtonMessage(*_battleRoot, {this, &Battle::Message});
+    _battleRoot->Child("Menu/Editor").SetActive(false);
+    _battleRoot->Child("Menu/Sign/Label")
+        .Need<UILabel>()
+        .SetText(FormatText(TableManager::String(stageNumber), info.GetDesignStage()->_stageNameTxt));
+    InitBoosters();
+    InitAutoAdvance();
+    InitSwitches();
+
+    _battleData = _battleRoot->Add<BattleData>();
+    _battleData->Init(*this);
+    UpdateAutoPlay(info.IsUseType(UseType::BattlePlay_Auto));
+    if (Device::IsEditor()) {
+        _autoPlayInfo =
+            ResManager::GetObject_Inst("Battle/Prefab/", "Prefab_AutoPlayInfo", *_battleRoot).Add<BattleAutoPlayInfo>();
+        _autoPlayInfo->Init(*_battleData);
+        UpdateAutoPlayInfo(false);
+    }
+    if (info._repeatCount > 1) ShowRepeat();
+    if (info._isAutoAdvance) SetAutoNextStage();
+}
+
+void Battle::InitBoosters() {
+    SceneObject& grid = _battleRoot->Child("Menu/FunctionIcon_Positon/Grid");
+    for (int itemId : BattleInfo::Instance()._useItem)
+        // The grid is mirrored, so that it grows from the edge of the screen inwards.
+        if (!IsSwitch(ItemOf(itemId))) AddFunctionCard(grid, ItemOf(itemId)).SetScale({-1, 1});
+    grid.Need<UIGrid>().Reposition();
+}
+
+void Battle::InitAutoAdvance() {
+    auto& info = BattleInfo::Instance();
+    auto stage = info.GetDesignStage();
+    const StageNumber opener{TableManager::GameConfig("openMenu_autoAdvance", 0)};
+    if (stage->GetDesignWorld()->IsAutoAdvance()) {
+        _isAutoAdvance =
+            StageManager::Instance().IsClear(1, opener) || (stage->_worldId == 1 && stage->Number() == opener);
+        if (stage->NextOpenStageId() == 0) _isAutoAdvance = info._isAutoAdvance = info._isAutoRelicUpgrade = false;
+    }
+    SceneObject& button = _battleRoot->Child("Menu/AI_SpeedIcon_Position/AutoNextStage");
+    button.SetActive(_isAutoAdvance);
+    _autoAdvanceSelect = button.Child("Select");
+    SceneDirector::BuildButtonMessage(button, {this, &Battle::SelectAutoNextStage});
+}
+
+SceneObject& Battle::Switches() const {
+    return _battleRoot->Child("Menu/AI_SpeedIcon_Position/Grid");
+}
+
+void Battle::InitSwitches() {
+    for (auto& [itemId, item] : TableManager::Get<DesignItem>()._dicDataInGameUse) {
+        if (!IsSwitch(*item)) continue;
+        SceneObject& card = AddFunctionCard(Switches(), *item);
+        ShowCount(card, itemId);
+        card.Child("Caption").SetActive(true);
+        WidgetExtension::SetLanguage(card.Child("Caption/Label").Need<UILabel>(),
+                                     item->_useFunctionType == UseType::BattlePlay_Speed ? fast : automatic);
+    }
+    Switches().Need<UIGrid>().Reposition();
+    SceneDirector::BuildButtonMessage(Switches(), {this, &Battle::SelectInGameUse});
+}
+
+void Battle::ShowStartBattle() {
+    _battleData->SetZoomEnable(false);
+    _battleData->Invoke(&BattleData::EnemyTowerFocus, 0);
+    // The phone may have paused the game while the scene was coming in.
+    if (!_battleData->IsHeld()) _battleData->Play(true);
+    _battleData->ShowVictoryNotice(nullptr);
+}
+
+void Battle::ShowGamePause() {
+    auto& popups = PopupManager::Instance();
+    if (_battleData->_isBattleEnd || popups.IsOpenPopup<PopupGamePause>() || AdsIntegration::Instance()._isAds) return;
+    popups.Show<PopupGamePause>()->InitPopup(*this);
+}
+
+void Battle::GamePause() {
+    if (_battleData->_isBattleEnd) return;
+    Time::SetScale(1);
+    _battleData->Play(false);
+}
+
+void Battle::GameResume() {
+    if (_battleData->_isBattleEnd || _battleData->IsHeld()) return;
+    UpdateGameSpeed();
+    _battleData->Play(true);
+}
+
+void Battle::GameGiveUp() {
+    _battleData->GameGiveUp();
+}
+
+void Battle::SetGameSpeed(GameSpeed gameSpeed) {
+    _gameSpeed = gameSpeed;
+    UpdateGameSpeed();
+}
+
+void Battle::UpdateGameSpeed() {
+    if (!_battleData->_isBattleEnd) Time::SetScale(_gameSpeed == Fast ? fastTimeScale : 1);
+}
+
+void Battle::UpdateAutoPlay(bool isAutoPlay) {
+    _battleData->SetAutoPlay(isAutoPlay);
+}
+
+void Battle::UpdateAutoPlayInfo(bool isShown) {
+    if (_autoPlayInfo) _autoPlayInfo->Object().SetActive(isShown);
+    _battleData->SetAutoPlayInfo(isShown);
+}
+
+void Battle::Message(UIButton& button) {
+    const std::string& name = button.Name();
+    if (name == "StoneLevelUp") return _battleData->StoneLevelUp();
+    if (name == "Pause") return ShowGamePause();
+
+    // The developers' menu
+    if (name == "ShowDrawLine") return _battleData->ShowDrawLine();
+    if (name == "End") return _battleData->Win();
+    if (name == "ShowHP") return _battleData->ShowHP();
+    if (name == "AutoPlayInfo") return UpdateAutoPlayInfo(_autoPlayInfo && !_autoPlayInfo->Object().IsActiveSelf());
+    if (name == "GameStop") return ToggleGameStop();
+    if (name == "GameSlow") return ToggleGameSlow();
+    if (name == "BattleTest") return Unbuilt("PopupDevelopBattleTest::InitPopup(*this)");
+    if (name == "BattleLog") return _battleData->ToggleBattleLog();
+}
+
+void Battle::ToggleGameStop() {
+    _isEditorGameStop = !_isEditorGameStop;
+    if (_isEditorGameStop) return Time::SetScale(0);
+    UpdateGameSpeed();
+}
+
+void Battle::ToggleGameSlow() {
+    _isEditorGameStop = false;
+    if (Time::Scale() != slowTimeScale) return Time::SetScale(slowTimeScale);
+    UpdateGameSpeed();
+}
+
+void Battle::SelectAutoNextStage(UIButton&) {
+    CheckAutoNextStage();
+}
+
+void Battle::CheckAutoNextStage() {
+    auto& popups = PopupManager::Instance();
+    const int autoPlayItem = TableManager::Get<DesignItem>().FindInGameUseItem(UseType::BattlePlay_Auto)->_id;
+    if (Global::Instance()._inventory.GetCount(autoPlayItem) <= 0)
+        return popups.Show<PopupStageItemUse>()->InitPopup(autoPlayItem, false);
+    if (!_battleData->_designStage->IsRelicReward()) {
+        BattleInfo::Instance()._isAutoRelicUpgrade = false;
+        return SetAutoNextStage();
+    }
+    if (ShopManager::Instance().IsNoAds()) return popups.Show<PopupStageAutoNext_Confirm>()->InitPopup(*this);
+    popups.Show<PopupStageAutoNext_NoAdsBuy_Confirm>()->InitPopup(*this);
+}
+
+void Battle::SetAutoNextStage() {
+    const bool isOn = !_autoAdvanceSelect->IsActiveSelf();
+    BattleInfo::Instance()._isAutoAdvance = isOn;
+    _autoAdvanceSelect->SetActive(isOn);
+    if (isOn) ShowRepeat();
+}
+
+void Battle::ShowRepeat() {
+    PopupManager::Instance().Show<PopupStageRepeat>()->InitPopup(*this, *_battleData);
+}
+
+void Battle::SelectInGameUse(UIButton& button) {
+    auto& info = BattleInfo::Instance();
+    const DesignItemData& item = ItemOf(ParseNumber<int>(button.Name()));
+    if (info.IsUseItem(item._id) || Util::Contains(info._useAdsItemType, item._useFunctionType))
+        return FlipSwitch(item);
+    if (Global::Instance()._inventory.GetCount(item._id) > 0) return UsingInGameItem(item._id);
+    PopupManager::Instance().Show<PopupStageItemUse>()->InitPopup(item._id, false);
+}
+
+void Battle::FlipSwitch(const DesignItemData& item) {
+    SceneObject& card = Switches().Child(std::to_string(item._id));
+    const bool isOn = !card.Child("Select").IsActiveSelf();
+    card.Child("Select").SetActive(isOn);
+    ShowCount(card, item._id);
+    if (item._useFunctionType == UseType::BattlePlay_Auto) return UpdateAutoPlay(isOn);
+    _gameSpeed = isOn ? Fast : Normal;
+    if (!_battleData->IsHeld()) UpdateGameSpeed();
+}
+
+void Battle::UsingInGameItem(int itemId) {
+    if (Global::Instance()._inventory.GetCount(itemId) <= 0) return InstanceMsg::AddMsg(noneLeft);
+    BattleInfo::Instance().AddUseItem(itemId);
+    FlipSwitch(ItemOf(itemId));
+    GameResume();
+}
+
+void Battle::UsingInGameAdsItem(int itemId) {
+    const DesignItemData& item = ItemOf(itemId);
+    if (!IsSwitch(item)) return;
+    BattleInfo::Instance()._useAdsItemType.push_back(item._useFunctionType);
+    FlipSwitch(item);
+    GameResume();
 }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <vector>
+
 #include "engine/objects/Component.h"
 #include "tables/reading/Row.h"
 
@@ -12,8 +14,11 @@ struct DesignSkillEffectData;
 // The battle's screen: it builds the fight, takes the buttons, and keeps the speed and the switches.
 class Battle : public Component {
 public:
-    // Changes to the battle that BattleInfo describes.
+    enum GameSpeed { Normal = 1, Fast };
+
+    // Changes to the battle that BattleInfo describes; and from within one to the next, with the party in use.
     static void Begin();
+    static void BeginAgain(int stageId, std::vector<int> useItems);
     static void PlayBattleSE(Row<DesignSkillEffectData> effect);
 
     void InitBattle();
@@ -24,6 +29,8 @@ public:
     void GamePause();
     void GameResume();  // once no notice, pause window or tutorial holds the fight any more
     void GameGiveUp();
+    GameSpeed GetGameSpeed() const { return _gameSpeed; }
+    void SetGameSpeed(GameSpeed gameSpeed);
     void UpdateGameSpeed();
     void UpdateAutoPlay(bool isAutoPlay);
     void UpdateAutoPlayInfo(bool isShown);
@@ -37,15 +44,15 @@ public:
     void UsingInGameItem(int itemId);
     void UsingInGameAdsItem(int itemId);
 
-    void Destroyed() override;
-
 private:
     void InitBoosters();
     void InitAutoAdvance();
     void InitSwitches();
     SceneObject& Switches() const;
     void Message(UIButton& button);
-    void DeveloperMessage(const std::string& name);
+    void ToggleGameStop();
+    void ToggleGameSlow();
+    void ShowRepeat();
     void SelectAutoNextStage(UIButton& button);
     void SelectInGameUse(UIButton& button);
     void FlipSwitch(const DesignItemData& item);
@@ -53,8 +60,8 @@ private:
     Ref<SceneObject> _battleRoot;
     Ref<BattleData> _battleData;
     bool _isEditorGameStop = false;
-    int _gameSpeed = 1;  // 2 is fast
+    GameSpeed _gameSpeed = Normal;
     Ref<BattleAutoPlayInfo> _autoPlayInfo;
     bool _isAutoAdvance = false;
-    Ref<SceneObject> _autoAdvance, _autoAdvanceSelect;
+    Ref<SceneObject> _autoAdvanceSelect;
 };

@@ -1,12 +1,14 @@
 #include "client/battle/BattleRequests.h"
 
-#include "base/Unbuilt.h"
 #include "client/connection/RequestRecords.h"
 #include "client/menu/GlobalMenu.h"
 #include "client/missions/MissionListManager.h"
+#include "client/player/BattleInfo.h"
 #include "client/player/Global.h"
 #include "client/player/progress/MissionProgress.h"
 #include "client/player/progress/StageManager.h"
+#include "client/services/AnalyticsIntegration.h"
+#include "client/shop/InstantShopInventory.h"
 #include "rules/EventBuffManager.h"
 #include "tables/TableManager.h"
 #include "tables/common/DesignCriteria.h"
@@ -37,7 +39,7 @@ void WWWBattleStage::Ack() {
     auto& stages = StageManager::Instance();
     stages._isFirstClear = false;
     Global::Instance()._requestStoreReviewStageIdx = 0;
-    Unbuilt("InstantShopInventory::Add(ack._instantShop), with that field in BattleStageAck");
+    InstantShopInventory::Instance().Add(ack._instantShop);
 
     if (ack._stage)
         BookStage(ack);
@@ -54,12 +56,17 @@ void WWWBattleStage::BookStage(const BattleStageAck& ack) {
     stages.SetBattleResult(*ack._stage, ack._listWorld, !ack._firstRewardCharacters.empty());
     if (stages._isFirstClear) {
         Global::Instance()._requestStoreReviewStageIdx = ack._stage->GetDesignStage()->_id;
-        Unbuilt("AnalyticsIntegration: first clear of (world, stage)");
+        AnalyticsIntegration::LogFirstStageClear(ack._stage->_worldId, ack._stage->_stage);
     }
     for (auto& character : ack._firstRewardCharacters)
         MissionProgress::Get().AddMissionProgress(DesignCriteriaData::Character_Get_Target, 1, character->_designId);
 }
 
-void WWWBattleStage::LogBattle(const BattleStageAck&) {
-    Unbuilt("AnalyticsIntegration: the battle, and the stage log for a loss or a first clear");
+void WWWBattleStage::LogBattle(const BattleStageAck& ack) {
+    const int worldId = GetReq()._worldId, stage = GetReq()._stage;
+    const bool isWin = ack._battleResult == BattleStageReq::Win;
+    AnalyticsIntegration::Battle(static_cast<int>(BattleInfo::BattleType::Stage), ack._battleResult, worldId, stage);
+    if (isWin && !StageManager::Instance()._isFirstClear) return;
+    auto designStage = TableManager::Get<DesignStage>().GetStage(worldId, stage);
+    AnalyticsIntegration::LogBattleStage(isWin, designStage ? designStage->_id : 0, worldId, stage);
 }

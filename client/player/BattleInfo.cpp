@@ -3,6 +3,7 @@
 #include "base/Contains.h"
 #include "client/player/belongings/PartyManager.h"
 #include "tables/TableManager.h"
+#include "tables/stages/DesignStage.h"
 
 BattleInfo& BattleInfo::Instance() {
     static BattleInfo battleInfo;
@@ -34,4 +35,8 @@ bool BattleInfo::IsUseItem(int itemId) const {
 
 bool BattleInfo::IsUseType(UseFunctionType type) const {
     return Util::Contains(_useItemType, type);
+}
+
+Row<DesignStageData> BattleInfo::GetDesignStage() const {
+    return TableManager::Get<DesignStage>().GetData(_stageId == 0 ? 1 : _stageId);
 }

@@ -6,6 +6,7 @@
 #include "tables/shop/DesignItem.h"
 
 struct Character;
+struct DesignStageData;
 
 // What the screens that start a battle hand over to it, and what its windows read again to report and to repeat it.
 class BattleInfo {
@@ -22,7 +23,7 @@ public:
     void AddUseItem(int itemId);
     bool IsUseItem(int itemId) const;
     bool IsUseType(UseFunctionType type) const;
-    int FoughtStageId() const { return _stageId == 0 ? 1 : _stageId; }
+    Row<DesignStageData> GetDesignStage() const;  // the first one where none is set
 
     BattleType _battleType{};
     std::vector<Shared<Character>> _battleCharacterList;  // in the order of the slots

@@ -2,7 +2,7 @@
 
 #include "base/Contains.h"
 #include "base/FindValue.h"
-#include "client/player/IdList.h"
+#include "base/IdList.h"
 #include "client/player/PlayerHooks.h"
 
 std::string GameData::GetClientSave(int type) const {

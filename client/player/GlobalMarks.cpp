@@ -1,9 +1,9 @@
 #include <algorithm>
 
 #include "base/Contains.h"
+#include "base/IdList.h"
 #include "client/core/Option.h"
 #include "client/player/Global.h"
-#include "client/player/IdList.h"
 #include "tables/TableManager.h"
 #include "tables/characters/DesignTeamLevel.h"
 #include "tables/characters/DesignUpgrade.h"

@@ -4,8 +4,10 @@
 #include "base/FileNames.h"
 #include "base/GameClock.h"
 #include "base/Random.h"
+#include "client/battle/Battle.h"
 #include "client/connection/WebConnector.h"
 #include "client/frame/windows/SceneDirector.h"
+#include "client/player/BattleInfo.h"
 #include "client/program/Program.h"
 #include "engine/animation/ClipPlayer.h"
 #include "engine/files/Files.h"
@@ -85,6 +87,15 @@ void ExpectSent(Steps&, StepsLine& line) {
     if (count != line.Word("the number")) throw StepsFailure("it was sent {} times", count);
 }
 
+void BeginBattle(Steps&, StepsLine& line) {
+    const int stageId = line.Count("the stage's id", INT32_MAX);
+    std::vector<int> items;
+    while (!line.IsAtEnd()) items.push_back(line.Count("an item", INT32_MAX));
+    BattleInfo::Instance().SetStage(stageId, items);
+    Battle::Begin();
+    Steps::Wait([] { return !SceneDirector::Instance().IsChangeScene(); });
+}
+
 void PrintWindows(Steps& steps, StepsLine&) {
     constexpr std::string_view prefix = "Prefab_Popup_";
     std::vector<std::string> opened, missed;
@@ -111,6 +122,7 @@ void AddGameSteps() {
     Steps::Add("date", SetDate);
     Steps::Add("server", Server);
     Steps::Add("expect sent", ExpectSent);
+    Steps::Add("battle", BeginBattle);
     Steps::Add("windows", PrintWindows);
     StepsTidy::isTextId = IsTextId;
 }

@@ -2,6 +2,7 @@
 
 #include "client/core/Option.h"
 #include "client/frame/effects/SoundManager.h"
+#include "client/scenes/BattleScene.h"
 #include "client/scenes/IntroScene.h"
 #include "client/scenes/LoadingScene.h"
 #include "client/scenes/LoginScene.h"
@@ -12,6 +13,7 @@
 
 void InstallScenes() {
     ComponentTypes::Add<IntroScene>();
+    ComponentTypes::Add<BattleScene>();
     ComponentTypes::Add<LoadingScene>();
     ComponentTypes::Add<LoginScene>();
     ComponentTypes::Add<MainScene>();

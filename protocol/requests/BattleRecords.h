@@ -6,6 +6,7 @@
 #include "base/Shared.h"
 #include "protocol/owned/Character.h"
 #include "protocol/owned/ItemMoney.h"
+#include "protocol/progress/InstantShop.h"
 #include "protocol/progress/Stage.h"
 #include "protocol/progress/World.h"
 #include "protocol/requests/AckParam.h"
@@ -65,8 +66,9 @@ struct BattleStageAck : BattleAckParam {
     int _relicItemGrade = 0;
     std::vector<ItemReward> _firstRewards;
     std::vector<Shared<Character>> _firstRewardCharacters;
+    std::vector<InstantShop> _instantShop;  // offers that the battle has opened
     std::vector<World> _listWorld;
 
     MORE_FIELDS(BattleAckParam, _battleResult, _isAbusing, _stage, _isRelicGet, _relicItem, _relicItemGrade,
-                _firstRewards, _firstRewardCharacters, _listWorld)
+                _firstRewards, _firstRewardCharacters, _instantShop, _listWorld)
 };

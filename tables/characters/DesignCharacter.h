@@ -94,6 +94,8 @@ struct DesignCharacterData {
     // To show it: a fresh one that nobody owns.
     Shared<Character> GetCharacter() const;
 
+    bool IsAttackAir() const { return std::ranges::count(_attackGroundType, int(GroundType::Air)) > 0; }
+
     // No modifier brings the price and the time below these.
     int GetDefaultSummonPrice() const { return _summonPrice / 2; }
     int GetDefaultSummonCoolTime() const { return _summonCoolTime / 2; }

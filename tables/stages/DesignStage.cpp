@@ -70,6 +70,19 @@ std::optional<ItemReward> DesignStageData::ValidateSpecificRandomReward(int item
     return FindReward(GetSpeicificRewardList(), itemId, count);
 }
 
+bool DesignStageData::IsTimeDefence() const {
+    return _victoryType == VictoryType::TimeDefence || _victoryType == VictoryType::Boss_TimeDefence;
+}
+
+bool DesignStageData::IsTimeAttack() const {
+    return _victoryType == VictoryType::TimeAttack || _victoryType == VictoryType::Boss_TimeAttack;
+}
+
+bool DesignStageData::HasTarget() const {
+    return _victoryType == VictoryType::TargetKill || _victoryType == VictoryType::Boss ||
+           _victoryType == VictoryType::Boss_TimeDefence || _victoryType == VictoryType::Boss_TimeAttack;
+}
+
 bool DesignStageData::IsHidden() const {
     return !_hidden.empty() && !Util::Contains(_hidden, 0);
 }

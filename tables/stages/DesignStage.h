@@ -137,6 +137,14 @@ struct DesignStageData {
     StageNumber Number() const { return StageNumber{_stage}; }
     Row<DesignWorldData> GetDesignWorld() const;
 
+    // How it is won: by holding out or before the time is up, by the fall of a target, or by one of each.
+    bool IsTimeDefence() const;
+    bool IsTimeAttack() const;
+    bool IsTimed() const { return IsTimeDefence() || IsTimeAttack(); }
+    bool HasTarget() const;
+    int TimeLimit() const { return _victoryTypeValue.at(HasTarget() ? 1 : 0); }  // in seconds
+    int TargetId() const { return _victoryTypeValue.at(0); }
+
     // A stage gives either a relic item or a specific reward, and normal rewards besides.
     bool IsRelicReward() const { return _rewardRelicItem > 0; }
     bool IsSpecificReward() const;

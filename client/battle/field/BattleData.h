@@ -61,8 +61,8 @@ public:
     BattleObjectHero& CreateHero(bool isUser, const Character& character);
     void CreateHeroTomb(bool isUser, BattleObjectBase& unit);
     void RemoveHero(bool isUser, BattleObjectBase& unit);
-    void ArrowFire(BattleObjectHero& hero, ArrowData arrowData);
-    void PenetrateFire(BattleObjectHero& hero, ArrowData arrowData);
+    void ArrowFire(BattleObjectHero& hero, const ArrowData& arrowData);
+    void PenetrateFire(BattleObjectHero& hero, const ArrowData& arrowData);
 
     // Who is frozen by a hit is spared the hits that others have begun on him.
     void ClearCancelAttackSchedule() { _cancelAttackSchedule.clear(); }
@@ -92,7 +92,7 @@ public:
     void UpdateStoneInfo();
     void UpdateStoneCount();
     int WholeStones() const;  // what prices are compared with
-    bool IsMaxStoneLevel() const;
+    bool IsMaxStoneLevel() const { return _isMaxStoneLevel; }
     bool CheckStoneLevelUp(bool isMsg) const;  // true when it is NOT possible
     void StoneLevelUp();
     void RewardStone(int rewardStone, bool maxCheck);
@@ -126,7 +126,6 @@ public:
     void AddLog(bool isUser, const std::string& message);
 
     void Update() override;
-    void Destroyed() override;
 
     static inline bool _drawLine = false;
     static inline bool _isShowHP = true;
@@ -173,6 +172,7 @@ private:
     void InitVictory();
     void UpdateVictoryTime();
     void UpdateVictoryState();
+    void ShowTimeLeft();
     void RaiseVictoryAlert(std::string_view foreground);
     SceneObject& ShowNotice(std::string_view name, std::string_view clip);
     void ShowTargetArrival(BattleObjectHero& hero);
@@ -190,10 +190,11 @@ private:
 
     Ref<BattleLog> _battleLog;
     Row<DesignStoneLevelData> _designStoneLevel;
+    bool _isMaxStoneLevel = false;
     std::vector<Shared<EventBuffGroup>> _buffGroupList;  // hot times of the stone, as they were at the start
     Ref<UISprite> _stoneSprite, _stoneJar;
     Ref<UILabel> _stoneLabel, _stoneCostLabel, _stoneLevelLabel;
-    Ref<SceneObject> _stoneLevelUpReady;
+    Ref<SceneObject> _stoneLevelUpReady, _stoneLevelUpTutorial;
     int _shownStone = -1;
 
     int _summonMax = 1;
@@ -211,6 +212,7 @@ private:
     float _victoryPlayTime = 0;  // left
     Ref<UISlider> _victorySlider;
     Ref<UILabel> _victoryLabel;
+    int _shownSeconds = -1;
     bool _victoryAlert = false;
     Ref<SceneObject> _victoryResult;  // the banner when time is up
     Ref<BattleObjectHero> _targetHero;

@@ -1,8 +1,8 @@
 #include "client/battle/skills/BattleContentsFunction.h"
 
 #include "base/Numbers.h"
-#include "base/Unbuilt.h"
 #include "client/battle/field/BattleData.h"
+#include "client/battle/windows/PopupBattleBuffInfo.h"
 #include "client/core/ResManager.h"
 #include "client/frame/windows/PopupManager.h"
 #include "client/frame/windows/SceneDirector.h"
@@ -101,5 +101,5 @@ void BattleContentsFunction::UpdateEnemyPatternContentsFunctionData(bool isBattl
 
 void BattleContentsFunction::SelectBuffIcon(UIButton& btn) {
     const auto& timed = _enemyPatternContentsFunction.at(ParseNumber<uint32_t>(btn.Name()));
-    Unbuilt(fmt::format("PopupBattleBuffInfo::InitPopup(timed._data) for {}", timed._data._designId));
+    PopupManager::Instance().Show<PopupBattleBuffInfo>()->InitPopup(timed);
 }

@@ -2,7 +2,8 @@
 
 #include <algorithm>
 
-#include "base/Unbuilt.h"
+#include "client/battle/Battle.h"
+#include "client/battle/field/BattleData.h"
 #include "client/core/ResManager.h"
 #include "client/frame/windows/SceneDirector.h"
 #include "client/player/Global.h"
@@ -92,13 +93,13 @@ void Tutorial::Show(Type type, const char* prefab, TutorialEnd end) {
     _tutorialObj = ResManager::GetObject_Inst("Tutorial/", prefab, *_tutorialPrefabRoot);
     _tutorialObj->SetName(std::string(EnumName(type)));
     SceneDirector::BuildButtonMessage(*_tutorialObj, {this, [](UIButton&) { CloseTutorial(); }});
-    if (Scenes::ActiveName() == "Battle") Unbuilt("Battle::GamePause()");
+    if (auto* fight = BattleData::Current()) fight->_battle->GamePause();
 }
 
 void Tutorial::End() {
     Clear(_type);
     _tutorialObj->Destroy();
     if (_type == First_Character_Summon || _type == First_WorldMap) MainScene::MainNextNotice();
-    if (Scenes::ActiveName() == "Battle") Unbuilt("Battle::GameResume()");
+    if (auto* fight = BattleData::Current()) fight->_battle->GameResume();
     std::exchange(_tutorialEnd, {})();
 }

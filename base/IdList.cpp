@@ -1,4 +1,4 @@
-#include "client/player/IdList.h"
+#include "base/IdList.h"
 
 #include <fmt/ranges.h>
 

@@ -1,0 +1,23 @@
+#pragma once
+
+#include <string_view>
+
+#include "engine/objects/Component.h"
+
+class BattleData;
+
+// For developers: the figures by which auto play decides, once a second.
+class BattleAutoPlayInfo : public Component {
+public:
+    void Init(BattleData& battleData);
+    void UpdateInfo();
+
+    void Update() override;
+
+private:
+    template <class Value>
+    void Show(std::string_view path, const Value& value);
+
+    Ref<BattleData> _battleData;
+    float _updateTime = 0;
+};

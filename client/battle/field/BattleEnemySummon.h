@@ -1,0 +1,50 @@
+#pragma once
+
+#include <vector>
+
+#include "base/Shared.h"
+#include "engine/objects/Component.h"
+#include "tables/reading/Row.h"
+
+class BattleData;
+class UILabel;
+struct Character;
+struct DesignEnemyPatternData;
+
+// Plays the enemy's side: it sends the waves of the stage's patterns. It also keeps the battle's clock.
+class BattleEnemySummon : public Component {
+public:
+    void Init(BattleData& battleData);
+    float GetTime() const { return _time; }  // seconds of play
+
+    void Update() override;
+
+private:
+    static constexpr float LongestTime = 999'999;
+
+    struct PatternData {
+        Row<DesignEnemyPatternData> _designEnemyPattern;
+        Shared<Character> _character;        // none: it only lays its modifiers
+        int _repeat = 0;                     // waves so far
+        float _intervalValue = LongestTime;  // since the last one; the first comes at once
+        float _interval = 0;
+        int _intervalGrowCount = 0;  // how often that has got shorter
+    };
+    struct SummonScheduleData {
+        float _time = 0;  // until it comes
+        Shared<Character> _character;
+    };
+
+    Shared<Character> MakeEnemy(const DesignEnemyPatternData& row) const;
+    void ShowTime();
+    void SummonDue();
+    bool IsActive(const DesignEnemyPatternData& row) const;
+    void UpdatePattern(PatternData& pattern);
+    void SendWave(PatternData& pattern);
+
+    float _time = 0;
+    Ref<UILabel> _timeLabel;  // for developers
+    Ref<BattleData> _battleData;
+    std::vector<PatternData> _patternDataList;
+    std::vector<SummonScheduleData> _summonScheduleData;
+};

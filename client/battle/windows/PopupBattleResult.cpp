@@ -1,0 +1,186 @@
+#include "client/battle/windows/PopupBattleResult.h"
+
+#include "base/Unbuilt.h"
+#include "client/battle/Battle.h"
+#include "client/battle/BattleMissions.h"
+#include "client/battle/BattleRequests.h"
+#include "client/battle/RetryItems.h"
+#include "client/battle/field/BattleCalcData.h"
+#include "client/battle/field/BattleData.h"
+#include "client/battle/windows/PopupLevelUp.h"
+#include "client/cards/currency/AutoCurrency.h"
+#include "client/frame/effects/SoundManager.h"
+#include "client/frame/widgets/IncreaseGauge.h"
+#include "client/frame/windows/MsgBox.h"
+#include "client/frame/windows/PopupManager.h"
+#include "client/frame/windows/SceneDirector.h"
+#include "client/player/Global.h"
+#include "client/player/belongings/PartyManager.h"
+#include "client/player/progress/StageManager.h"
+#include "client/stages/entry/PopupStageRepeat.h"
+#include "client/stages/relics/PopupRelicItemGet.h"
+#include "engine/widgets/UILabel.h"
+#include "tables/TableManager.h"
+
+namespace {
+
+enum Text { abusing = 46053, worldClosed = 46091, needEntryItem = 56620 };
+
+constexpr float revealDelay = 1, repeatDelay = 3;
+
+// Tells whether the hot time has raised one of the rewards.
+bool AddHotTime(std::vector<ItemReward>& rewards, const std::vector<ItemReward>& extras) {
+    const bool isRaised =
+        std::ranges::find_first_of(rewards, extras, {}, &ItemReward::_itemId, &ItemReward::_itemId) != rewards.end();
+    rewards.insert(rewards.end(), extras.begin(), extras.end());
+    return isRaised;
+}
+
+bool CloseWithYes(SceneObject& box, const UIButton& button) {
+    const bool isYes = button.Name() == "Yes";
+    MsgBox::Instance().Close(box);
+    return isYes;
+}
+
+}  // namespace
+
+void PopupBattleResult::InitPopup(WWWBattleStage& request, BattleData& battleData) {
+    BattleStageAck& ack = request.GetAck();
+    battleData.RemoveVictoryResult();
+    _buffGroupList = EventBuffManager::Instance().GetClientBuffGroupList({EventBuff::type::battle_ap_amount_down});
+    _designStage = battleData._designStage;
+    _isWin = ack._battleResult == BattleStageReq::Win;
+    _isFirstClear = StageManager::Instance()._isFirstClear;
+
+    const bool isHotTime = AddHotTime(ack._rewardList, ack._getEventBuffRewardList);
+    _isEventSpecificReward = AddHotTime(ack._specificRewardList, ack._getEventBuffSpecificRewardList);
+    TakeRewards(ack);
+
+    ShowOutcome();
+    ShowButtons();
+    ShowRewards(ack, isHotTime);
+    Invoke(&PopupBattleResult::EndRandomReward, revealDelay);
+    SoundManager::Instance().PlaySE(_isWin ? Sound::SE_BGOff___Battle_Win : Sound::SE_BGOff___Battle_Lose);
+    if (!_isWin) PopupManager::Instance().Close<PopupStageRepeat>();
+    ShowExp(ack, request.GetReq()._User._exp);
+
+    BattleMissions::CountReport(*_designStage, ack, 1);
+    BattleMissions::CountFight(*battleData._battleCalcData);
+    if (ack._isAbusing) MsgBox::Instance().Show(MsgBox::MsgBox_One, abusing, {this, &PopupBattleResult::MoveAbusing});
+}
+
+void PopupBattleResult::TakeRewards(const BattleStageAck& ack) {
+    auto& inventory = Global::Instance()._inventory;
+    inventory.Add(ack._items);
+    inventory.Add(ack._itemMoneys);
+    for (auto& character : ack._firstRewardCharacters) character->_isNew = true;
+    inventory.Add(ack._firstRewardCharacters);
+
+    _firstRewardCharacters = ack._firstRewardCharacters;
+    _firstRewards = ack._firstRewards;
+    _specificRewardList = ItemReward::GetList(ack._specificRewardList, ItemReward::sum, ItemReward::sum);
+    _isRewardDouble = ack._isRewardDouble;
+    _relicItem = ack._isRelicGet ? ack._relicItem : 0;
+    _relicItemGrade = ack._isRelicGet ? ack._relicItemGrade : 0;
+}
+
+bool PopupBattleResult::IsTrial() const {
+    return _designStage->GetDesignWorld()->_worldMakeType == DesignWorldData::WorldMakeType::Trial;
+}
+
+int64_t PopupBattleResult::EntryCost() const {
+    return StageManager::Instance()
+        .GetEntryCost(*_designStage, _buffGroupList, PartyManager::Instance().GetCurrentPartyBattleCharacter())
+        .value;
+}
+
+void PopupBattleResult::TeamLevelUp(int64_t exp) {
+    PopupManager::Instance().Show<PopupLevelUp>()->InitPopup(exp, _increaseGauge.Get());
+    ShowTeamLevel(exp);
+}
+
+void PopupBattleResult::EndExpIncrease() {
+    _isExpIncrease = false;
+    NextResult();
+}
+
+void PopupBattleResult::NextResult() {
+    auto& popups = PopupManager::Instance();
+    if (!_firstRewardCharacters.empty()) {
+        _firstRewardCharacters.clear();
+        Unbuilt("PopupGachaResult: present the first of _firstRewardCharacters and return; it calls NextResult");
+    }
+    if (!_firstRewards.empty()) return popups.Show<PopupRelicItemGet>()->InitPopup(std::exchange(_firstRewards, {}));
+    if (!IsTrial() && (_relicItem > 0 || !_specificRewardList.empty()))
+        return popups.Show<PopupRelicItemGet>()->InitPopup(std::exchange(_relicItem, 0), _relicItemGrade,
+                                                           std::exchange(_specificRewardList, {}),
+                                                           _isEventSpecificReward, _isRewardDouble);
+    if (std::exchange(_readyClose, true)) return;
+    if (_isWin) Global::Instance().AddInterstitialCount();
+    if (popups.IsOpenPopup<PopupStageRepeat>()) Invoke(&PopupBattleResult::StageRepeatAuto, repeatDelay);
+}
+
+void PopupBattleResult::StageRepeatAuto() {
+    if (auto repeat = PopupManager::Instance().GetPopupScript<PopupStageRepeat>())
+        repeat->Invoke(&PopupStageRepeat::Repeat, 0);
+}
+
+void PopupBattleResult::Message(UIButton& button) {
+    if (!_isShowRewards || _isExpIncrease) return;
+    if (!_readyClose) return NextResult();
+    if (button.Name() == "Close") GotoMain();
+    if (button.Name() == "Retry") Retry();
+    if (button.Name() == "Next") GotoNext();
+}
+
+void PopupBattleResult::GotoMain() {
+    SoundManager::Instance().StopAllSE();
+    SceneDirector::ChangeScene("Main");
+}
+
+void PopupBattleResult::GotoNext() {
+    StageManager::Instance()._nextOpenStageId = StageId{_designStage->NextOpenStageId()};
+    GotoMain();
+}
+
+void PopupBattleResult::Retry() {
+    auto& boxes = MsgBox::Instance();
+    if (!StageManager::Instance().IsActive(_designStage->_worldId, true)) {
+        boxes.Show(MsgBox::MsgBox_One, worldClosed, {this, &PopupBattleResult::MoveWorldMap});
+        return;
+    }
+    if (const int64_t cost = EntryCost();
+        cost > 0 && Global::Instance()._inventory.GetCount(_designStage->_needItemType) < cost)
+        return ShowNeedItemShop();
+
+    const auto items = RetryItems::For(*_designStage, BattleInfo::Instance()._useRetryItem);
+    _useItemList = items.held;
+    if (items.missing.empty()) return GotoRetry();
+    boxes.Show(MsgBox::MsgBox_Two, items.Question(), {this, &PopupBattleResult::AskRetry});
+}
+
+void PopupBattleResult::ShowNeedItemShop() {
+    MsgBox::Instance().Show(MsgBox::MsgBox_Two, needEntryItem, {this, &PopupBattleResult::NeedItemShop});
+}
+
+void PopupBattleResult::GotoRetry() {
+    Battle::BeginAgain(_designStage->_id, _useItemList);
+}
+
+void PopupBattleResult::AskRetry(SceneObject& box, UIButton& button) {
+    if (CloseWithYes(box, button)) GotoRetry();
+}
+
+void PopupBattleResult::NeedItemShop(SceneObject& box, UIButton& button) {
+    if (CloseWithYes(box, button)) AutoCurrency::MoveShop(_designStage->_needItemType);
+}
+
+void PopupBattleResult::MoveWorldMap(SceneObject& box, UIButton&) {
+    GotoMain();
+    MsgBox::Instance().Close(box);
+}
+
+void PopupBattleResult::MoveAbusing(SceneObject& box, UIButton&) {
+    SceneDirector::ChangeScene("Title", SceneDirector::LoadingType::FadeEffect);
+    MsgBox::Instance().Close(box);
+}

@@ -1,0 +1,177 @@
+// What the result shows.
+
+#include "base/Contains.h"
+#include "base/TextFormat.h"
+#include "client/battle/windows/PopupBattleResult.h"
+#include "client/cards/ArtifactItemCard.h"
+#include "client/cards/ItemCard.h"
+#include "client/cards/figures/UIObjectCharacter.h"
+#include "client/frame/widgets/IncreaseGauge.h"
+#include "client/frame/windows/PopupManager.h"
+#include "client/player/BattleInfo.h"
+#include "client/player/Global.h"
+#include "client/player/progress/StageManager.h"
+#include "client/services/AnalyticsIntegration.h"
+#include "client/stages/entry/PopupStageRepeat.h"
+#include "engine/widgets/UIGrid.h"
+#include "engine/widgets/UILabel.h"
+#include "protocol/requests/BattleRecords.h"
+#include "tables/TableManager.h"
+#include "tables/characters/DesignCharacter.h"
+#include "tables/characters/DesignTeamLevel.h"
+#include "tables/stages/DesignRelic.h"
+
+namespace {
+
+using UseType = BattleInfo::UseFunctionType;
+
+enum Text { stageOfWorld = 61002 };
+
+constexpr StageNumber opensNext{25};  // of the first world
+constexpr float expFillTime = 1.6f;   // the cards are turned up meanwhile
+
+std::vector<ItemReward> Summed(const std::vector<ItemReward>& rewards) {
+    return ItemReward::GetList(rewards, ItemReward::sum, ItemReward::sum);
+}
+
+Row<DesignTeamLevelData> LevelOf(int64_t exp) {
+    return TableManager::Get<DesignTeamLevel>().GetLevel(exp);
+}
+
+}  // namespace
+
+void PopupBattleResult::ShowOutcome() {
+    const bool isRepeatedTrial = IsTrial() && !_isFirstClear;
+    SceneObject& scene = Object().Child(!_isWin ? "LoseFx" : isRepeatedTrial ? "Trial_Win" : "WinFx");
+    scene.SetActive(true);
+    ShowCast(scene);
+    Object()
+        .Child("StageName")
+        .Need<UILabel>()
+        .SetText(FormatText(TableManager::String(stageOfWorld),
+                            TableManager::String(_designStage->GetDesignWorld()->_name), _designStage->_stageNameTxt));
+}
+
+// Who has won takes a bow: the first of the party, or the stage's leading monster.
+void PopupBattleResult::ShowCast(SceneObject& scene) {
+    auto cast = BattleInfo::Instance()._battleCharacterList;
+    if (!_isWin) {
+        cast.clear();
+        if (auto leader = TableManager::Get<DesignCharacter>().GetData(_designStage->_leaderMonster))
+            cast.push_back(leader->GetCharacter());
+    }
+    SceneObject& places = scene.Child("Cast");
+    for (size_t i = 0; i < std::min(places.ChildCount(), cast.size()); ++i) {
+        SceneObject& place = places.ChildAt(i);
+        UIObjectCharacter::Add(place, *cast[i], true, &place.Need<UIWidget>(), 1, "victory");
+    }
+}
+
+void PopupBattleResult::ShowButtons() {
+    auto& stages = StageManager::Instance();
+    const DesignStageData& stage = *_designStage;
+    const bool mayGoOn = _isWin && !IsTrial();
+    SceneObject& buttons = Object().Child("Buttons");
+    buttons.Child("Retry").SetActive(mayGoOn && stages.GetPlayCount(stage._worldId, stage.Number(), EntryCost()) > 0);
+    buttons.Child("Next").SetActive(mayGoOn && stages.IsClear(1, opensNext) && stages.IsClear(stage) &&
+                                    stage.NextOpenStageId() > 0);
+    buttons.Child("Next/OpenEffect").SetActive(_isFirstClear && stage._worldId == 1 && stage.Number() == opensNext);
+    buttons.Need<UIGrid>().Reposition();
+    // The way on is the one amber button.
+    if (!buttons.Child("Next").IsActiveSelf()) return;
+    buttons.Child("Close").Need<UIButton>().SetNormalSprite("button_violet_big");
+    for (auto part : {"Close/Icon", "Close/Label"})
+        buttons.Child(part).Need<UIWidget>().SetColor(buttons.Child("Retry/Label").Need<UIWidget>().Tint());
+}
+
+void PopupBattleResult::ShowRewards(const BattleStageAck& ack, bool isHotTime) {
+    auto addCard = [&](const ItemReward& reward, bool isRandom, bool isDouble) {
+        SceneObject& holder = AddCardHolder();
+        auto& card = ItemCard::Add(holder, reward);
+        card.HotTime(isRandom && isHotTime);
+        card.Object().SetName("ItemCard");
+        card.Object().SetActive(false);
+        holder.Child("Marks/ItemReward_BuffItem")
+            .SetActive(isRandom && BattleInfo::Instance().IsUseType(UseType::RandomItemReward_Up));
+        holder.Child("Marks/ItemReward_2x").SetActive(isDouble);
+    };
+    if (IsTrial()) {
+        if (_isWin && _isFirstClear) ShowTrialRelic();
+    } else {
+        const auto random = Summed(ack._rewardList);
+        const auto doubled = Global::Instance()._gameData.GetStageRandomRewardDouble();
+        for (auto& reward : random)
+            addCard(reward, true,
+                    ack._isRewardDouble || Util::Contains(doubled, reward.GetDesignItem()->_randomRewardType));
+        for (auto& reward : Summed(ack._fixedRewardList)) addCard(reward, false, ack._isRewardDouble);
+        if (!random.empty()) _firstRandomItem = random.front()._itemId;
+    }
+    SceneObject& list = Object().Child("ItemReward/ItemRewardList");
+    list.Need<UIGrid>().Reposition();
+    Object().Child("ItemReward").SetActive(list.ChildCount() > 0);
+}
+
+void PopupBattleResult::ShowTrialRelic() {
+    auto relic = TableManager::Get<DesignRelic>().GetArtifactStage(_designStage->_id);
+    if (!relic) return;
+    SceneObject& card = ArtifactItemCard::Add(AddCardHolder(), relic->_id).Object();
+    card.SetName("ItemCard");
+    card.SetActive(false);
+    Object()
+        .Child("TrialRewardDesc")
+        .Need<UILabel>()
+        .SetText(StageManager::Instance().GetRelicDescTrial(relic->_id, *_designStage));
+}
+
+SceneObject& PopupBattleResult::AddCardHolder() {
+    SceneObject& area = Object().Child("ItemReward");
+    SceneObject& holder = area.Child("Prefab_ItemCard").Copy(area.Child("ItemRewardList"));
+    holder.SetActive(true);
+    return holder;
+}
+
+void PopupBattleResult::EndRandomReward() {
+    _isShowRewards = true;
+    for (auto* holder : Object().Child("ItemReward/ItemRewardList").Children()) {
+        holder->Child("RewardBack").SetActive(false);
+        for (auto part : {"ItemCard", "Marks", "Fx"}) holder->Child(part).SetActive(true);
+    }
+    Object().Child("TrialRewardDesc").SetActive(IsTrial());
+    if (_firstRandomItem > 0) AnalyticsIntegration::LogAdsReward(fmt::format("battleReward{}", _firstRandomItem));
+}
+
+void PopupBattleResult::ShowExp(const BattleStageAck& ack, int64_t beforeExp) {
+    const bool isMaxLevel = LevelOf(beforeExp)->IsMaxLevel();
+    _isExpIncrease = !isMaxLevel && !IsTrial() && (ack._getExp > 0 || ack._getEventBuffExp > 0);
+    Object().Child("LevelMax").SetActive(isMaxLevel && _isWin);
+    for (auto part : {"Exp", "ExpGuage"}) Object().Child(part).SetActive(_isExpIncrease);
+    if (_isExpIncrease) return StartExpIncrease(ack, beforeExp);
+
+    // Else the first press begins the rewards' windows; but in a run of battles nobody can press.
+    if (isMaxLevel || IsTrial() || PopupManager::Instance().IsOpenPopup<PopupStageRepeat>()) NextResult();
+}
+
+void PopupBattleResult::StartExpIncrease(const BattleStageAck& ack, int64_t beforeExp) {
+    const int64_t gain = ack._getExp + ack._getEventBuffExp, plus = gain - _designStage->_rewardTeamExp;
+    SceneObject& exp = Object().Child("Exp");
+    exp.Child("ExpScore").Need<UILabel>().SetText(FormatText("{0:N0}", _designStage->_rewardTeamExp));
+    exp.Child("ExpScore/PlusExpScore").SetActive(plus >= 1);
+    exp.Child("ExpScore/PlusExpScore").Need<UILabel>().SetText(FormatText("{0:N0}", plus));
+    exp.Child("HotTime").SetActive(ack._getEventBuffExp > 0);
+    exp.Child("BuffItem").SetActive(BattleInfo::Instance().IsUseType(UseType::ExpReward_Up));
+    ShowTeamLevel(beforeExp);
+
+    _increaseGauge = IncreaseGauge::Add(Object().Child("ExpGuage/Guage"));
+    _increaseGauge->SetLabel(Object().Child("ExpGuage/Label").Need<UILabel>());
+    _increaseGauge->SetCallback({this, &PopupBattleResult::EndExpIncrease});
+    _increaseGauge->SetMaxCallback({this, &PopupBattleResult::TeamLevelUp});
+    const auto pieces = Global::GetExpIncreaseData(beforeExp, gain);
+    _increaseGauge->SetDuration(expFillTime / static_cast<float>(std::clamp<size_t>(pieces.size(), 1, 2)));
+    _increaseGauge->AddData(pieces);
+    _increaseGauge->StartIncrease();
+    AnalyticsIntegration::LogLevelUp(LevelOf(beforeExp)->_teamLevel, LevelOf(ack._User._exp)->_teamLevel);
+}
+
+void PopupBattleResult::ShowTeamLevel(int64_t exp) {
+    Object().Child("ExpGuage/Medal/Level").Need<UILabel>().SetText(std::to_string(LevelOf(exp)->_teamLevel));
+}

@@ -1,0 +1,54 @@
+#include "client/battle/windows/PopupGamePause.h"
+
+#include "client/battle/Battle.h"
+#include "client/battle/field/BattleData.h"
+#include "client/frame/windows/MsgBox.h"
+#include "client/frame/windows/PopupManager.h"
+#include "engine/widgets/UILabel.h"
+#include "tables/TableManager.h"
+#include "tables/stages/DesignStage.h"
+#include "tables/stages/DesignWorld.h"
+
+namespace {
+
+enum Text { askGiveUp = 46097, askRestart = 46120 };
+
+}  // namespace
+
+void PopupGamePause::InitPopup(Battle& battle) {
+    _battle = battle;
+    auto stage = battle.GetBattleData()->_designStage;
+    Object().Child("Name").Need<UILabel>().SetText(
+        fmt::format("{} - {} STAGE", TableManager::String(stage->GetDesignWorld()->_name), stage->_stageNameTxt));
+    battle.Invoke(&Battle::GamePause, 0);
+}
+
+void PopupGamePause::Message(UIButton& button) {
+    auto& boxes = MsgBox::Instance();
+    if (button.Name() == "Close") Resume();
+    if (button.Name() == "GiveUp") boxes.Show(MsgBox::MsgBox_Two, askGiveUp, {this, &PopupGamePause::CallBackGiveUp});
+    if (button.Name() == "Restart")
+        boxes.Show(MsgBox::MsgBox_Two, askRestart, {this, &PopupGamePause::CallBackReStart});
+}
+
+void PopupGamePause::Resume() {
+    _battle->Invoke(&Battle::GameResume, 0);
+    PopupManager::Instance().Close(Object());
+}
+
+// The box closes, and with a yes this window too.
+bool PopupGamePause::IsConfirmed(SceneObject& box, const UIButton& button) {
+    const bool isYes = button.Name() == "Yes";
+    MsgBox::Instance().Close(box);
+    if (isYes) PopupManager::Instance().Close(Object());
+    return isYes;
+}
+
+void PopupGamePause::CallBackGiveUp(SceneObject& box, UIButton& button) {
+    if (IsConfirmed(box, button)) _battle->GameGiveUp();
+}
+
+void PopupGamePause::CallBackReStart(SceneObject& box, UIButton& button) {
+    auto& info = BattleInfo::Instance();
+    if (IsConfirmed(box, button)) Battle::BeginAgain(info._stageId, info._useItem);
+}
