@@ -7,7 +7,7 @@
 #include "tables/characters/DesignCharacter.h"
 
 BattleFixture::BattleFixture() {
-    for (int type = Tutorial::First_Stage; type < Tutorial::Max; ++type)
+    for (int type = 1; type < static_cast<int>(Tutorial::Max); ++type)
         Global::Instance()._gameData.SetClientSave({._type = ClientSave::Tutorial + type, ._value = "1"});
     SetTower(1);
 }
