@@ -15,12 +15,6 @@ std::map<std::string_view, Bench::Call>& Topics() {
     return topics;
 }
 
-void Print(std::string_view name, double ours, double limit) {
-    std::printf("%-52.*s %9.3f ms %9.3f ms   x %.2f\n", static_cast<int>(name.size()), name.data(), ours, limit,
-                ours / limit);
-    std::fflush(stdout);
-}
-
 // All take turns, so that a busy machine slows them alike.
 template <class... Calls>
 void RunInTurns(const Calls&... turns) {
@@ -34,6 +28,12 @@ Bench::Topic::Topic(std::string_view name, Call cases) {
     Topics().emplace(name, std::move(cases));
 }
 
+void Bench::Report(std::string_view name, double ours, double limit, const char* unit) {
+    std::printf("%-52.*s %9.3f %s %9.3f %s   x %.2f\n", static_cast<int>(name.size()), name.data(), ours, unit, limit,
+                unit, ours / limit);
+    std::fflush(stdout);
+}
+
 double Bench::Milliseconds(const Call& call) {
     const auto start = Clock::now();
     call();
@@ -44,7 +44,7 @@ void Bench::Compare(std::string_view name, const Call& ours, const Call& limit) 
     double bestOurs = 1e9, bestLimit = 1e9;
     RunInTurns([&] { bestOurs = std::min(bestOurs, Milliseconds(ours)); },
                [&] { bestLimit = std::min(bestLimit, Milliseconds(limit)); });
-    Print(name, bestOurs, bestLimit);
+    Report(name, bestOurs, bestLimit);
 }
 
 void Bench::Compare(std::string_view name, const Call& ours, double limitMilliseconds) {
@@ -55,7 +55,7 @@ void Bench::Compare(std::string_view name, const Call& ours, double limitMillise
 void Bench::CompareMeasured(std::string_view name, const std::function<double()>& ours, double limitMilliseconds) {
     double best = 1e9;
     RunInTurns([&] { best = std::min(best, ours()); });
-    Print(name, best, limitMilliseconds);
+    Report(name, best, limitMilliseconds);
 }
 
 void Bench::Run(const std::vector<std::string_view>& names) {

@@ -30,6 +30,9 @@ void Compare(std::string_view name, const Call& ours, double limitMilliseconds);
 void CompareMeasured(std::string_view name, const std::function<double()>& ours, double limitMilliseconds);
 double Milliseconds(const Call& call);
 
+// For what can be measured only once, or is no time.
+void Report(std::string_view name, double ours, double limit, const char* unit = "ms");
+
 // Keeps a result that nobody reads from being optimised away.
 template <class T>
 void Keep(const T& result) {

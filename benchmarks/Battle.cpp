@@ -1,0 +1,149 @@
+#include "client/battle/Battle.h"
+
+#include <fmt/format.h>
+
+#include <fstream>
+#include <numeric>
+
+#include "Bench.h"
+#include "base/Random.h"
+#include "client/battle/field/BattleData.h"
+#include "client/battle/units/BattleObjectHero.h"
+#include "client/battle/units/BattleObjectTower.h"
+#include "client/core/ResManager.h"
+#include "client/frame/scrolling/PinchZoom.h"
+#include "client/menu/notices/Tutorial.h"
+#include "client/player/Global.h"
+#include "client/program/InstallGame.h"
+#include "engine/Engine.h"
+#include "engine/drawing/Canvas.h"
+#include "engine/drawing/Picture.h"
+#include "engine/files/Files.h"
+#include "engine/objects/Scenes.h"
+#include "engine/widgets/DrawList.h"
+#include "engine/widgets/UIPanel.h"
+
+namespace {
+
+constexpr int FramesASecond = 60;
+
+// Every hero and every monster but the boss, so many at once. Who falls is replaced, and the towers stand for ever.
+class Fight {
+public:
+    explicit Fight(int unitCount) : _unitCount(unitCount) {
+        Util::SetRandomSeed(1);
+        BattleInfo::Instance().Init();
+        _root = Scenes::Current().Create("Root");
+        _root->Add<UIPanel>();
+        auto& battle = _root->Add<Battle>();
+        battle.InitBattle();
+        _data = battle.GetBattleData();
+        _data->Play(true);
+        Run(10);  // until the sides have met
+    }
+    ~Fight() { _root->Destroy(); }
+
+    void Frame() {
+        Replace(true, 101, 12);
+        Replace(false, 201, 9);
+        for (auto tower : {_data->_userTower, _data->_enemyTower}) tower->_hp = tower->_hpMax = 1'000'000;
+        Engine::Frame(1.0f / FramesASecond);
+    }
+    void Run(int seconds) {
+        for (int frame = 0; frame < seconds * FramesASecond; ++frame) Frame();
+    }
+    PinchZoom& Zoom() const { return *_root->GetBelow<PinchZoom>(); }
+
+private:
+    void Replace(bool isUser, int firstId, int kinds) {
+        while (std::ssize(_data->Side(isUser)) - 1 < _unitCount / 2) {
+            Character character;
+            character._designId = firstId + _made[isUser]++ % kinds;
+            character._level = isUser ? 1 : 20;  // an even fight
+            _data->CreateHero(isUser, character);
+        }
+    }
+
+    int _unitCount;
+    int _made[2] = {};
+    Ref<SceneObject> _root;
+    Ref<BattleData> _data;
+};
+
+void Undrawn() {
+    constexpr int Seconds = 60;
+    for (int unitCount : {15, 30, 60, 120, 240}) {
+        Fight fight(unitCount);
+        // A thousand times real time for sixty, and as much for each unit of the others.
+        Bench::Compare(
+            fmt::format("a minute of {} units, undrawn", unitCount), [&] { fight.Run(Seconds); },
+            Seconds * unitCount / 60.0);
+    }
+}
+
+double ResidentMegabytes() {
+    std::ifstream status("/proc/self/status");
+    for (std::string word; status >> word;)
+        if (double kilobytes; word == "VmRSS:" && status >> kilobytes) return kilobytes / 1024;
+    return 0;
+}
+
+void Drawn() {
+    constexpr int Frames = 2 * FramesASecond;
+    Fight fight(60);
+    Canvas canvas(720, 1280);
+    Picture::RasteriseInBackground(true);
+    auto frame = [&] {
+        fight.Frame();
+        canvas.Begin({});
+        DrawList::Draw(canvas);
+        canvas.End();
+    };
+    // All the way out and in again, or at rest.
+    auto times = [&](bool isZooming) {
+        std::vector<double> milliseconds;
+        for (int i = 1; i <= Frames; ++i) {
+            if (isZooming) fight.Zoom().SetScale(0.5f + 0.3f * std::abs(2.0f * static_cast<float>(i) / Frames - 1));
+            milliseconds.push_back(Bench::Milliseconds(frame));
+        }
+        return milliseconds;
+    };
+    times(false);  // the art of the stage and its figures
+    for (bool isZooming : {false, true}) {
+        const std::string name = isZooming ? "60 units drawn while zooming" : "60 units drawn";
+        // Of the first time, for a second zoom finds all its rasters made.
+        const auto measured = times(isZooming);
+        const double mean = std::accumulate(measured.begin(), measured.end(), 0.0) / Frames;
+        Bench::Report(name + ", mean frame", mean, 16);
+        Bench::Report(name + ", longest frame", std::ranges::max(measured), 33);
+    }
+    Bench::Report("60 units drawn, memory", ResidentMegabytes(), 200, "MB");
+    Picture::RasteriseInBackground(false);
+}
+
+void WithGame(void (*cases)()) {
+    InstallGame();
+    Files::AddRoot("content");
+    TableManager::SetSource(&ResManager::GetTexts);
+    TableManager::ClearData();
+    TableManager::LoadPreloadData();
+    TableManager::LoadCommonData();
+    TableManager::LoadData();
+    auto& player = Global::Instance();
+    player._towerManager._tower = {._type = 1, ._level = 1};
+    ClientSave seen;
+    seen._type = ClientSave::Tutorial + static_cast<int>(Tutorial::First_Battle_Attack);
+    player._gameData.SetClientSave(seen);
+
+    cases();
+
+    Scenes::Clear();
+    player = {};
+    TableManager::ClearData();
+    Files::RemoveRoots();
+}
+
+const Bench::Topic undrawn("battle", [] { WithGame(Undrawn); });
+const Bench::Topic drawn("battle-drawn", [] { WithGame(Drawn); });
+
+}  // namespace

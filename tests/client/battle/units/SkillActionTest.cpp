@@ -1,0 +1,226 @@
+#include "DuelFixture.h"
+#include "base/GameClock.h"
+#include "base/Random.h"
+#include "client/battle/skills/BattleContentsFunction.h"
+#include "engine/controls/UISlider.h"
+#include "engine/widgets/UISprite.h"
+
+namespace {
+
+using Texts = std::vector<std::string>;
+using Frames = std::vector<int>;
+
+struct SkillActionTest : DuelFixture {
+    SkillActionTest() {
+        Begin();
+        self = &Ally(500);
+        target = &Enemy(700, {}, Armoured);
+    }
+    int64_t Act(Type type, std::vector<float> values, int buffId = 1) {
+        return DuelFixture::Act(*self, *target, type, std::move(values), buffId);
+    }
+    UISlider& Bar() const { return target->Object().Child("UI/HP").Need<UISlider>(); }
+
+    Hero *self, *target;
+};
+
+TEST_F(SkillActionTest, AHitGoesThroughDefenceAndThenThroughBothShields) {
+    Act(Type::Shield_HP, {300});
+    Act(Type::Shield_Count, {1});
+    EXPECT_EQ(Bar().Foreground()->Name(), "BarrierCount");
+
+    EXPECT_EQ(Act(Type::Attack, {1.15f}), 750);  // 1150 - 400; a double would give 1149
+    EXPECT_EQ(std::tuple(Lost(*target), target->_shieldHP), std::tuple(0, 300));
+    EXPECT_EQ(Numbers(*target), (Texts{"-1", "0"}));
+    EXPECT_EQ(Bar().Foreground()->Name(), "BarrierHP");
+    EXPECT_FALSE(HasMarker(*target, "ShieldCount"));
+
+    Frame(60);
+    Act(Type::Attack, {1.15f});
+    EXPECT_EQ(Lost(*target), 450);
+    EXPECT_EQ(Numbers(*target), (Texts{"-300", "450"}));
+    EXPECT_FALSE(HasMarker(*target, "ShieldHP"));
+    EXPECT_FLOAT_EQ(Bar().Value(), 0.955f);
+    EXPECT_EQ(fight->_userMaximumDamage, 750);
+    EXPECT_EQ(target->_hitCount, 2);
+}
+
+TEST_F(SkillActionTest, NeitherDefenceNorIceBringAHitBelowItsLeastShare) {
+    EXPECT_EQ(Act(Type::Attack, {0.3f}), 30);
+    Act(Type::Freeze, {5});
+    EXPECT_EQ(Act(Type::Attack, {1.301f}), 450);  // 901 halved
+    EXPECT_EQ(Act(Type::Attack, {0.48f}), 48);    // 80 halved is less
+    EXPECT_EQ(target->Damage(-5, {}, {}, false), 1);
+}
+
+TEST_F(SkillActionTest, ValuesGrowWithTheLevel) {
+    auto& function = Function(Type::Attack, {1});
+    function._plusValue = {0.25f};
+    EXPECT_EQ(self->ActionSkill(*target, function, 3), 1100);
+}
+
+TEST_F(SkillActionTest, ACriticalChanceIncludesItsOwnNumber) {
+    for (auto [drawn, chance, damage] : {std::tuple(30, 0.3f, 1600), {31, 0.3f, 600}, {0, 0.0f, 1600}}) {
+        uint64_t seed = 1;
+        while (Util::SetRandomSeed(seed), Util::Next(0, 101) != drawn) ++seed;
+        Util::SetRandomSeed(seed);
+        EXPECT_EQ(Act(Type::Critical_Attack, {1, chance, 2}), damage) << drawn;
+    }
+}
+
+TEST_F(SkillActionTest, AReflectionIsOfTheWholeHitAndHasAReach) {
+    Act(Type::Reflect, {0.25f, 0.995f, 100});
+    Act(Type::Reflect, {0.2f, 50, 900});  // weaker: nothing changes
+    Act(Type::Shield_HP, {5000});
+    self->ActionSkillAndReflect(*target, Function(Type::Attack, {1}), 1);
+    EXPECT_EQ(Lost(*self), 150);
+
+    self->AdjustSummonPos(-1);
+    self->ActionSkillAndReflect(*target, Function(Type::Attack, {1}), 1);
+    EXPECT_EQ(Lost(*self), 150);
+    Frame(60);
+    EXPECT_FALSE(HasMarker(*target, "Reflect"));
+}
+
+TEST_F(SkillActionTest, ResistancesWeakenAndFromMinusOneBlock) {
+    Act(Type::Stun_Resist, {-0.5f, 9});
+    Act(Type::Stun, {6});
+    Act(Type::Stun, {4});  // never shortens
+    EXPECT_EQ(target->_stunTime, 3);
+    Act(Type::Stun_Remover, {0.5f});
+    EXPECT_EQ(target->_stunTime, 1.5f);
+
+    Act(Type::Defence_Debuff_Resist, {-0.6f, 9}, 1);
+    Act(Type::Defence_Debuff, {-0.5f, 9}, 3);
+    EXPECT_EQ(target->GetDefence(nullptr), 320);
+    Act(Type::Defence_Debuff_Resist, {-0.6f, 9}, 2);
+    Act(Type::Defence_Debuff, {-0.9f, 9}, 4);
+    EXPECT_EQ(target->GetDefence(nullptr), 320);
+
+    Act(Type::Freeze_Resist, {-1, 9});
+    Act(Type::Freeze, {2});
+    EXPECT_EQ(target->_freezeTime, 0);
+}
+
+TEST_F(SkillActionTest, AKnockBackEndsAtTheOwnTowerAndHoldsTheOtherClocks) {
+    Act(Type::KnockBack_Resist, {-0.5f, 0, 9});
+    Act(Type::Stun, {1});
+    Act(Type::KnockBack, {200, 0.495f});
+    Frame(30);
+    EXPECT_EQ(target->Object().Position(), (Vec2{800, -100}));
+    EXPECT_EQ(target->_stunTime, 1);
+    Act(Type::KnockBack, {5000, 0.1f});
+    Frame(10);
+    EXPECT_EQ(target->X(), 1440 - 312);
+}
+
+TEST_F(SkillActionTest, TheBarFollowsAShieldThatIsRemoved) {
+    Act(Type::Attack, {1.4f});
+    Act(Type::Shield_Percent, {0.2f});
+    Act(Type::Shield_HP, {500});  // weaker
+    Act(Type::Shield_HP_Remover, {0.25f});
+    EXPECT_EQ(std::tuple(target->_shieldHP, Bar().Value()), std::tuple(1500, 0.75f));
+    Act(Type::Shield_HP_Remover, {3});
+    EXPECT_EQ(std::tuple(target->_shieldHP, Bar().Value()), std::tuple(0, 0.9f));
+}
+
+TEST_F(SkillActionTest, ABurnTicksItsCountAndStandsStillInAPause) {
+    Act(Type::Burn_Resist, {-0.5f, 9});
+    Act(Type::Burn, {0.2f, 3, 0.495f}, 5);
+    EXPECT_TRUE(HasMarker(*target, "Burn"));
+    fight->Play(false);
+    Frame(100);
+    fight->Play(true);
+    EXPECT_EQ(FramesOfHits(*target, 130), (Frames{30, 60, 90}));
+    EXPECT_EQ(Lost(*target), 300);  // defence does not count
+    EXPECT_FALSE(HasMarker(*target, "Burn"));
+}
+
+TEST_F(SkillActionTest, AKillingTickLeavesNoMarksAndPaysOnce) {
+    Act(Type::Attack_Buff, {0.1f, 9});
+    Act(Type::Poison, {20, 1, 0.01f});
+    Act(Type::Burn, {20, 5, 0.01f});
+    fight->_stone = 0;
+    Frame();
+    EXPECT_TRUE(target->_isDeath);
+    EXPECT_FALSE(HasMarker(*target, "601") || HasMarker(*target, "Burn"));
+    EXPECT_EQ(Numbers(*target).size(), 1u);
+    EXPECT_EQ(fight->WholeStones(), 7);
+    EXPECT_EQ(fight->_enemyList.size(), 1u);
+}
+
+TEST_F(SkillActionTest, BuffsOfOneKindStackOnlyBelowAStrongerOne) {
+    auto attackAfter = [&](DesignSkillFunctionData& function) {
+        self->ActionSkill(*target, function, 1);
+        return target->GetAttack(nullptr);
+    };
+    auto& first = Function(Type::Attack_Buff, {0.2f, 9});
+    EXPECT_EQ(attackAfter(first), 1200);
+    first._value[0] = 0.15f;
+    EXPECT_EQ(attackAfter(first), 1150);  // the same function, however weak
+    EXPECT_EQ(attackAfter(Function(Type::Attack_Buff, {0.1f, 9})), 1250);
+    EXPECT_EQ(attackAfter(Function(Type::Attack_Buff, {0.15f, 1.9f})), 1150);
+    EXPECT_EQ(attackAfter(Function(Type::Attack_Debuff, {-5, 9}, 4)), 1);
+    EXPECT_EQ(target->Object().Child("UI/BuffIcon").ChildCount(), 2u);
+
+    EXPECT_EQ(attackAfter(Function(Type::Debuff_Remover, {})), 1150);
+    Frame(61);  // 1.9 seconds are one
+    EXPECT_EQ(target->GetAttack(nullptr), 1000);
+    EXPECT_FALSE(HasMarker(*target, "601"));
+}
+
+TEST_F(SkillActionTest, ALastingEffectGoesWithTheLastBuffThatShowsIt) {
+    Act(Type::Defence_Buff, {0.1f, 9}, 2);
+    Act(Type::MoveSpeed_Buff, {0.1f, 9}, 6);
+    Act(Type::Buff_Remover, {2});
+    EXPECT_TRUE(HasMarker(*target, "602"));
+    Act(Type::Debuff_Remover, {6});  // by id, of any kind
+    EXPECT_FALSE(HasMarker(*target, "602"));
+}
+
+TEST_F(SkillActionTest, WalkingReadsItsBuffsWithoutPlayingTheirEffects) {
+    Hero& walker = Ally(100, {}, Walker);
+    auto& slow = Function(Type::MoveSpeed_Debuff, {-0.5f, 9}, 11);
+    slow._actionEffect = 14;
+    self->ActionSkill(walker, slow, 1);
+    Frame(60);
+    EXPECT_NEAR(walker.X(), 160, 0.01);
+    EXPECT_FALSE(walker.Object().FindDeep("14"));
+    walker.GetBuffValue(Type::MoveSpeed_Debuff);
+    EXPECT_TRUE(walker.Object().FindDeep("14"));
+}
+
+// Modifier 1 is the attack of everybody, as a factor.
+TEST_F(SkillActionTest, KeptStatsFollowTheModifiersOfWaves) {
+    auto addTimed = [&](float value, float time) { fight->AddEnemyPatternContentsFunction({{1, 0, value, 0}}, time); };
+    EXPECT_EQ(target->GetAttack(self), 1000);
+    addTimed(0.2f, 0.995f);
+    addTimed(0.1f, 30);  // smaller: neither value nor time change
+    EXPECT_EQ(target->GetAttack(self), 1200);
+    Frame(59);
+    addTimed(-0.3f, 0.995f);
+    Frame(59);
+    EXPECT_EQ(target->GetAttack(self), 700);
+    EXPECT_TRUE(fight->Object().Find("Menu/BuffDebuff_Grid/0"));
+    Frame();
+    EXPECT_EQ(target->GetAttack(self), 1000);
+    EXPECT_FALSE(fight->Object().Find("Menu/BuffDebuff_Grid/0"));
+}
+
+TEST_F(SkillActionTest, KeptStatsFollowAHotTime) {
+    EXPECT_EQ(self->GetAttack(target), 1000);
+    auto group = MakeShared<EventBuffGroup>();
+    group->_dayOfWeek = -1;
+    group->_startTime = Util::GetCurrentTime().AddSeconds(1);
+    group->_endTime = Util::GetCurrentTime().AddSeconds(3);
+    auto& buff = group->_clientBuffList.emplace_back();
+    buff._type = EventBuff::type::battle_stat_attack_up;
+    buff._valueList = {Decimal(0.5f)};
+    EventBuffManager::Instance().SetBuffList({group});
+    Frame(120);
+    EXPECT_EQ(std::tuple(self->GetAttack(target), target->GetAttack(self)), std::tuple(1500, 1000));
+    Frame(120);
+    EXPECT_EQ(self->GetAttack(target), 1000);
+}
+
+}  // namespace
