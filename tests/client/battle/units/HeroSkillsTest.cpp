@@ -26,7 +26,8 @@ struct HeroSkillsTest : DuelFixture {
         return fmt::format("{}", fmt::join(lines, "|"));
     }
     Losses Shoot(const std::string& values, int enemyCount) {
-        BeginWithSkill(R"(activeCount="1")", {Nearest + R"(functionType="4" arrowEffect="105" value=")" + values + '"'});
+        BeginWithSkill(R"(activeCount="1")",
+                       {Nearest + R"(functionType="4" arrowEffect="105" value=")" + values + '"'});
         Ally(400, {1});
         std::vector<Hero*> row;
         for (int i = 0; i < enemyCount; ++i) row.push_back(&Enemy(600.0f + 50 * i));
