@@ -4,8 +4,22 @@
 #include "tables/TableManager.h"
 #include "tables/characters/CharacterClasses.h"
 #include "tables/characters/CharacterGrowth.h"
+#include "tables/characters/DesignCharacterMagic.h"
+#include "tables/characters/DesignSkin.h"
 
 namespace CharacterPrices {
+
+namespace {
+
+std::optional<Cost> CostOf(auto row) {
+    if (!row) return std::nullopt;
+    Cost cost;
+    for (size_t i = 0; i < std::min(row->_needItemType.size(), row->_needItemValue.size()); ++i)
+        cost[row->_needItemType[i]] += row->_needItemValue[i];
+    return cost;
+}
+
+}  // namespace
 
 Row<DesignCharacterLevelData> NextLevel(const Character& character) {
     return TableManager::Get<DesignCharacterLevel>().GetData(character.GetDesignCharacter()->_levelUpType,
@@ -40,6 +54,23 @@ std::vector<LevelPrice> LevelUpItems(const Character& character, const EventBuff
 std::optional<LevelPrice> LevelUp(const Character& character, const EventBuffManager::Groups& groups) {
     auto prices = LevelUpItems(character, groups);
     return prices.empty() ? std::nullopt : std::optional(prices.front());
+}
+
+std::optional<Slot> EnchantSlot(const DesignCharacterEnchantData& step, int slot) {
+    if (slot < 1 || slot > DesignCharacterEnchant::_equipSlot || slot > std::ssize(step._needItemType))
+        return std::nullopt;
+    const size_t at = slot - 1;
+    return Slot{step._needItemType[at], at < step._needItemType2.size() ? step._needItemType2[at] : 0,
+                step._needItemValue.at(at)};
+}
+
+std::optional<Cost> SkinLevel(const DesignSkinData& skin, int level) {
+    return CostOf(TableManager::Get<DesignSkinLevelup>().GetLevelData(skin._levelupType, level));
+}
+
+std::optional<Cost> MagicDraw(const Character& character, int lockCount) {
+    return CostOf(TableManager::Get<DesignCharacterMagicPrice>().GetMagicTypeData(
+        character.GetDesignCharacter()->_magicType, lockCount));
 }
 
 }  // namespace CharacterPrices

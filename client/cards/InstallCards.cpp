@@ -9,6 +9,8 @@
 #include "client/cards/currency/AutoCurrency.h"
 #include "client/cards/currency/BulletEffect.h"
 #include "client/cards/figures/ObjectNPC.h"
+#include "client/connection/ConnectionHooks.h"
+#include "client/frame/hints/InstanceMsg.h"
 #include "engine/objects/Template.h"
 
 void InstallCards() {
@@ -21,4 +23,5 @@ void InstallCards() {
     ComponentTypes::Add<ItemCharacterCard>();
     ComponentTypes::Add<ObjectNPC>();
     ComponentTypes::Add<RelicItemCard>();
+    ConnectionHooks::Get().showToast = [](const std::string& text) { InstanceMsg::AddMsg(text); };
 }

@@ -191,7 +191,9 @@ void ItemCard::EnchantCharacterItem(int count) {
     if (count > 0) SetCount(count);
 }
 
+// A silhouette needs a pale ground.
 void ItemCard::SetImageBlind(bool isBlind) {
+    Fill::Show(On(), "Blind", isBlind);
     On().Child("Image").Need<UISprite>().SetColor(isBlind ? Color{0, 0, 0, 1} : Color{});
 }
 

@@ -3,6 +3,7 @@
 #include "base/GameClock.h"
 #include "base/Unbuilt.h"
 #include "client/account/AccountRequests.h"
+#include "client/characters/CharacterRequests.h"
 #include "client/events/RegistrationRequests.h"
 #include "client/mail/AdsRequests.h"
 #include "client/mail/MailRequests.h"
@@ -33,14 +34,14 @@ void WWWGameDataLoader::AddAsyncData() {
     Unbuilt("WWWGetBookCharacter");
     AddAtOnce<WWWGetPlayAds>();
     Unbuilt("WWWGetEventList");
-    Unbuilt("WWWGetSkinList");
+    AddAtOnce<WWWGetSkinList>();
     Unbuilt("WWWGetGoldEventHistory");
     AddAtOnce<WWWGetLastStorage>();
     AddAtOnce<WWWGetMission>();
     AddAtOnce<WWWGetSpecialMission>();
     AddAtOnce<WWWGetRegistration>();
     Unbuilt("WWWStatGetStage");
-    Unbuilt("WWWGetCharacterMagic");
+    AddAtOnce<WWWGetCharacterMagic>();
     Unbuilt("WWWGetCollection");
 }
 

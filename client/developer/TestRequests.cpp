@@ -1,7 +1,9 @@
 #include "client/developer/TestRequests.h"
 
 #include "base/Unbuilt.h"
+#include "client/characters/PopupCharacter.h"
 #include "client/connection/RequestRecords.h"
+#include "client/frame/windows/PopupManager.h"
 #include "client/frame/windows/SceneDirector.h"
 #include "client/mail/MailRequests.h"
 #include "client/mail/StorageManager.h"
@@ -111,7 +113,7 @@ void WWWTestResetChar::Ack() {
         Empty(global._inventory._char);
     } else {
         global._inventory._char.Remove(GetAck()._idx);
-        Unbuilt("PopupCharacter::RefreshList, when it is open");
+        if (auto list = PopupManager::Instance().GetPopupScript<PopupCharacter>()) list->RefreshList();
     }
     global.UpdateCharacterEnchantContentsFunction();
     Refresh();

@@ -3,6 +3,8 @@
 #include "base/GameClock.h"
 #include "base/Unbuilt.h"
 #include "client/account/PopupNameInput.h"
+#include "client/characters/CharacterRequests.h"
+#include "client/characters/PopupCharacterSkin.h"
 #include "client/connection/RequestRecords.h"
 #include "client/frame/windows/PopupManager.h"
 #include "client/mail/StorageManager.h"
@@ -71,7 +73,9 @@ void WWWRecvStorage::AddSkin() {
     auto skin = TableManager::Get<DesignSkin>().GetData(item->_useFunctionValue);
     if (!skin) return;
     Global::Instance()._skinManager.AddSkin(skin->_id);
-    Unbuilt("PopupCharacterSkin, if open: put the skin on its selected character when it fits (WWWChangeSkin)");
+    auto wardrobe = PopupManager::Instance().GetPopupScript<PopupCharacterSkin>();
+    auto wearer = wardrobe ? wardrobe->GetSelectedCharacter() : nullptr;
+    if (wearer && skin->IsEquipValidation(wearer->_designId)) WWWChangeSkin::Add(*wearer, skin->_id).Req();
 }
 
 void WWWRecvStorage::ShowCharacters() {

@@ -1,6 +1,7 @@
 #include "client/menu/GlobalMainMenu.h"
 
 #include "base/Unbuilt.h"
+#include "client/characters/PopupCharacter.h"
 #include "client/frame/windows/PopupManager.h"
 #include "client/frame/windows/SceneDirector.h"
 #include "client/menu/GlobalMenu.h"
@@ -27,7 +28,7 @@ struct Menu {
 const Menu menus[] = {
     {"Relic", [] { PopupManager::Instance().Show<PopupRelic>()->InitPopup(true); },
      [] { return !StageManager::Instance()._newRelicGroup.empty(); }},
-    {"Character", [] { Unbuilt("PopupCharacter::InitPopup()"); },
+    {"Character", [] { PopupManager::Instance().Show<PopupCharacter>()->InitPopup(); },
      [] { return Global::Instance()._inventory._char.CheckNew(); }},
     {"TowerLevelUp", [] { PopupManager::Instance().Show<PopupTowerLevelUp>()->InitPopup(); }, [] { return false; }},
     {"Upgrade", [] { PopupManager::Instance().Show<PopupUpgrade>()->InitPopup(); },

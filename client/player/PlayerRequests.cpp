@@ -1,6 +1,6 @@
 #include "client/player/PlayerRequests.h"
 
-#include "base/Unbuilt.h"
+#include "client/characters/party/PopupPartySetting.h"
 #include "client/connection/RequestRecords.h"
 #include "client/frame/windows/PopupManager.h"
 #include "client/player/Global.h"
@@ -51,7 +51,7 @@ void WWWGetParty::Ack() {
 
 void WWWSetParty::Ack() {
     PartyManager::Instance().SetParty(GetAck()._partyList);
-    Unbuilt("PopupPartySetting: close it");
+    PopupManager::Instance().Close<PopupPartySetting>();
     MainScene::InvokeUpdateInventory();
     if (auto* scene = MainScene::Current(); scene && scene->GetMakeStage()) scene->GetMakeStage()->UpdateRunSpine();
     MissionProgress::Get().AddMissionProgress(DesignCriteriaData::Change_Party_Count, 1);

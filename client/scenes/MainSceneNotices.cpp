@@ -3,6 +3,7 @@
 #include "base/SplitList.h"
 #include "base/Unbuilt.h"
 #include "client/account/PopupNameInput.h"
+#include "client/characters/PopupCharacter.h"
 #include "client/events/PopupEvent.h"
 #include "client/events/PopupFxNewEventOpen.h"
 #include "client/frame/windows/MsgBox.h"
@@ -126,7 +127,7 @@ void MainScene::ShowNotice(Notice notice) {
             MsgBox::Instance().Show(MsgBox::MsgBox_Two, doYouEnjoyIt, {this, &MainScene::CallBackRequestStoreReview1});
             return;
         case Notice::ShowInterstitial: return ShowInterstitial();
-        case Notice::FirstClearCharacterReward: return Unbuilt("PopupCharacter::InitPopup()");
+        case Notice::FirstClearCharacterReward: return PopupManager::Instance().Show<PopupCharacter>()->InitPopup();
         case Notice::OpenContent:
             return popups.Show<PopupFxMenuButtonOpen>()->InitPopup(
                 std::exchange(stages._openContentType, OpenContentType::max));

@@ -1,19 +1,21 @@
 // What gives a tester's account a state. Nothing is charged, rows must exist, and numbers are brought into the range
 // that the tables have.
 
-#include "base/Unbuilt.h"
 #include "protocol/missions/AchievementData.h"
 #include "protocol/owned/Party.h"
 #include "protocol/progress/World.h"
 #include "protocol/requests/TestRecords.h"
+#include "rules/CharacterPrices.h"
 #include "rules/Currencies.h"
 #include "server/GameServer.h"
 #include "server/requests/Requests.h"
 #include "server/state/Accounts.h"
+#include "server/state/MagicBoard.h"
 #include "server/state/Missions.h"
 #include "tables/TableManager.h"
 #include "tables/characters/CharacterGrowth.h"
 #include "tables/characters/DesignCharacter.h"
+#include "tables/characters/DesignCharacterMagic.h"
 #include "tables/characters/DesignTeamLevel.h"
 #include "tables/characters/DesignUpgrade.h"
 #include "tables/missions/DesignMailbox.h"
@@ -91,9 +93,13 @@ Shared<Character> SetHero(Player& player, const DesignCharacterData& row, const 
     return hero;
 }
 
-std::vector<AssignedCharacterMagic> SetMagic(Player&, int, const std::vector<int>&) {
-    Unbuilt("CharacterMagic: store the board");
-    return {};
+std::vector<AssignedCharacterMagic> SetMagic(Player& player, int characterId, const std::vector<int>& magicIds) {
+    RequireValid(std::ssize(magicIds) <= CharacterPrices::magicPositions);
+    std::vector<AssignedCharacterMagic> assigned;
+    for (int position = 0; int magicId : magicIds)
+        assigned.push_back(
+            MagicBoard(player, characterId).Assign(++position, RequireRow<DesignCharacterMagic>(magicId)->_id));
+    return assigned;
 }
 
 void TestAddChar(Visit& visit, const TestAddCharReq& request, TestAddCharAck& answer) {

@@ -81,6 +81,16 @@ def covers():
     yield 'halo', halo
 
 
+def plaque():
+    """A name in the colour of its rarity needs a dark ground."""
+    sprite = Sprite(240, 76, (92, 12, 92, 30))
+    for end, inner, notch in ((0, 80, 20), (240, 160, 220)):
+        sprite.piece(polygon((end, 16), (inner, 16), (inner, 76), (end, 76), (notch, 46)), '#8c2a44', CLOTH_EDGE, 2, 5)
+    sprite.piece(rect(44, 0, 152, 66, 8), ('#d4525c', '#a33048'), '#ffb8b4', 2.4, 6)
+    sprite.shape(rect(50, 6, 140, 54, 4), ('#3a2358', WELL), BRASS, 2)
+    yield 'plaque', sprite
+
+
 def notes():
     note = Sprite(56, 52, (16,) * 4)
     note.piece(rect(0, 0, 56, 52, 12), '#3a2358', '#d9c0ee', 2, 5)
@@ -100,10 +110,10 @@ def notes():
 def grades():
     for count in range(1, 6):
         stars = Sprite(110, 24)
-        reach = 10 * count + 5
-        stars.piece(rect(55 - reach, 1, 2 * reach, 23, 11.5), WELL, '#a07cbc', 1.4, 2)
-        for i in range(count):
-            stars.shape(star(55 + 20 * (i - (count - 1) / 2), 13, 5, 9.4, 4.6), ('#ffe08a', '#f5a335'), '#fff6d2', 1)
+        stars.piece(rect(0, 1, 110, 23, 11.5), WELL, '#a07cbc', 1.4, 2)
+        for i in range(5):
+            paint = (('#ffe08a', '#f5a335'), '#fff6d2', 1) if i < count else ('#5a3a7c',)
+            stars.shape(star(15 + 20 * i, 13, 5, 9.4, 4.6), *paint)
         yield f'grade_{count}', stars
 
 
@@ -161,6 +171,9 @@ def stages():
     yield 'tall', stage(600, 460, 140, 84)
     yield 'wide', stage(560, 280, 96, 54)
     yield 'small', stage(240, 280, 38, 54)
+    yield 'page', stage(672, 260, 84, 58)
+    yield 'party', stage(672, 330, 50, 40)
+    yield 'wardrobe', stage(300, 350, 46, 60)
 
 
 def things():
@@ -202,7 +215,7 @@ def ground_shadow():
 
 
 ATLASES = {
-    'Common/Card': (badges, covers, notes, grades),
+    'Common/Card': (badges, covers, plaque, notes, grades),
     'Common/Icon': (things,),
     'Common/Stage': (stages,),
     'Common/Effect': (ground_shadow,),

@@ -1,7 +1,11 @@
 #include "base/TextFormat.h"
-#include "base/Unbuilt.h"
 #include "client/cards/currency/AutoCurrency.h"
 #include "client/frame/windows/MsgBox.h"
+#include "client/frame/windows/PopupManager.h"
+#include "client/menu/GlobalMenu.h"
+#include "client/shop/purchase/BuyComponent.h"
+#include "client/shop/windows/PopupShop.h"
+#include "client/shop/windows/PopupShopPopup.h"
 #include "tables/TableManager.h"
 #include "tables/shop/DesignItem.h"
 #include "tables/shop/DesignShop.h"
@@ -33,9 +37,9 @@ void AutoCurrency::MoveShop(int itemId) {
     if (!item || BuyDirectly(item->_linkShopId)) return;
     const Shops shops = IsMoveShop(itemId);
     if (shops.category)
-        Unbuilt("PopupShop::InitPopup: open at shops.category");
+        PopupManager::Instance().Show<PopupShop>()->InitPopup(*shops.category);
     else if (shops.popupCategory)
-        Unbuilt("PopupShopPopup::InitPopup: open at shops.popupCategory");
+        PopupManager::Instance().Show<PopupShopPopup>()->InitPopup(*shops.popupCategory);
 }
 
 void AutoCurrency::MoveShopId(int shopId) {
@@ -45,6 +49,12 @@ void AutoCurrency::MoveShopId(int shopId) {
 bool AutoCurrency::BuyDirectly(int shopId) {
     auto product = TableManager::Get<DesignShop>().GetData(shopId);
     if (!product || !product->IsActive()) return false;
-    Unbuilt("BuyComponent: a fresh one on the global menu's object; if CheckCondition(1, no message): Select, true");
-    return false;
+    // On the menu, which outlives the window that asks.
+    SceneObject& menu = GlobalMenu::Instance().Object();
+    if (auto* earlier = menu.Get<BuyComponent>()) earlier->Remove();
+    auto& buy = menu.Add<BuyComponent>();
+    buy.init(product);
+    if (!buy.CheckCondition(1, false)) return false;
+    buy.Select();
+    return true;
 }

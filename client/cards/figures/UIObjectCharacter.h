@@ -17,7 +17,7 @@ struct DesignSkinData;
 class UIObjectCharacter : public Component {
 public:
     // It is drawn just above the render target, and above those with a lower value. At the scale for windows a hero is
-    // about 320 high, else 160; scale the parent for any other size.
+    // about 320 high; scale the parent for any other size.
     static UIObjectCharacter& Add(SceneObject& parent, const Character& character, bool isUIScale,
                                   UIWidget* renderTarget, int renderQValue, const std::string& initAni);
     static UIObjectCharacter& Add(SceneObject& parent, int characterDesignId, Row<DesignSkinData> designSkin,

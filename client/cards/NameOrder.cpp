@@ -1,0 +1,17 @@
+#include "client/cards/NameOrder.h"
+
+#include <unicode/coll.h>
+#include <unicode/sortkey.h>
+
+#include <memory>
+
+std::string NameOrder(std::string_view name) {
+    UErrorCode status = U_ZERO_ERROR;
+    static const std::unique_ptr<const icu::Collator> collator(icu::Collator::createInstance(status));
+    if (!collator) return std::string(name);
+    icu::CollationKey key;
+    collator->getCollationKey(icu::UnicodeString::fromUTF8(name), key, status);
+    int length = 0;
+    const uint8_t* bytes = key.getByteArray(length);
+    return {bytes, bytes + length};
+}

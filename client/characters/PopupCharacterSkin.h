@@ -1,0 +1,48 @@
+#pragma once
+
+#include "base/Shared.h"
+#include "client/frame/windows/PopupBase.h"
+#include "tables/common/DesignContentsFunction.h"
+
+class BuyComponent;
+class CharacterList;
+class CheckConsume;
+struct Character;
+struct DesignSkinData;
+
+// The wardrobe: all skins, and for the chosen one what it gives, and to buy, wear or raise it.
+class PopupCharacterSkin : public PopupBase {
+public:
+    // In percent, of the modifiers that multiply.
+    static int GetSkinValue(DesignContentsFunctionData::FunctionType functionType, const DesignSkinData& designSkin,
+                            int level);
+
+    void InitPopup();
+    Shared<Character> GetSelectedCharacter() const;  // the player's, who wears the chosen skin; none when he lacks it
+    void ShowEquipFx();
+    void ShowEnchantFx();
+
+    void Message(UIButton& button) override;
+    void UpdateCharacter() override;
+    void PopupCloseCall() override;
+
+private:
+    void FirstSelect();
+    void SelectItem(UIButton* button, Shared<Character> entry);
+    void UpdateDetail();
+    void UpdateInfo(SceneObject& info);
+    void UpdateOwned(SceneObject& buttons);
+    void UpdateSale(SceneObject& buttons);
+    int SkinLevel() const;
+    SceneObject& AddFx(std::string_view folder, std::string_view name);
+
+    void AskOrBuy();
+    void AskBuy(SceneObject& box, UIButton& button);
+    void Wear(UIButton& button, int skinId);
+    void LevelUp(UIButton& button);
+
+    Ref<CharacterList> _characterList;
+    Row<DesignSkinData> _skin;  // the chosen one
+    Ref<CheckConsume> _checkConsume;
+    Ref<BuyComponent> _buyComp;
+};

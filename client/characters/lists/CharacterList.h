@@ -1,0 +1,42 @@
+#pragma once
+
+#include "base/OrderedMap.h"
+#include "client/cards/BaseCard.h"
+#include "client/characters/lists/CharacterGrid.h"
+
+// The player's characters, or all skins, to choose from.
+class CharacterList : public CharacterGrid {
+public:
+    struct Setup {
+        std::string_view listTemplate = "Prefab_CharacterList", sortTemplate = "Prefab_CharacterSort";
+        int64_t targetIdx = 0;      // comes first
+        bool isShowSelect = false;  // the card that was pressed is marked
+        bool isInfoBtn = false;     // cards have their button "InfoBtn", and may show what a call costs
+        bool isSkin = false;
+    };
+
+    // The call gets neither button nor character when the list of the player's skins turns out empty.
+    static CharacterList& Add(SceneObject& parent, SelectDelegate selectDelegate, const Setup& setup);
+    static CharacterList& AddSkin(SceneObject& parent, SelectDelegate selectDelegate);
+
+    void SetLongTouch(BaseCard::LongTouchDelegate del);
+    void FirstSelect();                 // as a press on the first card
+    void ChangeSelectCount(int count);  // above 1, so many can be chosen at a time
+    const OrderedMap<int64_t, Shared<BaseObject>>& GetSelectList() const { return _selectList; }
+
+protected:
+    void FillCard(CharacterCard& card, Shared<Character> character) override;
+    void SelectCard(UIButton& button, CharacterCard& card) override;
+    void UpdateCount() override;
+
+private:
+    void Init(SelectDelegate selectDelegate, const Setup& setup);
+    void TopMessage(UIButton& button);
+    void CheckItem(const Shared<BaseObject>& entry);
+
+    SelectDelegate _selectDelegate;
+    BaseCard::LongTouchDelegate _longTouchDelegate;
+    bool _isShowSelect = false, _isInfoBtn = false, _isSkin = false;
+    int _selectCount = 0;
+    OrderedMap<int64_t, Shared<BaseObject>> _selectList;  // by index
+};

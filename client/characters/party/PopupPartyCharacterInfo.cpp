@@ -1,0 +1,23 @@
+#include "client/characters/party/PopupPartyCharacterInfo.h"
+
+#include "client/cards/CompCharacterInfo.h"
+#include "client/characters/CharacterHead.h"
+#include "client/characters/party/PopupPartySetting.h"
+#include "client/frame/windows/PopupManager.h"
+#include "protocol/owned/Character.h"
+
+void PopupPartyCharacterInfo::InitPopup(Shared<Character> character) {
+    _character = std::move(character);
+    ShowCharacterHead(Object(), *_character);
+    auto& info = Object().Child("Info").Need<CompCharacterInfo>();
+    info.Init();
+    info.UpdateInfo(_character);
+}
+
+void PopupPartyCharacterInfo::Message(UIButton& button) {
+    auto& popups = PopupManager::Instance();
+    const bool isPlacing = button.Name() == "Party";
+    if (isPlacing || button.Name() == "Close") popups.Close(Object());
+    if (auto party = popups.GetPopupScript<PopupPartySetting>(); party && isPlacing)
+        party->PartyChangeMode(_character->_idx);
+}

@@ -1,0 +1,53 @@
+#pragma once
+
+#include <vector>
+
+#include "base/Shared.h"
+#include "client/frame/windows/PopupBase.h"
+
+class CheckConsume;
+class PotentialLocationItem;
+class PotentialStatItem;
+class PotentialStatListItem;
+struct Character;
+
+// A character's board of magic. All places that are not locked are drawn anew at once, at a price that rises with the
+// locks, and then open one after the other.
+class PopupPotential : public PopupBase {
+public:
+    void InitPopup(Shared<Character> character);
+
+    // The server has done it.
+    void ChangePotential(int characterId);
+    void UpdatePotential(int idx);
+
+    void Message(UIButton& button) override;
+
+private:
+    struct Place {
+        Ref<PotentialLocationItem> location;
+        Ref<PotentialStatItem> stat;
+        Ref<PotentialStatListItem> line;
+    };
+
+    SceneObject& Root() const;
+    void InitCurrency();
+    void UpdateConsume(bool isUpdateEffect);
+    int LockCount() const;
+
+    void Draw(UIButton& button);
+    void DoLock(UIButton& button);
+    void SwitchSkip();
+    void Leave();
+
+    void CallbackEffect(int position);
+    void ShowStat(int position);
+    void LockTouch(bool isLock);
+    void UnlockTouch() { LockTouch(false); }
+
+    Shared<Character> _character;
+    std::vector<Place> _places;  // from position 1 on
+    Ref<CheckConsume> _checkConsume;
+    int _waitingCount = 0;  // places that have still to open
+    bool _isPlayingEffect = false, _isLeaving = false;
+};
