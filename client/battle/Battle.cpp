@@ -10,6 +10,7 @@
 #include "client/core/ResManager.h"
 #include "client/frame/effects/SoundManager.h"
 #include "client/frame/hints/InstanceMsg.h"
+#include "client/frame/widgets/Fill.h"
 #include "client/frame/widgets/WidgetExtension.h"
 #include "client/frame/windows/PopupManager.h"
 #include "client/frame/windows/SceneDirector.h"
@@ -26,7 +27,6 @@
 #include "engine/objects/Time.h"
 #include "engine/widgets/UIGrid.h"
 #include "engine/widgets/UILabel.h"
-#include "engine/widgets/UISprite.h"
 #include "tables/battle/DesignSkillEffect.h"
 
 namespace {
@@ -50,8 +50,7 @@ SceneObject& AddFunctionCard(SceneObject& grid, const DesignItemData& item) {
     SceneObject& card = ResManager::GetObject_Inst("Prefab/Card/", "Prefab_FunctionCard", grid);
     card.SetName(std::to_string(item._id));
     for (auto part : {"Image", "Select"})
-        ResManager::SetAtlas(card.Child(part).Need<UISprite>(),
-                             item._roundSprite.IsActive() ? item._roundSprite : item._sprite);
+        Fill::Sprite(card, part, item._roundSprite.IsActive() ? item._roundSprite : item._sprite);
     card.Child("Select").SetActive(BattleInfo::Instance().IsUseItem(item._id));
     return card;
 }
@@ -61,9 +60,7 @@ void ShowCount(SceneObject& card, int itemId) {
     const int64_t left =
         Global::Instance()._inventory.GetCount(itemId) - (BattleInfo::Instance().IsUseItem(itemId) ? 1 : 0);
     card.Child("Value_ItemCount").SetActive(true);
-    card.Child("Value_ItemCount")
-        .Need<UILabel>()
-        .SetText(left > 9999 ? "9999+" : std::to_string(std::max<int64_t>(left, 0)));
+    Fill::Text(card, "Value_ItemCount", left > 9999 ? "9999+" : std::to_string(std::max<int64_t>(left, 0)));
 }
 
 }  // namespace
@@ -95,9 +92,8 @@ void Battle::InitBattle() {
     _battleRoot = ResManager::GetObject_Inst("Battle/", "Prefab_BattleRoot", Object());
     SceneDirector::BuildButtonMessage(*_battleRoot, {this, &Battle::Message});
     _battleRoot->Child("Menu/Editor").SetActive(false);
-    _battleRoot->Child("Menu/Sign/Label")
-        .Need<UILabel>()
-        .SetText(FormatText(TableManager::String(stageNumber), info.GetDesignStage()->_stageNameTxt));
+    Fill::Text(*_battleRoot, "Menu/Sign/Label",
+               FormatText(TableManager::String(stageNumber), info.GetDesignStage()->_stageNameTxt));
     InitBoosters();
     InitAutoAdvance();
     InitSwitches();

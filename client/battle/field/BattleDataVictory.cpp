@@ -11,6 +11,7 @@
 #include "client/frame/effects/AnimationSequence.h"
 #include "client/frame/effects/Shaking.h"
 #include "client/frame/effects/SpriteFadeEffect.h"
+#include "client/frame/widgets/Fill.h"
 #include "client/frame/windows/PopupLock.h"
 #include "client/frame/windows/PopupManager.h"
 #include "client/menu/notices/Tutorial.h"
@@ -112,19 +113,19 @@ void BattleData::ShowTargetArrival(BattleObjectHero& hero) {
     if (_designStage->_victoryType == VictoryType::TargetKill) {
         SceneObject& notice = ShowNotice("Prefab_Fx_EnemyEmergence", "Ani_Battle_EnemyEmergence");
         showFigure(notice.Child("Poster/MonsterPosition"), notice.Child("Poster/Label_Wanted").Need<UILabel>(), 1);
-        notice.Child("Poster/Name").Need<UILabel>().SetText(hero.GetCharacter()->GetName());
+        Fill::Text(notice, "Poster/Name", hero.GetCharacter()->GetName());
     } else {
         SceneObject& notice = ShowNotice("Prefab_Fx_BossEmergence", "Ani_Battle_BossEmergence");
         for (auto label : {"BossName", "BossName/BossNameShadow"})
-            notice.Child(label).Need<UILabel>().SetText(hero.GetCharacter()->GetName());
+            Fill::Text(notice, label, hero.GetCharacter()->GetName());
         showFigure(notice.Child("SpinePosition"), notice.Child("BossName/BossNameShadow").Need<UILabel>(), 10);
     }
     if (_designStage->IsTimed()) return;  // its gauge goes on showing the time
 
     SceneObject& gauge = Menu("EnemyGauge");
     gauge.SetActive(true);
-    gauge.Child("Name").Need<UILabel>().SetText(hero.GetCharacter()->GetName());
-    ResManager::SetAtlas(gauge.Child("Portrait").Need<UISprite>(), hero.GetDesignCharacter()->_miniSprite);
+    Fill::Text(gauge, "Name", hero.GetCharacter()->GetName());
+    Fill::Sprite(gauge, "Portrait", hero.GetDesignCharacter()->_miniSprite);
     _victorySlider = gauge.Child("Graph").Need<UISlider>();
     UpdateVictoryState();
 }

@@ -5,7 +5,9 @@
 #include "client/battle/windows/PopupBattleResult.h"
 #include "client/cards/ArtifactItemCard.h"
 #include "client/cards/ItemCard.h"
+#include "client/cards/figures/CharacterResBase.h"
 #include "client/cards/figures/UIObjectCharacter.h"
+#include "client/frame/widgets/Fill.h"
 #include "client/frame/widgets/IncreaseGauge.h"
 #include "client/frame/windows/PopupManager.h"
 #include "client/player/BattleInfo.h"
@@ -45,11 +47,9 @@ void PopupBattleResult::ShowOutcome() {
     SceneObject& scene = Object().Child(!_isWin ? "LoseFx" : isRepeatedTrial ? "Trial_Win" : "WinFx");
     scene.SetActive(true);
     ShowCast(scene);
-    Object()
-        .Child("StageName")
-        .Need<UILabel>()
-        .SetText(FormatText(TableManager::String(stageOfWorld),
-                            TableManager::String(_designStage->GetDesignWorld()->_name), _designStage->_stageNameTxt));
+    Fill::Text(Object(), "StageName",
+               FormatText(TableManager::String(stageOfWorld),
+                          TableManager::String(_designStage->GetDesignWorld()->_name), _designStage->_stageNameTxt));
 }
 
 // Who has won takes a bow: the first of the party, or the stage's leading monster.
@@ -61,9 +61,11 @@ void PopupBattleResult::ShowCast(SceneObject& scene) {
             cast.push_back(leader->GetCharacter());
     }
     SceneObject& places = scene.Child("Cast");
+    if (cast.size() == 2) places.SetPosition(places.Position() - Vec2{places.ChildAt(1).Position().x / 2, 0});
     for (size_t i = 0; i < std::min(places.ChildCount(), cast.size()); ++i) {
         SceneObject& place = places.ChildAt(i);
-        UIObjectCharacter::Add(place, *cast[i], true, &place.Need<UIWidget>(), 1, "victory");
+        auto& figure = UIObjectCharacter::Add(place, *cast[i], true, &place.Need<UIWidget>(), 1, "idle");
+        if (auto* res = figure.GetCharacterRes()) res->SetWin();
     }
 }
 
@@ -108,7 +110,8 @@ void PopupBattleResult::ShowRewards(const BattleStageAck& ack, bool isHotTime) {
     }
     SceneObject& list = Object().Child("ItemReward/ItemRewardList");
     list.Need<UIGrid>().Reposition();
-    Object().Child("ItemReward").SetActive(list.ChildCount() > 0);
+    auto& board = Fill::Show(Object(), "ItemReward", list.ChildCount() > 0).Need<UIWidget>();
+    board.SetWidth(std::min(board.Size().x, 200 + 124 * static_cast<float>(list.ChildCount())));
 }
 
 void PopupBattleResult::ShowTrialRelic() {
@@ -117,10 +120,7 @@ void PopupBattleResult::ShowTrialRelic() {
     SceneObject& card = ArtifactItemCard::Add(AddCardHolder(), relic->_id).Object();
     card.SetName("ItemCard");
     card.SetActive(false);
-    Object()
-        .Child("TrialRewardDesc")
-        .Need<UILabel>()
-        .SetText(StageManager::Instance().GetRelicDescTrial(relic->_id, *_designStage));
+    Fill::Text(Object(), "TrialRewardDesc", StageManager::Instance().GetRelicDescTrial(relic->_id, *_designStage));
 }
 
 SceneObject& PopupBattleResult::AddCardHolder() {
@@ -154,9 +154,9 @@ void PopupBattleResult::ShowExp(const BattleStageAck& ack, int64_t beforeExp) {
 void PopupBattleResult::StartExpIncrease(const BattleStageAck& ack, int64_t beforeExp) {
     const int64_t gain = ack._getExp + ack._getEventBuffExp, plus = gain - _designStage->_rewardTeamExp;
     SceneObject& exp = Object().Child("Exp");
-    exp.Child("ExpScore").Need<UILabel>().SetText(FormatText("{0:N0}", _designStage->_rewardTeamExp));
+    Fill::Text(exp, "ExpScore", FormatText("{0:N0}", _designStage->_rewardTeamExp));
     exp.Child("ExpScore/PlusExpScore").SetActive(plus >= 1);
-    exp.Child("ExpScore/PlusExpScore").Need<UILabel>().SetText(FormatText("{0:N0}", plus));
+    Fill::Text(exp, "ExpScore/PlusExpScore", FormatText("{0:N0}", plus));
     exp.Child("HotTime").SetActive(ack._getEventBuffExp > 0);
     exp.Child("BuffItem").SetActive(BattleInfo::Instance().IsUseType(UseType::ExpReward_Up));
     ShowTeamLevel(beforeExp);
@@ -173,5 +173,5 @@ void PopupBattleResult::StartExpIncrease(const BattleStageAck& ack, int64_t befo
 }
 
 void PopupBattleResult::ShowTeamLevel(int64_t exp) {
-    Object().Child("ExpGuage/Medal/Level").Need<UILabel>().SetText(std::to_string(LevelOf(exp)->_teamLevel));
+    Fill::Text(Object(), "ExpGuage/Medal/Level", std::to_string(LevelOf(exp)->_teamLevel));
 }

@@ -2,9 +2,9 @@
 
 #include "client/battle/Battle.h"
 #include "client/battle/field/BattleData.h"
+#include "client/frame/widgets/Fill.h"
 #include "client/frame/windows/MsgBox.h"
 #include "client/frame/windows/PopupManager.h"
-#include "engine/widgets/UILabel.h"
 #include "tables/TableManager.h"
 #include "tables/stages/DesignStage.h"
 #include "tables/stages/DesignWorld.h"
@@ -18,7 +18,8 @@ enum Text { askGiveUp = 46097, askRestart = 46120 };
 void PopupGamePause::InitPopup(Battle& battle) {
     _battle = battle;
     auto stage = battle.GetBattleData()->_designStage;
-    Object().Child("Name").Need<UILabel>().SetText(
+    Fill::Text(
+        Object(), "Name",
         fmt::format("{} - {} STAGE", TableManager::String(stage->GetDesignWorld()->_name), stage->_stageNameTxt));
     battle.Invoke(&Battle::GamePause, 0);
 }

@@ -2,6 +2,7 @@
 
 #include "base/TextFormat.h"
 #include "client/cards/ItemCard.h"
+#include "client/frame/widgets/Fill.h"
 #include "client/frame/widgets/IncreaseGauge.h"
 #include "client/frame/windows/PopupManager.h"
 #include "client/stages/entry/PopupStageRepeat.h"
@@ -21,11 +22,8 @@ void PopupLevelUp::InitPopup(int64_t exp, IncreaseGauge* gauge) {
     if (gauge) gauge->SetPlay(false);
 
     auto level = TableManager::Get<DesignTeamLevel>().GetLevel(exp);
-    Object().Child("Medal/Number").Need<UILabel>().SetText(std::to_string(level->_teamLevel));
-    Object()
-        .Child("text_line_mid/Label2")
-        .Need<UILabel>()
-        .SetText(FormatText(TableManager::String(teamLevel), level->_teamLevel));
+    Fill::Text(Object(), "Medal/Number", std::to_string(level->_teamLevel));
+    Fill::Text(Object(), "text_line_mid/Label2", FormatText(TableManager::String(teamLevel), level->_teamLevel));
 
     SceneObject& places = Object().Child("Reward/ItemPosition");
     for (auto& reward : MakeRewards(level->_rewardItemType, level->_rewardItemValue)) ItemCard::Add(places, reward);

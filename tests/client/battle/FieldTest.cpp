@@ -1,0 +1,241 @@
+#include "client/battle/controls/BattleSummon.h"
+#include "client/battle/field/BattleCalcData.h"
+#include "client/battle/field/BattleEnemySummon.h"
+#include "client/battle/units/BattleObjectHero.h"
+#include "client/battle/units/BattleObjectTower.h"
+#include "engine/widgets/UILabel.h"
+#include "support/client/BattleFixture.h"
+#include "tables/battle/DesignEnemyPattern.h"
+#include "tables/battle/DesignStone.h"
+#include "tables/characters/CharacterClasses.h"
+#include "tables/characters/DesignCharacter.h"
+#include "tables/common/DesignGameConfig.h"
+
+namespace {
+
+constexpr int maren = 101, oswin = 102, snufflet = 201, fullJar = 57;
+
+// With rows of its own, and frames of 1/16 s, which floats add without a remainder.
+class FieldTest : public BattleFixture {
+protected:
+    FieldTest() {
+        SetStoneLevel(1, 10, 8, 200);
+        SetStoneLevel(2, 30, 12, 280);
+        auto& hero = Edit<DesignCharacter>(maren);
+        hero._summonPrice = 75, hero._summonCoolTime = 5, hero._moveSpeed = 0;
+        Edit<DesignCharacter>(snufflet)._moveSpeed = 0;
+        Edit<DesignStage>(1)._enemyPattern = {1};
+        SetParty({maren, oswin});
+    }
+
+    static void SetStoneLevel(int level, int upgrade, int income, int most) {
+        auto& row = const_cast<DesignStoneLevelData&>(*TableManager::Get<DesignStone>().GetData(1)->GetLevel(level));
+        row._upgradeValue = upgrade, row._getValue = income, row._maxValue = most;
+    }
+    static DesignEnemyPatternData& Wave() {
+        return const_cast<DesignEnemyPatternData&>(*TableManager::Get<DesignEnemyPattern>().GetData(1).at(0));
+    }
+    static void Ticks(int count) { EngineFixture::Frame(count, 0.0625f); }
+
+    // The frames in which enemies come, from 1 on.
+    std::vector<int> Arrivals(int frames) {
+        std::vector<int> arrivals;
+        for (int frame = 1; frame <= frames; ++frame) {
+            const size_t before = fight->_enemyList.size();
+            Ticks(1);
+            arrivals.resize(arrivals.size() + fight->_enemyList.size() - before, frame);
+        }
+        return arrivals;
+    }
+    std::string Text(const std::string& path) { return fight->Object().Child("Menu/" + path).Need<UILabel>().Text(); }
+    BattleSummon& Slot(size_t index) { return *fight->GetSummonList().at(index); }
+    static bool IsToastShown(int textId) {
+        return std::ranges::any_of(Root().Parent()->AllBelow<UILabel>(false),
+                                   [&](auto* label) { return label->Text() == TableManager::String(textId); });
+    }
+};
+
+TEST_F(FieldTest, StoneStartsFullGrowsByTheFrameAndBuysItsNextLevel) {
+    BeginEmpty();
+    EXPECT_EQ(Text("Stone/Count"), "200 / 200");
+    EXPECT_EQ(Text("StoneLevelUp/Cost"), "80");
+
+    fight->StoneLevelUp();
+    EXPECT_EQ(Text("StoneLevelUp/Level"), "Lv. 2");
+    EXPECT_EQ(fight->_needUpgradeStoneValue, 280) << "12 x 30 is more than fits";
+    Ticks(5);
+    EXPECT_EQ(fight->_stone, 123.75f);
+    EXPECT_EQ(Text("Stone/Count"), "123 / 280");
+
+    Ticks(208);
+    EXPECT_EQ(fight->_stone, 279.75f);
+    fight->StoneLevelUp();
+    EXPECT_EQ(fight->_stoneLevel, 2) << "a part of a stone pays nothing";
+    EXPECT_TRUE(IsToastShown(46080));
+    Ticks(100);
+    EXPECT_EQ(fight->WholeStones(), 280);
+    EXPECT_TRUE(fight->Object().Child("Menu/StoneLevelUp/Levelup_Ready").IsActive());
+}
+
+TEST_F(FieldTest, TheTowerScalesTheStoneButNeverBelowTheFirstLevelsIncome) {
+    auto& tower = Edit<DesignTower>(1);
+    tower._stoneGetValue = 1.5f, tower._stoneMaxValue = 1.15f;
+    BeginEmpty();
+    EXPECT_EQ(fight->_stoneGetValue, 12);
+    EXPECT_EQ(fight->_stoneMax, 230) << "as a double, 200 x 1.15 is cut to 229";
+    EXPECT_EQ(fight->_needUpgradeStoneValue, 120);
+
+    tower._stoneGetValue = 0.5f;
+    BeginEmpty();
+    EXPECT_EQ(fight->_stoneGetValue, 8);
+}
+
+TEST_F(FieldTest, OnlyAnUncheckedRewardLiftsTheStoneAboveItsMost) {
+    BeginEmpty();
+    fight->_stone = 190;
+    fight->RewardStone(30, true);
+    EXPECT_EQ(fight->_stone, 200);
+    fight->RewardStone(30, false);
+    fight->RewardStone(30, true);
+    Ticks(32);
+    EXPECT_EQ(Text("Stone/Count"), "230 / 200");
+}
+
+TEST_F(FieldTest, AnItemStartsTheStoneAtItsHighestLevel) {
+    Begin(0, {fullJar});
+    EXPECT_EQ(fight->_stoneLevel, fight->_designStone->GetMaxLevel()->_level);
+    EXPECT_EQ(Text("StoneLevelUp/Cost"), "Max");
+    EXPECT_FALSE(fight->Object().Child("Menu/StoneLevelUp/Levelup_Ready").IsActive());
+    fight->StoneLevelUp();
+    EXPECT_TRUE(IsToastShown(46081));
+    EXPECT_EQ(fight->WholeStones(), fight->_stoneMax);
+}
+
+TEST_F(FieldTest, ASummonCostsItsPriceCoolsAndIsCounted) {
+    using enum BattleCalcData::Type;
+    BeginEmpty();
+    Slot(0).Summon(false);
+    EXPECT_EQ(fight->_stone, 125);
+    Slot(0).Summon(false);
+    EXPECT_TRUE(IsToastShown(46079));
+    Ticks(1);
+    EXPECT_EQ(Text("Summon/1/SummonIcon/CoolTime/Time"), "5");
+
+    fight->Play(false);
+    Ticks(200);
+    fight->Play(true);
+    Ticks(78);
+    EXPECT_EQ(Text("Summon/1/SummonIcon/CoolTime/Time"), "1");
+    EXPECT_FALSE(Slot(0).PossibleSummon(false));
+    Ticks(1);
+    Slot(0).Summon(false);
+
+    EXPECT_EQ(fight->_userList.size(), 3u);
+    EXPECT_EQ(fight->_battleCalcData->GetValue(SummonPriceCount, 75), 2);
+    EXPECT_EQ(fight->_battleCalcData->GetValue(SummonTarget, maren), 2);
+    EXPECT_EQ(fight->_battleCalcData->GetValueCompare(SummonPriceCount, 76), 0);
+
+    fight->_stone = 74.9f;
+    Slot(0).Summon(false);
+    EXPECT_TRUE(IsToastShown(46080)) << "the price is tested before the cool time";
+}
+
+TEST_F(FieldTest, AFullStageRefusesASummonForNothing) {
+    BeginEmpty();
+    for (int i = 0; i < TableManager::GameConfig("summonMax", 1); ++i) Place(true, maren);
+    Slot(0).Summon(true);
+    EXPECT_FALSE(IsToastShown(46096)) << "auto play is told nothing";
+    Slot(0).Summon(false);
+    EXPECT_TRUE(IsToastShown(46096));
+    EXPECT_EQ(fight->_stone, 200);
+    EXPECT_EQ(Slot(0).GetCoolTime(), 0);
+    EXPECT_EQ(fight->_battleCalcData->GetValue(BattleCalcData::Type::SummonCount, 0), 0);
+}
+
+TEST_F(FieldTest, WavesComeToTheFrame) {
+    const struct {
+        const char* what;
+        std::function<void(DesignEnemyPatternData&)> set;
+        std::vector<int> frames;
+    } cases[] = {
+        {"three from second 20", [](auto& row) { row._startTime = 20, row._repeat = 3; }, {321, 481, 641}},
+        {"until second 15", [](auto& row) { row._endTime = 15; }, {2, 162}},
+        {"three at a time",
+         [](auto& row) { row._repeat = 1, row._summonEnemyAmount = 3, row._summonEnemyCooltime = 0.5f; },
+         {2, 9, 17}},
+        {"faster twice",
+         [](auto& row) { row._intervalGrowCount = 2, row._intervalGrowValue = 3, row._intervalGrowMax = 2; },
+         {2, 162, 322, 434, 546, 610, 674, 738}},
+        {"never faster than a second",
+         [](auto& row) {
+             row._intervalGrowCount = row._intervalGrowMax = 1, row._intervalGrowValue = 30, row._repeat = 4;
+         },
+         {2, 162, 178, 194}},
+    };
+    for (auto& each : cases) {
+        Wave() = {._characterGroupId = 1,
+                  ._characterLevel = 1,
+                  ._addSkillId = {},
+                  ._summonEnemyAmount = 1,
+                  ._contentsFunctionData = {},
+                  ._interval = 10};
+        each.set(Wave());
+        Begin(1);
+        EXPECT_EQ(Arrivals(800), each.frames) << each.what;
+        EXPECT_EQ(fight->_enemySummon->GetTime(), 50) << each.what;
+    }
+}
+
+TEST_F(FieldTest, WavesAnswerTheStateOfTheirTower) {
+    using Timing = DesignEnemyPatternData::PetternActiveTimingType;
+    Wave()._repeat = 1;
+    Wave()._petternActiveTimingType = Timing::TowerHP;
+    Wave()._petternActiveTimingTypeValue = 0.6f;
+    Edit<DesignStage>(1)._enemyPlusLevel = -7;
+    Begin(1);
+    fight->_enemyTower->_hpMax = 1000;
+    fight->_enemyTower->_hp = 601;
+    EXPECT_EQ(Arrivals(20), std::vector<int>());
+    fight->_enemyTower->_hp = 600;
+    EXPECT_EQ(Arrivals(20), std::vector{2});
+    EXPECT_EQ(fight->_enemyList.back()->AsHero()->GetCharacter()->_level, 1);
+
+    Wave()._petternActiveTimingType = Timing::TowerAttackCount;
+    Wave()._petternActiveTimingTypeValue = 2.9f;
+    Begin(1);
+    fight->_enemyTower->_hitCount = 1;
+    EXPECT_EQ(Arrivals(20), std::vector<int>());
+    fight->_enemyTower->_hitCount = 2;
+    EXPECT_EQ(Arrivals(20), std::vector{2});
+}
+
+TEST_F(FieldTest, AWaveWithAnUnknownEnemyStillLaysItsModifiersForTheirTime) {
+    constexpr int lessIncome = 31;
+    Edit<DesignTower>(1)._stoneGetValue = 4;
+    const_cast<DesignCharacterGroupData&>(*TableManager::Get<DesignCharacterGroup>()._data.at(0))._characterId = 999;
+    Wave()._repeat = 1;
+    Wave()._contentsFunctionData = {{._designId = lessIncome, ._value = -0.5f}};
+    Wave()._contentsFunctionTime = 2;
+    Begin(1);
+    EXPECT_EQ(std::exchange(log.problems, {}).size(), 1u);
+
+    EXPECT_EQ(Arrivals(32), std::vector<int>());
+    EXPECT_EQ(fight->_stoneGetValue, 16);
+    Ticks(1);
+    EXPECT_EQ(fight->_stoneGetValue, 32);
+}
+
+TEST_F(FieldTest, AFarTargetWeighsLessWithAutoPlay) {
+    auto& stage = Edit<DesignStage>(1);
+    stage._victoryType = DesignStageData::VictoryType::TargetKill, stage._victoryTypeValue = {snufflet};
+    stage._enemyPlusLevel = 2;
+    BeginEmpty();
+    auto& target = Place(false, snufflet);
+    target.GetCharacter()->_battleScore = 1001;
+    for (auto [distance, score] : {std::pair{500, 1001}, {501, 750}, {801, 500}, {1400, 250}, {1401, 0}}) {
+        target.Object().SetPosition({312.0f + float(distance), 0});
+        EXPECT_EQ(fight->SumBattleScore(false, false), score + 300) << distance;
+    }
+}
+
+}  // namespace
