@@ -3,6 +3,7 @@
 #include "base/Unbuilt.h"
 #include "client/characters/PopupCharacter.h"
 #include "client/connection/RequestRecords.h"
+#include "client/events/PopupEvent.h"
 #include "client/frame/windows/PopupManager.h"
 #include "client/frame/windows/SceneDirector.h"
 #include "client/mail/MailRequests.h"
@@ -161,7 +162,7 @@ void WWWTestMissionClear::Ack() {
         if (task._curValue >= task.GetMaxValue())
             QuickNotice::Instance().Add(QuickNotice::Mission, task._missionListId);
     }
-    Unbuilt("PopupEvent: refresh it, when it is open");
+    if (auto popup = PopupEvent::Find()) popup->UpdateView();
 }
 
 void WWWTestMissionReset::Ack() {

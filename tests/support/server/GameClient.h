@@ -38,6 +38,8 @@ public:
         return answer && answer->status == 200 ? answer->body : "";
     }
 
+    void HangUp() { _http.stop(); }
+
     void Fail(const std::string& request, const Fault& fault) {
         Post("/control/request/" + request, Json::Write(fault));
     }

@@ -41,6 +41,7 @@ protected:
         userId = client.Login("pim")._User._id;
     }
     ~ServerFixture() override {
+        client.HangUp();  // or the server would wait a minute for its next request
         http.Stop();
         running.join();
         Clock::Release();

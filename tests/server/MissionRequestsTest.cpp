@@ -1,0 +1,211 @@
+#include "protocol/requests/MissionRecords.h"
+#include "protocol/requests/RegistrationRecords.h"
+#include "protocol/requests/SpecialMissionRecords.h"
+#include "protocol/requests/TestRecords.h"
+#include "server/state/Missions.h"
+#include "support/server/ServerFixture.h"
+
+namespace {
+
+using enum AckParam::STATE;
+
+class MissionRequestsTest : public ServerFixture {
+protected:
+    MissionRequestsTest() { List(); }
+
+    template <class Ack, class Req>
+    Ack Ask(Req request) {
+        request._time = now = now.AddMilliseconds(1);
+        return client.Ask<Ack>(request);
+    }
+
+    GetMissionAck List() { return Ask<GetMissionAck>(GetMissionReq()); }
+    bool Holds(int missionId) { return std::ranges::count(List()._listData, missionId, &MissionData::_missionId) > 0; }
+    MissionProgressData Task(int id) {
+        return WithPlayer([=](Player& player) { return player.Find<MissionProgressData>(id).value(); });
+    }
+    AchievementData Achievement(int group) {
+        return WithPlayer([=](Player& player) { return player.Find<AchievementData>(group).value(); });
+    }
+    size_t Mails() {
+        return WithPlayer([](Player& player) { return player.All<Storage>().size(); });
+    }
+
+    AckParam::STATE Report(std::vector<int> ids, std::vector<int64_t> values) {
+        MissionProgressReq request;
+        request._missionIdList = std::move(ids);
+        request._missionCurValueList = std::move(values);
+        return Ask<MissionProgressAck>(request)._result;
+    }
+    MissionRewardAck Claim(std::vector<int> ids) {
+        MissionRewardReq request;
+        request._missionIdList = std::move(ids);
+        return Ask<MissionRewardAck>(request);
+    }
+    void Achieve(int group, int64_t value) {
+        AchievementProgressReq request;
+        request._groupList = {group};
+        request._curValueList = {value};
+        Ask<AchievementProgressAck>(request);
+    }
+    AchievementRewardAck ClaimAchievement(int group) {
+        AchievementRewardReq request;
+        request._stepGroupList = {group, group};
+        return Ask<AchievementRewardAck>(request);
+    }
+    SpecialMissionProgressAck ReportPass(std::vector<SpecialMissionData> list, bool isDaily = false) {
+        SpecialMissionProgressReq request;
+        request._specialMissionIdList = std::move(list);
+        request.isCheckDailyMission = isDaily;
+        return Ask<SpecialMissionProgressAck>(request);
+    }
+    AckParam::STATE ClaimPass(int id, std::vector<int> normal, std::vector<int> premium = {}) {
+        SpecialMissionRewardReq request;
+        request._specialMissionId = id;
+        request._criteriaValueNormalList = std::move(normal);
+        request._criteriaValuePremiumList = std::move(premium);
+        return Ask<SpecialMissionRewardAck>(request)._result;
+    }
+    RegistrationAck Register(std::vector<Registration> list) {
+        RegistrationReq request;
+        request._registrationList = std::move(list);
+        return Ask<RegistrationAck>(request);
+    }
+    void ClearUpTo(int stage) {
+        TestClearStageReq request;
+        request._worldId = 1;
+        request._stage = stage;
+        Ask<TestClearStageAck>(request);
+    }
+
+    DateTime now{2024, 1, 1, 10};  // a Monday
+};
+
+TEST_F(MissionRequestsTest, ProgressOnlyRisesAndStaysWithinTheTask) {
+    Report({102, 103, 107, 207, 1201, 99999}, {3, 5000, 6, 15, 10, 1});
+    Report({102}, {-4});
+    EXPECT_EQ(Task(102)._curValue, 3);
+    EXPECT_EQ(Task(103)._curValue, 50);
+    EXPECT_EQ(Task(107)._curValue, 0) << "only rewards count for finishing the board";
+    EXPECT_EQ(Task(207)._curValue, 0) << "a linked task has no count of its own";
+    EXPECT_EQ(Claim({1201})._result, STATE_NOT_SYNC) << "a mission that he does not hold";
+    EXPECT_EQ(Report({102, 103}, {4}), STATE_ERROR);
+}
+
+TEST_F(MissionRequestsTest, ARewardIsMailedOnceAndARefusalTakesNothing) {
+    const size_t before = Mails();
+    Report({102, 202}, {5, 15});
+    EXPECT_EQ(Claim({102, 103})._result, STATE_NOT_SYNC);
+    EXPECT_EQ(Mails(), before);
+    EXPECT_EQ(Claim({102, 102, 207})._rewardList.size(), 2u) << "the linked one by its root's count";
+    EXPECT_EQ(Claim({102})._result, STATE_NOT_SYNC);
+    EXPECT_EQ(Claim({202})._result, STATE_NOT_SYNC);
+    EXPECT_EQ(Mails(), before + 2);
+}
+
+TEST_F(MissionRequestsTest, FinishingABoardStartsItsNextStep) {
+    Report({1101, 1102, 1103, 1104}, {99, 99, 99, 99});
+    Claim({1101, 1102, 1103});
+    EXPECT_EQ(Claim({1105})._result, STATE_NOT_SYNC);
+    EXPECT_EQ(Claim({1104})._missionDataList.back()._curValue, 4);
+    EXPECT_FALSE(Holds(12));
+    EXPECT_EQ(Claim({1105})._result, STATE_SUCCESS);
+    EXPECT_TRUE(Holds(12));
+    EXPECT_FALSE(Holds(11));
+}
+
+TEST_F(MissionRequestsTest, ATaskThatRepeatsPaysEachFullTargetUpToItsLimit) {
+    Report({3103}, {25});
+    EXPECT_EQ(Claim({3103})._rewardList.at(0)._count, 10);
+    EXPECT_EQ(Task(3103)._curValue, 5);
+    Report({3103}, {1000});
+    EXPECT_EQ(Claim({3103})._rewardList.at(0)._count, 40);
+    EXPECT_TRUE(Task(3103)._isReward);
+}
+
+TEST_F(MissionRequestsTest, DaysAndWeeksStartAnewAndTakeNoLateReport) {
+    Report({102, 202}, {5, 7});
+    Claim({102});
+    Achieve(2, 10);
+    Achieve(11, 10);
+
+    now = DateTime(2024, 1, 7, 23, 59);
+    Report({103}, {50});
+    Achieve(2, 30);
+    EXPECT_EQ(Task(103)._curValue, 0);
+    EXPECT_EQ(Achievement(2)._curValue, 10);
+    Ask<ResetDailyMissionAck>(ResetDailyMissionReq());
+    EXPECT_FALSE(Task(102)._isReward);
+    EXPECT_EQ(Task(202)._curValue, 7) << "it is still Sunday";
+    EXPECT_EQ(Achievement(2)._curValue, 0);
+    EXPECT_EQ(Achievement(11)._curValue, 10);
+
+    now = DateTime(2024, 1, 8);
+    List();
+    EXPECT_EQ(Task(202)._curValue, 0);
+
+    Report({2103}, {5});
+    now = DateTime(2024, 1, 9);
+    EXPECT_EQ(Claim({2103})._result, STATE_NOT_SYNC) << "a new player's seven days are over";
+}
+
+TEST_F(MissionRequestsTest, AchievementsClimbTheirStepsOrRepeat) {
+    const int64_t gold = Count(1), gems = Count(2);
+    Achieve(11, 1234);
+    ClaimAchievement(11);
+    EXPECT_EQ(Count(1), gold + 4000);
+    EXPECT_EQ(Achievement(11)._curValue, 234);
+    EXPECT_EQ(ClaimAchievement(11)._result, STATE_NOT_SYNC);
+
+    Achieve(25, 5);
+    EXPECT_EQ(ClaimAchievement(25)._achievementList.at(0)._step, 2);
+    EXPECT_TRUE(ClaimAchievement(25)._achievementList.at(0).IsComplete());
+    EXPECT_EQ(ClaimAchievement(25)._result, STATE_NOT_SYNC);
+    EXPECT_EQ(Count(2), gems + 60);
+    EXPECT_EQ(ClaimAchievement(777)._result, STATE_ERROR);
+}
+
+TEST_F(MissionRequestsTest, APassPaysReachedStepsOnceAndItsPremiumOnlyToWhoHoldsIt) {
+    ClearUpTo(10);
+    EXPECT_EQ(ClaimPass(2, {5, 15}), STATE_NOT_SYNC);
+    EXPECT_EQ(ClaimPass(2, {6}), STATE_ERROR);
+    EXPECT_EQ(ClaimPass(2, {5}, {5}), STATE_NOT_SYNC);
+    EXPECT_EQ(ClaimPass(2, {5, 5, 10}), STATE_SUCCESS);
+    EXPECT_EQ(ClaimPass(2, {10}), STATE_NOT_SYNC);
+    WithPlayer(
+        [](Player& player) { player.Put(2, SpecialMissionGroupData{._specialMissionId = 2, ._isPremium = true}); });
+    EXPECT_EQ(ClaimPass(2, {}, {5, 10}), STATE_SUCCESS);
+    EXPECT_EQ(Ask<GetSpecialMissionAck>(GetSpecialMissionReq())._specialMissionRewardList.size(), 4u);
+}
+
+TEST_F(MissionRequestsTest, LoginDaysAreCountedByTheServerAlone) {
+    EXPECT_TRUE(ReportPass({{5, 14}})._specialMissionGroupList.empty());
+    ReportPass({}, true);
+    EXPECT_EQ(ReportPass({}, true)._specialMissionGroupList.at(0)._lastValue, 1);
+    now = DateTime(2024, 2, 1);
+    EXPECT_EQ(ReportPass({}, true)._specialMissionGroupList.at(0)._lastValue, 2);
+}
+
+TEST_F(MissionRequestsTest, ARegistrationStartsThePlayersOwnClockOnce) {
+    const std::vector<Registration> both{{Registration::mission, 41, DateTime(2030, 1, 1)},
+                                         {Registration::specialMission, 3},
+                                         {Registration::worldOpen, 9999}};
+    EXPECT_TRUE(Register(both)._registrationList.empty());
+    EXPECT_TRUE(ReportPass({{3, 5}})._specialMissionGroupList.empty());
+
+    ClearUpTo(18);
+    const auto started = Register(both);
+    const DateTime start = started._registrationList.at(0)._registrationTime;
+    EXPECT_EQ(start.Date(), now.Date());
+    EXPECT_EQ(started._listData.at(0).GetEndDate(), start.AddHours(48));
+    EXPECT_EQ(started._specialMissionGroupList.at(0)._endDate, DateTime(2024, 1, 16));
+    EXPECT_EQ(ReportPass({{3, 5}})._specialMissionGroupList.at(0)._lastValue, 5);
+
+    now = DateTime(2024, 1, 16);
+    const auto again = Register(both);
+    EXPECT_EQ(again._registrationList.at(0)._registrationTime, start);
+    EXPECT_TRUE(again._listData.empty());
+    EXPECT_EQ(ClaimPass(3, {5}), STATE_NOT_SYNC);
+}
+
+}  // namespace
