@@ -2,6 +2,7 @@
 #include "protocol/requests/BattleRecords.h"
 #include "protocol/requests/TestRecords.h"
 #include "support/server/ServerFixture.h"
+#include "tables/shop/DesignItem.h"
 #include "tables/stages/DesignRelicItem.h"
 #include "tables/stages/DesignStage.h"
 #include "tables/stages/DesignWorld.h"
