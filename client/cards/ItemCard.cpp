@@ -1,9 +1,10 @@
 #include "client/cards/ItemCard.h"
 
 #include "base/TextFormat.h"
-#include "base/Unbuilt.h"
 #include "client/core/ResManager.h"
 #include "client/frame/widgets/Fill.h"
+#include "client/frame/windows/PopupManager.h"
+#include "client/items/PopupItemInfoNormal.h"
 #include "client/player/Global.h"
 #include "engine/widgets/UILabel.h"
 #include "engine/widgets/UISprite.h"
@@ -145,7 +146,7 @@ bool ItemCard::LongTouch() {
 
 void ItemCard::ToolTip() {
     if (!_designItem) return;
-    Unbuilt("PopupItemInfoNormal::InitPopupNormal(GetItem()): tell what the item is");
+    PopupManager::Instance().Show<PopupItemInfoNormal>()->InitPopup(GetItem());
 }
 
 void ItemCard::New() {

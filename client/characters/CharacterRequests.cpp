@@ -1,10 +1,10 @@
 #include "client/characters/CharacterRequests.h"
 
-#include "base/Unbuilt.h"
 #include "client/characters/PopupCharacterDetail.h"
 #include "client/characters/PopupCharacterSkin.h"
 #include "client/characters/enchant/PopupCharacterEnchant.h"
 #include "client/characters/growth/PopupFxCharacterGradeUp.h"
+#include "client/characters/lists/PopupCollection.h"
 #include "client/characters/potential/PopupPotential.h"
 #include "client/connection/RequestRecords.h"
 #include "client/frame/windows/PopupManager.h"
@@ -90,7 +90,7 @@ void WWWUpGradeCharacter::Ack() {
     auto raised = StoreRaised(GetReq(), GetAck());
     if (!raised) return;
     PopupManager::Instance().Show<PopupFxCharacterGradeUp>()->InitPopup(*raised);
-    Unbuilt("PopupCollection::UpdateCardInfo(raised->_designId), when it is open");
+    if (auto list = PopupManager::Instance().GetPopupScript<PopupCollection>()) list->UpdateCardInfo(raised->_designId);
     CountRaise(*raised, Criteria::Character_GradeUp, Criteria::Character_GradeUp_Count, raised->_grade);
 }
 

@@ -4,6 +4,7 @@
 #include "base/Unbuilt.h"
 #include "client/account/AccountRequests.h"
 #include "client/characters/CharacterRequests.h"
+#include "client/characters/lists/CollectionRequests.h"
 #include "client/events/RegistrationRequests.h"
 #include "client/mail/AdsRequests.h"
 #include "client/mail/MailRequests.h"
@@ -31,7 +32,7 @@ void WWWGameDataLoader::AddAsyncData() {
     Unbuilt("WWWGetEventBuff");
     AddAtOnce<WWWGetUpgrade>();
     AddAtOnce<WWWGetTower>();
-    Unbuilt("WWWGetBookCharacter");
+    AddAtOnce<WWWGetBookCharacter>();
     AddAtOnce<WWWGetPlayAds>();
     Unbuilt("WWWGetEventList");
     AddAtOnce<WWWGetSkinList>();
@@ -42,7 +43,7 @@ void WWWGameDataLoader::AddAsyncData() {
     AddAtOnce<WWWGetRegistration>();
     Unbuilt("WWWStatGetStage");
     AddAtOnce<WWWGetCharacterMagic>();
-    Unbuilt("WWWGetCollection");
+    AddAtOnce<WWWGetCollection>();
 }
 
 void WWWMainSceneLoader::AddAsyncData() {

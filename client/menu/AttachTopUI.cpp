@@ -2,10 +2,11 @@
 
 #include <algorithm>
 
-#include "base/Unbuilt.h"
 #include "client/account/PopupNameInput.h"
 #include "client/cards/currency/AutoCurrency.h"
 #include "client/cards/currency/BulletEffect.h"
+#include "client/characters/lists/PopupBookCharacter.h"
+#include "client/characters/lists/PopupCollection.h"
 #include "client/core/ResManager.h"
 #include "client/frame/effects/AnimationSequence.h"
 #include "client/frame/screen/LetterBox.h"
@@ -176,8 +177,8 @@ void AttachTopUI::ClosePopup() {
 
 void AttachTopUI::OpenFromMenuList(const std::string& entry) {
     ShowMenuList(false);
-    if (entry == "BookCharacter") return Unbuilt("PopupBookCharacter::InitPopup()");
-    if (entry == "Collection") return Unbuilt("PopupCollection::InitPopup()");
+    if (entry == "BookCharacter") return PopupManager::Instance().Show<PopupBookCharacter>()->InitPopup();
+    if (entry == "Collection") return PopupManager::Instance().Show<PopupCollection>()->InitPopup();
     if (entry == "Option") return PopupManager::Instance().Show<PopupOption>()->InitPopup();
     if (entry != "Achievment") return;
     Global::SetAchievementNew(false);

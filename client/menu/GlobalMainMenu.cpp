@@ -4,6 +4,7 @@
 #include "client/characters/PopupCharacter.h"
 #include "client/frame/windows/PopupManager.h"
 #include "client/frame/windows/SceneDirector.h"
+#include "client/items/PopupItem.h"
 #include "client/menu/GlobalMenu.h"
 #include "client/player/Global.h"
 #include "client/player/progress/StageManager.h"
@@ -33,7 +34,7 @@ const Menu menus[] = {
     {"TowerLevelUp", [] { PopupManager::Instance().Show<PopupTowerLevelUp>()->InitPopup(); }, [] { return false; }},
     {"Upgrade", [] { PopupManager::Instance().Show<PopupUpgrade>()->InitPopup(); },
      [] { return Global::Instance().isUpgradeNews(allUpgradeTabs); }},
-    {"Item", [] { Unbuilt("PopupItem::InitPopup()"); },
+    {"Item", [] { PopupManager::Instance().Show<PopupItem>()->InitPopup(); },
      [] { return Global::Instance()._inventory._item.IsNewSummonItemId() > 0; }},
     {"ShopGatchaList", [] { Unbuilt("PopupShopGatchaList::InitPopup()"); },
      [] { return Unbuilt("GachaManager::IsNewGacha()"), false; }},

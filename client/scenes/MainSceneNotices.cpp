@@ -1,7 +1,6 @@
 #include "base/Contains.h"
 #include "base/Numbers.h"
 #include "base/SplitList.h"
-#include "base/Unbuilt.h"
 #include "client/account/PopupNameInput.h"
 #include "client/characters/PopupCharacter.h"
 #include "client/events/PopupEvent.h"

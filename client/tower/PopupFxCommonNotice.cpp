@@ -1,8 +1,9 @@
 #include "client/tower/PopupFxCommonNotice.h"
 
 #include "client/frame/widgets/Fill.h"
-#include "client/tower/PopupFxTowerSkillLevelup.h"
+#include "client/tower/TowerSkillCard.h"
 #include "engine/animation/ClipPlayer.h"
+#include "protocol/owned/TowerSkill.h"
 
 namespace {
 
@@ -11,7 +12,8 @@ enum Text { newSkill = 57711 };
 }  // namespace
 
 void PopupFxCommonNotice::InitPopup(DesignTowerSkillData::SkillType skillType) {
-    PopupFxTowerSkillLevelup::AddCard(Object().Child("ItemPosition"), skillType, 1);
+    const auto skill = TowerSkill::EmptyBuild(skillType);
+    TowerSkillCard::Show(Object().Child("ItemPosition"), &skill);
     Fill::Text(Object(), "Message", newSkill);
     Object().Need<ClipPlayer>().Play("Ani_FxCommonNotice");
 }

@@ -7,6 +7,4 @@
 class PopupFxTowerSkillLevelup : public PopupBase {
 public:
     void InitPopup(DesignTowerSkillData::SkillType skillType, int level);
-
-    static void AddCard(SceneObject& parent, DesignTowerSkillData::SkillType skillType, int level);
 };

@@ -1,7 +1,6 @@
 #include "client/tower/PopupTowerLevelUp.h"
 
 #include "base/TextFormat.h"
-#include "base/Unbuilt.h"
 #include "client/battle/view/TowerImage.h"
 #include "client/frame/widgets/Fill.h"
 #include "client/frame/windows/PopupManager.h"
@@ -9,6 +8,7 @@
 #include "client/menu/notices/Tutorial.h"
 #include "client/player/Global.h"
 #include "client/player/progress/MissionProgress.h"
+#include "client/tower/PopupFxTowerLevelup.h"
 #include "client/tower/PopupTowerSkill.h"
 #include "client/tower/TowerRequests.h"
 #include "client/tower/TowerSkillCard.h"
@@ -79,7 +79,7 @@ void PopupTowerLevelUp::ShowNextLevel(const DesignTowerData& next) {
 }
 
 void PopupTowerLevelUp::OnUpgrade() {
-    Unbuilt("PopupFxTowerLevelup::InitPopup(Towers()._tower.GetDesignTower()->_id), shown with Open");
+    PopupManager::Instance().Show<PopupFxTowerLevelup>()->InitPopup(Towers()._tower.GetDesignTower()->_id);
     UpdateStatus();
 }
 

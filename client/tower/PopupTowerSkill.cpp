@@ -1,11 +1,11 @@
 #include "client/tower/PopupTowerSkill.h"
 
 #include "base/TextFormat.h"
-#include "base/Unbuilt.h"
 #include "client/core/ResManager.h"
 #include "client/frame/widgets/Fill.h"
 #include "client/frame/windows/PopupManager.h"
 #include "client/player/Global.h"
+#include "client/tower/PopupFxTowerSkillLevelup.h"
 #include "client/tower/SkillIconItem.h"
 #include "client/tower/TowerRequests.h"
 #include "engine/objects/Time.h"
@@ -88,7 +88,8 @@ void PopupTowerSkill::UpdateConsume(const TowerSkill& skill) {
 void PopupTowerSkill::OnUpgradeSkill() {
     UpdateIcons();
     ReqSelect(*_focusSkillIcon);
-    Unbuilt("PopupFxTowerSkillLevelup::InitPopup(type and level of _focusSkillIcon->Skill()), shown with Open");
+    const TowerSkill skill = _focusSkillIcon->Skill();
+    PopupManager::Instance().Show<PopupFxTowerSkillLevelup>()->InitPopup(skill._type, skill._level);
 }
 
 void PopupTowerSkill::UpdateEventBuff() {

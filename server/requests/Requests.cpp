@@ -8,6 +8,7 @@ void AddRequests(GameServer& server) {
     AddBattleRequests(server);
     AddStageRequests(server);
     AddCharacterRequests(server);
+    AddCollectionRequests(server);
     AddItemRequests(server);
     AddTowerRequests(server);
     AddMissionRequests(server);

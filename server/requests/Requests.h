@@ -12,6 +12,7 @@ void AddPlayerRequests(GameServer& server);
 void AddBattleRequests(GameServer& server);
 void AddStageRequests(GameServer& server);
 void AddCharacterRequests(GameServer& server);
+void AddCollectionRequests(GameServer& server);
 void AddItemRequests(GameServer& server);
 void AddTowerRequests(GameServer& server);
 void AddMissionRequests(GameServer& server);

@@ -6,6 +6,13 @@
 
 // What the server keeps of a player, and what travels as no more than a number.
 
+// A character whose reward in the book was taken. Its key is the id of the row.
+struct BookPage {
+    int _characterId = 0;
+
+    FIELDS(_characterId)
+};
+
 // A collection whose reward was taken. Its key is the id of the row.
 struct CompletedCollection {
     int _id = 0;

@@ -130,6 +130,8 @@ def all_sprites():
     yield 'medal_pressed', medal(True)
     yield 'spotlight', spotlight()
     yield 'arrow', arrow()
+    yield 'tri', icon((polygon((6, 12), (42, 12), (24, 40)), '#ffffff', 'flat'))
+    yield 'tri-up', icon((polygon((6, 36), (42, 36), (24, 8)), '#ffffff', 'flat'))
 
 
 if __name__ == '__main__':

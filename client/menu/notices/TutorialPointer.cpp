@@ -34,6 +34,7 @@ void Cover(SceneObject& object, const Rect& box) {
 void TutorialPointer::Fields(FieldReader& fields) {
     fields("target", _target);
     fields("size", _size);
+    fields("offset", _offset);
 }
 
 void TutorialPointer::Created() {
@@ -52,7 +53,8 @@ void TutorialPointer::Follow() {
     SceneObject* target = FindTarget();
     Rect box;
     if (target && _size == Vec2{}) box = WidgetBounds(*target, overlay);
-    if (target && _size != Vec2{}) box = Rect::Around(overlay.World().Inverse().Point(target->WorldPosition()), _size);
+    if (target && _size != Vec2{})
+        box = Rect::Around(overlay.World().Inverse().Point(target->WorldPosition()) + _offset, _size);
 
     overlay.Child("Light").SetActive(!box.IsEmpty());
     overlay.Child("Arrow").SetActive(!box.IsEmpty());

@@ -20,5 +20,6 @@ private:
 
     // Names from the outside in, each anywhere below the one before. Without any, the text stands alone.
     std::vector<std::string> _target;
-    Vec2 _size;  // of the light; without one it is as large as what the target shows
+    Vec2 _size;    // of the light; without one it is as large as what the target shows
+    Vec2 _offset;  // of a light with a size, from the target's place
 };

@@ -1,0 +1,77 @@
+#include "client/items/ItemSort.h"
+
+#include <algorithm>
+#include <tuple>
+#include "client/cards/NameOrder.h"
+#include "client/frame/widgets/RadioGroup.h"
+#include "client/frame/windows/SceneDirector.h"
+#include "client/player/Global.h"
+#include "engine/widgets/UISprite.h"
+#include "tables/shop/DesignItem.h"
+
+void ItemSort::Init(ChangeSortDelegate changeDelegate) {
+    _changeDelegate = std::move(changeDelegate);
+    SceneDirector::BuildButtonMessage(Object().Child("Sort"), {this, &ItemSort::Message});
+    _radioFilter = Object().Child("Filter").Need<RadioGroup>();
+    _radioFilter->Init(0, {this, &ItemSort::SelectFilter});
+    ShowDirection();
+}
+
+void ItemSort::SelectFilter(const std::string& name) {
+    _filter = Util::FindEnumValue<Filter>(name);
+    UpdateList();
+}
+
+void ItemSort::UpdateList() {
+    _isChangeFilter = true;
+    UpdateViewList();
+}
+
+void ItemSort::UpdateViewList() {
+    _viewList = Global::Instance()._inventory._item.GetList();
+    std::erase_if(_viewList, [this](auto& item) {
+        auto row = item->GetDesignItem();
+        return _filter != Filter::Normal || !row || row->_type != DesignItemData::Type::Normal;
+    });
+    SortByItemNormal(_viewList, _ascending);
+    _changeDelegate(std::exchange(_isChangeFilter, false));
+}
+
+void ItemSort::SortByItemNormal(std::vector<Shared<Item>>& items, bool isAscending) {
+    struct Entry {
+        Shared<Item> item;
+        std::string ground, name;
+    };
+    std::vector<Entry> entries;
+    for (auto& item : items)
+        entries.push_back({item, NameOrder(item->GetDesignItem()->_background._image), NameOrder(item->GetName())});
+    std::ranges::stable_sort(entries, [=](const Entry& a, const Entry& b) {
+        if (a.item->_isNew != b.item->_isNew) return a.item->_isNew;
+        if (a.ground != b.ground) return (a.ground < b.ground) == isAscending;
+        return std::tie(a.name, a.item->_idx) < std::tie(b.name, b.item->_idx);
+    });
+    std::ranges::transform(entries, items.begin(), &Entry::item);
+}
+
+// There is one key, so its button only turns the direction.
+void ItemSort::Message(UIButton&) {
+    _ascending = !_ascending;
+    ShowDirection();
+    UpdateViewList();
+}
+
+void ItemSort::ShowDirection() {
+    Object().Child("Sort/Fame/Arrow").Need<UISprite>().SetSprite(_ascending ? "tri-up" : "tri");
+}
+
+void ItemSort::FixFilter(Filter filter) {
+    _radioFilter->FixMenu(std::string(EnumName(filter)));
+}
+
+void ItemSort::ReleaseFixFilter() {
+    _radioFilter->ReleaseFixFilter();
+}
+
+void ItemSort::ShowFilter(bool show) {
+    _radioFilter->Object().SetActive(show);
+}

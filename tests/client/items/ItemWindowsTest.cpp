@@ -1,0 +1,95 @@
+#include "base/Clock.h"
+#include "client/frame/windows/PopupManager.h"
+#include "client/items/ItemList.h"
+#include "client/items/ItemSort.h"
+#include "client/items/PopupItemInfoNormal.h"
+#include "client/items/PopupItemInfoSell.h"
+#include "engine/controls/UISlider.h"
+#include "rules/SaleLine.h"
+#include "support/client/ContentFixture.h"
+#include "tables/shop/DesignItem.h"
+
+namespace {
+
+enum ItemId { key = 54, varnish = 125, brick = 151, sparkler = 201 };
+
+class ItemWindows : public ContentFixture {
+protected:
+    void GiveOneOfEach(std::vector<int> itemIds) {
+        for (int itemId : itemIds) GiveItem(itemId, 1)->_idx = itemId;
+    }
+    static std::vector<int> Order(const ItemList& list) {
+        std::vector<int> itemIds;
+        for (auto& item : list.Sort().ViewList()) itemIds.push_back(item->_designId);
+        return itemIds;
+    }
+};
+
+}  // namespace
+
+TEST_F(ItemWindows, WhatIsNewStaysFirstInBothDirections) {
+    GiveOneOfEach({sparkler, key, brick, varnish});
+    inventory._item.Get(key)->_isNew = true;
+    auto& list = ItemList::Add(Root(), {});
+    Frame(2);
+    EXPECT_EQ(Order(list), (std::vector<int>{key, brick, sparkler, varnish}));
+    Play("tap Sort/Fame");
+    EXPECT_EQ(Order(list), (std::vector<int>{key, varnish, sparkler, brick}));
+}
+
+TEST_F(ItemWindows, AChoiceHoldsNoMoreThanItMay) {
+    auto& list = ItemList::Add(Root(), {});
+    Play("wait NoItem");
+    GiveOneOfEach({key, brick, varnish});
+    list.UpdateList();
+    list.ChangeSelectCount(2);
+    Play(
+        "tap ItemList/**/0\ntap ItemList/**/1\ntap ItemList/**/2\ntap ItemList/**/0\nexpect no ItemList/**/0/On/Check");
+    ASSERT_EQ(list.GetSelectList().size(), 1u);
+    EXPECT_TRUE(list.GetSelectList().contains(key));
+
+    list.ChangeSelectCount(1);
+    Play("tap ItemList/**/0\ntap ItemList/**/2\nexpect ItemList/**/2/On/Check\nexpect no ItemList/**/0/On/Check");
+}
+
+TEST_F(ItemWindows, TheSliderRoundsHalvesToEvenAndNeverLeavesTheStack) {
+    const struct {
+        int64_t held;
+        float slider;
+        const char* chosen;
+    } cases[] = {{7, 0.5f, "4"}, {5, 0.5f, "2"}, {7, 0, "1"}, {999'999'999, 1, "999,999,999"}};
+    for (auto [held, slider, chosen] : cases) {
+        auto popup = PopupManager::Instance().Show<PopupItemInfoSell>(PopupAnimation::None);
+        popup->InitPopup(GiveItem(brick, held));
+        for (float value : {0.3f, slider}) popup->Object().GetBelow<UISlider>()->SetValue(value);
+        Play(fmt::format("expect text TopInfo/Select \"{} chosen\"", chosen));
+    }
+    Play("tap CountSlider/Right\ntap CountSlider/Left\nexpect text TopInfo/Select \"999,999,998 chosen\"");
+}
+
+TEST_F(ItemWindows, AnItemOfAFestivalSaysWhenItGoes) {
+    const DateTime end(2099, 12, 31, 23, 59);
+    const std::pair<double, const char*> cases[] = {
+        {3 * 24 * 60 + 5, "Gone in 3 days"}, {24 * 60, "Gone in 24 h"}, {90, "Gone in 1 h"}, {0.5, "Gone in a moment"}};
+    for (auto [minutesLeft, text] : cases) {
+        Clock::Hold(end.AddMinutes(-minutesLeft).AddHours(-9));
+        PopupManager::Instance().Show<PopupItemInfoNormal>(PopupAnimation::None)->InitPopup(GiveItem(sparkler, 2));
+        Play(fmt::format("expect text Label_Delete \"{}\"", text));
+    }
+}
+
+TEST(SaleLineTest, AHotTimeAddsItsShareAndNothingGoesForFree) {
+    EventBuff buff;
+    buff._type = EventBuff::type::item_sell_price_up;
+    buff._valueList = {Decimal(0.25f)};
+    auto hotTime = MakeShared<EventBuffGroup>();
+    hotTime->_startTime = DateTime::MinValue;
+    hotTime->_endTime = DateTime::MaxValue;
+    hotTime->_clientBuffList = {buff};
+
+    DesignItemData item;
+    EXPECT_EQ(SaleLine::Of(item, 1, {hotTime}).value, 1);
+    item._sellItemValue = 3;
+    EXPECT_EQ(SaleLine::Of(item, 10, {hotTime}).bonus, 7);
+    EXPECT_EQ(SaleLine::Of(item, 10, {hotTime}).value, 37);
+}

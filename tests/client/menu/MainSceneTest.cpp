@@ -1,0 +1,154 @@
+#include "client/scenes/MainScene.h"
+
+#include "base/GameClock.h"
+#include "client/core/Option.h"
+#include "client/frame/windows/MsgBox.h"
+#include "client/frame/windows/PopupManager.h"
+#include "client/menu/AttachTopUI.h"
+#include "client/menu/GlobalMenu.h"
+#include "client/menu/notices/QuickNotice.h"
+#include "client/menu/notices/Tutorial.h"
+#include "client/player/Global.h"
+#include "client/player/progress/StageManager.h"
+#include "client/shop/InstantShopInventory.h"
+#include "support/client/GameFixture.h"
+#include "tables/TableManager.h"
+#include "tables/missions/DesignAchievement.h"
+#include "tables/shop/DesignInstantShopCategory.h"
+
+namespace {
+
+class MainSceneTest : public GameFixture {
+protected:
+    // On this device only.
+    void Clear(int worldId, int lastStage) {
+        for (auto& [number, row] : TableManager::Get<DesignStage>().GetDataFromWorld(worldId)) {
+            ::Stage record;
+            record._worldId = worldId;
+            record._stage = number;
+            record._relicGrade = 1;
+            if (number <= lastStage) stages.SetStage(record);
+        }
+    }
+
+    // What asks for the player's attention; with a plus between, when it is more than one.
+    static std::string Showing() {
+        auto& popups = PopupManager::Instance();
+        std::vector<std::string> names;
+        for (auto* popup : popups.Object().AllBelow<PopupBase>())
+            if (!popups.GetPopupName(popup->Object()).empty()) names.push_back(popup->Name());
+        if (Tutorial::IsTutorial()) names.push_back(Scenes::Find("TutorialRoot")->ChildAt(0).Name());
+        if (MsgBox::Instance().IsMsgBoxOpen()) names.push_back("box");
+        return fmt::format("{}", fmt::join(names, "+"));
+    }
+
+    StageManager& stages = StageManager::Instance();
+    Global& global = Global::Instance();
+};
+
+}  // namespace
+
+TEST_F(MainSceneTest, NoticesThatAreDueTogetherComeOneByOne) {
+    Clear(1, 25);
+    for (auto type : {Tutorial::RelicComplete, Tutorial::First_Character_Inven}) Tutorial::Clear(type);
+    stages._clearStageId = StageId{25};
+    stages._clearWorldId = 1;
+    stages._activeRelic = 5;
+    stages._isFirstClearCharacterReward = true;
+    stages._openContentType = OpenContentType::openMenu_Dungeon;
+    stages._nextOpenStageId = StageId{3};
+    global._requestStoreReviewStageIdx = 25;
+    global._isRegistered = false;
+    EnterMainAgain();
+
+    const std::pair<std::string, std::string> chain[] = {
+        {"WorldClear", "back"},
+        {"First_WorldMap", "back"},
+        {"FxRelicSetComplete", "back"},
+        {"Relic", "back"},
+        {"Character", "back"},
+        {"NameInput", "type NameInput/Input Wren\ntap NameInput/OK"},
+        {"First_Character_Summon", "back"},
+        {"Item", "back"},
+        {"FxMenuButtonOpen", "expect no Globalmenu/Dungeon\nback\nexpect Globalmenu/Dungeon"},
+        {"box", "tap Background/Yes\nrun 40\ntap Background/No"},
+    };
+    for (auto& [notice, ending] : chain) {
+        MainScene::MainNextNotice();  // one too many
+        Play("run 5 seconds");
+        ASSERT_EQ(Showing(), notice);
+        Play("picture " + notice + "\n" + ending + "\nwait idle");
+    }
+    Play("run 2 seconds\ntap if ShopMonthly_FrontPopup/Close\nwait popup StageInfo");
+    EXPECT_FALSE(Global::IsRequestStoreReview());
+}
+
+TEST_F(MainSceneTest, AWorldWithoutAMapGivesWayToTheLastNormalOne) {
+    Clear(1, 25);
+    global._User._name = "Wren";
+    const struct { int last, lastNormal, shown; } cases[] = {{2, 1, 2}, {999, 2, 2}, {15, 2, 2}, {999, 998, 1}};
+    for (auto [last, lastNormal, shown] : cases) {
+        Option::SetOption(Option::OptionType::LastPlayWorld, last);
+        Option::SetOption(Option::OptionType::LastPlayNormalWorld, lastNormal);
+        EnterMainAgain();
+        EXPECT_EQ(MainScene::Current()->WorldId(), shown) << last << " " << lastNormal;
+    }
+}
+
+TEST_F(MainSceneTest, QuickNoticesThatWereHeldBackShowInTheNextMainScene) {
+    const int achievement = TableManager::Get<DesignAchievement>()._data.at(0)->_id;
+    QuickNotice::Instance().Add(QuickNotice::Achievement, achievement);
+    Play("run 30\nexpect no QuickNotice/**/Title");  // their menu is still locked
+
+    Clear(1, 3);
+    Tutorial::Clear(Tutorial::First_Character_Summon);
+    QuickNotice::Instance().Lock();
+    QuickNotice::Instance().Add(QuickNotice::Achievement, achievement);
+    Play("run 30\nexpect no QuickNotice/**/Title");
+    EnterMainAgain();
+    Play("wait QuickNotice/**/Title 2\nrun 30\npicture QuickNotice\nwait no QuickNotice/**/Title 5");
+}
+
+TEST_F(MainSceneTest, NewOffersArePresentedOnce) {
+    auto& offers = InstantShopInventory::Instance()._shopNowOnlyList;
+    auto rows = TableManager::Get<DesignInstantShopCategory>()._data;
+    offers = InstantShop::CreateInstantShop({rows.at(0), rows.at(1)}, Util::GetCurrentTime().AddSeconds(-1));
+    MainScene::AddNotice(MainScene::Notice::ShopNowOnly);
+    Play("wait popup FxShopNowOnly\nrun 50\npicture FxShopNowOnly\nwait no FxShopNowOnly 3");
+    EXPECT_TRUE(offers.empty());
+}
+
+TEST_F(MainSceneTest, TheTopBarOfAPopupHasATitleAndItsOwnCounters) {
+    struct PopupWait : PopupBase {};
+    SceneObject& popup = PopupManager::Instance().Show<PopupWait>(PopupAnimation::None)->Object();
+    auto& bar = popup.Add<AttachTopUI>();
+    bar._title = 45151;
+    bar.InitPopupTopUI(300000);
+    Play(
+        "expect text TitleGroup/Title Shop\nexpect Wait/**/Ruby\nexpect no Wait/**/RedStone\nexpect no "
+        "Wait/**/CreateName");
+    bar.SetCurrency({2, 0, 1});
+    Play(R"(expect text Wait/**/RedStone/**/Count "100"
+            expect text Wait/**/Gold/**/Count "3,000"
+            expect no Wait/**/Cash
+            tap TitleGroup/Close
+            wait no Wait)");
+}
+
+TEST_F(MainSceneTest, TheCountOfAdvertisementsIsThatOfToday) {
+    Play("date 2024-03-08 23:58");
+    GlobalMenu::AddAdsCount();
+    GlobalMenu::AddAdsCount();
+    EXPECT_EQ(GlobalMenu::CheckAdsCount(), 2);
+    Play("skip 3 minutes");
+    EXPECT_EQ(GlobalMenu::CheckAdsCount(), 0);
+
+    global._gameData.SetClientSave({._type = ClientSave::AdsWorldUpdateTime, ._value = "soon"});
+    EXPECT_EQ(GlobalMenu::CheckAdsCount(), 0);
+}
+
+TEST(AutoReward, TheMoneyBoxFillsInFiveSteps) {
+    const std::pair<int, int> cases[] = {{0, 1},   {29, 1},  {30, 2},  {59, 2}, {60, 3},
+                                         {119, 3}, {120, 4}, {239, 4}, {240, 5}};
+    for (auto [minutes, tier] : cases) EXPECT_EQ(GlobalMenu::CalcAutoRewardTier(minutes), tier) << minutes;
+}
