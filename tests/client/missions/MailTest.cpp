@@ -1,4 +1,8 @@
+#include "base/GameClock.h"
+#include "client/frame/windows/PopupManager.h"
 #include "client/mail/MailSet.h"
+#include "client/mail/PopupAccessreward.h"
+#include "client/mail/PopupMailGetAll.h"
 #include "client/mail/StorageManager.h"
 #include "support/client/ContentFixture.h"
 
@@ -32,6 +36,22 @@ TEST_F(MailTest, TheTimeLeftIsToldInItsLargestUnit) {
                                                               {5, 4.995, "1 min left"}};
     for (auto [hours, age, text] : cases)
         EXPECT_EQ(MailSet::GetPeriodText({._createTime = start, ._remainHour = hours}, start.AddHours(age)), text);
+}
+
+TEST_F(MailTest, TheWelcomeOffersTheIdleGoldAndOutlastsAMissingAdvertisement) {
+    Global::Instance()._User._createTime = Util::GetCurrentTime().AddHours(-2);
+    PopupManager::Instance().Show<PopupAccessreward>()->InitPopup();
+    Play("run 30\nexpect text IconPosition/**/Count \"600\"\npicture Accessreward\ntap UpGrade\ntap Background/Yes");
+    EXPECT_TRUE(PopupManager::Instance().IsOpenPopup<PopupAccessreward>());
+    Play("tap Accessreward/Yes");
+    EXPECT_FALSE(PopupManager::Instance().IsOpenPopup<PopupAccessreward>());
+}
+
+TEST_F(MailTest, ManyRewardsAreScrolledFromTheFirst) {
+    std::vector<ItemReward> rewards;
+    for (int count = 1; count <= 22; ++count) rewards.push_back({121, count});
+    PopupManager::Instance().Show<PopupMailGetAll>()->InitPopup(rewards);
+    Play("run 60\npicture MailGetAll-many\nscroll to Grid/ItemCard#22");
 }
 
 }  // namespace
