@@ -83,5 +83,7 @@ def portrait(name):
     file.write_text(re.sub(r'\n+', '\n', xml.tostring(picture, encoding='unicode')))
 
 
-for file in sorted((CONTENT / 'Character').glob('*.xml')):
-    portrait(file.stem)
+if __name__ == '__main__':
+    for file in sorted((CONTENT / 'Character').glob('*.xml')):
+        if not file.stem.startswith('Prefab_'):
+            portrait(file.stem)

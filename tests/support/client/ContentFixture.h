@@ -1,9 +1,9 @@
 #pragma once
 
-#include "base/Clock.h"
 #include "client/core/ResManager.h"
 #include "client/player/Global.h"
 #include "client/program/InstallGame.h"
+#include "engine/device/Device.h"
 #include "engine/device/Preferences.h"
 #include "engine/objects/Template.h"
 #include "rules/EventBuffManager.h"
@@ -14,6 +14,7 @@
 class ContentFixture : public FrameFixture {
 protected:
     ContentFixture() {
+        Device::Start({.dataFolder = _device.path, .isOffscreen = true});
         InstallGame();
         TableManager::SetSource(&ResManager::GetTexts);
         TableManager::LoadPreloadData();
@@ -61,5 +62,6 @@ protected:
     Inventory& inventory = Global::Instance()._inventory;
 
 private:
+    TestFolder _device;
     int _made = 0;
 };

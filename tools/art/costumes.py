@@ -1,0 +1,49 @@
+"""Costumes that are another figure dyed anew, with their portraits:  python3 tools/art/costumes.py"""
+import colorsys
+import re
+import shutil
+
+from portraits import CONTENT, portrait
+
+FIGURES = CONTENT / 'Character'
+
+
+def shifted(hues, to, darkest=0.0, lightest=1.0):
+    """Strong colours with a hue in that range (degrees) take another one."""
+    def dye(colour):
+        hue, light, strength = colorsys.rgb_to_hls(*(int(colour[i:i + 2], 16) / 255 for i in (1, 3, 5)))
+        if not (hues[0] <= hue * 360 <= hues[1] and darkest <= light <= lightest and strength > 0.2):
+            return colour
+        return '#' + ''.join(f'{round(part * 255):02x}' for part in colorsys.hls_to_rgb(to / 360, light, strength))
+    return dye
+
+
+def hair(*colours):
+    """Maren's, from dark to light."""
+    return lambda colour: dict(zip(('#6e2f4a', '#a5566c', '#d08fa2'), colours)).get(colour, colour)
+
+
+def sew(name, source, parts, dye):
+    for part in (FIGURES / source).glob('*.svg'):
+        if re.fullmatch(parts, part.stem):
+            (FIGURES / name / part.name).write_text(re.sub('#[0-9a-f]{6}', lambda m: dye(m[0]), part.read_text()))
+    portrait(name)
+
+
+def copy(name, source):
+    shutil.copytree(FIGURES / source, FIGURES / name, dirs_exist_ok=True)
+    shutil.copy(FIGURES / f'{source}.xml', FIGURES / f'{name}.xml')
+
+
+if __name__ == '__main__':
+    CLOTHES = 'body|freeArm|weaponArm'
+    sew('MarenWinter', 'Maren', 'head', hair('#c9d3ee', '#8f9cc8', '#ffffff'))
+    sew('OswinHarvest', 'Oswin', 'head', shifted((31, 55), 14, lightest=0.72))
+
+    copy('MarenMidsummer', 'Maren')
+    sew('MarenMidsummer', 'MarenWinter', CLOTHES, shifted((195, 225), 96))
+    sew('MarenMidsummer', 'Maren', 'head', hair('#e0913a', '#b5622c', '#ffe0a0'))
+
+    copy('OswinRoyal', 'Oswin')
+    sew('OswinRoyal', 'Oswin', CLOTHES, shifted((60, 160), 272))
+    sew('OswinRoyal', 'Oswin', 'head', shifted((31, 55), 268, lightest=0.72))
