@@ -10,6 +10,10 @@ void Analytics::Log(std::string_view event, const EventParameters& parameters) {
     PhoneCalls::Note(fmt::format("event {}{}", event, Describe(parameters)));
 }
 
+void Analytics::LogBusiness(const EventParameters& purchase) {
+    PhoneCalls::Note("business event" + Describe(purchase));
+}
+
 void Analytics::SetUserId(std::string_view) {
     PhoneCalls::Note("analytics know the user");
 }

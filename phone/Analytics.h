@@ -9,6 +9,7 @@ class Analytics {
 public:
     static void SetCollectionEnabled(bool isEnabled);
     static void Log(std::string_view event, const EventParameters& parameters = {});
+    static void LogBusiness(const EventParameters& purchase);
     static void SetUserId(std::string_view userId);
     static void SetUserProperty(std::string_view name, std::string_view value);
     static void MeasureConversion(std::string_view hashedEmail);

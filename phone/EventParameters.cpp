@@ -3,7 +3,8 @@
 namespace {
 
 constexpr std::string_view secrets[] = {"receipt", "signature", "purchased_item", "transactionId",
-                                        "UDID",    "UserId",    "user_id"};
+                                        "UDID",    "UserId",    "user_id",        "publicKey",
+                                        "payload", "nonce",     "webClientId"};
 
 }  // namespace
 

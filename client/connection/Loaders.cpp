@@ -11,6 +11,7 @@
 #include "client/missions/MissionRequests.h"
 #include "client/missions/SpecialMissionRequests.h"
 #include "client/player/PlayerRequests.h"
+#include "client/shop/ShopRequests.h"
 #include "client/tower/TowerRequests.h"
 
 void WWWGameDataLoader::AddData() {
@@ -27,8 +28,8 @@ void WWWGameDataLoader::AddAsyncData() {
     AddAtOnce<WWWGetParty>();
     AddAtOnce<WWWGetDBGameConfig>();
     AddAtOnce<WWWClientSaveGet>();
-    Unbuilt("WWWGetShopRecord");
-    Unbuilt("WWWGetShopMonthly");
+    AddAtOnce<WWWGetShopRecord>();
+    AddAtOnce<WWWGetShopMonthly>();
     Unbuilt("WWWGetEventBuff");
     AddAtOnce<WWWGetUpgrade>();
     AddAtOnce<WWWGetTower>();

@@ -73,7 +73,9 @@ void AttachTopUI::InitPopupTopUI(int depth) {
     ResolutionAdapter::_lock = false;
     for (auto* adapter : _topUI->AllBelow<ResolutionAdapter>()) adapter->_ignore = staysPut;
 
-    for (auto* panel : _topUI->AllBelow<UIPanel>()) panel->SetDepth(panel->Depth() + depth);
+    constexpr int abovePopup = 32;  // and below the next one
+    const int shift = depth + abovePopup - _topUI->Need<UIPanel>().Depth();
+    for (auto* panel : _topUI->AllBelow<UIPanel>()) panel->SetDepth(panel->Depth() + shift);
     _topUI->Child("TitleGroup/Title").Need<UILabel>().SetText(TableManager::String(_title));
     SceneObject& entries = _menuList->Child("Grid");
     entries.Child("Achievment").SetActive(OpenContentRule::IsOpen(OpenContentType::openMenu_Achievement));

@@ -19,6 +19,11 @@
 #include "client/player/progress/StageManager.h"
 #include "client/scenes/MainScene.h"
 #include "client/shop/InstantShopInventory.h"
+#include "client/shop/ShopRequests.h"
+#include "client/shop/cards/ShopMonthlyButton.h"
+#include "client/shop/windows/PopupShop.h"
+#include "client/shop/windows/PopupShopNowOnly.h"
+#include "client/shop/windows/PopupShopPopup.h"
 #include "client/stages/worlds/PopupWorldDungeonGate.h"
 #include "engine/objects/Time.h"
 #include "engine/widgets/UIGrid.h"
@@ -93,7 +98,6 @@ void GlobalMenu::Init(int worldId) {
     _globalMainMenu->Init();
     _shopPopupRows = TableManager::Get<DesignShopPopupButton>()._data;
     std::ranges::stable_sort(_shopPopupRows, {}, [](auto row) { return row->_order; });
-    Unbuilt("ShopMonthlyButton: collect those among the children of _eventBtnGrid (add one to Prefab_GlobalMenu)");
 
     _init = true;
     UpdateUI();
@@ -122,11 +126,11 @@ void GlobalMenu::Update() {
 }
 
 void GlobalMenu::Message(UIButton& button) {
-    Unbuilt("WWWGetShopMonthly: send it again when its IsReq is true");
+    if (WWWGetShopMonthly::IsReq()) WebConnector::Instance().Add<WWWGetShopMonthly>().Req();
     const std::string& name = button.Name();
     if (name == "DevelopTest") return Unbuilt("PopupDevelopTest::InitPopup()");
     if (name == "HotTime") return Unbuilt("PopupHotTime::InitPopup()");
-    if (name == "Shop") return Unbuilt("PopupShop::InitPopup(first category)");
+    if (name == "Shop") return PopupManager::Instance().Show<PopupShop>()->InitPopup();
     if (name == "Dungeon") return PopupManager::Instance().Show<PopupWorldDungeonGate>()->InitPopup(StageId::None);
     if (name == "Event") return PopupManager::Instance().Show<PopupEvent>()->InitPopup(PopupEvent::ButtonType::normal);
     if (name == "SpecialEvent")
@@ -137,13 +141,13 @@ void GlobalMenu::Message(UIButton& button) {
     if (name == "AutoRewardBtn") return OpenAutoReward();
 }
 
-void GlobalMenu::OpenPopupShop(UIButton&) {
-    Unbuilt("PopupShopPopup::InitPopup(_shopPopupRows.at(ParseNumber<int>(button.Name())))");
+void GlobalMenu::OpenPopupShop(UIButton& button) {
+    PopupManager::Instance().Show<PopupShopPopup>()->InitPopup(*_shopPopupRows.at(ParseNumber<int>(button.Name())));
 }
 
 void GlobalMenu::OpenShopNowOnly() {
     UpdateShopNowOnly();
-    if (_shopNowOnly->IsActiveSelf()) Unbuilt("PopupShopNowOnly::Init()");
+    if (_shopNowOnly->IsActiveSelf()) PopupManager::Instance().Show<PopupShopNowOnly>()->InitPopup();
 }
 
 void GlobalMenu::UpdateUI() {
@@ -222,18 +226,17 @@ void GlobalMenu::UpdateRelicInfo() {
 }
 
 void GlobalMenu::UpdateShopMonthlyBtn() {
-    Unbuilt("ShopMonthlyButton::UpdateView() on each");
+    for (auto* button : _eventBtnGrid->Object().AllBelow<ShopMonthlyButton>()) button->UpdateView();
     _eventBtnGrid->Reposition();
 }
 
 bool GlobalMenu::IsActiveMonthlyBtn() const {
-    Unbuilt("ShopMonthlyButton: whether there is one");
-    return false;
+    return _init && _eventBtnGrid->Object().GetBelow<ShopMonthlyButton>(false);
 }
 
 void GlobalMenu::CheckShopMonthlyFrontPopup() {
-    Unbuilt("ShopMonthlyButton: the first one shows its front popup; else go on");
-    MainScene::MainNextNotice();
+    auto* button = _eventBtnGrid->Object().GetBelow<ShopMonthlyButton>(false);
+    if (!button || !button->CheckShowFrontPopup()) MainScene::MainNextNotice();
 }
 
 void GlobalMenu::SetEventGacha() {
@@ -266,7 +269,10 @@ void GlobalMenu::IsNewSpecialEvent() {
 }
 
 void GlobalMenu::IsNewPopupShop() {
-    Unbuilt("PopupShopPopup::IsNew(row->_popupCategoryGroup, 0): the New of each button of _shopBtnGrid");
+    for (auto* button : _shopBtnGrid->Object().Children()) {
+        const auto row = _shopPopupRows.at(ParseNumber<int>(button->Name()));
+        button->Child("New").SetActive(PopupShopPopup::IsNew(row->_popupCategoryGroup, 0));
+    }
 }
 
 void GlobalMenu::IsNewSpecialMission() {

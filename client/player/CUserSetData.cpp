@@ -1,4 +1,4 @@
-#include "client/core/UserCode.h"
+#include "base/UserCode.h"
 #include "client/frame/windows/SceneBase.h"
 #include "client/frame/windows/SceneDirector.h"
 #include "client/player/Global.h"

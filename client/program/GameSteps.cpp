@@ -17,6 +17,7 @@
 #include "engine/steps/StepsLine.h"
 #include "engine/steps/StepsTidy.h"
 #include "engine/web/Web.h"
+#include "phone/PhoneAnswers.h"
 #include "protocol/requests/WWWParam.h"
 #include "protocol/wire/Envelope.h"
 #include "protocol/wire/Json.h"
@@ -82,6 +83,11 @@ void Server(Steps&, StepsLine& line) {
     if (auto result = TellServer(path, AsRequest(text)); result != "1") throw StepsFailure("the answer is {}", result);
 }
 
+void TellPhone(Steps&, StepsLine& line) {
+    const std::string service = line.Word("the service");
+    PhoneAnswers::Tell(service, line.Text("the answers"));
+}
+
 void ExpectSent(Steps&, StepsLine& line) {
     const std::string count = TellServer("count/" + line.Word("the request"), "");
     if (count != line.Word("the number")) throw StepsFailure("it was sent {} times", count);
@@ -121,6 +127,7 @@ void AddGameSteps() {
     Steps::Add("skip", Skip);
     Steps::Add("date", SetDate);
     Steps::Add("server", Server);
+    Steps::Add("phone", TellPhone);
     Steps::Add("expect sent", ExpectSent);
     Steps::Add("battle", BeginBattle);
     Steps::Add("windows", PrintWindows);

@@ -9,6 +9,7 @@
 //   server request/Connect {"delay": 9000}     what goes wrong there next time; server/Control.h lists it all
 //   server as/TestAddItem {"_itemId": 1, "_itemCount": 500}      any request, for this player, with a tester's rights;
 //                                                                 the game learns of it at the next login
+//   phone store {"purchase": "declined"}       how a service answers until the game ends; phone/PhoneAnswers.cpp
 //   expect sent BuyItem 1     how often the server has been asked since the start
 //   battle 10 51 52           straight into the stage of that id, with these items
 //   windows                   prints the popups that were opened since the start, and those that were not

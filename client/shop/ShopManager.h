@@ -32,6 +32,8 @@ public:
 
     static int GetOrder(int shopCategoryId, int shopId);  // from 1; 0 when it is not listed there
 
+    DateTime _ackTime = DateTime::UnixEpoch;  // when the server last told of the monthly packages
+
 private:
     OrderedMap<int, ShopRecord> _recordList;
     OrderedMap<int, ShopMonthly> _monthlyList;

@@ -16,7 +16,8 @@ namespace {
 using UrlOpener = std::function<bool(const std::string&)>;
 
 struct State {
-    bool isEditor = false;
+    bool isEditor = false, isIPhone = false;
+    int apiLevel = 34;
     std::string language, country;
     std::string id;
     fs::path dataFolder;
@@ -87,6 +88,22 @@ void Device::Start(DeviceOptions options) {
 
 bool Device::IsEditor() {
     return state.isEditor;
+}
+
+bool Device::IsIPhone() {
+    return IsMobile() && state.isIPhone;
+}
+
+int Device::ApiLevel() {
+    return state.apiLevel;
+}
+
+void Device::SetIPhone(bool isIPhone) {
+    state.isIPhone = isIPhone;
+}
+
+void Device::SetApiLevel(int apiLevel) {
+    state.apiLevel = apiLevel;
 }
 
 int Device::SystemMemory() {

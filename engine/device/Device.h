@@ -17,11 +17,15 @@ class Device {
 public:
     static void Start(DeviceOptions options);
 
-    // The engine's editor unlocks what developers need. All else is an Android phone.
+    // The engine's editor unlocks what developers need. All else is a phone: an Android one, unless
+    // it is told otherwise.
     static bool IsEditor();
     static bool IsMobile() { return !IsEditor(); }
-    static bool IsAndroid() { return !IsEditor(); }
-    static constexpr int ApiLevel = 34;
+    static bool IsAndroid() { return IsMobile() && !IsIPhone(); }
+    static bool IsIPhone();
+    static int ApiLevel();
+    static void SetIPhone(bool isIPhone);
+    static void SetApiLevel(int apiLevel);
     static constexpr std::string_view OsText = "Android OS 14 / API-34";
     static constexpr std::string_view Model = "Desktop";
     static constexpr std::string_view AppVersion = "1.0.0";

@@ -1,4 +1,211 @@
+#include "protocol/requests/ShopRecords.h"
+
+#include "base/Signature.h"
+#include "base/SplitList.h"
+#include "base/TextCode.h"
+#include "base/UserCode.h"
+#include "protocol/requests/StoreReceipt.h"
+#include "rules/BuyCondition.h"
+#include "rules/Currencies.h"
 #include "server/GameServer.h"
 #include "server/requests/Requests.h"
+#include "server/state/Missions.h"
+#include "tables/TableManager.h"
+#include "tables/missions/DesignSpecialMission.h"
+#include "tables/shop/DesignInstantShopCategory.h"
+#include "tables/shop/DesignItem.h"
 
-void AddShopRequests(GameServer&) {}
+namespace {
+
+using BuyType = DesignShopData::BuyType;
+using Function = DesignShopData::FunctionType;
+using enum BuyItemAck::eIAPError;
+
+constexpr int clockLeewaySeconds = 60;
+
+// Monthly packages
+
+// Each day up to today whose goods he has not had.
+std::vector<Storage> MailDueDays(Visit& visit, ShopMonthly& package) {
+    std::vector<Storage> mails;
+    package._rewardByDay.resize(ShopMonthly::MAX_MONTHLY_DATA);
+    for (int day = 1; day <= package.GetCurrentDayCount(visit.now); ++day) {
+        if (package.IsPaid(day)) continue;
+        package._rewardByDay[day - 1] = true;
+        package._lastRewardTime = visit.now;
+        if (auto row = TableManager::Get<DesignShopReward>().GetShopReward(package._shopId, day))
+            std::ranges::copy(
+                visit.player.Mail(MakeRewards(row->_rewardItemType, row->_rewardItemValue), MailRow::Monthly),
+                std::back_inserter(mails));
+    }
+    return mails;
+}
+
+void GetShopMonthly(Visit& visit, const GetShopMonthlyReq&, GetShopMonthlyAck& answer) {
+    for (auto& package : visit.player.All<ShopMonthly>()) {
+        if (!MailDueDays(visit, package).empty()) answer._isReward = true;
+        if (visit.now >= package._endTime) {
+            visit.player.Erase<ShopMonthly>(package._shopId);
+            continue;
+        }
+        visit.player.Put(package._shopId, package);
+        answer._list.push_back(package);
+    }
+}
+
+// Whoever has paid for a package while one still runs is sent all that remains of the old one.
+void StartPackage(Visit& visit, int shopId, BuyItemAck& answer) {
+    if (auto old = visit.player.Find<ShopMonthly>(shopId)) {
+        old->_startTime = visit.now.AddDays(-ShopMonthly::MAX_MONTHLY_DATA);
+        MailDueDays(visit, *old);
+    }
+    ShopMonthly package{shopId, visit.now, visit.now.Date().AddDays(ShopMonthly::MAX_MONTHLY_DATA)};
+    std::ranges::copy(MailDueDays(visit, package), std::back_inserter(answer._recvStorageList));
+    visit.player.Put(shopId, package);
+    answer._monthlyList.push_back(package);
+}
+
+// What a purchase brings
+
+Row<DesignSpecialMissionData> PassOf(const DesignShopData& product) {
+    if (product._functionType != Function::SpecialMissionPremium) return nullptr;
+    return TableManager::Get<DesignSpecialMission>().GetData(product._functionValue);
+}
+
+void DoubleRewardsOf(Player& player, int randomRewardType) {
+    const auto save = player.FindSave(ClientSave::StageRandomRewardDouble);
+    const std::string types = save ? save->_value : "", added = std::to_string(randomRewardType);
+    if (std::ranges::count(Util::GetSplitList<std::string>(types), added) > 0) return;
+    player.Save(ClientSave::StageRandomRewardDouble, types.empty() ? added : types + ',' + added);
+}
+
+void GrantFunction(Visit& visit, const DesignShopData& product, BuyItemAck& answer) {
+    if (product._functionType == Function::Montyly) return StartPackage(visit, product._id, answer);
+    if (product._noAutoAds) visit.player.Save(ClientSave::NoAutoAds, "1");
+    if (product._noAds) visit.player.Save(ClientSave::NoAds, "1");
+    if (product._functionType == Function::StageRandomRewardDouble)
+        DoubleRewardsOf(visit.player, product._functionValue);
+    if (const auto pass = PassOf(product)) {
+        answer._specialMissionGroup = Missions::PassOf(visit, *pass);
+        answer._specialMissionGroup._isPremium = true;
+        visit.player.Put(pass->_id, answer._specialMissionGroup);
+    }
+}
+
+// A voucher is taken on its own, and one for a name only once the player has thought of a name.
+bool CanBeTakenAtOnce(const Storage& mail, size_t mailCount) {
+    const auto item = TableManager::Get<DesignItem>().GetData(mail._itemId);
+    return !Currencies::IsVoucher(*item) ||
+           (mailCount == 1 && item->_useFunctionType == DesignItemData::UseFunctionType::Skin);
+}
+
+// The goods always go through the mailbox: there they are safe, whatever becomes of the answer.
+void Deliver(Visit& visit, const DesignShopData& product, int count, BuyItemAck& answer) {
+    const ShopRecord before = visit.player.Find<ShopRecord>(product._id).value_or(ShopRecord{product._id});
+    const ShopRecord record{product._id, visit.now, before._sumCount + count, before.Count(visit.now) + count};
+    visit.player.Put(product._id, record);
+
+    auto goods = MakeRewards(product._itemType, product._itemValue);
+    for (auto& reward : goods) reward._count *= count;
+    auto& mails = answer._recvStorageList = visit.player.Mail(goods, MailRow::Purchase);
+    GrantFunction(visit, product, answer);
+    const size_t mailCount = mails.size();
+    std::erase_if(mails, [&](auto& mail) { return product._mailBoxId > 0 || !CanBeTakenAtOnce(mail, mailCount); });
+
+    answer._error = succeed;
+    answer._recordList = {record};
+    visit.player.TakeChanges(answer);
+}
+
+// Purchases in the store
+
+// What the store has signed; none for anything else.
+std::optional<PurchaseData> Verify(const IAPData& proof) {
+    try {
+        const SignedPurchase purchase =
+            proof._clientOriginalTransactionId
+                ? Json::Read<SignedPurchase>(Util::FromBase64(proof._strReceipt.value_or("")))
+                : SignedPurchase{proof._analyticsReceipt.value_or(""), proof._analyticsSignature.value_or("")};
+        if (!Signature::IsValid(purchase.signature, purchase.json, "STORE_KEY")) return {};
+        return Json::Read<PurchaseData>(purchase.json);
+    } catch (const std::exception&) {
+        return {};
+    }
+}
+
+// What was paid is granted, whatever limit or date says. A bad proof is answered as failed and not refused: the store
+// brings it back at every login, and a refusal would end each of them.
+void BuyInStore(Visit& visit, const IAPData& proof, BuyItemAck& answer) {
+    const auto purchase = Verify(proof);
+    if (!purchase || UserCode::GetUserIDFromUserCode(purchase->accountId) != visit.userId) return;
+    const auto listed =
+        TableManager::Get<DesignShopIAP>().GetData(DesignShopIAPData::eMarketType::Google, purchase->productId);
+    const auto product = listed ? listed->GetShop() : nullptr;
+    if (!product) return;
+
+    answer._shopId = product->_id;
+    const std::string hash = Util::sha256_hash(purchase->token);
+    if (visit.database.First<int>("SELECT shopId FROM receipts WHERE hash = ?", hash)) {
+        answer._error = duplicated;
+        return;
+    }
+    visit.database.Run("INSERT INTO receipts VALUES (?, ?)", hash, product->_id);
+    Deliver(visit, *product, 1, answer);
+}
+
+// Purchases in the game
+
+bool IsOfferedToHim(Visit& visit, int shopId) {
+    return std::ranges::any_of(TableManager::Get<DesignInstantShopCategory>().GetList({}), [&](auto& offer) {
+        if (std::ranges::count(offer->_productList, shopId) == 0) return false;
+        const auto begun =
+            visit.player.Find<Registration>(Missions::KeyOf(Registration{Registration::instantShop, offer->_id}));
+        return begun && visit.now.AddSeconds(-clockLeewaySeconds) <
+                            begun->_registrationTime.AddMinutes(offer->_remainTimeMinutes);
+    });
+}
+
+bool IsOnSale(Visit& visit, const DesignShopData& product) {
+    if (const auto pass = PassOf(product)) return Missions::IsShown(visit, *pass);
+    return (product.IsActive() && product.IsShow(visit.now)) || IsOfferedToHim(visit, product._id);
+}
+
+void RequireRestAfterAds(Visit& visit, int shopId) {
+    const auto last = visit.player.Find<ShopRecord>(shopId);
+    Require(!last || visit.now.AddSeconds(clockLeewaySeconds) >= last->_updateTime.AddMinutes(BuyCondition::AdsMinutes),
+            AckParam::STATE_TIME_INTERVAL_ABNORMAL);
+}
+
+void BuyItem(Visit& visit, const BuyItemReq& request, BuyItemAck& answer) {
+    if (request._buyType == BuyType::IAP) return BuyInStore(visit, *RequireValid(request._iap), answer);
+
+    const DesignShopData& product = *RequireValid(TableManager::Get<DesignShop>().GetData(request._shopId));
+    const int count = request._buyCount;
+    RequireValid(request._buyType == product.GetBuyType() && count >= 1 && count <= BuyCondition::MostAtOnce(product));
+    Require(IsOnSale(visit, product));
+    Require(BuyCondition::Check(product, count) == BuyCondition::Obstacle::None);
+    if (request._buyType == BuyType::Ads) {
+        RequireRestAfterAds(visit, product._id);
+    } else {
+        const ItemReward price{product._sellType, int64_t{product._price} * count};
+        Require(visit.player.Count(price._itemId) >= price._count);
+        visit.player.Pay(price);
+    }
+    answer._shopId = product._id;
+    Deliver(visit, product, count, answer);
+}
+
+void GetShopRecord(Visit& visit, const GetShopRecordReq&, GetShopRecordAck& answer) {
+    answer._list = visit.player.All<ShopRecord>();
+}
+
+}  // namespace
+
+void AddShopRequests(GameServer& server) {
+    // It outlives the accounts, so that no purchase counts twice.
+    server.GetDatabase().Run(
+        "CREATE TABLE IF NOT EXISTS receipts (hash TEXT PRIMARY KEY, shopId INTEGER NOT NULL) WITHOUT ROWID");
+    server.Add(BuyItem);
+    server.Add(GetShopRecord);
+    server.Add(GetShopMonthly);
+}

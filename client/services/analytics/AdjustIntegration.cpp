@@ -3,6 +3,7 @@
 #include "base/Clock.h"
 #include "base/Log.h"
 #include "base/Settings.h"
+#include "client/services/StoreIapHandler.h"
 #include "client/services/analytics/AnalyticsEvent.h"
 
 namespace {
@@ -50,9 +51,12 @@ void AdjustIntegration::LogAnalyticsEvent(const AnalyticsEvent& event) {
 }
 
 void AdjustIntegration::LogTransaction(const std::string& productId, const std::string& transactionId) {
-    if (!initialize) return;
-    Attribution::Instance().Track(
-        Attribution::Event{.token = Settings::Get("ADJUST_REVENUE_TOKEN"), .transactionId = transactionId});
+    auto* product = StoreIapHandler::Instance().GetProduct(productId);
+    if (!initialize || !product) return;
+    Attribution::Instance().Track(Attribution::Event{.token = Settings::Get("ADJUST_REVENUE_TOKEN"),
+                                                     .revenue = product->localizedPrice.ToDouble(),
+                                                     .currency = product->isoCurrencyCode,
+                                                     .transactionId = transactionId});
     Log::Normal("Adjust LogTransaction " + productId);
 }
 

@@ -17,10 +17,11 @@ public:
     void Init(Row<DesignShopData> product, std::optional<InstantShop> offer = {});
     void UpdateUI();  // price, limit and whether it is sold out
 
+    static void ShowPicture(SceneObject& image, const DesignShopData& product);  // in a Prefab_ShopImage
+
     void Update() override;
 
 private:
-    void ShowPicture();
     bool ShowStep();  // false: the card is hidden until its turn
     void ShowLabel();
     void ShowRemainTime();

@@ -2,8 +2,6 @@
 
 #include "engine/objects/Component.h"
 
-class UIButton;
-
 // The menu's button for a monthly package: it shows whether the package runs, and offers it once a day.
 class ShopMonthlyButton : public Component {
 public:
@@ -12,10 +10,6 @@ public:
     bool CheckShowFrontPopup();  // true when it has opened; its buttons lead on to the main scene's next notice
 
     void Fields(FieldReader& fields) override;
-    void Created() override;
 
     int _shopID = 0;
-
-private:
-    void Message(UIButton& button);
 };

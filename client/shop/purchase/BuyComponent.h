@@ -11,8 +11,9 @@ class BuyComponent : public Component {
 public:
     void init(Row<DesignShopData> product);
 
-    void Select();        // a press: details first, or one piece at once, as the product says
-    bool Buy(int count);  // false when nothing has begun
+    void Select();  // a press: details first, or one piece at once, as the product says
+    bool Buy(int count) const { return _data && Buy(*_data, count); }  // false when nothing has begun
+    static bool Buy(const DesignShopData& product, int count);
 
     // With IsMsgBox the player reads why not.
     bool Check(int count, bool IsMsgBox) const;

@@ -1,15 +1,16 @@
 #pragma once
 
 #include <string>
+#include <vector>
 
 #include "engine/objects/SingleComponent.h"
+#include "protocol/requests/IAPData.h"
 #include "tables/reading/Row.h"
 
 struct BuyItemAck;
 struct BuyItemReq;
 struct DesignShopData;
 struct DesignShopIAPData;
-struct IAPData;
 
 // Stands between the shop and the phone's store. What the player has paid stays pending there until the server has
 // granted it; so a purchase that was cut short comes back by itself, and is then sent as a restore.
@@ -21,6 +22,7 @@ public:
     void Init();  // at every login
 
     static Row<DesignShopIAPData> GetIAP(const DesignShopData& product);
+    static bool IsOffered(const DesignShopData& product);
     static std::string GetCurrentPrice(const DesignShopData& product);  // as the store writes it, or that it has none
 
     void BuyProduct(const DesignShopData& product, IAPDelegate callback);
@@ -31,11 +33,16 @@ public:
     void ResultBuyProduct(bool isResult, const IAPData& iapData, std::string_view productId = {});
     void OnError(eErrorPopup error, std::string_view msg);
 
+    void Update() override { SendRestores(); }
+
     // From the login; never for the log.
     std::string _aosPublicKey, _aosPayLoad, _oneStorePublicKey, _oneStorePayload;
 
 private:
+    void SendRestores();
+
     bool _init = false;
     IAPDelegate _buyBtnCallBack;
-    std::string _buyProductId;  // that the callback waits for
+    std::string _buyProductId;       // that the callback waits for
+    std::vector<IAPData> _restores;  // that wait for the main scene
 };

@@ -1,10 +1,12 @@
 #pragma once
 
+#include <optional>
 #include <string>
 
 #include "client/services/ads/AdsObject.h"
 #include "engine/objects/SingleComponent.h"
 
+class Battle;
 class WWWBuyItem;
 struct DesignShopData;
 struct IAPData;
@@ -22,16 +24,24 @@ public:
     static void Lock();
     static void UnLock();
 
+    static Battle* RunningBattle();  // which waits while the player buys; none in other scenes
+
+    void Update() override;
+
 private:
+    const DesignShopData& Product() const;
+    bool HasSessionEnded() const;
     void WatchAds();
     void AdsCallBack(AdsOutcome state);
     void DownLoadEnvironment();
     void EndEnvironment(bool isResult, const std::string& strResult);
     void BuyByIAP(bool isResult, const IAPData& iapData);
-    void Send(const IAPData& iapData);
+    void Send(const std::optional<IAPData>& proof);
     void WWWBuyCallBack(WWWBuyItem& request);
     void Fail(std::string_view reason = {});
 
     bool _isLock = false;
     int _shopId = 0, _count = 0;
+    bool _isSent = false;
+    Ref<WWWBuyItem> _request;
 };

@@ -1,4 +1,4 @@
-#include "client/core/UserCode.h"
+#include "base/UserCode.h"
 
 #include "base/Settings.h"
 #include "support/TestFolder.h"

@@ -1,4 +1,4 @@
-#include "client/core/UserCode.h"
+#include "base/UserCode.h"
 
 #include "base/Define.h"
 #include "base/LetterCase.h"

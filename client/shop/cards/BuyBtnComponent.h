@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine/objects/Component.h"
+#include "tables/reading/Row.h"
+
+class BuyComponent;
+struct DesignShopData;
+
+// The button of a shop's card: the price, the limits above it, and whether it is sold out.
+class BuyBtnComponent : public Component {
+public:
+    void init(Row<DesignShopData> product);
+    void UpdateUI();
+    void Select();
+
+private:
+    void UpdateLimits(SceneObject& button);
+    void UpdatePrice(SceneObject& button);
+
+    Row<DesignShopData> _data;
+    Ref<BuyComponent> _buyComp;
+};

@@ -1,0 +1,127 @@
+#include "client/shop/cards/ShopCard.h"
+
+#include "base/GameClock.h"
+#include "base/LetterCase.h"
+#include "base/TextFormat.h"
+#include "client/core/ResManager.h"
+#include "client/frame/hints/InstanceMsg.h"
+#include "client/frame/widgets/Fill.h"
+#include "client/frame/widgets/UpdateTimeLabel.h"
+#include "client/frame/windows/PopupManager.h"
+#include "client/frame/windows/SceneDirector.h"
+#include "client/menu/GlobalMenu.h"
+#include "client/services/AdsRewardCoolTime.h"
+#include "client/shop/InstantShopInventory.h"
+#include "client/shop/cards/BuyBtnComponent.h"
+#include "client/shop/windows/PopupShopNowOnly.h"
+#include "engine/widgets/UISprite.h"
+#include "rules/BuyCondition.h"
+#include "rules/ShopStepUp.h"
+#include "tables/PlayerFacts.h"
+#include "tables/shop/DesignItem.h"
+#include "tables/shop/DesignShop.h"
+#include "tables/shop/DesignShopCategory.h"
+
+namespace {
+
+enum Text { offerEnded = 46017, stepNumber = 55741 };
+
+std::optional<DateTime> EndOfSale(const DesignShopData& product) {
+    if (product.IsSpecificSaleDate()) {
+        const auto sale = product.GetActiveSpecificSaleDate();
+        return sale ? std::optional(sale->_endDate) : std::nullopt;
+    }
+    if (product.showType != DesignShopData::ShowType::AccountCreate) return {};
+    return PlayerFacts::Get().CreateTime().AddDays(product.showCondition);
+}
+
+void ShowOffersThatRemain() {
+    auto& popups = PopupManager::Instance();
+    if (!popups.IsOpenPopup<PopupShopNowOnly>()) return;
+    popups.Close<PopupShopNowOnly>();
+    GlobalMenu::Instance().UpdateShopNowOnly();
+    if (!InstantShopInventory::Instance().GetShopList().empty()) popups.Show<PopupShopNowOnly>()->InitPopup();
+}
+
+}  // namespace
+
+ShopCard& ShopCard::Add(SceneObject& parent, Row<DesignShopData> product, std::optional<InstantShop> offer) {
+    auto& card = ResManager::GetObject_Inst("Prefab/Object/Shop/", "Prefab_ShopCard", parent).Add<ShopCard>();
+    card.Init(product, offer);
+    return card;
+}
+
+void ShopCard::Init(Row<DesignShopData> product, std::optional<InstantShop> offer) {
+    _data = product;
+    _InstantShop = offer;
+    Object().SetName(std::to_string(product->_id));
+    Fill::Text(Object(), "Name", product->GetShopItemName());
+    _btnComp = Object().Child("BuyBtn").GetOrAdd<BuyBtnComponent>();
+    _btnComp->init(product);
+    ShowPicture(Object().Child("Image"), *product);
+    if (Fill::Show(Object(), "Amount", product->_itemValue.size() == 1 && product->_itemValue[0] > 1).IsActiveSelf())
+        Fill::Text(Object(), "Amount", FormatText("×{0:N0}", product->_itemValue[0]));
+    if (!ShowStep()) return Object().SetActive(false);
+    ShowLabel();
+    ShowRemainTime();
+    SceneDirector::BuildButtonMessage(Object(), {this, &ShopCard::Select});
+}
+
+void ShopCard::UpdateUI() {
+    _btnComp->UpdateUI();
+}
+
+void ShopCard::ShowPicture(SceneObject& image, const DesignShopData& product) {
+    constexpr Vec2 itemSize{84, 84};  // an item stands on its tile, a picture fills the card
+    const bool isItem = product._imageType != DesignShopData::ImageType::Atlas;
+    const auto item = isItem ? TableManager::Get<DesignItem>().GetData(product._itemType.at(0)) : nullptr;
+    ResManager::SetAtlas(image.Need<UISprite>(), item ? item->_sprite : product._sprite);
+    Fill::Show(image, "Background", item && item->_background.IsActive());
+    Fill::Show(image, "Skin", item && item->_useFunctionType == DesignItemData::UseFunctionType::Skin);
+    Fill::Show(image, "Mark", item && item->_mark.IsActive());
+    if (!item) return;
+    image.Need<UISprite>().SetSize(itemSize);
+    if (item->_background.IsActive()) Fill::Sprite(image, "Background", item->_background);
+    if (item->_mark.IsActive()) Fill::Sprite(image, "Mark/Icon", item->_mark);
+}
+
+bool ShopCard::ShowStep() {
+    const int currentId = _data->IsStepUp() ? ShopStepUp::GetCurrentStepData(_data->_id)->_id : _data->_id;
+    if (Fill::Show(Object(), "Stepup", _data->_id > currentId).IsActiveSelf())
+        Fill::Text(Object(), "Stepup/Name", FormatText(TableManager::String(stepNumber), _data->_step));
+    return !_data->_stepHidden || _data->_id == currentId;
+}
+
+void ShopCard::ShowLabel() {
+    const DateTime now = Util::GetCurrentTime();
+    const bool isInTime = _data->_labelStartDate <= now && now <= _data->_labelEndDate;
+    for (auto* label : Object().Child("LabelIcon").Children())
+        label->SetActive(isInTime && Util::ToLower(label->Name()) == Util::ToLower(_data->_label));
+}
+
+void ShopCard::ShowRemainTime() {
+    using eType = UpdateTimeLabel::eType;
+    const auto end = _InstantShop ? _InstantShop->_endTime() : EndOfSale(*_data);
+    SceneObject& time = Fill::Show(Object(), "RemainTime", end.has_value());
+    if (_InstantShop) {
+        const bool isOnlyPresented = PopupManager::Instance().IsOpenPopup("FxShopNowOnly");
+        UpdateTimeLabel::Add(time.Child("TimeLabel"), *end, eType::InstantShopTime)
+            .UpdateSeconds(isOnlyPresented ? 300 : 0.3f);
+    } else if (end) {
+        Fill::Text(time, "TimeLabel", UpdateTimeLabel::GetString(eType::Remain, *end - Util::GetCurrentTime()));
+    }
+}
+
+void ShopCard::Update() {
+    if (!_data || _data->GetBuyType() != DesignShopData::BuyType::Ads) return;
+    TimeSpan left;
+    AdsRewardCoolTime::AdsReaminTimeShop(_data->_id, BuyCondition::AdsMinutes, left);
+    if (Fill::Show(Object(), "CoolTime", left > TimeSpan()).IsActiveSelf())
+        Fill::Text(Object(), "CoolTime/TimeLabel", fmt::format("{:02}:{:02}", left.Minutes(), left.Seconds()));
+}
+
+void ShopCard::Select(UIButton&) {
+    if (!_InstantShop || _InstantShop->IsActive(Util::GetCurrentTime())) return _btnComp->Select();
+    InstanceMsg::AddMsg(offerEnded);
+    ShowOffersThatRemain();
+}

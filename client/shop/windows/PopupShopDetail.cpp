@@ -1,0 +1,177 @@
+#include "client/shop/windows/PopupShopDetail.h"
+
+#include "base/TextFormat.h"
+#include "client/battle/Battle.h"
+#include "client/cards/CompCharacterInfo.h"
+#include "client/cards/ItemCard.h"
+#include "client/core/ResManager.h"
+#include "client/frame/scrolling/MoveScrollView.h"
+#include "client/frame/widgets/Fill.h"
+#include "client/frame/widgets/UpdateTimeLabel.h"
+#include "client/frame/windows/PopupManager.h"
+#include "client/player/Global.h"
+#include "client/shop/ShopManager.h"
+#include "client/shop/cards/ShopCard.h"
+#include "client/shop/cards/ShopPrices.h"
+#include "client/shop/purchase/Purchase.h"
+#include "engine/controls/UIScrollView.h"
+#include "engine/controls/UISlider.h"
+#include "engine/widgets/UIGrid.h"
+#include "rules/BuyCondition.h"
+#include "tables/characters/DesignCharacter.h"
+#include "tables/shop/DesignItem.h"
+#include "tables/shop/DesignShop.h"
+
+namespace {
+
+enum Text { dayOfDays = 55720, dayNumber = 55731, atOnce = 55732 };
+
+using BuyType = DesignShopData::BuyType;
+
+void ShowGoods(SceneObject& grid, const std::vector<int>& itemIds, const std::vector<int64_t>& counts, int times) {
+    grid.DestroyChildren();
+    for (auto& reward : MakeRewards(itemIds, counts))
+        if (reward._itemId > 0) ItemCard::Add(grid, ItemReward{reward._itemId, reward._count * times});
+    grid.Need<UIGrid>().Reposition();
+}
+
+}  // namespace
+
+void PopupShopDetail::InitPopup(Row<DesignShopData> product, BuyDelegate del) {
+    _data = product;
+    _del = std::move(del);
+    _buyMaxCount = GetValidMaxCount(*product);
+    InitTexts();
+    InitCharacter();
+    ShopCard::ShowPicture(Object().Child("NormalInfo/Picture/Image"), *product);
+    ShopPrices::ShowHoldings(Object(), {product->_sellType});
+    InitSlider();
+    UpdateUI();
+}
+
+int PopupShopDetail::GetValidMaxCount(const DesignShopData& product) {
+    int64_t most = BuyCondition::MostAtOnce(product);
+    if (most == 1 || product._price <= 0) return 1;
+    if (product.IsLimit()) most -= ShopManager::Instance().GetCount(product._id);
+    const int64_t affordable = Global::Instance()._inventory.GetCount(product._sellType) / product._price;
+    return static_cast<int>(std::max<int64_t>(1, std::min(most, affordable)));
+}
+
+void PopupShopDetail::InitTexts() {
+    Fill::Text(Object(), "Name", _data->GetShopItemName());
+    SceneObject& info = Object().Child("NormalInfo");
+    Fill::Text(info, "Desc", _data->_description);
+    Fill::Show(info, "WarningLabel1", _data->IsStorageWarningLabel() && _data->_multiple < 2);
+    if (Fill::Show(info, "WarningLabel2", _data->_refundNotice > 0).IsActiveSelf())
+        Fill::Text(info, "WarningLabel2", _data->_refundNotice);
+}
+
+// Who buys nothing but the sketches of a hero sees what that hero can do.
+void PopupShopDetail::InitCharacter() {
+    if (_data->_functionType != DesignShopData::FunctionType::None || _data->_itemType.size() != 1) return;
+    const auto item = TableManager::Get<DesignItem>().GetData(_data->_itemType.front());
+    if (item->_useFunctionType != DesignItemData::UseFunctionType::Character_Summon) return;
+    Fill::Show(Object(), "NormalInfo", false);
+    auto& info = Fill::Show(Object(), "CharacterInfo", true).GetOrAdd<CompCharacterInfo>();
+    info.Init();
+    info.UpdateInfo(TableManager::Get<DesignCharacter>().GetData(item->_useFunctionValue)->GetCharacter());
+}
+
+void PopupShopDetail::InitSlider() {
+    SceneObject& chooser = Fill::Show(Object(), "CountSlider", _data->_sellType > 0 && _data->_multiple >= 2);
+    if (!chooser.IsActiveSelf()) return;
+    _countSlider = chooser.Child("Slider").Need<UISlider>();
+    _countSlider->onChange = {{this, &PopupShopDetail::UpdateSlider}};
+    SetCount(1);
+}
+
+// Rounded before it is cut, or a third of 3 would be 0.
+void PopupShopDetail::UpdateSlider() {
+    if (!_isSettingSlider) SetCount(static_cast<int>(std::round(_countSlider->Value() * _buyMaxCount * 1e5) / 1e5));
+}
+
+void PopupShopDetail::SetCount(int count) {
+    count = std::clamp(count, 1, _buyMaxCount);
+    _isSettingSlider = true;
+    _countSlider->SetValue(static_cast<float>(count) / _buyMaxCount);
+    _isSettingSlider = false;
+    Fill::Text(Object(), "CountSlider/Count", fmt::format("{} / {}", count, _buyMaxCount));
+    if (std::exchange(_buyCount, count) != count) UpdateUI();
+}
+
+void PopupShopDetail::UpdateUI() {
+    UpdateItemData();
+    UpdatePrice();
+}
+
+void PopupShopDetail::UpdateItemData() {
+    if (_data->_functionType == DesignShopData::FunctionType::Montyly) return;
+    ShowGoods(Object().Child("ItemList/ScrollView/Grid"), _data->_itemType, _data->_itemValue, _buyCount);
+}
+
+void PopupShopDetail::UpdatePrice() {
+    SceneObject& button = Object().Child("BuyInfo/Buy");
+    const bool isAds = _data->GetBuyType() == BuyType::Ads;
+    Fill::Show(button, "AD", isAds);
+    Fill::Show(button, "Label", !isAds);
+    Fill::Show(button, "Cost", !isAds);
+    if (!isAds) ShopPrices::ShowCost(button.Child("Cost"), *_data, _buyCount);
+}
+
+void PopupShopDetail::Message(UIButton& button) {
+    const std::string& name = button.Name();
+    if (name == "Left") return SetCount(_buyCount - 1);
+    if (name == "Right") return SetCount(_buyCount + 1);
+    if (name == "Buy") return Buy();
+    if (name == "Close") return Close();
+}
+
+void PopupShopDetail::Buy() {
+    if (!ShopManager::Instance().GetRunningMonthly(_data->_id) && _del(_buyCount))
+        PopupManager::Instance().Close(Object());
+}
+
+void PopupShopDetail::Close() {
+    if (auto* battle = Purchase::RunningBattle()) battle->ShowGamePause();
+    PopupManager::Instance().Close(Object());
+}
+
+void PopupShopDetailBig::UpdateUI() {
+    PopupShopDetail::UpdateUI();
+    auto* running = ShopManager::Instance().GetRunningMonthly(_data->_id);
+    UpdateMonthlyTimeLabel(running);
+    UpdateMonthlyItemData(running);
+    Fill::Show(Object(), "BuyInfo/Buy", !running);
+}
+
+void PopupShopDetailBig::UpdateMonthlyTimeLabel(const ShopMonthly* running) {
+    Fill::Show(Object(), "TimeLabel", running);
+    SceneObject& timeLeft = Fill::Show(Object(), "Label_Reset", running);
+    if (!running) return;
+    const int today = running->GetCurrentDayCount(),
+              last = TableManager::Get<DesignShopReward>().GetMaxRewardDay(_data->_id);
+    Fill::Text(Object(), "TimeLabel", FormatText(TableManager::String(dayOfDays), today, last, last - today));
+    UpdateTimeLabel::Add(timeLeft, running->_endTime, UpdateTimeLabel::eType::Remain);
+}
+
+void PopupShopDetailBig::UpdateMonthlyItemData(const ShopMonthly* running) {
+    SceneObject& grid = Object().Child("MonthlyItemList/ScrollView/Grid");
+    grid.DestroyChildren();
+    SceneObject* target = nullptr;
+    for (auto& [day, reward] : TableManager::Get<DesignShopReward>().GetShopReward(_data->_id)) {
+        SceneObject& row = ResManager::GetObject_Inst("Prefab/Object/Shop/", "Prefab_ShopMonthly", grid);
+        row.SetName(fmt::format("Day{}", day));
+        ShowGoods(row.Child("Grid"), reward->_rewardItemType, reward->_rewardItemValue, 1);
+        Fill::Text(row, "DayLabel", FormatText(TableManager::String(day > 0 ? dayNumber : atOnce), day));
+        const bool isToday = running && day == running->GetCurrentDayCount();
+        const bool isTaken = running && (day <= 0 || running->IsPaid(day));
+        Fill::Show(row, "Selection", isToday);
+        Fill::Show(row, "GainLabel", isTaken);
+        Fill::Show(row, "NoGainLabel", !isTaken);
+        if (isToday || !target) target = &row;
+    }
+    grid.Need<UIGrid>().Reposition();
+    auto& list = grid.Parent()->Need<UIScrollView>();
+    list.ResetPosition();
+    if (target) Util::MoveScrollView(list, *target, false, true);
+}

@@ -1,0 +1,71 @@
+#include "phone/PlatformSignIn.h"
+
+#include "base/LetterCase.h"
+#include "base/Settings.h"
+#include "base/SignInToken.h"
+#include "base/TextCode.h"
+#include "engine/controls/UIButton.h"
+#include "engine/widgets/UILabel.h"
+#include "phone/PhoneAnswers.h"
+#include "phone/PhoneCalls.h"
+
+namespace {
+
+using enum PlatformSignIn::Status;
+
+constexpr const char* names[] = {"Wren", "Robin", "Jay"};  // and so are the sheet's buttons named
+
+PlatformSignIn::Result AccountOf(const std::string& platform, const std::string& name) {
+    const std::string userId = Util::ToLower(platform) + '-' + name;
+    return {Success, userId, Util::ToLower(name) + '@' + Settings::Get("MAIL_DOMAIN"),
+            SignInToken::For(platform, userId), Util::md5_hash(userId)};
+}
+
+PlatformSignIn::Result Refusal(const std::string& told) {
+    return {.status = told == "fails" ? Failed : Cancelled, .error = "the service is out of reach"};
+}
+
+}  // namespace
+
+void PlatformSignIn::Start(Way way, const std::string& clientIdOrNonce, Answer answer) {
+    Cancel();
+    _platform = way == Way::Apple ? "Apple" : "Google";
+    _hashedNonce = way == Way::Apple ? clientIdOrNonce : "";
+    _answer = std::move(answer);
+    PhoneCalls::Note(_platform + " sign-in" + (way == Way::GoogleInBrowser ? " in the browser" : ""));
+
+    const std::string told = clientIdOrNonce.empty() ? "fails" : PhoneAnswers::Get("signIn", "account");
+    if (!told.empty()) return Later([this, told] { End(told); });
+    SceneObject& sheet = OpenSheet("SignIn", {this, &PlatformSignIn::Pressed});
+    sheet.SetName(_platform + "SignIn");
+    sheet.Child("Title").Need<UILabel>().SetText("Sign in with " + _platform);
+}
+
+void PlatformSignIn::Cancel() {
+    End("cancelled");
+}
+
+void PlatformSignIn::Pressed(UIButton& button) {
+    End(std::string(button.Name()));
+}
+
+void PlatformSignIn::End(const std::string& choice) {
+    CloseSheet();
+    if (const Answer answer = std::exchange(_answer, {}))
+        answer(std::ranges::count(names, choice) > 0 ? AccountOf(_platform, choice) : Refusal(choice));
+}
+
+void PlatformSignIn::CheckDependencies(Callback<void(bool)> answer) {
+    Later([answer] { answer(PhoneAnswers::Get("signIn", "start") != "fails"); });
+}
+
+void PlatformSignIn::Authenticate(const Credential& credential, Answer answer) {
+    PhoneCalls::Note("authentication for " + credential.platform);
+    Result result{.error = "the credential is not valid"};
+    if (credential.platform != "Apple" || Util::sha256_hash(credential.rawNonce) == _hashedNonce)
+        for (auto* name : names)
+            if (auto account = AccountOf(credential.platform, name); account.idToken == credential.idToken)
+                result = account;
+    if (const std::string told = PhoneAnswers::Get("signIn", "authentication"); !told.empty()) result = Refusal(told);
+    Later([=] { answer(result); });
+}

@@ -1,0 +1,182 @@
+#include "phone/Store.h"
+
+#include <boost/json/object.hpp>
+#include <boost/json/serialize.hpp>
+#include <random>
+#include <sstream>
+
+#include "base/Numbers.h"
+#include "base/Signature.h"
+#include "base/TextCode.h"
+#include "base/TextFormat.h"
+#include "engine/controls/UIButton.h"
+#include "engine/device/Device.h"
+#include "engine/files/Files.h"
+#include "engine/widgets/UILabel.h"
+#include "phone/PhoneAnswers.h"
+#include "phone/PhoneCalls.h"
+
+namespace {
+
+struct Currency {
+    std::string_view code, country, format;
+};
+// In the order of the catalogue's columns.
+constexpr Currency currencies[] = {{"USD", "US", "${0:N2}"}, {"KRW", "KR", "₩{0:N0}"}, {"JPY", "JP", "¥{0:N0}"}};
+
+const Currency& LocalCurrency() {
+    const std::string told = PhoneAnswers::Get("store", "currency");
+    for (auto& currency : currencies)
+        if (told.empty() ? currency.country == Device::Country() : currency.code == told) return currency;
+    return currencies[0];
+}
+
+Store::Product LookUp(const std::string& productId, const std::string& catalogue) {
+    const Currency& currency = LocalCurrency();
+    std::istringstream lines(catalogue);
+    for (std::string line; std::getline(lines, line);) {
+        std::istringstream columns(line);
+        std::string id, prices[std::size(currencies)], title;
+        if (!(columns >> id >> prices[0] >> prices[1] >> prices[2]) || id != productId) continue;
+        std::getline(columns >> std::ws, title);
+        const auto price = ParseNumber<Decimal>(prices[&currency - currencies]);
+        return {id, true, title, std::string(currency.code), FormatText(currency.format, price), price};
+    }
+    return {productId};
+}
+
+std::filesystem::path PendingFile() {
+    return Device::DataFolder() / "store-orders.txt";
+}
+
+std::string NewOrderId() {
+    std::random_device chance;
+    return fmt::format("order-{:08x}{:08x}{:08x}", chance(), chance(), chance());
+}
+
+std::string JsonOf(const boost::json::object& fields) {
+    return boost::json::serialize(fields);
+}
+
+}  // namespace
+
+void Store::StartServices(const std::string& environment, Callback<void(const std::string&)> answer) {
+    PhoneCalls::Note("store services start in " + environment);
+    Later([this, answer] {
+        _hasServices = PhoneAnswers::Get("store", "services") != "fails";
+        answer(_hasServices ? "" : "the services are out of reach");
+    });
+}
+
+void Store::SetAccount(std::string accountId, std::string profileId) {
+    _accountId = std::move(accountId);
+    _profileId = std::move(profileId);
+    if (_isInitialized) Later([this] { HandOverPending(); });
+}
+
+void Store::Initialize(const std::vector<std::string>& productIds, Listener listener) {
+    PhoneCalls::Note(fmt::format("store starts with {} products", productIds.size()));
+    _listener = std::move(listener);
+    Later([this, productIds] {
+        const Bytes catalogue = Files::Read("Phone/StoreProducts.txt");
+        if (!catalogue || PhoneAnswers::Get("store", "start") == "fails")
+            return _listener.initializeFailed("PurchasingUnavailable");
+        _products.clear();
+        for (auto& id : productIds) _products.push_back(LookUp(id, *catalogue));
+        _listener.initialized();
+        _isInitialized = true;
+        HandOverPending();
+    });
+}
+
+void Store::InitiatePurchase(const std::string& productId) {
+    PhoneCalls::Note("store sells " + productId);
+    auto refuse = [&](FailureReason reason) { Later([=, this] { _listener.purchaseFailed(productId, reason); }); };
+    const auto product = std::ranges::find(_products, productId, &Product::id);
+    if (product == _products.end() || !product->isAvailable) return refuse(FailureReason::ProductUnavailable);
+    if (!_buying.empty()) return refuse(FailureReason::ExistingPurchasePending);
+    // He has paid for one that he has not got: that one comes, and he does not pay twice.
+    auto pending = LoadPending();
+    if (const auto paid = FindOwn(pending, productId); paid != pending.end())
+        return Later([this, order = *paid] { HandOver(order); });
+
+    _buying = productId;
+    if (const std::string told = PhoneAnswers::Get("store", "purchase"); !told.empty())
+        return Later([this, told] { EndPurchase(told); });
+    SceneObject& sheet = OpenSheet("Store", {this, &Store::Pressed});
+    sheet.Child("Product").Need<UILabel>().SetText(product->title);
+    sheet.Child("Price").Need<UILabel>().SetText(product->localizedPriceString);
+}
+
+void Store::Pressed(UIButton& button) {
+    EndPurchase(std::string(button.Object().Tag()));
+}
+
+void Store::EndPurchase(const std::string& choice) {
+    CloseSheet();
+    const Order order{NewOrderId(), std::exchange(_buying, {}), _accountId};
+    if (choice == "cancelled") return _listener.purchaseFailed(order.productId, FailureReason::UserCancelled);
+    if (choice == "declined") return _listener.purchaseFailed(order.productId, FailureReason::PaymentDeclined);
+
+    auto pending = LoadPending();
+    pending.push_back(order);
+    if (!SavePending(pending)) return _listener.purchaseFailed(order.productId, FailureReason::Unknown);
+    PhoneCalls::Note("store was paid for " + order.productId);
+    if (choice != "paidUnheard") HandOver(order);
+    if (choice == "paidTwice") HandOver(order);
+}
+
+void Store::HandOver(const Order& order) const {
+    const std::string data = JsonOf({{"orderId", order.id},
+                                     {"productId", order.productId},
+                                     {"purchaseToken", Signature::Of(order.id, "STORE_KEY")},
+                                     {"obfuscatedAccountId", order.accountId},
+                                     {"obfuscatedProfileId", _profileId}});
+    const std::string payload = JsonOf({{"json", data}, {"signature", Signature::Of(data, "STORE_KEY")}});
+    _listener.processPurchase(
+        {order.productId, order.id,
+         JsonOf({{"TransactionID", order.id}, {"Payload", Device::IsIPhone() ? Util::ToBase64(payload) : payload}})});
+}
+
+void Store::HandOverPending() const {
+    for (auto& order : LoadPending()) HandOver(order);
+}
+
+void Store::ConfirmPendingPurchase(const std::string& productId) {
+    auto pending = LoadPending();
+    const auto order = FindOwn(pending, productId);
+    if (order == pending.end() || PhoneAnswers::Get("store", "confirm") == "lost") return;
+    pending.erase(order);
+    SavePending(pending);
+    PhoneCalls::Note("store confirms " + productId);
+}
+
+void Store::RestoreTransactions(Callback<void(bool)> answer) {
+    PhoneCalls::Note("store restores");
+    Later([this, answer] {
+        HandOverPending();
+        answer(true);
+    });
+}
+
+std::vector<Store::Order>::iterator Store::FindOwn(std::vector<Order>& orders, const std::string& productId) const {
+    return std::ranges::find_if(
+        orders, [&](const Order& order) { return order.productId == productId && order.accountId == _accountId; });
+}
+
+std::vector<Store::Order> Store::LoadPending() {
+    const Bytes file = Files::Load(PendingFile());
+    std::istringstream lines(file ? *file : "");
+    std::vector<Order> orders;
+    for (Order order; lines >> order.id >> order.productId && std::getline(lines, order.accountId);) {
+        order.accountId = std::string(Trim(order.accountId));
+        orders.push_back(order);
+    }
+    return orders;
+}
+
+bool Store::SavePending(const std::vector<Order>& orders) {
+    std::string lines;
+    for (auto& order : orders) lines += fmt::format("{} {} {}\n", order.id, order.productId, order.accountId);
+    return Files::Save(PendingFile(), lines);
+}
