@@ -1,5 +1,6 @@
 #include "client/connection/Loaders.h"
 
+#include "client/stages/StageStatRequests.h"
 #include "base/GameClock.h"
 #include "base/Unbuilt.h"
 #include "client/account/AccountRequests.h"
@@ -42,7 +43,7 @@ void WWWGameDataLoader::AddAsyncData() {
     AddAtOnce<WWWGetMission>();
     AddAtOnce<WWWGetSpecialMission>();
     AddAtOnce<WWWGetRegistration>();
-    Unbuilt("WWWStatGetStage");
+    AddAtOnce<WWWStatGetStage>();
     AddAtOnce<WWWGetCharacterMagic>();
     AddAtOnce<WWWGetCollection>();
 }

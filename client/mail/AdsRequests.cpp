@@ -11,7 +11,7 @@
 #include "client/player/progress/StageManager.h"
 #include "client/scenes/MainScene.h"
 #include "client/services/AdsRewardCoolTime.h"
-#include "client/stages/entry/PopupStageInfo_SweepResult.h"
+#include "client/stages/sweep/PopupStageInfo_SweepResult.h"
 #include "client/stages/relics/PopupRelicItemGet.h"
 
 template class RequestOf<WWWGetPlayAds, GetPlayAdsReq, GetPlayAdsAck>;

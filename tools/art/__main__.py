@@ -5,9 +5,12 @@ import backdrops
 import effects
 import faces
 import icons
+import landmarks
+import lands
 import maps
 import titles
 import towers
+import worlds
 
 CONTENT = pathlib.Path(__file__).resolve().parents[2] / 'content'
 ATLASES = {
@@ -20,8 +23,16 @@ ATLASES = {
     'Common/Scenery': towers.all_towers,
     'Common/Title': titles.all_titles,
     'Prefab/Map': maps.all_maps,
+    'Prefab/Landmark': landmarks.all_landmarks,
+    'Prefab/Land': lands.all_lands,
+    'Prefab/Emblem': worlds.all_emblems,
+    'Prefab/Stage/Atlas': worlds.marks,
+    'Battle/Atlas/Prefab_BattleAtlas': worlds.victory_icons,
+    'TowerStage/Atlas': worlds.all_towers,
+    'FragmentStage/Atlas': worlds.all_tiles,
 }
 
 for atlas, sprites in ATLASES.items():
     for name, sprite in sprites():
         sprite.save(CONTENT / atlas / f'{name}.svg')
+lands.write_templates(CONTENT)

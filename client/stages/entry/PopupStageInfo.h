@@ -1,14 +1,33 @@
 #pragma once
 
-#include "client/frame/windows/PopupBase.h"
-#include "tables/reading/Row.h"
+#include "client/stages/entry/StageEntryWindow.h"
 
-struct DesignStageData;
-
-// A stage before it is fought.
-class PopupStageInfo : public PopupBase {
+// A stage before it is fought: what it is, what it gives, what it asks for. Trials have a form of their own.
+class PopupStageInfo : public StageEntryWindow {
 public:
     void InitPopup(Row<DesignStageData> designStage);
     void UpdateUI();
-    void UpdateStageStat();
+    void UpdateStageStat();  // how many players have cleared a trial
+    void UpdateItem() override;
+
+    void BattleStart(int repeatCount, bool relicSilverStop, bool relicGoldStop) override;
+    void Message(UIButton& button) override;
+
+protected:
+    bool CheckParty() override;
+    void MoveWorldMap() override;
+    void SwitchAutoSetting() override;
+
+private:
+    bool IsTrial() const;
+    void ShowGoal(SceneObject& info);
+    bool ShowModifiers(SceneObject& info);  // false when the stage has none
+    void ShowEnemy(SceneObject& info);
+    void ShowTutorials(bool hasModifiers);
+    void UpdateFunctionItemSettingTutorial();
+
+    void UpdateRewards();
+    void UpdateTrialRewards();
+    void UpdateConditions();
+    void ShowStartConditionTip(UIButton& button);
 };

@@ -2,8 +2,14 @@
 
 #include "client/frame/windows/PopupBase.h"
 
-// A battle item that the player lacks.
+// A battle item that the player lacks: what it does, and the way to where it is sold.
 class PopupStageItemUse : public PopupBase {
 public:
-    void InitPopup(int itemId, bool isInGame);
+    static void Open(int itemId);
+
+    void InitPopup(int itemId, bool isInGame = false);
+    void Message(UIButton& button) override;
+
+private:
+    int _itemId = 0;
 };

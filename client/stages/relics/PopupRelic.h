@@ -2,10 +2,22 @@
 
 #include "client/frame/windows/PopupBase.h"
 
-// The relics.
+struct DesignRelicData;
+
+// The relics of each world that is open, with the items that their stages have given.
 class PopupRelic : public PopupBase {
 public:
-    void InitPopup(bool defaultSelect);
+    void InitPopup(bool defaultSelect);  // at the world last played, or waiting for FocusRelic
     void FocusRelic(int worldId, int relicId);
     void UpdateRelic();
+
+    void Message(UIButton& button) override;
+    void PopupCloseCall() override;
+
+private:
+    void MakeTabs();
+    bool SelectGroup(int groupId);  // false when it has no tab
+    bool AddRelic(const DesignRelicData& relic, SceneObject& list);  // true for a complete one
+
+    int _curGroup = 0;
 };

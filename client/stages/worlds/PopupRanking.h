@@ -4,8 +4,9 @@
 
 class WWWGetWorldRanking;
 
-// Who has come furthest in a world.
+// Who has come furthest in a world, and where the player stands.
 class PopupRanking : public PopupBase {
 public:
-    void InitPopup(WWWGetWorldRanking& request);
+    void InitPopup(WWWGetWorldRanking& request);  // that has been answered
+    void Message(UIButton& button) override;
 };

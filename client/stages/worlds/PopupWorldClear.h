@@ -2,8 +2,9 @@
 
 #include "client/frame/windows/PopupBase.h"
 
-// A world is cleared.
+// The last stage of a world is cleared, and its reward is in the mailbox.
 class PopupWorldClear : public PopupBase {
 public:
     void InitPopup(int clearWorldId);
+    void Message(UIButton& button) override;
 };

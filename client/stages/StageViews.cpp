@@ -1,0 +1,86 @@
+#include "client/stages/StageViews.h"
+
+#include "client/cards/ItemCard.h"
+#include "client/cards/figures/UIObjectCharacter.h"
+#include "client/frame/scrolling/MoveScrollView.h"
+#include "client/frame/widgets/Fill.h"
+#include "client/player/belongings/PartyManager.h"
+#include "client/player/progress/StageManager.h"
+#include "engine/controls/UIScrollView.h"
+#include "engine/objects/SceneObject.h"
+#include "engine/widgets/UIGrid.h"
+#include "engine/widgets/UIPanel.h"
+#include "tables/TableManager.h"
+#include "tables/characters/DesignCharacter.h"
+#include "tables/shop/DesignItem.h"
+
+namespace {
+
+bool IsItem(int itemId) {
+    return itemId > 0 && TableManager::Get<DesignItem>().GetData(itemId);
+}
+
+}  // namespace
+
+void StageViews::ShowOnly(SceneObject& parent, std::string_view name) {
+    for (auto* child : parent.Children()) child->SetActive(child->Name() == name);
+}
+
+SceneObject& StageViews::AddEntry(const SceneObject& pattern, SceneObject& grid, int id) {
+    SceneObject& entry = pattern.Copy(grid);
+    entry.SetName(std::to_string(id));
+    entry.SetActive(true);
+    return entry;
+}
+
+SceneObject& StageViews::AddTab(const SceneObject& pattern, SceneObject& grid, int id, int textId) {
+    SceneObject& tab = AddEntry(pattern, grid, id);
+    Fill::Text(tab, "On/Label", textId);
+    Fill::Text(tab, "Off/Label", textId);
+    return tab;
+}
+
+void StageViews::Arrange(SceneObject& grid) {
+    grid.Need<UIGrid>().Reposition();
+    grid.GetInParents<UIScrollView>()->ResetPosition();
+}
+
+void StageViews::ScrollTo(const SceneObject& entry) {
+    UIScrollView& list = *entry.GetInParents<UIScrollView>();
+    const Vec2 content = list.Bounds().Size(), view = list.Panel().ClipSize();
+    if ((list.CanMoveHorizontally() && content.x > view.x) || (list.CanMoveVertically() && content.y > view.y))
+        Util::MoveScrollView(list, entry);
+}
+
+ItemCard* StageViews::ShowCard(SceneObject& holder, int itemId, int64_t count) {
+    holder.DestroyChildren();
+    return IsItem(itemId) ? &ItemCard::Add(holder, ItemReward{itemId, count}) : nullptr;
+}
+
+void StageViews::ShowCards(SceneObject& grid, const std::vector<ItemReward>& rewards) {
+    grid.DestroyChildren();
+    for (auto& reward : rewards)
+        if (IsItem(reward._itemId)) ItemCard::Add(grid, reward);
+    grid.Need<UIGrid>().Reposition();
+}
+
+bool StageViews::ShowAllClearReward(SceneObject& holder, const DesignWorldData& world) {
+    const bool isWon = StageManager::Instance().IsClearWorld(world._id);
+    return ShowCard(holder, isWon ? 0 : world._rewardItemType, world._rewardItemValue);
+}
+
+void StageViews::ShowLeaderMonster(SceneObject& holder, const DesignStageData& designStage, UIWidget& renderTarget,
+                                   int offset, bool isTileScale) {
+    auto monster = TableManager::Get<DesignCharacter>().GetData(designStage._leaderMonster);
+    if (!monster) return;
+    auto& figure = UIObjectCharacter::Add(holder, monster, nullptr, true, &renderTarget, offset, "idle");
+    figure.SetFlipX(false);
+    if (isTileScale) figure.Object().SetScale(monster->_tileSpineScale);
+}
+
+void StageViews::ShowPartyLeader(SceneObject& holder, UIWidget& renderTarget, const char* animation,
+                                 bool isFacingRight) {
+    auto party = PartyManager::Instance().GetCurrentPartyBattleCharacter();
+    if (!party.empty())
+        UIObjectCharacter::Add(holder, *party[0], true, &renderTarget, 1, animation).SetFlipX(isFacingRight);
+}

@@ -1,0 +1,118 @@
+#include "client/stages/entry/InGameItemChoice.h"
+
+#include "base/Contains.h"
+#include "client/core/Option.h"
+#include "client/core/ResManager.h"
+#include "client/frame/hints/InstanceMsg.h"
+#include "client/frame/widgets/Fill.h"
+#include "client/frame/windows/SceneDirector.h"
+#include "client/player/Global.h"
+#include "client/stages/entry/PopupStageItemUse.h"
+#include "client/stages/entry/StageEntry.h"
+#include "engine/widgets/UIGrid.h"
+#include "tables/characters/DesignTeamLevel.h"
+#include "tables/shop/DesignItem.h"
+#include "tables/stages/DesignStage.h"
+#include "tables/stages/DesignWorld.h"
+
+namespace {
+
+using Use = DesignItemData::UseFunctionType;
+
+enum Text { topLevelReached = 46081, banned = 46106 };
+
+constexpr size_t cardsOfFirstGrid = 3;
+
+int64_t Held(int itemId) {
+    return Global::Instance()._inventory.GetCount(itemId);
+}
+
+}  // namespace
+
+void InGameItemChoice::InitForBattle(Row<DesignStageData> designStage) {
+    _designStage = designStage;
+    _inGameItemObj.clear();
+    SceneObject* grids[] = {&Object().Child("FunctionIcon1Grid"), &Object().Child("FunctionIcon2Grid")};
+    for (auto* grid : grids) grid->DestroyChildren();
+
+    const bool isTrial = designStage->GetDesignWorld()->_worldMakeType == DesignWorldData::WorldMakeType::Trial;
+    for (auto& [id, item] : TableManager::Get<DesignItem>()._dicDataInGameUse)
+        if (!isTrial || item->_useFunctionType == Use::BattlePlay_Speed || item->_useFunctionType == Use::BattlePlay_Auto)
+            AddCard(*item, *grids[_inGameItemObj.size() < cardsOfFirstGrid ? 0 : 1]);
+    UpdateItem();
+    SetAutoSetting(_isInGameItemUseAutoSetting);
+}
+
+void InGameItemChoice::InitForSweep(Row<DesignStageData> designStage) {
+    _designStage = designStage;
+    for (auto& [id, item] : TableManager::Get<DesignItem>()._dicDataInGameUse)
+        if (item->_useFunctionType >= Use::SpecialItemReward_Up && item->_useFunctionType <= Use::ExpReward_Up)
+            AddCard(*item, Object().Child("Grid"));
+    UpdateItem();
+}
+
+void InGameItemChoice::AddCard(const DesignItemData& item, SceneObject& grid) {
+    SceneObject& card = ResManager::GetObject_Inst("Prefab/Card/", "Prefab_FunctionCard", grid);
+    card.SetName(std::to_string(item._id));
+    Fill::Sprite(card, "Image", item);
+    Fill::Sprite(card, "Select", item);
+    Fill::Show(card, "Select", false);
+    Fill::Show(card, "Value_ItemCount", true);
+    Fill::Show(card, "Prohibition", Util::Contains(_designStage->_banItem, item._id));
+    SceneDirector::BuildButtonMessage(card, {this, [this, &item](UIButton&) { SelectInGameUse(item); }});
+    grid.Need<UIGrid>().Reposition();
+    _inGameItemObj[item._id] = card;
+}
+
+std::vector<int> InGameItemChoice::Selected() const {
+    std::vector<int> items;
+    for (auto& [itemId, card] : _inGameItemObj)
+        if (card->Child("Select").IsActiveSelf()) items.push_back(itemId);
+    return items;
+}
+
+void InGameItemChoice::UpdateItem() {
+    for (auto& [itemId, card] : _inGameItemObj)
+        Fill::Text(*card, "Value_ItemCount", Held(itemId) > 9999 ? "9999+" : std::to_string(Held(itemId)));
+}
+
+void InGameItemChoice::SetAutoSetting(bool isOn) {
+    _isInGameItemUseAutoSetting = isOn;
+    Fill::Face(Object().Child("FunctionItemSetting"), !isOn);
+    for (auto& [itemId, card] : _inGameItemObj) {
+        Fill::Show(*card, "Value_ItemCount", !isOn);
+        Fill::Show(*card, "UseSetting", isOn);
+        UpdateFunctionItemAutoSetting(itemId);
+        if (isOn) continue;
+        Fill::Show(*card, "Select", false);
+        if (Option::GetOptionInGameItem(itemId)) InGameUse(*TableManager::Get<DesignItem>().GetData(itemId), true);
+    }
+}
+
+void InGameItemChoice::UpdateFunctionItemAutoSetting(int itemId) {
+    Fill::Face(_inGameItemObj[itemId]->Child("UseSetting"), Option::GetOptionInGameItem(itemId));
+}
+
+void InGameItemChoice::SelectInGameUse(const DesignItemData& item) {
+    if (!_isInGameItemUseAutoSetting) return InGameUse(item, false);
+    Option::SetOptionInGameItem(item._id, !Option::GetOptionInGameItem(item._id));
+    UpdateFunctionItemAutoSetting(item._id);
+}
+
+// Only the player's own tap is answered with words.
+void InGameItemChoice::InGameUse(const DesignItemData& item, bool isAutoOn) {
+    auto say = [isAutoOn](int text, InstanceMsg::Position position = InstanceMsg::Position::Top) {
+        if (!isAutoOn) InstanceMsg::AddMsg(text, position);
+    };
+    SceneObject& mark = _inGameItemObj[item._id]->Child("Select");
+    if (Util::Contains(_designStage->_banItem, item._id)) return say(banned);
+    if (!isAutoOn && !mark.IsActiveSelf() && Held(item._id) < 1) return PopupStageItemUse::Open(item._id);
+    if (item._useFunctionType == Use::ExpReward_Up && Global::Instance()._User.GetTeamLevel()->IsMaxLevel()) {
+        Option::SetOptionInGameItem(item._id, false);
+        return say(topLevelReached);
+    }
+    if (mark.IsActiveSelf()) return mark.SetActive(false);
+    if (int reason = StageEntry::WhyItemIsUseless(item, *_designStage)) return say(reason);
+    mark.SetActive(true);
+    say(item._description, InstanceMsg::Position::Center);
+}

@@ -1,0 +1,36 @@
+#pragma once
+
+#include <vector>
+
+#include "base/OrderedMap.h"
+#include "engine/objects/Component.h"
+#include "tables/reading/Row.h"
+
+struct DesignItemData;
+struct DesignStageData;
+
+// The cards of the items that the player can take into a battle or a sweep. In a stage's window a second mode sets
+// which of them are chosen by themselves each time.
+class InGameItemChoice : public Component {
+public:
+    // On "FunctionItem" of a stage's window: all items, in two grids, and the switch of the mode.
+    void InitForBattle(Row<DesignStageData> designStage);
+    // On "FunctionItemSetting" of the sweep's: those that raise rewards, and none chosen.
+    void InitForSweep(Row<DesignStageData> designStage);
+
+    std::vector<int> Selected() const;
+    void UpdateItem();  // the counts
+
+    bool IsAutoSetting() const { return _isInGameItemUseAutoSetting; }
+    void SetAutoSetting(bool isOn);  // leaving it chooses the items that are set, and no others
+
+private:
+    void AddCard(const DesignItemData& item, SceneObject& grid);
+    void SelectInGameUse(const DesignItemData& item);
+    void InGameUse(const DesignItemData& item, bool isAutoOn);
+    void UpdateFunctionItemAutoSetting(int itemId);
+
+    Row<DesignStageData> _designStage;
+    OrderedMap<int, Ref<SceneObject>> _inGameItemObj;  // by item
+    bool _isInGameItemUseAutoSetting = false;
+};

@@ -1,0 +1,26 @@
+#pragma once
+
+#include <deque>
+
+#include "client/stages/maps/MakeStage.h"
+
+// A board of tiles that open along branches. Clearing one can close others for good, or bring hidden ones to light.
+class MakeStageFragment : public MakeStage {
+public:
+    void Init(int worldId) override;
+    bool UpdateStage(const DesignStageData& designStage, SceneObject& tile) override;
+
+protected:
+    bool IsReachable(const DesignStageData& designStage) const override;
+
+private:
+    bool HoldBack(const DesignStageData& designStage);
+    void SetupStage(const DesignStageData& designStage);
+    void UpdateWorld();
+    void OpenHiddenStage();
+    void CloseStageEffect();
+
+    Ref<SceneObject> _root;
+    Vec2 _tileSize;
+    std::deque<StageNumber> _hiddenStageQueue;  // still to appear
+};

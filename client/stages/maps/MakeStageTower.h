@@ -1,0 +1,13 @@
+#pragma once
+
+#include "client/stages/maps/MakeStage.h"
+
+// A tower with a stage on each floor.
+class MakeStageTower : public MakeStage {
+public:
+    void Init(int worldId) override;
+    bool UpdateStage(const DesignStageData& designStage, SceneObject& floor) override;
+
+protected:
+    const char* OpenEffect() const override { return "Prefab_FX_StageClear_Tower"; }
+};

@@ -1,0 +1,57 @@
+#include "client/stages/maps/MakeStageTrial.h"
+
+#include "client/cards/ArtifactItemCard.h"
+#include "client/core/ResManager.h"
+#include "client/frame/hints/InstanceMsg.h"
+#include "client/frame/widgets/Fill.h"
+#include "client/player/progress/StageManager.h"
+#include "client/stages/StageViews.h"
+#include "engine/controls/UIButton.h"
+#include "engine/widgets/UISprite.h"
+#include "tables/stages/DesignRelic.h"
+
+namespace {
+
+constexpr int comingSoonText = 46020;
+
+// Trials do not open each other, so their rows use that column for this.
+bool IsComingSoon(const DesignStageData& row) {
+    return !row._openStage.empty() && row._openStage[0] == 1;
+}
+
+}  // namespace
+
+SceneObject& MakeStageTrial::SetupStage(const DesignStageData& designStage, SceneObject& mapRoot) {
+    SceneObject& tile = ResManager::GetObject_Inst("FragmentStage/", "Prefab_FragmentTile_Trial", mapRoot);
+    ResManager::SetAtlas(tile.Need<UISprite>(), designStage._sprite);
+    tile.Need<UIButton>().SetNormalSprite(designStage._sprite._image);
+    return tile;
+}
+
+bool MakeStageTrial::UpdateStage(const DesignStageData& designStage, SceneObject& tile) {
+    auto& stages = StageManager::Instance();
+    const bool isComingSoon = IsComingSoon(designStage);
+    const bool isBeaten = stages.IsClear(designStage) && stages._clearStageId != designStage.Id();
+    Fill::Show(tile, "ComingSoon", isComingSoon);
+
+    SceneObject& prize = Fill::Show(tile, "ItemPosition", !isComingSoon && isBeaten);
+    ArtifactItemCard::Remove(prize);
+    auto relic = TableManager::Get<DesignRelic>().GetArtifactStage(designStage._id);
+    if (prize.IsActiveSelf() && relic && stages.GetRelicGrade(designStage) > 0) ArtifactItemCard::Add(prize, relic->_id);
+
+    SceneObject& monster = Fill::Show(tile, "MonsterPosition", !isComingSoon && !isBeaten);
+    if (monster.IsActiveSelf()) StageViews::ShowLeaderMonster(monster, designStage, tile.Need<UISprite>(), 5, true);
+    return false;
+}
+
+void MakeStageTrial::Select(StageId stageId) {
+    if (IsComingSoon(*TableManager::Get<DesignStage>().GetStage(stageId))) return InstanceMsg::AddMsg(comingSoonText);
+    MakeStage::Select(stageId);
+}
+
+// The monster still stands under the effect; the relic is there from the next visit on.
+void MakeStageTrial::ClearStage(StageId stageId) {
+    const StageNumber stage = TableManager::Get<DesignStage>().GetStage(stageId)->Number();
+    if (auto* tile = GetStage(stage)) Fill::Show(*tile, "Effect", true);
+    Redraw(stage);
+}

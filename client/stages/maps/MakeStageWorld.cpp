@@ -1,0 +1,82 @@
+#include "client/stages/maps/MakeStageWorld.h"
+
+#include "client/core/ResManager.h"
+#include "client/frame/widgets/Fill.h"
+#include "client/player/progress/StageManager.h"
+#include "client/stages/maps/StageMark.h"
+#include "engine/objects/SceneObject.h"
+#include "engine/widgets/UILine.h"
+
+namespace {
+
+constexpr int stepsOfLeg = 10;
+constexpr float duskAhead = 70;  // above the stage to play next
+
+// A smooth line through all points, with stepsOfLeg points from each to the next.
+std::vector<Vec2> Curve(const std::vector<Vec2>& points) {
+    std::vector<Vec2> curve;
+    for (size_t i = 0; i + 1 < points.size(); ++i) {
+        const Vec2 from = points[i], to = points[i + 1];
+        const Vec2 out = from + (to - points[i > 0 ? i - 1 : 0]) / 5.2f;
+        const Vec2 in = to - (points[std::min(i + 2, points.size() - 1)] - from) / 5.2f;
+        for (int step = 0; step < stepsOfLeg; ++step) {
+            const float t = float(step) / stepsOfLeg;
+            const Vec2 middle = Mix(out, in, t);
+            curve.push_back(Mix(Mix(Mix(from, out, t), middle, t), Mix(middle, Mix(in, to, t), t), t));
+        }
+    }
+    curve.push_back(points.back());
+    return curve;
+}
+
+}  // namespace
+
+void MakeStageWorld::Init(int worldId) {
+    MakeStageLand::Init(worldId);
+    const std::string& background = _designWorld->_background._texture;
+    Fill::Show(StageRoot(), "Cloud_Catle/Airship", background == "stagemap_01");
+    Fill::Show(StageRoot(), "Cloud_Catle/Desert", background == "stagemap_05");
+    if (!_stageObjList.empty()) LayRoad();
+    Invoke(&MakeStageWorld::StageTutorial, 0.2f);
+}
+
+SceneObject& MakeStageWorld::SetupStage(const DesignStageData& designStage, SceneObject& mapRoot) {
+    SceneObject& mark = ResManager::GetObject_Inst("Prefab/Stage/", "Prefab_Stage", mapRoot);
+    StageMark::Setup(mark, designStage);
+    return mark;
+}
+
+// It comes from the land's lower edge. Beyond the stage to play next, dusk lies on road and land.
+void MakeStageWorld::LayRoad() {
+    SceneObject& map = StageRoot().Child("Map");
+    const Rect land = WidgetBounds(map, map);
+    std::vector<Vec2> turns;
+    for (auto& [stage, mark] : _stageObjList) turns.push_back(mark->Position());
+    turns.insert(turns.begin(), {turns[0].x, land.min.y});
+
+    const size_t reached = std::min<size_t>(StageManager::Instance().IsClearCount(_worldId) + 1, turns.size() - 1);
+    const std::vector<Vec2> road = Curve(turns);
+    const auto border = road.begin() + reached * stepsOfLeg;
+    for (auto* line : map.Child("Road/Lit").AllBelow<UILine>()) line->SetPoints({road.begin(), border + 1});
+    for (auto* line : map.Child("Road/Unlit").AllBelow<UILine>()) line->SetPoints({border, road.end()});
+
+    SceneObject& dusk = Fill::Show(map, "Dusk", !StageManager::Instance().IsClearWorld(_worldId));
+    dusk.SetPosition({0, land.max.y});
+    dusk.Need<UIWidget>().SetSize({land.Size().x, land.max.y - turns[reached].y - duskAhead});
+}
+
+bool MakeStageWorld::UpdateStage(const DesignStageData& designStage, SceneObject& stageObj) {
+    return StageMark::Draw(stageObj, designStage, StageMark::Map::Land);
+}
+
+void MakeStageWorld::UpdateRunSpine() {
+    if (auto* mark = GetStage(_curStage)) StageMark::ShowRunner(*mark, GetStage(_curStage - 1), GetStage(_curStage + 1));
+}
+
+const char* MakeStageWorld::CloseEffect(const DesignStageData& designStage) const {
+    return designStage._sprite.IsActive() ? "Prefab_FX_World_StageClose" : "Prefab_FX_World_StageClose_Small";
+}
+
+void MakeStageWorld::StageTutorial() {
+    if (auto* first = GetStage(StageNumber::First)) StageMark::ShowTutorial(*first, _worldId);
+}

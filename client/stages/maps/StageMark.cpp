@@ -1,0 +1,107 @@
+#include "client/stages/maps/StageMark.h"
+
+#include "base/TextFormat.h"
+#include "client/frame/widgets/Fill.h"
+#include "client/menu/notices/Tutorial.h"
+#include "client/player/progress/OpenContentRule.h"
+#include "client/player/progress/StageManager.h"
+#include "client/stages/StageViews.h"
+#include "client/stages/maps/MakeStage.h"
+#include "engine/controls/UIButton.h"
+#include "engine/widgets/UILabel.h"
+#include "engine/widgets/UISprite.h"
+#include "tables/TableManager.h"
+#include "tables/stages/DesignRelicItem.h"
+
+namespace {
+
+enum Text { stage = 45054 };
+
+struct State {
+    bool isBig, isCurrent, isClear, isUsedOnce;
+    int relicGrade;
+
+    bool IsLocked() const { return !isCurrent && !isClear; }
+};
+
+State StateOf(const DesignStageData& row) {
+    auto& stages = StageManager::Instance();
+    return {.isBig = row._sprite.IsActive(),
+            .isCurrent = stages.IsCurrent(row._worldId, row.Number()),
+            .isClear = stages.IsClear(row),
+            // Until its closing effect has been played it looks like any cleared stage.
+            .isUsedOnce = MakeStage::IsUsedOnce(row) && stages._clearStageId != row.Id(),
+            .relicGrade = row.IsRelicReward() ? stages.GetRelicGrade(row) : 0};
+}
+
+const char* DiscOf(const State& state) {
+    if (state.isUsedOnce) return "Clear_Once_Stage";
+    if (state.IsLocked()) return "Close_Stage";
+    constexpr const char* byGrade[] = {"Active_Stage", "Bronze_Stage", "Silver_Stage", "Gold_Stage"};
+    return byGrade[std::clamp(state.relicGrade, 0, 3)];
+}
+
+void DrawName(SceneObject& mark, const DesignStageData& row, const State& state, bool hasName) {
+    SceneObject& name =
+        Fill::Text(mark, "Name", hasName ? FormatText("{0} {1}", TableManager::String(stage), row._stageNameTxt) : "")
+            .Object();
+    const char* background = state.isCurrent ? "BG_New" : state.isClear ? "Bg_Clear" : "Bg_Lock";
+    StageViews::ShowOnly(name, background);
+    Fill::Show(name.Child(background), "Plate", hasName);
+}
+
+void DrawBig(SceneObject& mark, const State& state) {
+    Fill::Show(mark, "Lock", state.IsLocked());
+    Fill::Show(mark, "Clear_Once", state.isUsedOnce);
+    mark.Child("Icon").Need<UISprite>().SetEnabled(!state.isUsedOnce);
+    SceneObject& clear = Fill::Show(mark, "Clear", state.isClear);
+    auto grade = state.relicGrade > 0 ? TableManager::Get<DesignRelicItemGrade>().GetData(state.relicGrade) : nullptr;
+    Fill::Show(clear, "RelicGrade", bool(grade));
+    if (grade) Fill::Sprite(clear, "RelicGrade", grade->_clearSprite);
+}
+
+// What the first clear gives, and the entry of the menu that it opens.
+void DrawPromises(SceneObject& mark, const DesignStageData& row, const State& state) {
+    const std::string size = state.isBig ? "" : "_Small";
+    SceneObject& reward = mark.Child("Reward_Icon_Position" + size);
+    reward.SetActive(StageViews::ShowCard(reward, state.isClear ? 0 : row._firstRewardItemType, 0));
+
+    auto menu = row._worldId == 1 && !state.isClear ? OpenContentRule::FindStage(row._stage) : std::nullopt;
+    SceneObject& sign = Fill::Show(mark, "ButtonOpen_Icon_Position" + size, menu.has_value());
+    if (menu) StageViews::ShowOnly(sign.Child("Icons"), menu->_objName);
+}
+
+}  // namespace
+
+void StageMark::Setup(SceneObject& mark, const DesignStageData& designStage) {
+    for (auto* number : mark.Child("PrefabIcon").AllBelow<UILabel>())
+        number->SetText(std::to_string(designStage._stageNameTxt));
+    SceneObject& icon = Fill::Show(mark, "Icon", designStage._sprite.IsActive());
+    if (!icon.IsActiveSelf()) return;
+    for (const char* picture : {"Icon", "Lock/Disable", "Clear_Once/Disable"})
+        Fill::Sprite(mark, picture, designStage._sprite);
+    icon.Need<UIButton>().SetNormalSprite(designStage._sprite._image);
+}
+
+bool StageMark::Draw(SceneObject& mark, const DesignStageData& designStage, Map map) {
+    const State state = StateOf(designStage);
+    const bool isFlat = map == Map::Flat;
+    DrawName(mark, designStage, state, state.isBig || isFlat);
+    if (state.isBig) DrawBig(mark, state);
+    StageViews::ShowOnly(mark.Child("PrefabIcon"), isFlat || !state.isBig ? DiscOf(state) : "");
+    DrawPromises(mark, designStage, state);
+    if (Fill::Show(mark, "MonsterPosition", isFlat && state.IsLocked()).IsActiveSelf())
+        StageViews::ShowLeaderMonster(mark.Child("MonsterPosition"), designStage, mark.Child("Name").Need<UILabel>(), 5,
+                                      true);
+    return state.isCurrent;
+}
+
+void StageMark::ShowRunner(SceneObject& mark, const SceneObject* before, const SceneObject* after) {
+    const float x = mark.Position().x;
+    const bool isFacingRight = !before || (after ? after->Position().x >= x : before->Position().x <= x);
+    StageViews::ShowPartyLeader(mark.Child("HeroPosition"), mark.Child("Name").Need<UILabel>(), "run", isFacingRight);
+}
+
+void StageMark::ShowTutorial(SceneObject& firstMark, int worldId) {
+    Fill::Show(firstMark, "Tutorial", worldId == 1 && !Tutorial::IsClear(Tutorial::First_Stage));
+}

@@ -1,0 +1,56 @@
+#include "client/stages/relics/RelicUpgradeOffer.h"
+
+#include "client/cards/RelicItemCard.h"
+#include "client/frame/hints/InstanceMsg.h"
+#include "client/frame/windows/MsgBox.h"
+#include "client/mail/AdsRequests.h"
+#include "client/player/Global.h"
+#include "client/services/AdsIntegration.h"
+#include "client/stages/relics/RelicGrade.h"
+#include "protocol/progress/Stage.h"
+#include "tables/stages/DesignStage.h"
+
+namespace {
+
+enum Text { noneIsReady = 46002, notWatched = 46008 };
+
+void AskForRaise() {
+    Global::Instance().ResetInterstitialCount();
+    auto& request = WebConnector::Instance().Add<WWWPlayAdsRewardTime>();
+    request.GetReq()._adsRewardType = AdsRewardType::relicGradeUp;
+    request.Req();
+}
+
+}  // namespace
+
+void RelicUpgradeOffer::Init(int grade) {
+    Object().SetActive(grade > RelicGrade::None && grade < RelicGrade::Gold);
+}
+
+bool RelicUpgradeOffer::IsOffered() const {
+    return Object().IsActiveSelf();
+}
+
+void RelicUpgradeOffer::OnAd() {
+    if (_isShowAds) return;
+    auto& ads = AdsIntegration::Instance();
+    auto* network = ads.GetReadyAds(AdsObject::REWARD);
+    if (!network) {
+        MsgBox::Instance().Show(MsgBox::MsgBox_One, noneIsReady);
+        return;
+    }
+    _isShowAds = true;
+    // Who has watched gets his reward, also when the window has gone meanwhile.
+    auto watched = [offer = Ref(*this)](AdsIntegration::eState state) {
+        if (offer) offer->_isShowAds = false;
+        if (state != AdsIntegration::Success) return InstanceMsg::AddMsg(notWatched);
+        if (offer) offer->Object().SetActive(false);
+        AskForRaise();
+    };
+    ads.Show({&ads, watched}, network, "relicItem");
+}
+
+void RelicUpgradeOffer::ShowRaised(SceneObject& cardHolder, const ::Stage& stage) {
+    if (auto* card = cardHolder.GetBelow<RelicItemCard>())
+        card->SetCard(stage.GetDesignStage()->_rewardRelicItem, stage._relicGrade);
+}

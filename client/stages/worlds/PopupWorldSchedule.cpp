@@ -1,0 +1,42 @@
+#include "client/stages/worlds/PopupWorldSchedule.h"
+
+#include "client/core/ResManager.h"
+#include "client/frame/widgets/Fill.h"
+#include "client/frame/widgets/RadioGroup.h"
+#include "client/frame/widgets/UpdateTimeLabel.h"
+#include "client/frame/windows/PopupManager.h"
+#include "client/stages/StageViews.h"
+#include "client/stages/worlds/WorldSchedule.h"
+#include "engine/widgets/UIGrid.h"
+#include "tables/stages/DesignWorld.h"
+
+void PopupWorldSchedule::InitPopup() {
+    auto schedules = TableManager::Get<DesignWorldSchedule>()._data;
+    std::ranges::stable_sort(schedules, {}, [](auto row) { return row->_order; });
+    SceneObject& tabs = Object().Child("Background/Tab");
+    for (auto& row : schedules) StageViews::AddTab(Object().Child("Background/Prefab_Tab"), tabs, row->_id, row->_name);
+    tabs.Need<UIGrid>().Reposition();
+    if (!schedules.empty()) tabs.GetOrAdd<RadioGroup>().Init(0, {this, &PopupWorldSchedule::SelectTab});
+}
+
+void PopupWorldSchedule::SelectTab(const std::string& select) {
+    SceneObject& grid = Object().Child("Background/ScrollView/Grid");
+    grid.DestroyChildren();
+    for (auto& [world, isActive, time] : WorldSchedule::List(std::stoi(select))) {
+        SceneObject& row = ResManager::GetObject_Inst("Prefab/Object/", "Prefab_WorldScheduleItem", grid);
+        Fill::Sprite(row, "FlagImg", world->_sprite);
+        Fill::Text(row, "NameLabel", world->_name);
+        Fill::Show(row, "OpenLabel", isActive);
+        Fill::Show(row, "CloseLabel", !isActive);
+        Fill::Text(row, "TimeLabel", UpdateTimeLabel::GetString(UpdateTimeLabel::eType::Remain, time));
+        std::vector<ItemReward> rewards;
+        for (int itemId : world->_majorReward) rewards.push_back({itemId, 0});
+        StageViews::ShowCards(row.Child("ItemCardPosition"), rewards);
+    }
+    Fill::Show(Object(), "Background/Empty", grid.ChildCount() == 0);
+    StageViews::Arrange(grid);
+}
+
+void PopupWorldSchedule::Message(UIButton& button) {
+    if (button.Name() == "Close") PopupManager::Instance().Close(Object());
+}
