@@ -1,6 +1,5 @@
 #include "client/connection/Loaders.h"
 
-#include "client/stages/StageStatRequests.h"
 #include "base/GameClock.h"
 #include "base/Unbuilt.h"
 #include "client/account/AccountRequests.h"
@@ -13,6 +12,7 @@
 #include "client/missions/SpecialMissionRequests.h"
 #include "client/player/PlayerRequests.h"
 #include "client/shop/ShopRequests.h"
+#include "client/stages/StageStatRequests.h"
 #include "client/tower/TowerRequests.h"
 
 void WWWGameDataLoader::AddData() {

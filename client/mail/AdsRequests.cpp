@@ -11,8 +11,8 @@
 #include "client/player/progress/StageManager.h"
 #include "client/scenes/MainScene.h"
 #include "client/services/AdsRewardCoolTime.h"
-#include "client/stages/sweep/PopupStageInfo_SweepResult.h"
 #include "client/stages/relics/PopupRelicItemGet.h"
+#include "client/stages/sweep/PopupStageInfo_SweepResult.h"
 
 template class RequestOf<WWWGetPlayAds, GetPlayAdsReq, GetPlayAdsAck>;
 template class RequestOf<WWWPlayAdsRewardTime, PlayAdsRewardTimeReq, PlayAdsRewardTimeAck>;

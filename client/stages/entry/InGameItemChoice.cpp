@@ -37,7 +37,8 @@ void InGameItemChoice::InitForBattle(Row<DesignStageData> designStage) {
 
     const bool isTrial = designStage->GetDesignWorld()->_worldMakeType == DesignWorldData::WorldMakeType::Trial;
     for (auto& [id, item] : TableManager::Get<DesignItem>()._dicDataInGameUse)
-        if (!isTrial || item->_useFunctionType == Use::BattlePlay_Speed || item->_useFunctionType == Use::BattlePlay_Auto)
+        if (!isTrial || item->_useFunctionType == Use::BattlePlay_Speed ||
+            item->_useFunctionType == Use::BattlePlay_Auto)
             AddCard(*item, *grids[_inGameItemObj.size() < cardsOfFirstGrid ? 0 : 1]);
     UpdateItem();
     SetAutoSetting(_isInGameItemUseAutoSetting);

@@ -4,7 +4,8 @@
 
 class Battle;
 
-// Before stages follow each other by themselves: a player without advertisements chooses which relics are raised for him.
+// Before stages follow each other by themselves: a player without advertisements chooses which relics are raised for
+// him.
 class PopupStageAutoNext_Confirm : public PopupBase {
 public:
     void InitPopup(Battle& battle);

@@ -39,13 +39,11 @@ struct Goal {
     int text;
 };
 
-constexpr Goal goals[] = {{Victory::Normal, "VictoryIcon_01", 63020},
-                          {Victory::TimeDefence, "VictoryIcon_02", 63021},
-                          {Victory::TimeAttack, "VictoryIcon_03", 63022},
-                          {Victory::TargetKill, "VictoryIcon_01", 63023},
-                          {Victory::Boss, "VictoryIcon_01", 63024},
-                          {Victory::Boss_TimeDefence, "VictoryIcon_02", 63025},
-                          {Victory::Boss_TimeAttack, "VictoryIcon_03", 63026}};
+constexpr Goal goals[] = {
+    {Victory::Normal, "VictoryIcon_01", 63020},         {Victory::TimeDefence, "VictoryIcon_02", 63021},
+    {Victory::TimeAttack, "VictoryIcon_03", 63022},     {Victory::TargetKill, "VictoryIcon_01", 63023},
+    {Victory::Boss, "VictoryIcon_01", 63024},           {Victory::Boss_TimeDefence, "VictoryIcon_02", 63025},
+    {Victory::Boss_TimeAttack, "VictoryIcon_03", 63026}};
 
 const Goal& GoalOf(const DesignStageData& row) {
     auto* goal = std::ranges::find(goals, row._victoryType, &Goal::type);
@@ -81,8 +79,7 @@ void PopupStageInfo::ShowGoal(SceneObject& info) {
     Fill::Sprite(info, "VictoryType_Icon", SpriteData{"Battle/Atlas/", "Prefab_BattleAtlas", goal.icon});
     Fill::Text(info, "Goal/Label", goal.text);
     Fill::Show(info, "VictoryType_Icon/Value", _designStage->IsTimed());
-    if (_designStage->IsTimed())
-        Fill::Text(info, "VictoryType_Icon/Value", std::to_string(_designStage->TimeLimit()));
+    if (_designStage->IsTimed()) Fill::Text(info, "VictoryType_Icon/Value", std::to_string(_designStage->TimeLimit()));
 
     auto attribute = TableManager::Get<DesignCharacterAttribute>().GetData(_designStage->_attribute);
     Fill::Sprite(info, "Attribute", attribute->_sprite);
@@ -109,8 +106,8 @@ bool PopupStageInfo::ShowModifiers(SceneObject& info) {
 void PopupStageInfo::ShowEnemy(SceneObject& info) {
     auto& renderTarget = info.Child("RenderTarget").Need<UIWidget>();
     if (_designStage->HasTarget()) {
-        UIObjectCharacter::Add(info.Child("BossPosition"), _designStage->TargetId(), nullptr, true,
-                               &renderTarget, 3, "victory")
+        UIObjectCharacter::Add(info.Child("BossPosition"), _designStage->TargetId(), nullptr, true, &renderTarget, 3,
+                               "victory")
             .SetFlipX(false);
         return;
     }
@@ -169,7 +166,8 @@ void PopupStageInfo::UpdateTrialRewards() {
     const bool isClear = stages.IsClear(*_designStage);
     Fill::Show(*_mainForm, "Clear", isClear);
     SceneObject& first = _mainForm->Child("RewardInfo/FirstClearReward");
-    first.SetActive(StageViews::ShowCard(first.Child("ItemIconPosition"), isClear ? 0 : _designStage->_firstRewardItemType,
+    first.SetActive(StageViews::ShowCard(first.Child("ItemIconPosition"),
+                                         isClear ? 0 : _designStage->_firstRewardItemType,
                                          _designStage->_firstRewardItemValue));
 
     SceneObject& reward = _mainForm->Child("RewardInfo/Reward");
@@ -184,7 +182,8 @@ void PopupStageInfo::UpdateTrialRewards() {
 void PopupStageInfo::UpdateStageStat() {
     auto& stages = StageManager::Instance();
     auto* stat = stages.GetStageStat(_designStage->_worldId, _designStage->Number());
-    const double rate = stat && stages.TotalUser() >= 2 ? double(stat->_clearCount) / double(stages.TotalUser()) * 100 : 0;
+    const double rate =
+        stat && stages.TotalUser() >= 2 ? double(stat->_clearCount) / double(stages.TotalUser()) * 100 : 0;
     Fill::Text(Object(), "Trial/RewardInfo/Reward/UserCount",
                FormatText(TableManager::String(clearRate), std::clamp(rate, 0.0, 100.0)));
 }
@@ -235,7 +234,8 @@ void PopupStageInfo::MoveWorldMap() {
 
 void PopupStageInfo::BattleStart(int repeatCount, bool relicSilverStop, bool relicGoldStop) {
     const bool isElsewhere = Option::GetOption(Option::OptionType::LastPlayWorld, 1) != _designWorld->_id;
-    if (isElsewhere && _designWorld->_worldType != DesignWorldData::WorldType::Event) PopupWorld::Remember(*_designWorld);
+    if (isElsewhere && _designWorld->_worldType != DesignWorldData::WorldType::Event)
+        PopupWorld::Remember(*_designWorld);
     if (_designWorld->_id == 1 && _designStage->Number() == StageNumber::First) Tutorial::Clear(Tutorial::First_Stage);
     StageEntryWindow::BattleStart(repeatCount, relicSilverStop, relicGoldStop);
 }

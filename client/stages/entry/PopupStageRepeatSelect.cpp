@@ -18,7 +18,8 @@ constexpr int64_t mostRuns = 100;
 
 }  // namespace
 
-void PopupStageRepeatSelect::InitPopup(StageEntryWindow& owner, Row<DesignStageData> designStage, int64_t needItemValue) {
+void PopupStageRepeatSelect::InitPopup(StageEntryWindow& owner, Row<DesignStageData> designStage,
+                                       int64_t needItemValue) {
     _owner = owner;
     const int64_t affordable =
         needItemValue > 0 ? Global::Instance()._inventory.GetCount(designStage->_needItemType) / needItemValue : 0;

@@ -3,10 +3,10 @@
 #include <cmath>
 
 #include "base/TextFormat.h"
-#include "client/characters/party/PopupPartySetting.h"
 #include "client/battle/Battle.h"
 #include "client/cards/RelicItemCard.h"
 #include "client/cards/currency/AutoCurrency.h"
+#include "client/characters/party/PopupPartySetting.h"
 #include "client/frame/hints/InstanceMsg.h"
 #include "client/frame/widgets/Fill.h"
 #include "client/frame/windows/MsgBox.h"
@@ -20,10 +20,10 @@
 #include "client/stages/entry/PopupStageInfo.h"
 #include "client/stages/entry/PopupStageInfo_EventTower.h"
 #include "client/stages/entry/PopupStageItemUse.h"
+#include "client/stages/entry/PopupStageRepeatSelect.h"
 #include "client/stages/entry/StageEntry.h"
 #include "client/stages/relics/PopupRelic.h"
 #include "client/stages/sweep/PopupStageInfo_Sweep.h"
-#include "client/stages/entry/PopupStageRepeatSelect.h"
 #include "engine/widgets/UIGrid.h"
 #include "tables/TableManager.h"
 #include "tables/stages/DesignRelicItem.h"
@@ -127,12 +127,14 @@ void StageEntryWindow::UpdateSweep() {
 void StageEntryWindow::UpdateClearLimit() {
     using Limit = DesignWorldData::ClearLimit;
     const bool isDaily = _designWorld->_clearLimit == Limit::Daily;
-    SceneObject& limit = Fill::Show(*_mainForm, "ClearLimitCount", isDaily || _designWorld->_clearLimit == Limit::Weekly);
+    SceneObject& limit =
+        Fill::Show(*_mainForm, "ClearLimitCount", isDaily || _designWorld->_clearLimit == Limit::Weekly);
     const char* label = isDaily ? "DailyLabel" : "WeeklyLabel";
     const int64_t left = StageManager::Instance().GetPlayCount(_designWorld->_id, _designStage->Number());
     StageViews::ShowOnly(limit, label);
-    Fill::Text(limit, label,
-               FormatText(TableManager::String(isDaily ? runsToday : runsThisWeek), left, _designWorld->_clearLimitCount));
+    Fill::Text(
+        limit, label,
+        FormatText(TableManager::String(isDaily ? runsToday : runsThisWeek), left, _designWorld->_clearLimitCount));
 }
 
 void StageEntryWindow::Message(UIButton& button) {

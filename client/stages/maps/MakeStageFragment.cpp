@@ -13,8 +13,8 @@
 
 namespace {
 
-constexpr float effectDelay = 0.2f;     // before each effect
-constexpr float rowStep = 0.75f;  // of a tile's height: the rows reach into each other
+constexpr float effectDelay = 0.2f;  // before each effect
+constexpr float rowStep = 0.75f;     // of a tile's height: the rows reach into each other
 constexpr int effectOffset = 5;
 
 }  // namespace
@@ -39,7 +39,8 @@ void MakeStageFragment::Init(int worldId) {
 // A hidden stage gets no tile until it has appeared once on this device. One that is due is queued for that.
 bool MakeStageFragment::HoldBack(const DesignStageData& designStage) {
     auto& stages = StageManager::Instance();
-    if (stages.IsClear(designStage) || !designStage.IsHidden() || Option::GetOptionHiddenStageEffect(designStage._id) > 0)
+    if (stages.IsClear(designStage) || !designStage.IsHidden() ||
+        Option::GetOptionHiddenStageEffect(designStage._id) > 0)
         return false;
     auto isClear = [&](int stage) { return stages.IsClear(_worldId, StageNumber{stage}); };
     if (std::ranges::any_of(designStage._hidden, isClear)) {

@@ -37,7 +37,8 @@ bool MakeStageTrial::UpdateStage(const DesignStageData& designStage, SceneObject
     SceneObject& prize = Fill::Show(tile, "ItemPosition", !isComingSoon && isBeaten);
     ArtifactItemCard::Remove(prize);
     auto relic = TableManager::Get<DesignRelic>().GetArtifactStage(designStage._id);
-    if (prize.IsActiveSelf() && relic && stages.GetRelicGrade(designStage) > 0) ArtifactItemCard::Add(prize, relic->_id);
+    if (prize.IsActiveSelf() && relic && stages.GetRelicGrade(designStage) > 0)
+        ArtifactItemCard::Add(prize, relic->_id);
 
     SceneObject& monster = Fill::Show(tile, "MonsterPosition", !isComingSoon && !isBeaten);
     if (monster.IsActiveSelf()) StageViews::ShowLeaderMonster(monster, designStage, tile.Need<UISprite>(), 5, true);

@@ -70,7 +70,8 @@ bool MakeStageWorld::UpdateStage(const DesignStageData& designStage, SceneObject
 }
 
 void MakeStageWorld::UpdateRunSpine() {
-    if (auto* mark = GetStage(_curStage)) StageMark::ShowRunner(*mark, GetStage(_curStage - 1), GetStage(_curStage + 1));
+    if (auto* mark = GetStage(_curStage))
+        StageMark::ShowRunner(*mark, GetStage(_curStage - 1), GetStage(_curStage + 1));
 }
 
 const char* MakeStageWorld::CloseEffect(const DesignStageData& designStage) const {

@@ -38,7 +38,8 @@ bool MakeStageWorld2D::UpdateStage(const DesignStageData& designStage, SceneObje
 }
 
 void MakeStageWorld2D::UpdateRunSpine() {
-    if (auto* mark = GetStage(_curStage)) StageMark::ShowRunner(*mark, GetStage(_curStage - 1), GetStage(_curStage + 1));
+    if (auto* mark = GetStage(_curStage))
+        StageMark::ShowRunner(*mark, GetStage(_curStage - 1), GetStage(_curStage + 1));
 }
 
 void MakeStageWorld2D::StageTutorial() {

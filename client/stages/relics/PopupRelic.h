@@ -16,7 +16,7 @@ public:
 
 private:
     void MakeTabs();
-    bool SelectGroup(int groupId);  // false when it has no tab
+    bool SelectGroup(int groupId);                                   // false when it has no tab
     bool AddRelic(const DesignRelicData& relic, SceneObject& list);  // true for a complete one
 
     int _curGroup = 0;

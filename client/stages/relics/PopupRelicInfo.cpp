@@ -28,8 +28,8 @@ void PopupRelicInfo::InitPopup(const DesignRelicData& relic, Row<DesignStageData
                                         item->GetContentsFunctionValue(grade)};
     Fill::Text(top, "ItemName", TableManager::GetContentsFunctionDesc(function));
     Fill::Text(top, "Desc",
-               FormatText(TableManager::String(worldAndStage), TableManager::String(designStage->GetDesignWorld()->_name),
-                          designStage->_stage));
+               FormatText(TableManager::String(worldAndStage),
+                          TableManager::String(designStage->GetDesignWorld()->_name), designStage->_stage));
 }
 
 void PopupRelicInfo::Message(UIButton& button) {

@@ -56,7 +56,8 @@ void PopupRelicItemGet::ShowRelic(int relicItem, int grade) {
     Fill::Text(Object(), "Sign/Name", GradeName(grade));
 
     auto& info = BattleInfo::Instance();
-    if ((info._isRelicSilverStop && grade >= RelicGrade::Silver) || (info._isRelicGoldStop && grade >= RelicGrade::Gold))
+    if ((info._isRelicSilverStop && grade >= RelicGrade::Silver) ||
+        (info._isRelicGoldStop && grade >= RelicGrade::Gold))
         PopupManager::Instance().Close<PopupStageRepeat>();
 }
 

@@ -19,8 +19,8 @@ namespace {
 
 // Adds what hot times gave to the rewards; true when they raised one of them.
 bool Merge(std::vector<ItemReward>& rewards, const std::vector<ItemReward>& bonus) {
-    const bool isRaised = std::ranges::find_first_of(rewards, bonus, {}, &ItemReward::_itemId, &ItemReward::_itemId) !=
-                          rewards.end();
+    const bool isRaised =
+        std::ranges::find_first_of(rewards, bonus, {}, &ItemReward::_itemId, &ItemReward::_itemId) != rewards.end();
     rewards.insert(rewards.end(), bonus.begin(), bonus.end());
     return isRaised;
 }

@@ -20,8 +20,9 @@ void WorldIcon::Init(Row<DesignWorldData> designWorld) {
 
     Fill::Show(on, "New", Option::GetOptionWorldOpen(designWorld->_id) <= 0);
     Fill::Show(on, "Label_CountDown/FlameEffect", designWorld->IsTimeWorld());
-    Fill::Show(on, "Tutorial", designWorld->_id == 2 && !Tutorial::IsClear(Tutorial::Clear_100_Stage) &&
-                                   StageManager::Instance().IsClearWorld(1));
+    Fill::Show(on, "Tutorial",
+               designWorld->_id == 2 && !Tutorial::IsClear(Tutorial::Clear_100_Stage) &&
+                   StageManager::Instance().IsClearWorld(1));
     StageViews::ShowAllClearReward(off.Child("ItemIconPosition"), *designWorld);
     UpdateRemainTime();
     InvokeRepeating(&WorldIcon::UpdateRemainTime, 0.5f, 0.5f);
@@ -52,5 +53,6 @@ void WorldIcon::UpdateRemainTime() {
 void WorldIcon::Change(bool isOn) {
     if (isOn == _isOn) return;
     _isOn = isOn;
-    Object().Child("AniRoot").Need<ClipPlayer>().Play(isOn ? "Ani_Prefab_World_Stage_On" : "Ani_Prefab_World_Stage_Off");
+    Object().Child("AniRoot").Need<ClipPlayer>().Play(isOn ? "Ani_Prefab_World_Stage_On"
+                                                           : "Ani_Prefab_World_Stage_Off");
 }

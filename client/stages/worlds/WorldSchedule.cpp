@@ -34,7 +34,8 @@ std::vector<WorldSchedule::Entry> WorldSchedule::List(int scheduleId) {
         if (world->_schedule != scheduleId || world->_endDate < now) continue;
         const size_t windows = std::min(world->_startHour.size(), world->_endHour.size());
         for (size_t i = 0; i < std::max<size_t>(windows, 1); ++i) {
-            const Entry entry = MakeEntry(world, windows ? Window{world->_startHour[i], world->_endHour[i]} : Window{}, now);
+            const Entry entry =
+                MakeEntry(world, windows ? Window{world->_startHour[i], world->_endHour[i]} : Window{}, now);
             if (entry._isActive || (world->_scheduleShowTime > 0 && entry._sp.TotalDays() < world->_scheduleShowTime))
                 entries.push_back(entry);
         }
