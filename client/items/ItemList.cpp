@@ -93,7 +93,7 @@ void ItemList::FillRow(SceneObject& row, int, int realIndex) {
     }
     auto& items = _sort->ViewList();
     size_t index = std::abs(realIndex) * lineCount;
-    row.SetName(fmt::format("Row {}", std::abs(realIndex)));
+    row.SetName(std::to_string(std::abs(realIndex)));
     for (auto* card : row.Children()) {
         card->SetName(std::to_string(index));
         FillCard(card->Need<ItemCard>(), index < items.size() ? items[index] : nullptr);

@@ -43,8 +43,11 @@ void NoticeMsg::Show(const std::string& text) {
 }
 
 void NoticeMsg::StartPass() {
-    const float width = LetterBox::VisibleSize().x + overhang;
-    _background->Need<UIWidget>().SetWidth(width);
+    const Vec2 screen = LetterBox::VisibleSize();
+    const float width = screen.x + overhang;
+    auto& strip = _background->Need<UIWidget>();
+    strip.SetWidth(width);
+    _background->SetPosition({0, (screen.y - strip.Size().y) / 2});
     SceneObject& text = _background->Child("Msg");
     const Vec2 from{width / 2, 0}, to{-width / 2 - text.Need<UILabel>().Size().x, 0};
     TweenPosition::Begin(text, passSeconds, from, to).onEnd = {this, &NoticeMsg::Finish};

@@ -43,13 +43,12 @@ TEST_F(ItemWindows, AChoiceHoldsNoMoreThanItMay) {
     GiveOneOfEach({key, brick, varnish});
     list.UpdateList();
     list.ChangeSelectCount(2);
-    Play(
-        "tap ItemList/**/0\ntap ItemList/**/1\ntap ItemList/**/2\ntap ItemList/**/0\nexpect no ItemList/**/0/On/Check");
+    Play("tap Rows/0/0\ntap Rows/0/1\ntap Rows/0/2\ntap Rows/0/0\nexpect no Rows/0/0/On/Check");
     ASSERT_EQ(list.GetSelectList().size(), 1u);
     EXPECT_TRUE(list.GetSelectList().contains(key));
 
     list.ChangeSelectCount(1);
-    Play("tap ItemList/**/0\ntap ItemList/**/2\nexpect ItemList/**/2/On/Check\nexpect no ItemList/**/0/On/Check");
+    Play("tap Rows/0/0\ntap Rows/0/2\nexpect Rows/0/2/On/Check\nexpect no Rows/0/0/On/Check");
 }
 
 TEST_F(ItemWindows, TheSliderRoundsHalvesToEvenAndNeverLeavesTheStack) {

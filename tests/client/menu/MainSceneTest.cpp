@@ -71,7 +71,7 @@ TEST_F(MainSceneTest, NoticesThatAreDueTogetherComeOneByOne) {
         {"First_Character_Summon", "back"},
         {"Item", "back"},
         {"FxMenuButtonOpen", "expect no Globalmenu/Dungeon\nback\nexpect Globalmenu/Dungeon"},
-        {"box", "tap Background/Yes\nrun 40\ntap Background/No"},
+        {"box", "tap Background/Yes\nrun 40\ntap Background/Close"},
     };
     for (auto& [notice, ending] : chain) {
         MainScene::MainNextNotice();  // one too many
@@ -109,12 +109,26 @@ TEST_F(MainSceneTest, QuickNoticesThatWereHeldBackShowInTheNextMainScene) {
     Play("wait QuickNotice/**/Title 2\nrun 30\npicture QuickNotice\nwait no QuickNotice/**/Title 5");
 }
 
+TEST_F(MainSceneTest, OneTutorialShowsAtATimeAndOnlyItIsDoneAfterwards) {
+    std::string ended;
+    for (auto type : {Tutorial::First_Stage, Tutorial::First_Gatcha, Tutorial::First_Tower})
+        Tutorial::AddTutorialTemplate(type, {MainScene::Current(), [&, type] { ended += EnumName(type); }});
+    Play("picture First_Gatcha\nback");
+    EXPECT_EQ(ended, "First_Gatcha");
+    EXPECT_FALSE(Tutorial::IsClear(Tutorial::First_Stage) || Tutorial::IsClear(Tutorial::First_Tower));
+
+    Tutorial::AddTutorialTemplate(Tutorial::First_Gatcha);
+    EXPECT_EQ(Showing(), "");
+}
+
 TEST_F(MainSceneTest, NewOffersArePresentedOnce) {
     auto& offers = InstantShopInventory::Instance()._shopNowOnlyList;
     auto rows = TableManager::Get<DesignInstantShopCategory>()._data;
     offers = InstantShop::CreateInstantShop({rows.at(0), rows.at(1)}, Util::GetCurrentTime().AddSeconds(-1));
     MainScene::AddNotice(MainScene::Notice::ShopNowOnly);
-    Play("wait popup FxShopNowOnly\nrun 50\npicture FxShopNowOnly\nwait no FxShopNowOnly 3");
+    Play(
+        "wait popup FxShopNowOnly\nrun 50\nexpect FxShopNowOnly/**/Name#2\npicture FxShopNowOnly\nwait no "
+        "FxShopNowOnly 3");
     EXPECT_TRUE(offers.empty());
 }
 
