@@ -4,58 +4,140 @@
 #include <thread>
 
 #include "Bench.h"
+#include "client/core/ResManager.h"
+#include "engine/files/Files.h"
 #include "protocol/requests/SessionRecords.h"
+#include "protocol/requests/TestRecords.h"
 #include "protocol/wire/Crypto.h"
 #include "protocol/wire/Envelope.h"
 #include "protocol/wire/MessageHelper.h"
 #include "server/GameServer.h"
 #include "server/HttpServer.h"
 #include "server/requests/Requests.h"
+#include "tables/TableManager.h"
+#include "tables/Tables.h"
+#include "tables/server/ServerTables.h"
+#include "tables/stages/DesignWorld.h"
 
 namespace {
 
 constexpr double mostMilliseconds = 0.5;  // 2,000 requests a second, with the client on the same core
+constexpr double loginMilliseconds = 200;
 
-// A request that the server has not seen before.
-template <class Req>
-std::string Frame(Req request, const std::string& requestKey) {
-    static DateTime time(2024, 1, 1);
-    request._time = time = time.AddMilliseconds(1);
-    return Vorlith::MessageHelper::MakeMessage(Json::Write(Envelope{Json::Write(request), requestKey}), false, true);
+constexpr const char* loaders[] = {"GetItemMoneys", "GetGachaList", "GetFreeGachaList", "GetGachaRecord", "GetCharacters", "GetItems", "GetStage", "GetParty", "GetDBGameConfig", "ClientSaveGet", "GetShopRecord", "GetShopMonthly", "GetEventBuff", "GetUpgrade", "GetTower", "GetBookCharacter", "GetPlayAds", "GetEventList", "GetSkinList", "GetGoldEventHistory", "GetLastStorage", "GetMission", "GetSpecialMission", "GetRegistration", "StatGetStage", "GetCharacterMagic", "GetCollection"};
+
+// What all paying requests have in common; unlike theirs, its rule never runs out.
+struct TradeReq : ReqParam {
+    ItemReward _cost, _gain;
+
+    MORE_FIELDS(ReqParam, _cost, _gain)
+};
+
+void Trade(Visit& visit, const TradeReq& request, TestGoldAck& answer) {
+    visit.player.Pay(request._cost);
+    visit.player.Grant({request._gain});
+    visit.player.TakeChanges(answer);
+}
+
+// A server on a file, and one player in front of it.
+class Stand {
+public:
+    Stand() {
+        AddRequests(_game);
+        _game.Add(Trade);
+        _game.Serve(_http);
+        _client.set_keep_alive(true);
+        _client.set_tcp_nodelay(true);
+        _running = std::thread([this] { _http.Run(); });
+        ConnectReq connect;
+        connect._userKey = "player";
+        _requestKey = Ask("Connect", connect).As<ConnectAck>()._requestKey;
+    }
+    ~Stand() {
+        _client.stop();
+        _http.Stop();
+        _running.join();
+        std::filesystem::remove(_file);
+    }
+
+    // Each is one that the server has not seen before.
+    template <class Req>
+    Json Ask(const std::string& name, Req request) {
+        request._time = _time = _time.AddMilliseconds(1);
+        const auto message = Vorlith::MessageHelper::MakeMessage(Json::Write(Envelope{Json::Write(request), _requestKey}), false, true);
+        return Vorlith::MessageHelper::GetMessage(_client.Post("/api/" + name + "/", message, "")->body, true).data;
+    }
+
+    void OwnEverything() {
+        auto test = [&](const char* name, const std::string& json) { _game.AnswerAsTester(name, {json, _requestKey}); };
+        test("TestAddItem", "{}");
+        for (int itemId : {1, 31}) test("TestAddItem", fmt::format(R"({{"_itemId": {}, "_itemCount": 900000000}})", itemId));
+        test("TestAddChar", R"({"_grade": -1, "_level": -1, "_enchantLevel": -1})");
+        for (auto& world : TableManager::Get<DesignWorld>()._data)
+            test("TestClearStage", fmt::format(R"({{"_worldId": {}, "_stage": 999, "_relicGrade": 9}})", world->_id));
+        for (int id = 1; id <= 9; ++id) test("TestUpgrade", fmt::format(R"({{"_data": [{{"_designId": {}, "_level": 99}}]}})", id));
+        for (int count = 1; count <= 1000; ++count) test("TestStorage", fmt::format(R"({{"_itemId": 1, "_count": {}, "_mailId": 1}})", count));
+    }
+
+    // Each with this player's currencies and tower.
+    void AddAccounts(int count) {
+        Database& database = _game.GetDatabase();
+        database.Run(R"(
+            WITH RECURSIVE numbers (n) AS (SELECT 1 UNION ALL SELECT n + 1 FROM numbers WHERE n < ?)
+            INSERT INTO accounts (login, createTime, prevConnectTime, lastConnectTime)
+            SELECT 'other ' || n, createTime, createTime, createTime FROM numbers, accounts WHERE id = 1)", count);
+        database.Run(R"(
+            INSERT INTO records SELECT id, kind, key, json FROM accounts CROSS JOIN records
+            WHERE id > 1 AND userId = 1 AND kind IN ('ItemMoney', 'Tower'))");
+    }
+
+private:
+    static std::filesystem::path NewFile() {
+        const auto file = std::filesystem::temp_directory_path() / "emberstage-bench.db";
+        std::filesystem::remove(file);
+        return file;
+    }
+
+    const std::filesystem::path _file = NewFile();
+    GameServer _game{_file, {}};
+    HttpServer _http;
+    httplib::Client _client{_http.Open("127.0.0.1", 0)};
+    std::thread _running;
+    std::string _requestKey;
+    DateTime _time{2024, 1, 1};
+};
+
+void MeasurePaying(Stand& stand, std::string_view name, int itemId) {
+    TradeReq trade;
+    trade._cost = {itemId, 1};
+    trade._gain = {121, 1};
+    if (stand.Ask("Trade", trade).As<AckParam>()._result != AckParam::STATE_SUCCESS) throw std::runtime_error("the player cannot pay");
+    Bench::Compare(name, [&] { stand.Ask("Trade", trade); }, mostMilliseconds);
 }
 
 const Bench::Topic topic("server", [] {
     Crypto::SetKeys({.aes = std::string(32, 'k'), .scrambler = {}});
-    const auto file = std::filesystem::temp_directory_path() / "emberstage-bench.db";
-    std::filesystem::remove(file);
-    GameServer game(file, {});
-    AddRequests(game);
-    HttpServer http;
-    game.Serve(http);
-    httplib::Client client(http.Open("127.0.0.1", 0));
-    client.set_keep_alive(true);
-    client.set_tcp_nodelay(true);
-    std::thread running([&] { http.Run(); });
-    auto post = [&](const char* path, const std::string& body) {
-        return Vorlith::MessageHelper::GetMessage(client.Post(path, body, "")->body, true);
-    };
+    Files::AddRoot("content");
+    RegisterTables();
+    RegisterServerTables();
+    TableManager::SetSource(&ResManager::GetTexts);
+    TableManager::LoadCommonData();
+    TableManager::LoadData();
 
-    ConnectReq connect;
-    connect._userKey = "player";
-    const auto key = post("/api/Connect/", Frame(connect, "")).data.As<ConnectAck>()._requestKey;
+    Stand stand;
+    stand.OwnEverything();
     ClientSaveReq save;
     save._clientSaves = {{._type = ClientSave::Intro, ._value = "1"}};
-    Bench::Compare(
-        "request that stores something, by HTTP", [&] { post("/api/ClientSave/", Frame(save, key)); },
-        mostMilliseconds);
-    Bench::Compare(
-        "request that reads something, by HTTP", [&] { post("/api/ClientSaveGet/", Frame(ClientSaveGetReq(), key)); },
-        mostMilliseconds);
+    Bench::Compare("request that stores something, by HTTP", [&] { stand.Ask("ClientSave", save); }, mostMilliseconds);
+    Bench::Compare("request that reads something, by HTTP", [&] { stand.Ask("ClientSaveGet", ReqParam()); }, mostMilliseconds);
+    MeasurePaying(stand, "paying gold, with everything and 1,000 mails", 1);
+    MeasurePaying(stand, "paying candles, which asks for all modifiers", 31);
+    Bench::Compare("all 27 loaders of that player, one after another", [&] { for (auto name : loaders) stand.Ask(name, ReqParam()); }, loginMilliseconds);
+    stand.AddAccounts(100'000);
+    MeasurePaying(stand, "paying gold among 100,000 accounts", 1);
 
-    client.stop();
-    http.Stop();
-    running.join();
-    std::filesystem::remove(file);
+    TableManager::ClearData();
+    Files::RemoveRoots();
 });
 
 }  // namespace

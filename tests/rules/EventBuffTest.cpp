@@ -148,6 +148,10 @@ TEST_F(EventBuffTest, ValuesAddUp) {
     EXPECT_EQ(EventBuffManager::GetPrice(groups, 1000, Type::tower_levelUp_price_down, {}), 850);
     EXPECT_EQ(EventBuffManager::GetPrice(groups, 1000, Type::upgrade_levelUp_price_down, {}), 1);
     EXPECT_EQ(EventBuffManager::GetPrice({}, 1000, Type::upgrade_levelUp_price_down, {}), 1000);
+    SetNow({2024, 5, 23});
+    EXPECT_EQ(EventBuffManager::GetPrice(groups, 1000, Type::tower_levelUp_price_down, {}), 1000) << "they are over";
+    EXPECT_FALSE(EventBuffManager::IsBuff(groups, Type::tower_levelUp_price_down, {}));
+    SetNow({2024, 5, 15, 12});
 
     EventBuffManager::Instance().SetBuffList(
         {Group({Buff(Type::battle_stat_hp_up, 0.0001)}, {101}), Group({Buff(Type::battle_stat_attack_up, 0.00003)})});

@@ -14,9 +14,8 @@
 #include "server/requests/Requests.h"
 #include "support/LogLines.h"
 #include "support/TestFolder.h"
-#include "support/server/GameClient.h"
+#include "support/server/ServerFixture.h"
 #include "tables/TableManager.h"
-#include "tables/Tables.h"
 
 namespace {
 
@@ -46,6 +45,7 @@ protected:
     }
 
     LogLines log;
+    ShippedTables tables;
     TestFolder folder;
     HttpServer http;
     std::unique_ptr<GameServer> game;
@@ -81,7 +81,6 @@ TEST_F(GameServerTest, KnowsAPlayerByHisLoginIdAndThenByHisSession) {
 }
 
 TEST_F(GameServerTest, TakesNamesThatFitAndAreFree) {
-    RegisterTables();
     TableManager::SetSource([](auto) {
         return std::vector<TableFile>{{"prohibitedWords", "<Root><Word value='[Gg]obble'/></Root>"}};
     });
@@ -111,7 +110,6 @@ TEST_F(GameServerTest, TakesNamesThatFitAndAreFree) {
     };
     for (auto& [name, state] : cases) EXPECT_EQ(pim.Rename(name), state) << name;
     EXPECT_EQ(pim.Login("pim")._User._name, "x'); --");
-    TableManager::ClearData();
 }
 
 TEST_F(GameServerTest, KeepsWhatTheClientSaves) {

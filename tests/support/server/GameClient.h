@@ -64,11 +64,11 @@ public:
         return Ask<ClientSaveAck>(request)._result;
     }
 
-    // The values by type, as text: "1=1 2=1".
+    // The values by type, as text: "1=1 2=1". Without the stamp of the login.
     std::string Saves() {
         std::string all;
         for (auto& save : Ask<ClientSaveGetAck>(ClientSaveGetReq())._clientSaves)
-            all += (all.empty() ? "" : " ") + std::to_string(save._type) + "=" + save._value;
+            if (save._type != ClientSave::ContentReset) all += (all.empty() ? "" : " ") + std::to_string(save._type) + "=" + save._value;
         return all;
     }
 
