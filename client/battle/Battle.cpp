@@ -3,7 +3,7 @@
 #include "base/Contains.h"
 #include "base/Numbers.h"
 #include "base/TextFormat.h"
-#include "base/Unbuilt.h"
+#include "client/developer/PopupDevelopBattleTest.h"
 #include "client/battle/controls/BattleAutoPlayInfo.h"
 #include "client/battle/field/BattleData.h"
 #include "client/battle/windows/PopupGamePause.h"
@@ -91,7 +91,7 @@ void Battle::InitBattle() {
     _gameSpeed = info.IsUseType(UseType::BattlePlay_Speed) ? Fast : Normal;
     _battleRoot = ResManager::GetObject_Inst("Battle/", "Prefab_BattleRoot", Object());
     SceneDirector::BuildButtonMessage(*_battleRoot, {this, &Battle::Message});
-    _battleRoot->Child("Menu/Editor").SetActive(false);
+    _battleRoot->Child("Menu/Editor").SetActive(Device::IsEditor());
     Fill::Text(*_battleRoot, "Menu/Sign/Label",
                FormatText(TableManager::String(stageNumber), info.GetDesignStage()->_stageNameTxt));
     InitBoosters();
@@ -211,7 +211,7 @@ void Battle::Message(UIButton& button) {
     if (name == "AutoPlayInfo") return UpdateAutoPlayInfo(_autoPlayInfo && !_autoPlayInfo->Object().IsActiveSelf());
     if (name == "GameStop") return ToggleGameStop();
     if (name == "GameSlow") return ToggleGameSlow();
-    if (name == "BattleTest") return Unbuilt("PopupDevelopBattleTest::InitPopup(*this)");
+    if (name == "BattleTest") return PopupManager::Instance().Show<PopupDevelopBattleTest>()->InitPopup(*this);
     if (name == "BattleLog") return _battleData->ToggleBattleLog();
 }
 

@@ -1,3 +1,10 @@
 #include "client/developer/InstallDeveloper.h"
 
-void InstallDeveloper() {}
+#include "client/developer/BattleTestScene.h"
+#include "client/developer/TestScene.h"
+#include "engine/objects/Template.h"
+
+void InstallDeveloper() {
+    ComponentTypes::Add<BattleTestScene>();
+    ComponentTypes::Add<TestScene>();
+}

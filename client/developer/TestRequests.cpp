@@ -1,6 +1,5 @@
 #include "client/developer/TestRequests.h"
 
-#include "base/Unbuilt.h"
 #include "client/characters/PopupCharacter.h"
 #include "client/connection/RequestRecords.h"
 #include "client/events/PopupEvent.h"
@@ -13,6 +12,9 @@
 #include "client/missions/MissionRequests.h"
 #include "client/player/Global.h"
 #include "client/player/progress/StageManager.h"
+#include "client/developer/PopupDevelopTest.h"
+#include "client/developer/PopupDevelopTestInput.h"
+#include "client/events/PopupEvent.h"
 #include "client/scenes/MainScene.h"
 
 template class RequestOf<WWWTestGold, TestGoldReq, TestGoldAck>;
@@ -36,7 +38,8 @@ template class RequestOf<WWWTestCopyUser, TestCopyUserReq, TestCopyUserAck>;
 namespace {
 
 void CloseWindows() {
-    Unbuilt("PopupDevelopTestInput, PopupDevelopTest: close them");
+    PopupManager::Instance().Close<PopupDevelopTestInput>();
+    PopupManager::Instance().Close<PopupDevelopTest>();
 }
 
 void Refresh() {

@@ -33,6 +33,8 @@
 #include "tables/TableManager.h"
 #include "tables/missions/DesignSpecialMission.h"
 #include "tables/shop/DesignShopPopupButton.h"
+#include "client/developer/PopupDevelopTest.h"
+#include "engine/device/Device.h"
 #include "tables/stages/DesignRelic.h"
 
 namespace {
@@ -91,7 +93,7 @@ void GlobalMenu::Init(int worldId) {
     _dungeon = menu.Child("Dungeon");
     _newAdsWorld = menu.Child("ADS");
     _autoReward = menu.Child("AutoReward");
-    menu.Child("DevelopTest").SetActive(false);
+    menu.Child("DevelopTest").SetActive(Device::IsEditor());
 
     InitAds();
     _globalMainMenu = menu.Child("Menu").Add<GlobalMainMenu>();
@@ -128,7 +130,7 @@ void GlobalMenu::Update() {
 void GlobalMenu::Message(UIButton& button) {
     if (WWWGetShopMonthly::IsReq()) WebConnector::Instance().Add<WWWGetShopMonthly>().Req();
     const std::string& name = button.Name();
-    if (name == "DevelopTest") return Unbuilt("PopupDevelopTest::InitPopup()");
+    if (name == "DevelopTest") return PopupManager::Instance().Show<PopupDevelopTest>()->InitPopup();
     if (name == "HotTime") return Unbuilt("PopupHotTime::InitPopup()");
     if (name == "Shop") return PopupManager::Instance().Show<PopupShop>()->InitPopup();
     if (name == "Dungeon") return PopupManager::Instance().Show<PopupWorldDungeonGate>()->InitPopup(StageId::None);

@@ -32,6 +32,11 @@ std::string WebAddress(std::string_view text) {
     return std::string(text);
 }
 
+std::string Workbench(std::string_view name) {
+    if (name != "Test" && name != "BattleTest") throw std::invalid_argument(fmt::format("there is no workbench {}", name));
+    return std::string(name);
+}
+
 constexpr CommandLine<ProgramOptions>::Word words[] = {
     {"--offscreen", "", "play without a window", [](auto& options, auto) { options.isOffscreen = true; }},
     {"--server", "URL", "play on this server instead of one of the game's own",
@@ -40,6 +45,8 @@ constexpr CommandLine<ProgramOptions>::Word words[] = {
     {"--language", "NAME", "the language of the phone, such as Korean",
      [](auto& options, auto value) { options.locale = LocaleOf(value); }},
     {"--editor", "", "unlock what developers need", [](auto& options, auto) { options.isEditor = true; }},
+    {"--scene", "NAME", "with --editor: begin in the workbench Test or BattleTest",
+     [](auto& options, auto value) { options.firstScene = Workbench(value); }},
     {"--steps", "FILE", "play by the steps in this file, then end",
      [](auto& options, auto value) { options.stepsFile = value; }},
     {"--pictures", "DIR", "where the steps save pictures",
@@ -52,7 +59,9 @@ constexpr CommandLine<ProgramOptions> commandLine{words};
 }  // namespace
 
 ProgramOptions ProgramOptions::Read(std::span<const char* const> words) {
-    return commandLine.Read(words);
+    auto options = commandLine.Read(words);
+    if (options.firstScene != ProgramOptions().firstScene && !options.isEditor) throw std::invalid_argument("--scene needs --editor");
+    return options;
 }
 
 std::string ProgramOptions::Help() {

@@ -18,7 +18,5 @@ struct ProgramOptions {
     std::filesystem::path stepsFile = {};
     std::filesystem::path pictureFolder = {};  // "pictures" beside the program when empty
     bool isHelp = false;
-
-    // Not on the command line: players begin with the title.
-    std::string firstScene = "Title";
+    std::string firstScene = "Title";  // players have no other
 };

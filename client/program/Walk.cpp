@@ -40,6 +40,20 @@ void PlayOneStart(const ProgramOptions& options, Lines lines, bool isKilled, std
     std::_Exit(0);
 }
 
+// "restart --editor --scene Test": these two may differ from start to start.
+ProgramOptions OptionsAfter(const StepsScript::Line& restart, ProgramOptions options) {
+    std::vector<std::string> texts;
+    for (StepsLine line(restart.text); !line.IsAtEnd();) texts.push_back(line.Word("an option"));
+    std::vector<const char*> words;
+    for (auto& text : texts) words.push_back(text.c_str());
+    if (words.size() == 1) return options;
+
+    const auto named = ProgramOptions::Read(std::span(words).subspan(1));
+    options.isEditor = named.isEditor;
+    options.firstScene = named.firstScene;
+    return options;
+}
+
 int ExitCodeOf(pid_t process) {
     int status = 0;
     while (waitpid(process, &status, 0) < 0 && errno == EINTR) continue;
@@ -59,7 +73,7 @@ int PlayWalk(const ProgramOptions& options) {
         const pid_t process = isLast ? 0 : fork();
         if (process < 0) throw std::system_error(errno, std::generic_category(), "no process");
         if (process == 0) {
-            PlayOneStart(options, {begin, end}, !isLast && Says(*end, "kill"), time);
+            PlayOneStart(begin == lines.begin() ? options : OptionsAfter(begin[-1], options), {begin, end}, !isLast && Says(*end, "kill"), time);
             return 0;
         }
         if (int code = ExitCodeOf(process)) return code;

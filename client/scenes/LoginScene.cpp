@@ -28,6 +28,7 @@
 #include "engine/widgets/UISprite.h"
 #include "protocol/requests/System.h"
 #include "tables/TableManager.h"
+#include "client/developer/PopupDevelopTestInput.h"
 #include "tables/common/DesignStandardTime.h"
 
 namespace {
@@ -275,14 +276,22 @@ void LoginScene::StartLogin() {
     if (!_isDebug) Global::Instance().LoginToServer();
 }
 
+void LoginScene::UseDeveloperServer() {
+    WebConnector::setConnectInfo(false, Settings::Get("DEVELOPER_SERVER"), developerPort);
+}
+
 void LoginScene::Message(UIButton& button) {
     if (!_isDebug || !_isPossibleLogin || !TableManager::IsLoaded()) return;
     if (button.Name() == "Login") Global::Instance().LoginToServer();
     if (button.Name() == "Create")
         MsgBox::Instance().Show(MsgBox::MsgBox_Two, "Reset Account?", {this, &LoginScene::callCreate});
     if (button.Name() == "LocalSaveReset") Option::DeleteAll();
+    if (button.Name() == "InputGuest" || button.Name() == "InputGuestLocal") {
+        using enum PopupDevelopTestInput::InputType;
+        PopupManager::Instance().Show<PopupDevelopTestInput>()->InitPopup(button.Name() == "InputGuest" ? GuestLogin : GuestLoginLocal);
+    }
     if (button.Name() == "MyPC") {
-        WebConnector::setConnectInfo(false, Settings::Get("DEVELOPER_SERVER"), developerPort);
+        UseDeveloperServer();
         Global::Instance().LoginToServer();
     }
     if (button.Name() == "TimeServer") {

@@ -181,7 +181,7 @@ TEST_F(PlayerTest, APartyHoldsEachOwnHeroOnce) {
     EXPECT_EQ(set(1, {0, 0, {}})._result, STATE_ERROR);
     EXPECT_EQ(set(1, {0, 1, std::vector<int64_t>(11)})._result, STATE_ERROR);
     EXPECT_EQ(set(1, {0, 1, {}}, 1001)._result, STATE_ERROR);
-    const Envelope wrongType{R"({"_curSlot": [1]})", client.requestKey};
+    const Envelope wrongType{R"({"_time": "2024-01-02T00:00:00", "_curSlot": [1]})", client.requestKey};
     EXPECT_EQ(Json::Read<AckParam>(game.AnswerAsTester("SetParty", wrongType))._result, STATE_ERROR);
     EXPECT_EQ(client.Ask<GetPartyAck>(GetPartyReq())._partyList.at(0)._charIdxList.at(0), maren);
 }

@@ -9,7 +9,8 @@ using enum AckParam::STATE;
 class TestRequestsTest : public ServerFixture {
 protected:
     template <class Ack = AckParam>
-    Ack Ask(const char* name, const std::string& json) {
+    Ack Ask(const char* name, std::string json) {
+        json.insert(1, fmt::format(R"("_time": "2024-01-02T00:00:00"{})", json == "{}" ? "" : ","));
         return Json::Read<Ack>(game.AnswerAsTester(name, {json, client.requestKey}));
     }
 };

@@ -22,6 +22,7 @@
 #include "engine/widgets/UILabel.h"
 #include "engine/widgets/UISprite.h"
 #include "tables/characters/DesignCharacter.h"
+#include "client/developer/BattleTestScene.h"
 #include "tables/stages/DesignStage.h"
 
 namespace {
@@ -257,6 +258,7 @@ void BattleData::EndEvent(SceneObject&) {
 }
 
 void BattleData::ShowBattleEnd() {
+    if (Scenes::ActiveName() == "BattleTest") return BattleTestScene::StartAgain();
     PopupManager::Instance().Show<PopupBattleEnd>(PopupAnimation::None)->InitPopup(*this);
 }
 
