@@ -1,0 +1,38 @@
+#include "client/tower/PopupTowerLevelUp.h"
+
+#include "base/GameClock.h"
+#include "client/cards/CheckConsume.h"
+#include "client/cards/ItemCard.h"
+#include "client/frame/windows/PopupManager.h"
+#include "support/client/ContentFixture.h"
+
+namespace {
+
+using PopupTowerLevelUpTest = ContentFixture;
+
+TEST_F(PopupTowerLevelUpTest, ThePriceFollowsTheHotTimesWhileItIsOpen) {
+    auto publish = [](double cut) {
+        auto group = MakeShared<EventBuffGroup>();
+        group->_endTime = DateTime::MaxValue;
+        group->_dayOfWeek = 7;
+        group->_clientBuffList = {
+            {._type = EventBuff::type::tower_levelUp_price_down, ._valueList = {Decimal(cut)}, ._conditionList = {}}};
+        EventBuffManager::Instance().SetBuffList({group});
+    };
+    Global::Instance().Init();
+    Global::Instance()._towerManager._tower = {1, 1, 1};
+    publish(0.2);
+    auto popup = PopupManager::Instance().Show<PopupTowerLevelUp>();
+    popup->InitPopup();
+    auto gold = [&] { return popup->Object().GetBelow<CheckConsume>()->GetItemCardList().at(1)->GetItem()->_count; };
+    EXPECT_EQ(gold(), 240);
+
+    publish(1.5);
+    popup->UpdateEventBuff();
+    EXPECT_EQ(gold(), 1);
+    EventBuffManager::Instance().SetBuffList({});
+    popup->UpdateEventBuff();
+    EXPECT_EQ(gold(), 300);
+}
+
+}  // namespace
