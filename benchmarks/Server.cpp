@@ -24,7 +24,13 @@ namespace {
 constexpr double mostMilliseconds = 0.5;  // 2,000 requests a second, with the client on the same core
 constexpr double loginMilliseconds = 200;
 
-constexpr const char* loaders[] = {"GetItemMoneys", "GetGachaList", "GetFreeGachaList", "GetGachaRecord", "GetCharacters", "GetItems", "GetStage", "GetParty", "GetDBGameConfig", "ClientSaveGet", "GetShopRecord", "GetShopMonthly", "GetEventBuff", "GetUpgrade", "GetTower", "GetBookCharacter", "GetPlayAds", "GetEventList", "GetSkinList", "GetGoldEventHistory", "GetLastStorage", "GetMission", "GetSpecialMission", "GetRegistration", "StatGetStage", "GetCharacterMagic", "GetCollection"};
+constexpr const char* loaders[] = {"GetItemMoneys",   "GetGachaList",      "GetFreeGachaList",  "GetGachaRecord",
+                                   "GetCharacters",   "GetItems",          "GetStage",          "GetParty",
+                                   "GetDBGameConfig", "ClientSaveGet",     "GetShopRecord",     "GetShopMonthly",
+                                   "GetEventBuff",    "GetUpgrade",        "GetTower",          "GetBookCharacter",
+                                   "GetPlayAds",      "GetEventList",      "GetSkinList",       "GetGoldEventHistory",
+                                   "GetLastStorage",  "GetMission",        "GetSpecialMission", "GetRegistration",
+                                   "StatGetStage",    "GetCharacterMagic", "GetCollection"};
 
 // What all paying requests have in common; unlike theirs, its rule never runs out.
 struct TradeReq : ReqParam {
@@ -64,19 +70,23 @@ public:
     template <class Req>
     Json Ask(const std::string& name, Req request) {
         request._time = _time = _time.AddMilliseconds(1);
-        const auto message = Vorlith::MessageHelper::MakeMessage(Json::Write(Envelope{Json::Write(request), _requestKey}), false, true);
+        const auto message =
+            Vorlith::MessageHelper::MakeMessage(Json::Write(Envelope{Json::Write(request), _requestKey}), false, true);
         return Vorlith::MessageHelper::GetMessage(_client.Post("/api/" + name + "/", message, "")->body, true).data;
     }
 
     void OwnEverything() {
         auto test = [&](const char* name, const std::string& json) { _game.AnswerAsTester(name, {json, _requestKey}); };
         test("TestAddItem", "{}");
-        for (int itemId : {1, 31}) test("TestAddItem", fmt::format(R"({{"_itemId": {}, "_itemCount": 900000000}})", itemId));
+        for (int itemId : {1, 31})
+            test("TestAddItem", fmt::format(R"({{"_itemId": {}, "_itemCount": 900000000}})", itemId));
         test("TestAddChar", R"({"_grade": -1, "_level": -1, "_enchantLevel": -1})");
         for (auto& world : TableManager::Get<DesignWorld>()._data)
             test("TestClearStage", fmt::format(R"({{"_worldId": {}, "_stage": 999, "_relicGrade": 9}})", world->_id));
-        for (int id = 1; id <= 9; ++id) test("TestUpgrade", fmt::format(R"({{"_data": [{{"_designId": {}, "_level": 99}}]}})", id));
-        for (int count = 1; count <= 1000; ++count) test("TestStorage", fmt::format(R"({{"_itemId": 1, "_count": {}, "_mailId": 1}})", count));
+        for (int id = 1; id <= 9; ++id)
+            test("TestUpgrade", fmt::format(R"({{"_data": [{{"_designId": {}, "_level": 99}}]}})", id));
+        for (int count = 1; count <= 1000; ++count)
+            test("TestStorage", fmt::format(R"({{"_itemId": 1, "_count": {}, "_mailId": 1}})", count));
     }
 
     // Each with this player's currencies and tower.
@@ -85,7 +95,8 @@ public:
         database.Run(R"(
             WITH RECURSIVE numbers (n) AS (SELECT 1 UNION ALL SELECT n + 1 FROM numbers WHERE n < ?)
             INSERT INTO accounts (login, createTime, prevConnectTime, lastConnectTime)
-            SELECT 'other ' || n, createTime, createTime, createTime FROM numbers, accounts WHERE id = 1)", count);
+            SELECT 'other ' || n, createTime, createTime, createTime FROM numbers, accounts WHERE id = 1)",
+                     count);
         database.Run(R"(
             INSERT INTO records SELECT id, kind, key, json FROM accounts CROSS JOIN records
             WHERE id > 1 AND userId = 1 AND kind IN ('ItemMoney', 'Tower'))");
@@ -111,8 +122,10 @@ void MeasurePaying(Stand& stand, std::string_view name, int itemId) {
     TradeReq trade;
     trade._cost = {itemId, 1};
     trade._gain = {121, 1};
-    if (stand.Ask("Trade", trade).As<AckParam>()._result != AckParam::STATE_SUCCESS) throw std::runtime_error("the player cannot pay");
-    Bench::Compare(name, [&] { stand.Ask("Trade", trade); }, mostMilliseconds);
+    if (stand.Ask("Trade", trade).As<AckParam>()._result != AckParam::STATE_SUCCESS)
+        throw std::runtime_error("the player cannot pay");
+    Bench::Compare(
+        name, [&] { stand.Ask("Trade", trade); }, mostMilliseconds);
 }
 
 const Bench::Topic topic("server", [] {
@@ -128,11 +141,18 @@ const Bench::Topic topic("server", [] {
     stand.OwnEverything();
     ClientSaveReq save;
     save._clientSaves = {{._type = ClientSave::Intro, ._value = "1"}};
-    Bench::Compare("request that stores something, by HTTP", [&] { stand.Ask("ClientSave", save); }, mostMilliseconds);
-    Bench::Compare("request that reads something, by HTTP", [&] { stand.Ask("ClientSaveGet", ReqParam()); }, mostMilliseconds);
+    Bench::Compare(
+        "request that stores something, by HTTP", [&] { stand.Ask("ClientSave", save); }, mostMilliseconds);
+    Bench::Compare(
+        "request that reads something, by HTTP", [&] { stand.Ask("ClientSaveGet", ReqParam()); }, mostMilliseconds);
     MeasurePaying(stand, "paying gold, with everything and 1,000 mails", 1);
     MeasurePaying(stand, "paying candles, which asks for all modifiers", 31);
-    Bench::Compare("all 27 loaders of that player, one after another", [&] { for (auto name : loaders) stand.Ask(name, ReqParam()); }, loginMilliseconds);
+    Bench::Compare(
+        "all 27 loaders of that player, one after another",
+        [&] {
+            for (auto name : loaders) stand.Ask(name, ReqParam());
+        },
+        loginMilliseconds);
     stand.AddAccounts(100'000);
     MeasurePaying(stand, "paying gold among 100,000 accounts", 1);
 

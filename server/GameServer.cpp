@@ -75,7 +75,8 @@ std::string GameServer::Answer(const std::string& name, const std::string& body)
 std::string GameServer::AnswerAsTester(const std::string& name, const Envelope& envelope) {
     auto found = _requests.find(name);
     if (found == _requests.end()) throw std::invalid_argument("nobody answers " + name);
-    return CarryOut({std::min(found->second.access, Access::Player), found->second.handle}, Json(envelope.inputParam), envelope.requestKey);
+    return CarryOut({std::min(found->second.access, Access::Player), found->second.handle}, Json(envelope.inputParam),
+                    envelope.requestKey);
 }
 
 std::string GameServer::CarryOut(const Request& request, const Json& record, const std::string& requestKey) try {

@@ -29,7 +29,8 @@ void PopupDevelopBattleTestSelect::ShowSide(SceneObject& view, const std::vector
         SceneObject& card = Object().Child("Prefab_Character").Copy(grid);
         card.SetName(std::to_string(position));
         Fill::Text(card, "Name", character.GetName());
-        UIObjectCharacter::Add(card.Child("Select/Figure"), character, false, card.Child("Select").Get<UIWidget>(), 2, "idle");
+        UIObjectCharacter::Add(card.Child("Select/Figure"), character, false, card.Child("Select").Get<UIWidget>(), 2,
+                               "idle");
         SceneDirector::BuildButtonMessage(card, {this, [this, unit](UIButton&) { Select(unit); }});
     }
     grid.Need<UIGrid>().Reposition();

@@ -30,10 +30,14 @@ constexpr struct {
     std::string_view name;
     void (*send)(UIButton&);
 } senders[] = {
-    {"Gold&Cash", Send<WWWTestGold>},      {"ResetCurrency", ResetCurrency},
-    {"InvenMax", Send<WWWTestInvenMax>},   {"TestItem", Send<WWWTestAddItem>},
-    {"ResetItem", Send<WWWTestResetItem>}, {"ResetStorage", ResetStorage},
-    {"ResetChar", Send<WWWTestResetChar>}, {"UpgradeReset", Send<WWWTestUpgrade>},
+    {"Gold&Cash", Send<WWWTestGold>},
+    {"ResetCurrency", ResetCurrency},
+    {"InvenMax", Send<WWWTestInvenMax>},
+    {"TestItem", Send<WWWTestAddItem>},
+    {"ResetItem", Send<WWWTestResetItem>},
+    {"ResetStorage", ResetStorage},
+    {"ResetChar", Send<WWWTestResetChar>},
+    {"UpgradeReset", Send<WWWTestUpgrade>},
     {"AchievementReset", Send<WWWTestAchievement>},
 };
 
@@ -49,7 +53,8 @@ void PopupDevelopTest::Message(UIButton& button) {
     for (auto& [name, send] : senders)
         if (button.Name() == name) return send(button);
 
-    const std::string_view form = button.Name() == "SetCharMagic" ? "SetCharacterMagic" : std::string_view(button.Name());
+    const std::string_view form =
+        button.Name() == "SetCharMagic" ? "SetCharacterMagic" : std::string_view(button.Name());
     if (auto type = FindEnum<PopupDevelopTestInput::InputType>(form))
         popups.Show<PopupDevelopTestInput>()->InitPopup(*type);
 }

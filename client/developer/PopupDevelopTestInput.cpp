@@ -8,8 +8,8 @@
 #include "client/frame/ObjectHelpers.h"
 #include "client/frame/hints/InstanceMsg.h"
 #include "client/frame/widgets/Fill.h"
-#include "client/frame/windows/PopupManager.h"
 #include "client/frame/widgets/WindowFrame.h"
+#include "client/frame/windows/PopupManager.h"
 #include "client/menu/OpenContent.h"
 #include "client/menu/notices/Tutorial.h"
 #include "client/player/Global.h"
@@ -145,7 +145,8 @@ void ResetStage(const TestForm& form, UIButton& button) {
     const bool isAll = worldId <= 0;
     if (!isAll) ExpectWorld(worldId);
     for (auto& stage : TableManager::Get<DesignStage>()._data)
-        if (stage->IsHidden() && (isAll || stage->_worldId == worldId)) Option::SetOptionHiddenStageEffectOff(stage->_id);
+        if (stage->IsHidden() && (isAll || stage->_worldId == worldId))
+            Option::SetOptionHiddenStageEffectOff(stage->_id);
 
     TestGetRelicReq record;
     record._isReset = true;
@@ -232,7 +233,11 @@ constexpr Form forms[] = {
     {Type::GuestLoginLocal, [](auto& form, auto&) { LogIn(form, true); }, {""}},
     {Type::AddItem, AddItem, {"ItemID를 입력하세요. 미입력시,모든캐릭터가 제공됨", "ItemCount를 입력하세요."}},
     {Type::CharTest, CharTest, {"비어 있지 않으면 풀강"}},
-    {Type::AddChar, AddChar, {"CharID 입력하세요. 미입력시,모든캐릭터가 제공됨", "등급(별) 입력하세요.", "Char Level 입력하세요.", "Char Enchant Level 입력하세요."}, true},
+    {Type::AddChar,
+     AddChar,
+     {"CharID 입력하세요. 미입력시,모든캐릭터가 제공됨", "등급(별) 입력하세요.", "Char Level 입력하세요.",
+      "Char Enchant Level 입력하세요."},
+     true},
     {Type::SetTeamLevelExp, ChangeExp<false>, {"셋팅할 팀레벨 경험치를 입력하세요."}},
     {Type::AddTeamLevelExp, ChangeExp<true>, {"획득 팀레벨 경험치량을 입력하세요."}},
     {Type::GetRelic, GetRelic<false>, {"유물 아이디를 입력하세요", "유물 등급을 입력하세요"}},
@@ -246,7 +251,10 @@ constexpr Form forms[] = {
     {Type::MissionReset, ChangeMission<WWWTestMissionReset, TestMissionResetReq>, {"MissionGroupId", "MissionListId"}},
     {Type::MissionClear, ChangeMission<WWWTestMissionClear, TestMissionClearReq>, {"MissionGroupId", "MissionListId"}},
     {Type::SetCharacterMagic, SetCharacterMagic, {"CharID 입력하세요"}, true},
-    {Type::CopyUser, CopyUser, {"isLive (라이브 계정 복사는 1, 같은 서버 복사는 0)", "userId", "userKey (길이 64자 제한)", "master 라고 입력 (현재는 master 에서만 작동 되게 막아둠)", ""}},
+    {Type::CopyUser,
+     CopyUser,
+     {"isLive (라이브 계정 복사는 1, 같은 서버 복사는 0)", "userId", "userKey (길이 64자 제한)",
+      "master 라고 입력 (현재는 master 에서만 작동 되게 막아둠)", ""}},
 };
 
 const Form& FormOf(Type type) {

@@ -40,7 +40,9 @@ void TestFigure::Change(Row<DesignCharacterData> row, bool isFlipped) {
     // A renderer keeps the character that it was made for.
     if (auto* old = Object().Find("Figure")) old->Destroy();
     const float scale = row->_resourceData._scale;
-    _figure = CharacterResBase::Add(Object().Create("Figure"), {.designCharacter = row, .scale = scale, .renderTarget = _renderTarget.Get(), .renderQValue = figureQueue});
+    _figure = CharacterResBase::Add(
+        Object().Create("Figure"),
+        {.designCharacter = row, .scale = scale, .renderTarget = _renderTarget.Get(), .renderQValue = figureQueue});
     _figure->SetFlipX(isFlipped);
     _figure->ChangeAnimation("idle");
 
@@ -81,7 +83,8 @@ SceneObject* TestFigure::MakeEffect(Row<DesignSkillEffectData> effect, SceneObje
 }
 
 void TestFigure::AddEffect(int effectId, Vec2 offset) {
-    SceneObject* effect = MakeEffect(TableManager::Get<DesignSkillEffect>().GetData(effectId), Object().Child("Effect"));
+    SceneObject* effect =
+        MakeEffect(TableManager::Get<DesignSkillEffect>().GetData(effectId), Object().Child("Effect"));
     if (!effect) return;
 
     const Vec2 mirror{_isFlipped ? -1.0f : 1.0f, 1};

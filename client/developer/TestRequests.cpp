@@ -2,6 +2,8 @@
 
 #include "client/characters/PopupCharacter.h"
 #include "client/connection/RequestRecords.h"
+#include "client/developer/PopupDevelopTest.h"
+#include "client/developer/PopupDevelopTestInput.h"
 #include "client/events/PopupEvent.h"
 #include "client/frame/windows/PopupManager.h"
 #include "client/frame/windows/SceneDirector.h"
@@ -12,9 +14,6 @@
 #include "client/missions/MissionRequests.h"
 #include "client/player/Global.h"
 #include "client/player/progress/StageManager.h"
-#include "client/developer/PopupDevelopTest.h"
-#include "client/developer/PopupDevelopTestInput.h"
-#include "client/events/PopupEvent.h"
 #include "client/scenes/MainScene.h"
 
 template class RequestOf<WWWTestGold, TestGoldReq, TestGoldAck>;

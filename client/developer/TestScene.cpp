@@ -63,8 +63,9 @@ void TestScene::InitScene() {
 void TestScene::Update() {
     _deltaTime = std::min(_deltaTime + Time::Delta(), longestTime);
     const auto milliseconds = static_cast<int>(_deltaTime * 1000);
-    Fill::Text(*_effectTestRoot, "Menu/Slow/Time",
-               FormatText("{0:00} : {1:00} .{2:000}", milliseconds / 60'000, milliseconds / 1000 % 60, milliseconds % 1000));
+    Fill::Text(
+        *_effectTestRoot, "Menu/Slow/Time",
+        FormatText("{0:00} : {1:00} .{2:000}", milliseconds / 60'000, milliseconds / 1000 % 60, milliseconds % 1000));
 }
 
 TestForm TestScene::Form() const {
@@ -89,9 +90,7 @@ void TestScene::Message(UIButton& button) {
         if (button.Name() == name) return Try(action);
 }
 
-void TestScene::Try(void (TestScene::*action)()) try {
-    (this->*action)();
-} catch (const TestForm::Mistake& mistake) {
+void TestScene::Try(void (TestScene::*action)()) try { (this->*action)(); } catch (const TestForm::Mistake& mistake) {
     TestForm::Show(mistake);
 }
 
@@ -136,10 +135,11 @@ void TestScene::AddArrow() {
     if (!shot || effect->_arrowSpeed <= 0) return _arrow->Destroy();
 
     shot->SetAngle((isFlipped ? -90 : -180) * std::atan2(way.y, way.x) / std::numbers::pi_v<float>);
-    TweenJump::Begin(*_arrow, {.duration = way.Length() / static_cast<float>(effect->_arrowSpeed),
-                               .start = start,
-                               .end = end,
-                               .height = std::abs(way.x) / 1000 * static_cast<float>(std::max(effect->_arrowHeight, 0))})
+    TweenJump::Begin(*_arrow,
+                     {.duration = way.Length() / static_cast<float>(effect->_arrowSpeed),
+                      .start = start,
+                      .end = end,
+                      .height = std::abs(way.x) / 1000 * static_cast<float>(std::max(effect->_arrowHeight, 0))})
         .SetEndDelegate({this, [this](SceneObject& arrow, int, int) {
                              arrow.Destroy();
                              Try(&TestScene::Hit);
@@ -179,6 +179,7 @@ void TestScene::FillGauge() {
     gauge.Clear();
     gauge.AddData(Global::GetExpIncreaseData(10, 57));
     gauge.SetCallback({this, [] { Log::Normal("EndIncreaseGauge"); }});
-    gauge.SetMaxCallback({&gauge, [&gauge](int64_t exp) { PopupManager::Instance().Show<PopupLevelUp>()->InitPopup(exp, &gauge); }});
+    gauge.SetMaxCallback(
+        {&gauge, [&gauge](int64_t exp) { PopupManager::Instance().Show<PopupLevelUp>()->InitPopup(exp, &gauge); }});
     gauge.StartIncrease();
 }

@@ -7,6 +7,7 @@
 #include "client/account/AccountRequests.h"
 #include "client/connection/AutoRequest.h"
 #include "client/core/ResManager.h"
+#include "client/developer/PopupDevelopTest.h"
 #include "client/events/PopupEvent.h"
 #include "client/frame/widgets/UpdateTimeLabel.h"
 #include "client/frame/windows/PopupManager.h"
@@ -25,6 +26,7 @@
 #include "client/shop/windows/PopupShopNowOnly.h"
 #include "client/shop/windows/PopupShopPopup.h"
 #include "client/stages/worlds/PopupWorldDungeonGate.h"
+#include "engine/device/Device.h"
 #include "engine/objects/Time.h"
 #include "engine/widgets/UIGrid.h"
 #include "engine/widgets/UILabel.h"
@@ -33,8 +35,6 @@
 #include "tables/TableManager.h"
 #include "tables/missions/DesignSpecialMission.h"
 #include "tables/shop/DesignShopPopupButton.h"
-#include "client/developer/PopupDevelopTest.h"
-#include "engine/device/Device.h"
 #include "tables/stages/DesignRelic.h"
 
 namespace {

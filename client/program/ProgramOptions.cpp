@@ -33,7 +33,8 @@ std::string WebAddress(std::string_view text) {
 }
 
 std::string Workbench(std::string_view name) {
-    if (name != "Test" && name != "BattleTest") throw std::invalid_argument(fmt::format("there is no workbench {}", name));
+    if (name != "Test" && name != "BattleTest")
+        throw std::invalid_argument(fmt::format("there is no workbench {}", name));
     return std::string(name);
 }
 
@@ -60,7 +61,8 @@ constexpr CommandLine<ProgramOptions> commandLine{words};
 
 ProgramOptions ProgramOptions::Read(std::span<const char* const> words) {
     auto options = commandLine.Read(words);
-    if (options.firstScene != ProgramOptions().firstScene && !options.isEditor) throw std::invalid_argument("--scene needs --editor");
+    if (options.firstScene != ProgramOptions().firstScene && !options.isEditor)
+        throw std::invalid_argument("--scene needs --editor");
     return options;
 }
 

@@ -73,7 +73,8 @@ int PlayWalk(const ProgramOptions& options) {
         const pid_t process = isLast ? 0 : fork();
         if (process < 0) throw std::system_error(errno, std::generic_category(), "no process");
         if (process == 0) {
-            PlayOneStart(begin == lines.begin() ? options : OptionsAfter(begin[-1], options), {begin, end}, !isLast && Says(*end, "kill"), time);
+            PlayOneStart(begin == lines.begin() ? options : OptionsAfter(begin[-1], options), {begin, end},
+                         !isLast && Says(*end, "kill"), time);
             return 0;
         }
         if (int code = ExitCodeOf(process)) return code;

@@ -13,6 +13,7 @@
 #include "client/core/DataContainer.h"
 #include "client/core/Option.h"
 #include "client/core/ResManager.h"
+#include "client/developer/PopupDevelopTestInput.h"
 #include "client/frame/developer/ServerSelect.h"
 #include "client/frame/effects/SoundManager.h"
 #include "client/frame/screen/LetterBox.h"
@@ -28,7 +29,6 @@
 #include "engine/widgets/UISprite.h"
 #include "protocol/requests/System.h"
 #include "tables/TableManager.h"
-#include "client/developer/PopupDevelopTestInput.h"
 #include "tables/common/DesignStandardTime.h"
 
 namespace {
@@ -288,7 +288,8 @@ void LoginScene::Message(UIButton& button) {
     if (button.Name() == "LocalSaveReset") Option::DeleteAll();
     if (button.Name() == "InputGuest" || button.Name() == "InputGuestLocal") {
         using enum PopupDevelopTestInput::InputType;
-        PopupManager::Instance().Show<PopupDevelopTestInput>()->InitPopup(button.Name() == "InputGuest" ? GuestLogin : GuestLoginLocal);
+        PopupManager::Instance().Show<PopupDevelopTestInput>()->InitPopup(
+            button.Name() == "InputGuest" ? GuestLogin : GuestLoginLocal);
     }
     if (button.Name() == "MyPC") {
         UseDeveloperServer();

@@ -12,7 +12,6 @@
 #include "client/tower/PopupTowerSkill.h"
 #include "client/tower/TowerRequests.h"
 #include "client/tower/TowerSkillCard.h"
-#include "client/tower/PopupFxTowerLevelup.h"
 #include "tables/common/DesignCriteria.h"
 
 namespace {

@@ -11,7 +11,6 @@
 #include "engine/objects/Time.h"
 #include "engine/widgets/UIGrid.h"
 #include "engine/widgets/UILabel.h"
-#include "client/tower/PopupFxTowerSkillLevelup.h"
 #include "tables/TableManager.h"
 
 namespace {

@@ -37,7 +37,8 @@ TEST_F(TestRequestsTest, HeroesAreSetWithinTheTablesAndLeaveTheirParties) {
     ASSERT_EQ(all.size(), 12u);
     EXPECT_EQ(std::pair(all[0]->_grade, all[0]->_level), std::pair(5, 50));
     EXPECT_FALSE(all[0]->GetDesignCharacterEnchantNext());
-    const auto maren = Ask<TestAddCharAck>("TestAddChar", R"({"_charId": 101, "_grade": 2, "_level": 99})")._chars.at(0);
+    const auto maren =
+        Ask<TestAddCharAck>("TestAddChar", R"({"_charId": 101, "_grade": 2, "_level": 99})")._chars.at(0);
     EXPECT_EQ(std::pair(maren->_idx, maren->_level), std::pair(all[0]->_idx, 20));
 
     Ask("TestResetChar", fmt::format(R"({{"_idx": {}}})", maren->_idx));

@@ -8,6 +8,7 @@
 #include "client/battle/windows/PopupBattleEnd.h"
 #include "client/cards/figures/UIObjectCharacter.h"
 #include "client/core/ResManager.h"
+#include "client/developer/BattleTestScene.h"
 #include "client/frame/effects/AnimationSequence.h"
 #include "client/frame/effects/Shaking.h"
 #include "client/frame/effects/SpriteFadeEffect.h"
@@ -22,7 +23,6 @@
 #include "engine/widgets/UILabel.h"
 #include "engine/widgets/UISprite.h"
 #include "tables/characters/DesignCharacter.h"
-#include "client/developer/BattleTestScene.h"
 #include "tables/stages/DesignStage.h"
 
 namespace {

@@ -68,7 +68,8 @@ public:
     std::string Saves() {
         std::string all;
         for (auto& save : Ask<ClientSaveGetAck>(ClientSaveGetReq())._clientSaves)
-            if (save._type != ClientSave::ContentReset) all += (all.empty() ? "" : " ") + std::to_string(save._type) + "=" + save._value;
+            if (save._type != ClientSave::ContentReset)
+                all += (all.empty() ? "" : " ") + std::to_string(save._type) + "=" + save._value;
         return all;
     }
 
