@@ -83,7 +83,7 @@ TEST_F(BattleTest, OnlyItemsThatCanBePaidWork) {
     auto& stage = Edit<DesignStage>(1);
     stage._randomRewardItemType = {0, 131}, stage._randomRewardItemValue = {0, 1};
     stage._randomRewardItemSeed = {1'000'000, 1};
-    stage._banItem = {speed};
+    stage._banItem = {speed}, stage._rewardRelicItem = 0;
     for (int item : {speed, key, luckyButton}) SetCount(item, 5);
     WithPlayer([](Player& player) {
         player.Save(ClientSave::StageRandomRewardDouble,

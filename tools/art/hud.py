@@ -58,6 +58,11 @@ def slots():
     hint.piece(polygon((13, 0), (35, 0), (35, 24), (48, 24), (24, 52), (0, 24), (13, 24)), PARCHMENT, '#ffffff', 2.4, 5)
     yield 'hint', hint
 
+    for name, face, edge in (('own', PARCHMENT, '#ffc34d'), ('enemy', ENEMY, '#a8e6e0')):
+        badge = Sprite(52, 52)
+        badge.piece(disc(26, 26, 25), face, edge, 3)
+        yield f'badge_{name}', badge
+
     alert = Sprite(58, 29, (14.5, 14, 14.5, 14))
     alert.shape(rect(0.9, 0.9, 56.2, 27.2, 13.6), ('#ff8f86', '#d8324a'), '#ffd0c0', 1.8)
     yield 'gauge_alert', alert

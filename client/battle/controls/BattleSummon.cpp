@@ -71,7 +71,7 @@ void BattleSummon::Update() {
 void BattleSummon::CoolDown() {
     _coolTime -= Time::Delta();
     _coolTimeSprite->SetFillAmount(_collTimeMax > 0 ? _coolTime / static_cast<float>(_collTimeMax) : 0);
-    _coolTimeLabel->SetText(std::to_string(TruncToInt(_coolTime + 1)));
+    _coolTimeLabel->SetText(std::to_string(TruncToInt(std::max(_coolTime, 0.0f) + 1)));
 }
 
 bool BattleSummon::PossibleSummon(bool showMsg) const {

@@ -10,6 +10,7 @@
 #include "client/battle/Battle.h"
 #include "client/battle/controls/BattleAutoPlay.h"
 #include "client/battle/controls/BattleSummon.h"
+#include "client/battle/controls/TowerGauge.h"
 #include "client/battle/field/BattleCalcData.h"
 #include "client/battle/field/BattleEnemySummon.h"
 #include "client/battle/skills/BattleContentsFunction.h"
@@ -134,6 +135,9 @@ void BattleData::InitTowers() {
     _enemyTower->_isBossTower = _designStage->HasTarget();
     _enemyTower->Init(TableManager::Get<DesignTower>().GetData(_designStage->_enemyTower), false,
                       static_cast<float>(_designStage->_stageSize) - _towerPositionOffset, *_renderTarget);
+
+    Menu("UserTowerGauge").Add<TowerGauge>().Init(*_userTower);
+    Menu("EnemyTowerGauge").Add<TowerGauge>().Init(*_enemyTower);
 }
 
 void BattleData::InitSummons() {

@@ -165,6 +165,13 @@ TEST_F(VictoryTest, AFightGivenUpDuringItsNoticeStaysOver) {
     EXPECT_EQ(fight->GetScreenEffectRoot().ChildCount(), 0u);
 }
 
+TEST_F(VictoryTest, AReportThatTakesLongShowsASignAndCannotBeClosed) {
+    BeginEmpty();
+    battle->GameGiveUp();
+    Play("run 170\nexpect no BattleEnd/Wait\nrun 20\nback\nrun 20\nexpect BattleEnd/Wait\npicture BattleEnd");
+    EXPECT_TRUE(IsReported());
+}
+
 TEST_F(VictoryTest, ASwitchIsPaidOnceAndFlipsFreely) {
     auto count = [&] { return Root().FindDeep("51")->Child("Value_ItemCount").Need<UILabel>().Text(); };
     GiveItem(speedItem, 10'000);

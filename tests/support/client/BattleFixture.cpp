@@ -52,6 +52,7 @@ BattleData& BattleFixture::Begin(int stageId, const std::vector<int>& useItems, 
 }
 
 BattleData& BattleFixture::BeginEmpty() {
+    Edit<DesignStage>(1)._stageSize = 1440;
     return Begin(0);
 }
 

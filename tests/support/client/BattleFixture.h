@@ -28,7 +28,7 @@ protected:
     // In a scene of its own. Build stops before the start notice; Begin runs until that has gone.
     BattleData& Build(int stageId, const std::vector<int>& useItems = {}, uint64_t seed = 1);
     BattleData& Begin(int stageId, const std::vector<int>& useItems = {}, uint64_t seed = 1);
-    BattleData& BeginEmpty();  // stage 1 without its waves
+    BattleData& BeginEmpty();  // stage 1 without its waves, on a field of 1440
 
     // A hero or monster of that row, put on the field for nothing.
     BattleObjectHero& Place(bool isUser, int characterId, int level = 1);

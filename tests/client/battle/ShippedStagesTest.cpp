@@ -1,0 +1,96 @@
+#include "client/battle/controls/BattleSummon.h"
+#include "client/battle/field/BattleEnemySummon.h"
+#include "client/battle/units/BattleObjectTower.h"
+#include "support/client/BattleFixture.h"
+#include "tables/characters/CharacterGrowth.h"
+
+namespace {
+
+using Result = BattleData::Result;
+
+constexpr int maren = 101, oswin = 102, pim = 103, gold = 1, rainOfEmbers = 1, autoPlayItem = 52;
+
+// What a new player does with a press every two seconds.
+struct Habits {
+    int stoneLevel = 3;  // that he raises it to, while the field is his
+    bool usesSkill = true;
+};
+
+class ShippedStagesTest : public BattleFixture {
+protected:
+    // The start kit and the hero of stage 1, grown with no more than the kit's gold and the stages' fixed rewards.
+    void GrowUpTo(int stageId) {
+        constexpr int64_t kitGold = 3000;
+        const std::vector<int> heroes = stageId == 1 ? std::vector{maren, oswin} : std::vector{maren, oswin, pim};
+        const int towerLevel = stageId > 2 ? 2 : 1;
+        int64_t left = kitGold - (towerLevel > 1 ? Edit<DesignTower>(1)._needItem.at(gold) : 0);
+        for (int cleared = 1; cleared < stageId; ++cleared) left += Edit<DesignStage>(cleared)._fixedRewardItemValue.at(0);
+        int level = 1;
+        for (; level < stageId; ++level) {
+            left -= TableManager::Get<DesignCharacterLevel>().GetData(1, 1, level + 1)->_needItem.at(gold) * std::ssize(heroes);
+            if (left < 0) break;
+        }
+        SetParty(heroes, level);
+        SetTower(towerLevel, rainOfEmbers);
+    }
+
+    Result Fight(int stageId, Habits habits = {}, uint64_t seed = 1) {
+        Begin(stageId, {}, seed);
+        for (int press = 0; press < 120 && !RunToEnd(2); ++press) Press(habits);
+        return fight->_result;
+    }
+
+    void Press(Habits habits) {
+        BattleObjectTower& tower = *fight->_userTower;
+        if (habits.usesSkill && tower.PossibleUseSkill()) {
+            tower.UseSkill(true);
+            if (!tower.PossibleUseSkill()) return;
+        }
+        if (fight->_stoneLevel < habits.stoneLevel &&
+            fight->_userList.size() >= std::max<size_t>(fight->_enemyList.size(), 2))
+            return fight->StoneLevelUp();
+        auto& slots = fight->GetSummonList();
+        for (size_t tried = 0; tried < slots.size() && slots[_turn % slots.size()]->GetCoolTime() > 0; ++tried) ++_turn;
+        if (slots[_turn % slots.size()]->PossibleSummon(false)) slots[_turn++ % slots.size()]->Summon(false);
+    }
+
+private:
+    size_t _turn = 0;
+};
+
+TEST_F(ShippedStagesTest, ANewPlayerWinsTheFirstNineAtTheFirstTry) {
+    for (int stageId = 1; stageId <= 9; ++stageId) {
+        GrowUpTo(stageId);
+        for (uint64_t seed : {1, 2, 3}) {
+            SCOPED_TRACE(fmt::format("stage {}, seed {}", stageId, seed));
+            EXPECT_EQ(Fight(stageId, {}, seed), Result::Win);
+            EXPECT_GE(fight->_enemySummon->GetTime(), 30);
+            EXPECT_LE(fight->_enemySummon->GetTime(), 120);
+        }
+    }
+}
+
+TEST_F(ShippedStagesTest, HisChoicesDecideTheNinthAndTheFirstBoss) {
+    GrowUpTo(10);
+    EXPECT_EQ(Fight(10), Result::Win);
+    EXPECT_EQ(Fight(10, {.stoneLevel = 1, .usesSkill = false}), Result::Lose) << "by summons alone";
+    for (int hero : {maren, oswin, pim}) {
+        SetParty({hero}, 5);
+        EXPECT_EQ(Fight(9), Result::Lose) << "with nobody but " << hero;
+    }
+    GrowUpTo(1);
+    EXPECT_EQ(Fight(9), Result::Lose) << "without any growth";
+}
+
+TEST_F(ShippedStagesTest, AutoPlayWinsEveryStageWithAPartyThatHasKeptUp) {
+    for (auto stage : TableManager::Get<DesignStage>()._data) {
+        const int level = std::clamp(stage->_enemyPlusLevel + 6 * (stage->_enemyTower - 100), 1, 50);
+        SetParty({maren, oswin, pim, 104, 105, 107, 108, 110}, level, (level + 9) / 10);
+        SetTower(std::max(level / 5, 1), rainOfEmbers);
+        Begin(stage->_id, {autoPlayItem});
+        EXPECT_TRUE(RunToEnd(300)) << stage->_id;
+        EXPECT_EQ(fight->_result, Result::Win) << stage->_id;
+    }
+}
+
+}  // namespace
