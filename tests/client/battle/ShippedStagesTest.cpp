@@ -84,7 +84,7 @@ TEST_F(ShippedStagesTest, HisChoicesDecideTheNinthAndTheFirstBoss) {
 
 TEST_F(ShippedStagesTest, AutoPlayWinsEveryStageWithAPartyThatHasKeptUp) {
     for (auto stage : TableManager::Get<DesignStage>()._data) {
-        const int level = std::clamp(stage->_enemyPlusLevel + 6 * (stage->_enemyTower - 100), 1, 50);
+        const int level = std::clamp(stage->_enemyPlusLevel + 6 * Edit<DesignTower>(stage->_enemyTower)._level, 1, 50);
         SetParty({maren, oswin, pim, 104, 105, 107, 108, 110}, level, (level + 9) / 10);
         SetTower(std::max(level / 5, 1), rainOfEmbers);
         Begin(stage->_id, {autoPlayItem});

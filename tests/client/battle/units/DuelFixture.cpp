@@ -30,6 +30,7 @@ void DuelFixture::Begin(const std::vector<TableFile>& rows) {
     TableManager::LoadCommonData();
     TableManager::LoadData();
 
+    Edit<DesignStage>(1)._stageSize = 1440;
     Build(0).Play(true);
 }
 
