@@ -24,10 +24,12 @@ protected:
         const std::vector<int> heroes = stageId == 1 ? std::vector{maren, oswin} : std::vector{maren, oswin, pim};
         const int towerLevel = stageId > 2 ? 2 : 1;
         int64_t left = kitGold - (towerLevel > 1 ? Edit<DesignTower>(1)._needItem.at(gold) : 0);
-        for (int cleared = 1; cleared < stageId; ++cleared) left += Edit<DesignStage>(cleared)._fixedRewardItemValue.at(0);
+        for (int cleared = 1; cleared < stageId; ++cleared)
+            left += Edit<DesignStage>(cleared)._fixedRewardItemValue.at(0);
         int level = 1;
         for (; level < stageId; ++level) {
-            left -= TableManager::Get<DesignCharacterLevel>().GetData(1, 1, level + 1)->_needItem.at(gold) * std::ssize(heroes);
+            left -= TableManager::Get<DesignCharacterLevel>().GetData(1, 1, level + 1)->_needItem.at(gold) *
+                    std::ssize(heroes);
             if (left < 0) break;
         }
         SetParty(heroes, level);
