@@ -6,6 +6,7 @@
 #include "Bench.h"
 #include "client/core/ResManager.h"
 #include "engine/files/Files.h"
+#include "protocol/requests/MailRecords.h"
 #include "protocol/requests/SessionRecords.h"
 #include "protocol/requests/TestRecords.h"
 #include "protocol/wire/Crypto.h"
@@ -85,8 +86,13 @@ public:
             test("TestClearStage", fmt::format(R"({{"_worldId": {}, "_stage": 999, "_relicGrade": 9}})", world->_id));
         for (int id = 1; id <= 9; ++id)
             test("TestUpgrade", fmt::format(R"({{"_data": [{{"_designId": {}, "_level": 99}}]}})", id));
+        FillMailbox();
+    }
+
+    void FillMailbox() {
         for (int count = 1; count <= 1000; ++count)
-            test("TestStorage", fmt::format(R"({{"_itemId": 1, "_count": {}, "_mailId": 1}})", count));
+            _game.AnswerAsTester("TestStorage",
+                                 {fmt::format(R"({{"_itemId": 1, "_count": {}, "_mailId": 1}})", count), _requestKey});
     }
 
     // Each with this player's currencies and tower.
@@ -128,6 +134,16 @@ void MeasurePaying(Stand& stand, std::string_view name, int itemId) {
         name, [&] { stand.Ask("Trade", trade); }, mostMilliseconds);
 }
 
+double MeasureClaim(Stand& stand) {
+    RecvStorageReq claim;
+    claim._listData = stand.Ask("GetStorage", GetStorageReq()).As<GetStorageAck>()._listData;
+    RecvStorageAck answer;
+    const double took = Bench::Milliseconds([&] { answer = stand.Ask("RecvStorage", claim).As<RecvStorageAck>(); });
+    if (answer._rewardList.size() < 1000) throw std::runtime_error("the mails were not claimed");
+    stand.FillMailbox();
+    return took;
+}
+
 const Bench::Topic topic("server", [] {
     Crypto::SetKeys({.aes = std::string(32, 'k'), .scrambler = {}});
     Files::AddRoot("content");
@@ -153,6 +169,8 @@ const Bench::Topic topic("server", [] {
             for (auto name : loaders) stand.Ask(name, ReqParam());
         },
         loginMilliseconds);
+    Bench::CompareMeasured(
+        "claiming 1,000 mails", [&] { return MeasureClaim(stand); }, 200);
     stand.AddAccounts(100'000);
     MeasurePaying(stand, "paying gold among 100,000 accounts", 1);
 
