@@ -10,6 +10,7 @@
 #include "client/shop/cards/ShopCard.h"
 #include "engine/controls/UIScrollView.h"
 #include "engine/widgets/UIGrid.h"
+#include "engine/widgets/UIPanel.h"
 #include "engine/widgets/UIWidget.h"
 
 void PopupFxShopNowOnly::InitPopup() {
@@ -22,7 +23,10 @@ void PopupFxShopNowOnly::InitPopup() {
             TargetRenderQChanger::BuildTargetRenderQ(sparks, name->Need<UIWidget>(), 10);
     }
     grid.Need<UIGrid>().Reposition();
-    grid.Parent()->Need<UIScrollView>().ResetPosition();
+    // A few stand in the middle; of many, the first are seen.
+    auto& view = grid.Parent()->Need<UIScrollView>();
+    view.SetEnabled(view.Bounds().Size().x > view.Panel().ClipSize().x);
+    if (view.IsEnabled()) view.ResetPosition();
     SceneDirector::BuildButtonMessage(grid, {this, &PopupFxShopNowOnly::Message});
     AnimationSequence::Add(Object()).PlaySequence({"Ani_FxShopNowOnly"}, {this, &PopupFxShopNowOnly::AnimationEnd});
 }

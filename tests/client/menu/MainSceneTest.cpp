@@ -95,6 +95,20 @@ TEST_F(MainSceneTest, AWorldWithoutAMapGivesWayToTheLastNormalOne) {
     }
 }
 
+TEST_F(MainSceneTest, AWorldThatClosesSendsThePlayerOnOnceHeIsNotBusy) {
+    Clear(1, 5);
+    Tutorial::Clear(Tutorial::First_Character_Summon);
+    Play("date 2024-03-10 23:50");  // the last minutes of its weekend
+    Option::SetOption(Option::OptionType::LastPlayWorld, 13);
+    EnterMainAgain();
+    Play("run 5 seconds\ntap if ShopMonthly_FrontPopup/Close\nexpect ExitButton\npicture weekend-world");
+    Play("tap Menu/Item\nskip 20 minutes\nrun 2 seconds");
+    EXPECT_EQ(Showing(), "Item");
+    Play("back\nwait Background/Yes\ntap Background/Yes\nrun 2 seconds");
+    EXPECT_EQ(Showing(), "World");
+    EXPECT_EQ(Option::GetOption(Option::OptionType::LastPlayWorld, 0), 1);
+}
+
 TEST_F(MainSceneTest, QuickNoticesThatWereHeldBackShowInTheNextMainScene) {
     const int achievement = TableManager::Get<DesignAchievement>()._data.at(0)->_id;
     QuickNotice::Instance().Add(QuickNotice::Achievement, achievement);
