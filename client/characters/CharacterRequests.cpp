@@ -9,6 +9,7 @@
 #include "client/connection/RequestRecords.h"
 #include "client/frame/windows/PopupManager.h"
 #include "client/player/Global.h"
+#include "client/player/belongings/StoreItems.h"
 #include "client/player/progress/MissionProgress.h"
 #include "client/scenes/MainScene.h"
 #include "client/stages/maps/MakeStage.h"
@@ -35,12 +36,6 @@ using Characters = std::vector<Shared<Character>>;
 template <class Popup>
 Ref<Popup> Open() {
     return PopupManager::Instance().GetPopupScript<Popup>();
-}
-
-void StoreItems(const std::vector<Shared<Item>>& items, const std::vector<Shared<ItemMoney>>& moneys) {
-    Global::Instance()._inventory.Add(items);
-    Global::Instance()._inventory.Add(moneys);
-    MainScene::InvokeUpdateInventory();
 }
 
 // Gives the one that was raised; none when the answer has only a message. Being raised leaves a character as new as it

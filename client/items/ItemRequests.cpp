@@ -7,7 +7,7 @@
 #include "client/frame/windows/PopupManager.h"
 #include "client/items/PopupItem.h"
 #include "client/player/Global.h"
-#include "client/scenes/MainScene.h"
+#include "client/player/belongings/StoreItems.h"
 
 template class RequestOf<WWWSellItem, SellItemReq, SellItemAck>;
 template class RequestOf<WWWUseItem, UseItemReq, UseItemAck>;
@@ -20,12 +20,8 @@ enum Text { sold = 46005 };
 
 void WWWSellItem::Ack() {
     auto& ack = GetAck();
-    auto& inventory = Global::Instance()._inventory;
-    inventory.Add(ack._items);
-    inventory.Add(ack._addItems);
-    inventory.Add(ack._itemMoneys);
-    inventory.Add(ack._addItemMoneys);
-    MainScene::InvokeUpdateInventory();
+    StoreItems(ack._items, ack._itemMoneys);
+    StoreItems(ack._addItems, ack._addItemMoneys);
     if (ack._items.empty()) return;  // a mild refusal comes here too
     InstanceMsg::AddMsg(sold);
     if (auto popup = PopupManager::Instance().GetPopupScript<PopupItem>()) popup->SuccessSell();
@@ -35,10 +31,7 @@ void WWWSellItem::Ack() {
 void WWWUseItem::Ack() {
     auto& ack = GetAck();
     for (auto& character : ack._chars) character->_isNew = true;
-    auto& inventory = Global::Instance()._inventory;
-    inventory.Add(ack._items);
-    inventory.Add(ack._itemMoneys);
-    inventory.Add(ack._chars);
-    MainScene::InvokeUpdateInventory();
+    StoreItems(ack._items, ack._itemMoneys);
+    Global::Instance()._inventory.Add(ack._chars);
     if (!ack._chars.empty()) Unbuilt("PopupCharacterGatchaResult::InitPopup(ack._chars), shown with Open");
 }

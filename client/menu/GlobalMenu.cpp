@@ -246,7 +246,7 @@ void GlobalMenu::SetEventGacha() {
 }
 
 void GlobalMenu::UpdateGachaTimeLabel() {
-    if (false) Unbuilt("GachaGroup: Menu/ShopGatchaList/ShopGatchaList/Sale or Event, whose TimeLabel counts down");
+    Unbuilt("GachaGroup: Menu/ShopGatchaList/ShopGatchaList/Sale or Event, whose TimeLabel counts down");
 }
 
 void GlobalMenu::IsNew() {

@@ -9,7 +9,7 @@
 #include "client/mail/PopupMailGetAll.h"
 #include "client/player/Global.h"
 #include "client/player/belongings/CollectionManager.h"
-#include "client/scenes/MainScene.h"
+#include "client/player/belongings/StoreItems.h"
 #include "rules/Book.h"
 #include "tables/TableManager.h"
 #include "tables/characters/DesignCollection.h"
@@ -19,17 +19,6 @@ template class RequestOf<WWWRewardBookCharacter, RewardBookCharacterReq, RewardB
 template class RequestOf<WWWGetCollection, GetCollectionReq, GetCollectionAck>;
 template class RequestOf<WWWRewardCollection, RewardCollectionReq, RewardCollectionAck>;
 
-namespace {
-
-void Receive(const auto& ack) {
-    auto& inventory = Global::Instance()._inventory;
-    inventory.Add(ack._items);
-    inventory.Add(ack._itemMoneys);
-    MainScene::InvokeUpdateInventory();
-}
-
-}  // namespace
-
 void WWWGetBookCharacter::Ack() {
     Global::Instance()._gameData.SetBookCharacter(GetAck()._list, true);
 }
@@ -37,7 +26,7 @@ void WWWGetBookCharacter::Ack() {
 void WWWRewardBookCharacter::Ack() {
     auto& ack = GetAck();
     Global::Instance()._gameData.SetBookCharacter(ack._characterId, false);
-    Receive(ack);
+    StoreItems(ack._items, ack._itemMoneys);
     auto& popups = PopupManager::Instance();
     if (auto book = popups.GetPopupScript<PopupBookCharacter>()) book->UpdateAllGet();
 
@@ -56,7 +45,7 @@ void WWWGetCollection::Ack() {
 
 void WWWRewardCollection::Ack() {
     auto& ack = GetAck();
-    Receive(ack);
+    StoreItems(ack._items, ack._itemMoneys);
     auto row = TableManager::Get<DesignCollection>().GetData(ack._collectionId);
     if (!row) return;  // a mild refusal names none
     CollectionManager::Instance().SetList(row->_id);

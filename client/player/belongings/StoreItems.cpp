@@ -1,0 +1,10 @@
+#include "client/player/belongings/StoreItems.h"
+
+#include "client/player/Global.h"
+#include "client/scenes/MainScene.h"
+
+void StoreItems(const std::vector<Shared<Item>>& items, const std::vector<Shared<ItemMoney>>& moneys) {
+    Global::Instance()._inventory.Add(items);
+    Global::Instance()._inventory.Add(moneys);
+    MainScene::InvokeUpdateInventory();
+}

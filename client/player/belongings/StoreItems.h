@@ -1,0 +1,11 @@
+#pragma once
+
+#include <vector>
+
+#include "base/Shared.h"
+
+struct Item;
+struct ItemMoney;
+
+// Takes what an answer has changed into the inventory, and has the bars and the open windows show it.
+void StoreItems(const std::vector<Shared<Item>>& items, const std::vector<Shared<ItemMoney>>& moneys);
