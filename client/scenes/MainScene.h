@@ -3,6 +3,7 @@
 #include <deque>
 
 #include "client/frame/windows/SceneBase.h"
+#include "engine/objects/SceneObject.h"
 
 class AttachTopUI;
 class MakeStage;
