@@ -1,9 +1,9 @@
 #include "client/shop/ShopRequests.h"
 
 #include "base/Log.h"
-#include "base/Unbuilt.h"
 #include "client/battle/Battle.h"
 #include "client/battle/field/BattleData.h"
+#include "client/battle/windows/PopupGamePause.h"
 #include "client/connection/RequestRecords.h"
 #include "client/events/PopupEvent.h"
 #include "client/frame/windows/MsgBox.h"
@@ -66,7 +66,7 @@ void KeepSaves(const DesignShopData& product) {
 void ResumeBattle() {
     auto* battle = Purchase::RunningBattle();
     if (!battle) return;
-    Unbuilt("PopupGamePause: close it");
+    PopupManager::Instance().Close<PopupGamePause>();
     battle->CheckAutoNextStage();
     battle->GetBattleData()->GamePause(false);
 }

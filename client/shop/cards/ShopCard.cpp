@@ -35,6 +35,18 @@ std::optional<DateTime> EndOfSale(const DesignShopData& product) {
     return PlayerFacts::Get().CreateTime().AddDays(product.showCondition);
 }
 
+// Of a product that is nothing but so many of one thing, be it gems of both sorts; else 0.
+int64_t AmountOf(const DesignShopData& product) {
+    if (product._functionType != DesignShopData::FunctionType::None || product._noAds || product._noAutoAds) return 0;
+    auto imageOf = [](int itemId) { return TableManager::Get<DesignItem>().GetData(itemId)->_sprite._image; };
+    int64_t amount = 0;
+    for (auto& goods : MakeRewards(product._itemType, product._itemValue)) {
+        if (imageOf(goods._itemId) != imageOf(product._itemType.front())) return 0;
+        amount += goods._count;
+    }
+    return amount;
+}
+
 void ShowOffersThatRemain() {
     auto& popups = PopupManager::Instance();
     if (!popups.IsOpenPopup<PopupShopNowOnly>()) return;
@@ -59,8 +71,8 @@ void ShopCard::Init(Row<DesignShopData> product, std::optional<InstantShop> offe
     _btnComp = Object().Child("BuyBtn").GetOrAdd<BuyBtnComponent>();
     _btnComp->init(product);
     ShowPicture(Object().Child("Image"), *product);
-    if (Fill::Show(Object(), "Amount", product->_itemValue.size() == 1 && product->_itemValue[0] > 1).IsActiveSelf())
-        Fill::Text(Object(), "Amount", FormatText("×{0:N0}", product->_itemValue[0]));
+    if (const int64_t amount = AmountOf(*product); Fill::Show(Object(), "Amount", amount > 1).IsActiveSelf())
+        Fill::Text(Object(), "Amount", FormatText("×{0:N0}", amount));
     if (!ShowStep()) return Object().SetActive(false);
     ShowLabel();
     ShowRemainTime();
@@ -108,7 +120,9 @@ void ShopCard::ShowRemainTime() {
         UpdateTimeLabel::Add(time.Child("TimeLabel"), *end, eType::InstantShopTime)
             .UpdateSeconds(isOnlyPresented ? 300 : 0.3f);
     } else if (end) {
-        Fill::Text(time, "TimeLabel", UpdateTimeLabel::GetString(eType::Remain, *end - Util::GetCurrentTime()));
+        const std::string left = UpdateTimeLabel::GetString(eType::Remain, *end - Util::GetCurrentTime());
+        Fill::Text(time, "TimeLabel", left);
+        time.SetActive(!left.empty());
     }
 }
 

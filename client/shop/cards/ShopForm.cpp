@@ -65,8 +65,8 @@ ShopForm& ShopFormOnceNormal::Add(SceneObject& parent) {
 }
 
 void ShowTimeLeft(SceneObject& label, const DesignShopCategoryData& section) {
-    label.SetActive(section._endDate != DateTime::MaxValue);
-    if (!label.IsActiveSelf()) return;
-    label.Need<UILabel>().SetText(
-        UpdateTimeLabel::GetString(UpdateTimeLabel::eType::Remain, section._endDate - Util::GetCurrentTime()));
+    const std::string left =
+        UpdateTimeLabel::GetString(UpdateTimeLabel::eType::Remain, section._endDate - Util::GetCurrentTime());
+    label.SetActive(!left.empty());
+    label.Need<UILabel>().SetText(left);
 }

@@ -46,5 +46,5 @@ protected:
     void SetTitle() override {}
 };
 
-// The label tells how long the section is still open. It is hidden when there is no end.
+// The label tells how long the section is still open. It is hidden while no end is in sight.
 void ShowTimeLeft(SceneObject& label, const DesignShopCategoryData& section);

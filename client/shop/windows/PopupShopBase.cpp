@@ -76,7 +76,7 @@ ShopForm& PopupShopBase::AddForm(SceneObject& list) const {
 
 void PopupShopBase::InitSubCategory() {
     SceneObject& list = Object().Child("SubCategoryList");
-    list.DestroyChildren();
+    for (auto& form : _curList) form->Object().Destroy();
     _curList.clear();
     for (auto& section : Sections()) _curList.emplace_back(AddForm(list))->init(section);
 }
@@ -95,6 +95,7 @@ void PopupShopBase::Stack() {
         form->Object().SetPosition({0, top});
         top -= form->GetHeight() + gap;
     }
+    if (auto* footer = Object().Find("SubCategoryList/Footer")) footer->SetPosition({0, top - gap});
 }
 
 void PopupShopBase::Message(UIButton& button) {

@@ -4,6 +4,7 @@
 #include "client/battle/Battle.h"
 #include "client/cards/CompCharacterInfo.h"
 #include "client/cards/ItemCard.h"
+#include "client/cards/figures/UIObjectCharacter.h"
 #include "client/core/ResManager.h"
 #include "client/frame/scrolling/MoveScrollView.h"
 #include "client/frame/widgets/Fill.h"
@@ -17,6 +18,7 @@
 #include "engine/controls/UIScrollView.h"
 #include "engine/controls/UISlider.h"
 #include "engine/widgets/UIGrid.h"
+#include "engine/widgets/UIWidget.h"
 #include "rules/BuyCondition.h"
 #include "tables/characters/DesignCharacter.h"
 #include "tables/shop/DesignItem.h"
@@ -72,9 +74,18 @@ void PopupShopDetail::InitCharacter() {
     const auto item = TableManager::Get<DesignItem>().GetData(_data->_itemType.front());
     if (item->_useFunctionType != DesignItemData::UseFunctionType::Character_Summon) return;
     Fill::Show(Object(), "NormalInfo", false);
-    auto& info = Fill::Show(Object(), "CharacterInfo", true).GetOrAdd<CompCharacterInfo>();
+    SceneObject& page = Fill::Show(Object(), "CharacterInfo", true);
+    const auto hero = TableManager::Get<DesignCharacter>().GetData(item->_useFunctionValue)->GetCharacter();
+    SceneObject& stage = page.Child("Stage");
+    UIObjectCharacter::Add(stage.Child("Figure"), *hero, true, stage.Get<UIWidget>(), 2, "idle");
+    auto& info = page.Child("Stats").Need<CompCharacterInfo>();
     info.Init();
-    info.UpdateInfo(TableManager::Get<DesignCharacter>().GetData(item->_useFunctionValue)->GetCharacter());
+    info.UpdateInfo(hero);
+
+    // The goods make room for the figures, and stand beside the hero.
+    SceneObject& goods = Object().Child("ItemList");
+    goods.SetPosition(page.Child("Goods").Position());
+    goods.Need<UIWidget>().SetEnabled(false);
 }
 
 void PopupShopDetail::InitSlider() {
@@ -162,6 +173,7 @@ void PopupShopDetailBig::UpdateMonthlyItemData(const ShopMonthly* running) {
         SceneObject& row = ResManager::GetObject_Inst("Prefab/Object/Shop/", "Prefab_ShopMonthly", grid);
         row.SetName(fmt::format("Day{}", day));
         ShowGoods(row.Child("Grid"), reward->_rewardItemType, reward->_rewardItemValue, 1);
+        if (reward->_rewardItemType.size() > 1) row.Child("Grid").SetScale(1.3f / reward->_rewardItemType.size());
         Fill::Text(row, "DayLabel", FormatText(TableManager::String(day > 0 ? dayNumber : atOnce), day));
         const bool isToday = running && day == running->GetCurrentDayCount();
         const bool isTaken = running && (day <= 0 || running->IsPaid(day));

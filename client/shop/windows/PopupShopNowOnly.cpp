@@ -32,7 +32,8 @@ void PopupShopNowOnly::UpdateUI() {
     }
     ShopPrices::ShowHoldings(Object(), sellTypes);
     grid.Need<UIGrid>().Reposition();
-    grid.Parent()->Need<UIScrollView>().ResetPosition();
+    constexpr size_t mostInView = 3;  // so many stay in the middle
+    if (_shopList.size() > mostInView) grid.Parent()->Need<UIScrollView>().ResetPosition();
 }
 
 void PopupShopNowOnly::Message(UIButton& button) {

@@ -1,0 +1,183 @@
+#include "client/shop/purchase/Purchase.h"
+
+#include "client/frame/windows/MsgBox.h"
+#include "client/services/StoreIapHandler.h"
+#include "client/shop/ShopRequests.h"
+#include "client/shop/bridges/AndroidBilling.h"
+#include "client/shop/bridges/OneStoreBillingV5.h"
+#include "client/shop/purchase/IAPManager.h"
+#include "engine/device/Device.h"
+#include "engine/files/Files.h"
+#include "phone/NativePlugins.h"
+#include "support/client/PhoneFixture.h"
+
+namespace {
+
+using enum BuyItemAck::eIAPError;
+
+class PurchaseTest : public PhoneFixture {
+protected:
+    PurchaseTest() {
+        answer = [this, game = answer](const WebRequest& request) {
+            if (request.Url().starts_with("http://game/") || request.Url() == "http://ping") return game(request);
+            return std::optional(WebAnswer{.status = 200, .body = "<Root>" + environment + "</Root>"});
+        };
+        LogIn();
+    }
+
+    void LogIn() {
+        IAPManager::Instance().Init();
+        Heard();
+    }
+    static const DesignShopData& Product(int shopId) { return *TableManager::Get<DesignShop>().GetData(shopId); }
+    void Grant(int shopId, BuyItemAck::eIAPError error, AckParam::STATE result = AckParam::STATE_SUCCESS) {
+        BuyItemAck ack;
+        ack._result = result;
+        ack._shopId = shopId;
+        ack._error = error;
+        Answer("BuyItem", ack);
+    }
+    // All that comes of it. No purchase may leave its lock or the indicator behind.
+    std::string Buy(int shopId, const char* choice = "paid") {
+        PhoneAnswers::Tell("store", "purchase", choice);
+        Purchase::Start(Product(shopId));
+        Frame(60);
+        EXPECT_FALSE(Purchase::IsLock() || IsWaiting());
+        const std::string calls = Calls();
+        while (!WebConnector::IsErrorShown() && MsgBox::Instance().CloseTopMsg()) {}
+        Frame(30);
+        return calls;
+    }
+    static bool IsPending() {
+        const Bytes orders = Files::Load(Device::DataFolder() / "store-orders.txt");
+        return orders && !orders->empty();
+    }
+
+    std::string environment;
+    const std::string didNotWork = "box \"The purchase did not work.\"";
+};
+
+TEST_F(PurchaseTest, OnlyAGrantConfirmsThePurchase) {
+    EXPECT_EQ(Buy(101, "cancelled"), didNotWork);
+    Grant(0, failed);
+    EXPECT_EQ(Buy(101), "BuyItem sent, " + didNotWork);
+    const IAPData proof = *Last<BuyItemReq>()._iap;
+    EXPECT_TRUE(IsPending());
+    EXPECT_EQ(Files::Load(Device::DataFolder() / "store-orders.txt")->find(*proof._strReceipt), std::string::npos);
+
+    Grant(101, duplicated);
+    LogIn();
+    EXPECT_EQ(Calls(), "BuyItem sent");
+    EXPECT_TRUE(Last<BuyItemReq>()._isRestore);
+    EXPECT_EQ(Last<BuyItemReq>()._iap->_strReceipt, proof._strReceipt);
+    EXPECT_FALSE(IsPending());
+    EXPECT_EQ(log.Count(*proof._strReceipt) + log.Count(*proof._analyticsSignature) + log.Count(*proof._orderId), 0);
+}
+
+TEST_F(PurchaseTest, WhoBuysAgainWhatIsStillPendingDoesNotPayTwice) {
+    Grant(0, failed);
+    Buy(101);
+    const auto first = Last<BuyItemReq>()._iap->_orderId;
+    Grant(101, duplicated);
+    Buy(101);
+    EXPECT_EQ(Last<BuyItemReq>()._iap->_orderId, first);
+    EXPECT_FALSE(IsPending());
+}
+
+TEST_F(PurchaseTest, ALatePaymentDoesNotPayForAnotherProduct) {
+    Grant(0, failed);
+    for (bool isIPhone : {false, true}) {
+        Device::SetIPhone(isIPhone);
+        Buy(101);
+        PhoneAnswers::Tell("store", "purchase", "");
+        ASSERT_TRUE(Purchase::Start(Product(104)));
+        EXPECT_FALSE(Purchase::Start(Product(111))) << "one at a time";
+        Frame(20);
+        Store::Instance().RestoreTransactions({});
+        Frame(20);
+        EXPECT_TRUE(Last<BuyItemReq>()._isRestore);
+        EXPECT_EQ(Last<BuyItemReq>()._iap->_clientOriginalTransactionId.has_value(), isIPhone);
+        EXPECT_TRUE(Purchase::IsLock());
+        Play("tap Store/Close\ntap Background/Yes\nrun 30");
+    }
+}
+
+TEST_F(PurchaseTest, OperatorsCanStopTheSale) {
+    const std::string message = "<a Environment='IAP_BLOCK_MSG' Value='Closed'/>";
+    auto only = [](const std::string& ids) { return "<a Environment='IAP_BLOCK_IAP_ID' Value='" + ids + "'/>"; };
+    const std::pair<std::string, std::string> cases[] = {
+        {message, "box \"Closed\""},
+        {message + only("x,,1"), "box \"Closed\""},
+        {message + only("x,10"), "BuyItem sent"},
+        {only("1"), "BuyItem sent"},
+        {"<broken", didNotWork},
+    };
+    Grant(101, duplicated);
+    for (auto& [text, expected] : cases) {
+        environment = text;
+        EXPECT_EQ(Buy(101), expected) << text;
+    }
+}
+
+TEST_F(PurchaseTest, RefusalsAndSilenceUnlock) {
+    EXPECT_EQ(Buy(201), "box \"No advertisement is ready. Please try again a little later.\"");
+    Grant(0, failed, AckParam::STATE_NOT_SYNC);
+    EXPECT_EQ(Buy(303), "BuyItem sent, box \"Nothing was bought: the offer has changed. Please look again.\"");
+    answers["BuyItem"] = "";
+    Buy(101);
+    EXPECT_TRUE(WebConnector::IsErrorShown());
+    EXPECT_TRUE(IsPending());
+}
+
+TEST_F(PurchaseTest, PricesAreThoseOfTheVeryProduct) {
+    content.Write("Phone/StoreProducts.txt", "gem_10 1234.5 1200 1 Ten\ngem_1 0.99 100 1 One\ngem_20 2 2 2 Twenty\n");
+    std::vector<DesignShopIAPData> listed;
+    for (auto* id : {"gem_10", "gem_20", "gem_1", "gem_2"}) {
+        listed.emplace_back()._productValue = id;
+        listed.back()._type = DesignShopIAPData::eMarketType::Google;
+    }
+    auto start = [&](const char* currency) -> StoreIapHandler& {
+        PhoneAnswers::Tell("store", "currency", currency);
+        StoreIapHandler::Instance().Object().Destroy();
+        StoreIapHandler::Instance().InitializePurchasing({&listed[0], &listed[1], &listed[2], &listed[3]});
+        Heard();
+        return StoreIapHandler::Instance();
+    };
+    auto& store = start("USD");
+    EXPECT_EQ(store.GetProduct("gem_1")->localizedPriceString, "$0.99");
+    EXPECT_EQ(store.GetProduct("gem")->id, "gem_10");
+    EXPECT_FALSE(store.GetProduct("gem_2"));
+    EXPECT_EQ(store.GetPrice("gem_10"), "$ 1,234.5");
+    EXPECT_EQ(start("KRW").GetPrice("gem_10"), "KRW 1,200");
+
+    PhoneAnswers::Tell("store", "start", "fails");
+    start("");
+    EXPECT_EQ(IAPManager::GetCurrentPrice(Product(101)), "Not for sale");
+    EXPECT_FALSE(Purchase::Start(Product(101)));
+}
+
+TEST_F(PurchaseTest, TheOtherBridgesSpeakWithTheirPlugins) {
+    auto& billing = AndroidBilling::Instance();
+    AndroidPluginManager::Instance();
+    billing.InAppBuyItem("early");
+    billing.InAppInit("secret key", "secret payload");
+    billing.InAppInit("", "");
+    billing.InAppBuyItem("gem");
+    EXPECT_EQ(Heard("plug-in InApp"),
+              "plug-in InAppInit_U publicKey isDevelopment=0; plug-in InAppBuyItem_U product=gem payload");
+    Grant(0, failed);
+    for (auto* result : {"secret", R"({"Result": 1})", R"({"Result": 0, "Sku": "gem", "Token": "secret"})"})
+        NativePlugins::Instance().Send("AndroidPluginManager", "InAppConsumeResult_J", result);
+    Heard();
+    EXPECT_EQ(Calls(), "BuyItem sent");
+    EXPECT_EQ(Last<BuyItemReq>()._iap->_strReceipt, "secret");
+
+    auto& other = OneStoreBillingV5::Instance();
+    Heard();
+    other.consume("secret");
+    EXPECT_EQ(Heard(), "plug-in connect publicKey; plug-in getPurchase version=5 type=inapp");
+    other.consume("secret");
+    EXPECT_EQ(Heard(), "plug-in consumeItem version=5 receipt");
+}
+
+}  // namespace

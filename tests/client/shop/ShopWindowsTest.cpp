@@ -1,0 +1,44 @@
+#include "client/core/Option.h"
+#include "client/frame/windows/PopupManager.h"
+#include "client/shop/windows/PopupShop.h"
+#include "client/shop/windows/PopupShopPopup.h"
+#include "support/FakePlayerFacts.h"
+#include "support/client/PhoneFixture.h"
+
+namespace {
+
+using ShopWindowsTest = PhoneFixture;
+
+TEST_F(ShopWindowsTest, TheFairHasTabsAndShowsTheHeroOfASketch) {
+    FakePlayerFacts player;
+    player.activeWorlds = {15};
+    PopupManager::Instance().Show<PopupShopPopup>()->InitPopup(1, 0, "Moon Fair");
+    Play(R"(
+        run 40
+        expect 12/IsNew
+        picture ShopPopup-tabs
+        tap 503/Card
+        run 40
+        expect CharacterInfo
+        picture ShopDetail-hero
+        tap ShopDetail/Close
+        tap 12/Off
+        expect 504/Card
+        expect no 503)");
+    EXPECT_FALSE(PopupShopPopup::IsNew(1, 12));
+    EXPECT_EQ(Preferences::GetText("1G12PShopN4711"), "1");
+    EXPECT_TRUE(PopupShopPopup::IsNew(2, 0)) << "the stall will end one day, and he has not been there";
+}
+
+TEST_F(ShopWindowsTest, ItIsTidyInKorean) {
+    Option::SetLanguage(SupportLanguage::Language::Korean);
+    PopupManager::Instance().Show<PopupShop>()->InitPopup();
+    Play(R"(
+        run 40
+        picture Shop-korean
+        tap 202/Card
+        run 40
+        picture ShopDetail-korean)");
+}
+
+}  // namespace

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "base/Settings.h"
+#include "client/core/Config.h"
+#include "client/core/ResManager.h"
+#include "client/player/Global.h"
+#include "client/program/InstallGame.h"
+#include "client/shop/ShopManager.h"
+#include "engine/device/Preferences.h"
+#include "phone/PhoneAnswers.h"
+#include "phone/PhoneCalls.h"
+#include "support/Paths.h"
+#include "support/client/ConnectionFixture.h"
+
+// The connection's fixture with the tables that ship, a player who is logged in, and an ear on the phone.
+class PhoneFixture : public ConnectionFixture {
+protected:
+    PhoneFixture() {
+        Settings::Load(SourcePath("settings.txt"));
+        InstallGame();
+        TableManager::ClearData();
+        TableManager::SetSource(&ResManager::GetTexts);
+        TableManager::LoadPreloadData();
+        TableManager::LoadCommonData();
+        TableManager::LoadData();
+        Global::Instance().Init();
+        Global::Instance()._User._id = 4711;
+        MissionProgress::Install(&progress);
+        PhoneCalls::Take();
+    }
+    ~PhoneFixture() override {
+        WebConnector::_accountPermission = accountPermission::ACCOUNT_USER;
+        Config::_dicEnvironmentConfig = {};
+        ShopManager::Instance().Init();
+        Preferences::Stop();
+    }
+
+    // The calls since the last time that begin so, once the services have answered.
+    static std::string Heard(std::string_view beginning = "") {
+        Frame(20);
+        auto calls = PhoneCalls::Take();
+        std::erase_if(calls, [&](auto& call) { return !call.starts_with(beginning); });
+        return fmt::format("{}", fmt::join(calls, "; "));
+    }
+    static bool IsWaiting() { return Scenes::Current().FindDeep("Prefab_Indicator"); }
+    static void SetTime(DateTime gameTime) { Clock::Hold(gameTime.AddHours(-9)); }
+};
