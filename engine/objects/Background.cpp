@@ -1,5 +1,7 @@
 #include "engine/objects/Background.h"
 
+#include <SDL_thread.h>
+
 #include <chrono>
 #include <future>
 
@@ -13,7 +15,11 @@ bool isWaiting = false;
 }  // namespace
 
 void Background::Do(std::function<Rest()> work) {
-    underWay.push_back(std::async(std::launch::async, std::move(work)));
+    underWay.push_back(std::async(std::launch::async, [work = std::move(work)] {
+        // The library keeps its last error for each thread, and frees it by itself only for threads of its own.
+        const std::shared_ptr<void> atTheEnd(nullptr, [](void*) { SDL_TLSCleanup(); });
+        return work();
+    }));
 }
 
 void Background::Update() {
