@@ -28,8 +28,5 @@ struct ConnectionHooks {
     std::vector<std::function<void(const ConnectAck&)>> loggedIn;  // the player's record is in Global by then
     std::vector<std::function<void()>> accountDeleted;             // what the device still holds of him goes
 
-    // Requests
-    std::function<void()> getEventBuff = [] {};
-
     static ConnectionHooks& Get();
 };

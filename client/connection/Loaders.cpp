@@ -6,6 +6,7 @@
 #include "client/characters/CharacterRequests.h"
 #include "client/characters/lists/CollectionRequests.h"
 #include "client/events/RegistrationRequests.h"
+#include "client/events/hottimes/HotTimeRequests.h"
 #include "client/mail/AdsRequests.h"
 #include "client/mail/MailRequests.h"
 #include "client/missions/MissionRequests.h"
@@ -31,7 +32,7 @@ void WWWGameDataLoader::AddAsyncData() {
     AddAtOnce<WWWClientSaveGet>();
     AddAtOnce<WWWGetShopRecord>();
     AddAtOnce<WWWGetShopMonthly>();
-    Unbuilt("WWWGetEventBuff");
+    AddAtOnce<WWWGetEventBuff>();
     AddAtOnce<WWWGetUpgrade>();
     AddAtOnce<WWWGetTower>();
     AddAtOnce<WWWGetBookCharacter>();

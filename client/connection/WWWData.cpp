@@ -10,6 +10,7 @@
 #include "client/connection/WWWRequest.h"
 #include "client/core/Option.h"
 #include "client/core/ResManager.h"
+#include "client/events/hottimes/HotTimeRequests.h"
 #include "client/frame/windows/PopupWait.h"
 #include "client/frame/windows/SceneBase.h"
 #include "client/frame/windows/SceneDirector.h"
@@ -182,7 +183,7 @@ bool WWWData::GetAckState(AckParam& ack) {
         case STATE_REQUIRED_TIME_SYNC: AskForTimeSync(); return Refuse(ack);
         case STATE_EVENT_BUFF_NOT_SYNC:
             ConnectionHooks::Get().showToast(String(eventBuffNotSync));
-            ConnectionHooks::Get().getEventBuff();
+            WebConnector::Instance().Add<WWWGetEventBuff>().Req();
             ack._result = STATE_SUCCESS;
             return false;
         default:

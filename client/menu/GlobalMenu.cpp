@@ -9,6 +9,7 @@
 #include "client/core/ResManager.h"
 #include "client/developer/PopupDevelopTest.h"
 #include "client/events/PopupEvent.h"
+#include "client/events/hottimes/HotTimeRequests.h"
 #include "client/frame/widgets/UpdateTimeLabel.h"
 #include "client/frame/windows/PopupManager.h"
 #include "client/frame/windows/SceneDirector.h"
@@ -43,7 +44,8 @@ constexpr float flightSeconds = 0.5f;
 constexpr StageNumber relicNoticeFromStage{10}, relicNoticeUntilStage{50};
 
 void AddAutoRequests() {
-    Unbuilt("AutoRequest::Add<WWWGetEventBuff>(), AutoRequest::Add<WWWGetEventList>()");
+    AutoRequest::Add<WWWGetEventBuff>();
+    Unbuilt("AutoRequest::Add<WWWGetEventList>()");
     AutoRequest::Add<WWWGetConnectReward>();
     AutoRequest::Add<WWWGetNotice>({._intervalSeconds = 120});
     Unbuilt("AutoRequest::Add<WWWGetGachaList>({._intervalSeconds = 600})");

@@ -33,6 +33,7 @@ Shared<EventBuffGroup> MakeGroup(const DesignEventBuffGroupData& row) {
     group->_isInvisible = row._isInvisible;
     group->_orderNumber = row._orderNumber;
     group->_name = NameOf(row._strNameList);
+    group->_characterConditionList = row._characterId;
     group->_startTime = row._startTime;
     group->_endTime = row._endTime;
     group->_dayOfWeek = row._dayOfWeek;
@@ -43,17 +44,17 @@ Shared<EventBuffGroup> MakeGroup(const DesignEventBuffGroupData& row) {
 
 }  // namespace
 
-HotTimes::Groups HotTimes::Published() {
+HotTimes::Groups HotTimes::Published(DateTime now) {
     Groups groups;
     for (auto& row : TableManager::Get<DesignEventBuffGroup>()._dicData)
-        if (row->_isActive) groups.push_back(MakeGroup(*row));
+        if (row->_isActive && now <= row->_endTime) groups.push_back(MakeGroup(*row));
     return groups;
 }
 
 HotTimes::Groups HotTimes::Of(const ReqParam& request, DateTime now, Stale stale) {
     if (request._activeBuffGroup.empty()) return {};
 
-    const Groups published = Published();
+    const Groups published = Published(now);
     Groups groups;
     for (auto& named : request._activeBuffGroup) {
         auto own = std::ranges::find(published, named._groupId, &EventBuffGroup::_groupId);

@@ -58,7 +58,8 @@ struct DesignEventBuffGroupData {
     int _orderNumber = 0;
     DateTime _startTime = DateTime::MinValue, _endTime = DateTime::MaxValue;
     std::string _strNameList;
-    int _dayOfWeek = 0;  // Sunday is 0; above 6 stands for every day
+    int _dayOfWeek = 0;             // Sunday is 0; above 6 stands for every day
+    std::vector<int> _characterId;  // the only heroes that it is for, if any
 
     template <class Self, class F>
     static void Fields(Self& self, F& f) {
@@ -70,6 +71,7 @@ struct DesignEventBuffGroupData {
         f("endTime", self._endTime);
         f("strNameList", self._strNameList);
         f("dayOfWeek", self._dayOfWeek);
+        f("characterId", self._characterId);
     }
 };
 class DesignEventBuffGroup : public Table<DesignEventBuffGroupData, &DesignEventBuffGroupData::_groupId> {

@@ -51,7 +51,6 @@ protected:
         SetTexts(texts);
         WWWWork::handler = [this](auto& work) { Note(fmt::format("done {}", work.GetAck()._done)); };
         hooks.showMaintenance = [this](auto& text, auto& url) { Note(fmt::format("maintenance {} {}", text, url)); };
-        hooks.getEventBuff = [this] { Note("buffs asked"); };
     }
 
     static UIButton& Button() { return Scenes::Current().GetOrAdd<UIButton>(); }
@@ -76,6 +75,19 @@ protected:
     }
 };
 
+TEST_F(WebConnectorTest, StaleHotTimesAreFetchedAgain) {
+    AckParam ack;
+    ack._result = AckParam::STATE_EVENT_BUFF_NOT_SYNC;
+    Start();
+    Answer("Work", ack);
+    std::string calls = Send();
+    for (int i = 0; i < 20; ++i) Frame();
+    calls += Calls();
+    EXPECT_TRUE(calls.starts_with("Work sent, toast \"buffs\", told")) << calls;
+    EXPECT_EQ(received.back().name, "GetEventBuff");
+    EXPECT_TRUE(WebConnector::GetClearState());
+}
+
 // Whatever the result, the button is free again and the channel goes on, unless the game is on its way to the title.
 TEST_F(WebConnectorTest, EveryResultHasItsEffect) {
     auto check = [&](const AckParam& ack, const std::string& calls) {
@@ -96,7 +108,6 @@ TEST_F(WebConnectorTest, EveryResultHasItsEffect) {
         {3, "", "done 3, called back"},
         {4, "Hello", "toast \"Hello\", done 3, called back"},
         {5, "Hello", "done 3, called back, box \"Hello\""},
-        {24, "", "toast \"buffs\", buffs asked, told"},
         {26, "", "told, box \"clock\""},
     };
     AckParam ack;
