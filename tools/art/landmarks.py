@@ -68,6 +68,10 @@ def flowers():
     return bed
 
 
+def fir():
+    return made(64, 104, (rect(28, 90, 8, 14), DARK_WOOD), (pine(32, 94, 94), ('#4f9468', '#2f6a58')))
+
+
 def barn():
     house = made(104, 92, ('M8,92L8,40L24,14L52,4L80,14L96,40L96,92Z', ('#d8553f', '#a8323a')))
     house.line('M3,44L22,13L52,2L82,13L101,44', CREAM, 6)
@@ -304,7 +308,7 @@ def storm():
 
 
 def all_landmarks():
-    for draw in (haystack, fence, sheep, pumpkins, flowers, barn, mill, sails, pond, lamp, airship, tent, reeds, lilies,
+    for draw in (haystack, fence, sheep, pumpkins, flowers, fir, barn, mill, sails, pond, lamp, airship, tent, reeds, lilies,
                  stilt_house, island, willow, heron, float_light, ferry, bare_tree, crystals, stones, snow_pine,
                  mushrooms, dunes, hive, vat, storm):
         yield draw.__name__, draw()

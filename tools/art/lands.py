@@ -38,13 +38,13 @@ LANDS = (
     Land(1, 'LampwickVale', ('stagemap_01', ('#1f1340', '#4a2c7a', '#8f4a8c'), ('#43296e', '#5c327c', '#7c3f86')),
          'meadow', (('#4c4b91', '#3c347c'), ('#4b5ea0', '#3b4a8e'), ('#487aa7', '#386c96'), ('#549593', '#468c7e')),
          MEADOWS, ('mill', 'pond', 'village', 'farm', 'mill', 'village', 'pond', 'tent', 'farm', 'mill', 'pond'),
-         (TREES, TREES, TREES, ('pine_warm', 'pine_near'), ('sheep',), ('haystack', 'pumpkins'), ('flowers',),
+         (TREES, TREES, TREES, ('fir',), ('fir', 'tree_gold'), ('sheep',), ('haystack', 'pumpkins'),
           ('flowers', 'fence'))),
     Land(2, 'FerryFens', ('stagemap_02', ('#1b1a4c', '#3f4a94', '#c47c9c'), ('#34397e', '#4f559c', '#f6e6c8')),
          'water', (('#4a4f96', '#3a3f84'), ('#4a62a8', '#3a5096')),
          (('#4f84c0', '#3868a8'), ('#5c9acc', '#417cb4'), ('#6cb0d6', '#4a8cc0'), ('#5690c6', '#3c72ae')),
          ('stilt_house', 'ferry', 'willow', 'stilt_house', 'willow', 'ferry', 'stilt_house', 'willow'),
-         (('reeds',), ('reeds', 'heron'), ('lilies',), ('lilies', 'float_light'), ('boat', 'float_light')), 'island'),
+         (('reeds',), ('reeds', 'reeds', 'heron'), ('lilies',), ('lilies', 'float_light'), ('boat', 'float_light')), 'island'),
     Land(3, 'UnlitHills', ('stagemap_05', ('#150e33', '#35205e', '#a0487c'), ('#2c1a54', '#43226a', '#1d1130')),
          'peaks', (('#5a4490', '#43307a'), ('#7458a4', '#563e8a')),
          (('#9478bc', '#6c509e'), ('#b898d0', '#8868b0'), ('#d8bce0', '#a482c2'), ('#a880c0', '#7c58a4')),
@@ -159,7 +159,7 @@ class Layout:
         self.bottom = HORIZON + 30 - STEP * (self.strips - 1) - STRIP
         way = outline(road([(stages[0][0], self.bottom), *stages]))
         # Discs that are taken: the road, the stages with their marks, and what has been put down.
-        self.taken = [(x, y, 26) for x, y in way] + [(x + 14, y + 4, 74) for x, y in stages] + [(60, -330, 110)]
+        self.taken = [(x, y, 26) for x, y in way] + [(x, y + 4, 80) for x, y in stages] + [(60, -330, 110)]
         self.standing = []
 
     def room(self, x, y):
@@ -184,11 +184,11 @@ class Layout:
             self.taken.append((x, y, 112 if name in GROUPS else 70))
 
     def put_groves(self):
-        for _ in range(self.strips * 8):
+        for _ in range(self.strips * 22):
             x = self.luck.uniform(-WIDTH / 2 + 70, WIDTH / 2 - 70)
             y = self.luck.uniform(self.bottom + 60, HORIZON - STEP * (len(self.land.far) + 0.4))
             kinds = self.luck.choice(self.land.groves)
-            if self.room(x, y + 30) < 62:
+            if self.room(x, y + 30) < 50:
                 continue
             for aside, up in ((0, 0), (54, 16), (-50, -14))[:self.luck.randint(1, 3)]:
                 name, scale = self.luck.choice(kinds), self.luck.choice((0.75, 1.0))

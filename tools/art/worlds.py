@@ -130,7 +130,7 @@ def chart():
             ('#b05a72', (('tent', 120, 0.8), ('lamp', 210, 0.7))), ('#7458a4', (('snow_pine', 60, 0.8), ('snow_pine', 560, 0.7))),
             ('#9478bc', (('stones', 470, 0.8), ('bare_tree', 380, 0.7))), ('#b898d0', (('crystals', 530, 0.7),)),
             ('#4f84c0', (('ferry', 110, 0.7),)), ('#6cb0d6', (('reeds', 50, 0.8), ('lilies', 190, 0.8))),
-            ('#8cb260', (('pine_warm', 50, 0.7), ('tree_red', 545, 0.8))), ('#b4bc5e', (('barn', 450, 0.8), ('sheep', 535, 0.8))),
+            ('#8cb260', (('fir', 50, 0.7), ('tree_red', 545, 0.8))), ('#b4bc5e', (('barn', 450, 0.8), ('sheep', 535, 0.8))),
             ('#e0ac52', (('tree_orange', 370, 0.8), ('haystack', 500, 0.8))))):
         y = 230 + 120 * i
         hill(sprite, -10, 610, y, min(1310, y + 170), (colour, mix(colour, SHADOW, 0.22)), 1.9 * i, 11)
@@ -279,7 +279,7 @@ def tile(ground, things):
 def all_tiles():
     yield 'tile_meadow', tile(('#c9c870', '#8fa850'), (('tree_orange', 44, 118, 0.55), ('tree_gold', 158, 112, 0.5)))
     yield 'tile_lake', tile(('#8cc8e0', '#4f8cc0'), (('reeds', 42, 122, 0.7), ('boat', 156, 104, 0.7)))
-    yield 'tile_dune', tile(('#f0c478', '#d08a52'), (('pine_warm', 42, 122, 0.55), ('stones', 154, 108, 0.42)))
+    yield 'tile_dune', tile(('#f0c478', '#d08a52'), (('fir', 42, 122, 0.55), ('stones', 154, 108, 0.42)))
     for name, fill, opacity in (('shade', '#241858', 0.6), ('hole', '#2a1740', 0.55)):
         cover = Sprite(200, 230)
         cover.shape(hexagon(0 if name == 'shade' else 5), fill, opacity=opacity)
