@@ -6,19 +6,17 @@
 #include <numeric>
 
 #include "Bench.h"
+#include "ShippedGame.h"
 #include "base/Random.h"
 #include "client/battle/field/BattleData.h"
 #include "client/battle/units/BattleObjectHero.h"
 #include "client/battle/units/BattleObjectTower.h"
-#include "client/core/ResManager.h"
 #include "client/frame/scrolling/PinchZoom.h"
 #include "client/menu/notices/Tutorial.h"
 #include "client/player/Global.h"
-#include "client/program/InstallGame.h"
 #include "engine/Engine.h"
 #include "engine/drawing/Canvas.h"
 #include "engine/drawing/Picture.h"
-#include "engine/files/Files.h"
 #include "engine/objects/Scenes.h"
 #include "engine/widgets/DrawList.h"
 #include "engine/widgets/UIPanel.h"
@@ -121,29 +119,17 @@ void Drawn() {
     Picture::RasteriseInBackground(false);
 }
 
-void WithGame(void (*cases)()) {
-    InstallGame();
-    Files::AddRoot("content");
-    TableManager::SetSource(&ResManager::GetTexts);
-    TableManager::ClearData();
-    TableManager::LoadPreloadData();
-    TableManager::LoadCommonData();
-    TableManager::LoadData();
+void WithTower(void (*cases)()) {
+    const ShippedGame game;
     auto& player = Global::Instance();
     player._towerManager._tower = {._type = 1, ._level = 1};
     ClientSave seen;
     seen._type = ClientSave::Tutorial + static_cast<int>(Tutorial::First_Battle_Attack);
     player._gameData.SetClientSave(seen);
-
     cases();
-
-    Scenes::Clear();
-    player = {};
-    TableManager::ClearData();
-    Files::RemoveRoots();
 }
 
-const Bench::Topic undrawn("battle", [] { WithGame(Undrawn); });
-const Bench::Topic drawn("battle-drawn", [] { WithGame(Drawn); });
+const Bench::Topic undrawn("battle", [] { WithTower(Undrawn); });
+const Bench::Topic drawn("battle-drawn", [] { WithTower(Drawn); });
 
 }  // namespace

@@ -29,6 +29,8 @@ class Land:
     groves: tuple    # what stands about in groups
     under_stages: str = ''
     goal: str = 'tower_enemy'
+    dusk: tuple = (('#c0407c', 0.3), ('#7a349c', 0.5), ('#40288c', 0.6))  # colours and opacities, from where it begins
+    stage_room: int = 80
 
 
 MEADOWS = (('#7aa862', '#4f8a5e'), ('#a3b85c', '#7c9a48'), ('#c9b856', '#a6993e'), ('#e0ac52', '#c48a3a'),
@@ -39,27 +41,30 @@ LANDS = (
          'meadow', (('#4c4b91', '#3c347c'), ('#4b5ea0', '#3b4a8e'), ('#487aa7', '#386c96'), ('#549593', '#468c7e')),
          MEADOWS, ('mill', 'pond', 'village', 'farm', 'mill', 'village', 'pond', 'tent', 'farm', 'mill', 'pond'),
          (TREES, TREES, TREES, ('fir',), ('fir', 'tree_gold'), ('sheep',), ('haystack', 'pumpkins'),
-          ('flowers', 'fence'))),
+          ('flowers', 'fence')), dusk=(('#10949c', 0.36), ('#1c64b4', 0.56), ('#3432a8', 0.66))),
     Land(2, 'FerryFens', ('stagemap_02', ('#1b1a4c', '#3f4a94', '#c47c9c'), ('#34397e', '#4f559c', '#f6e6c8')),
          'water', (('#4a4f96', '#3a3f84'), ('#4a62a8', '#3a5096')),
          (('#4f84c0', '#3868a8'), ('#5c9acc', '#417cb4'), ('#6cb0d6', '#4a8cc0'), ('#5690c6', '#3c72ae')),
          ('stilt_house', 'ferry', 'willow', 'stilt_house', 'willow', 'ferry', 'stilt_house', 'willow'),
-         (('reeds',), ('reeds', 'reeds', 'heron'), ('lilies',), ('lilies', 'float_light'), ('boat', 'float_light')), 'island'),
+         (('reeds',), ('reeds', 'reeds', 'heron'), ('lilies',), ('reeds', 'lilies'), ('lilies', 'float_light'), ('boat', 'float_light')), 'island',
+         dusk=(('#2c54ac', 0.2), ('#2c3898', 0.36), ('#2c2478', 0.48)), stage_room=96),
     Land(3, 'UnlitHills', ('stagemap_05', ('#150e33', '#35205e', '#a0487c'), ('#2c1a54', '#43226a', '#1d1130')),
          'peaks', (('#5a4490', '#43307a'), ('#7458a4', '#563e8a')),
          (('#9478bc', '#6c509e'), ('#b898d0', '#8868b0'), ('#d8bce0', '#a482c2'), ('#a880c0', '#7c58a4')),
          ('stones', 'tent_violet', 'crystals', 'stones', 'crystals', 'tent_violet', 'crystals'),
-         (('snow_pine',), ('snow_pine',), ('bare_tree',), ('mushrooms',), ('crystals', 'mushrooms'))),
+         (('snow_pine',), ('snow_pine',), ('bare_tree',), ('snow_pine', 'mushrooms'), ('crystals', 'mushrooms')),
+         dusk=(('#6a3c9c', 0.2), ('#482c84', 0.38), ('#2c1a60', 0.52))),
     Land(4, 'LanternHour', ('stagemap_06', ('#4f2f72', '#c4636f', '#fcb566'), ('#c4636f', '#ea8a62', '#fcd08a')),
          'evening', (('#b05a72', '#964c6c'),), (('#c9705e', '#a85856'), ('#dc8c58', '#bc6e4a'), ('#e6a858', '#c98a44')),
-         ('tent', 'tent_violet', 'village', 'tent', 'mill'), (('lamp',), TREES, ('lamp', 'flowers')), goal='tower_own'),
+         ('tent', 'tent_violet', 'village', 'tent', 'mill'), (TREES, TREES, ('flowers',), ('lamp', 'flowers')), goal='tower_own'),
     Land(13, 'WaxWorks', ('stagemap_03', ('#3a1a3c', '#7c2f48', '#d8703f'), ('#8f3a48', '#b8523f', '#e88a44')),
          'wax', (('#a8503c', '#8a3c3c'),), (('#d07c3c', '#b05e34'), ('#e8a044', '#c87e36'), ('#f4c468', '#dc9c48')),
          ('vat', 'candle_tall', 'vat', 'candle_tall', 'vat'),
          (('candle_red', 'candle_short'), ('hive',), ('candle_tall', 'candle_short')), goal='candle_tall'),
     Land(14, 'BadNights', ('stagemap_04', ('#120e30', '#2a2460', '#54428c'), ('#252058', '#383278', '#d9d3ee')),
          'moor', (('#3f3a80', '#302a6a'),), (('#4c468e', '#383274'), ('#5a4c94', '#42367a'), ('#6a5098', '#4c387e')),
-         ('stones', 'bare_tree', 'stones', 'bare_tree'), (('bare_tree',), ('pine_night',), ('mushrooms',)), goal='storm'),
+         ('stones', 'bare_tree', 'stones', 'bare_tree'), (('bare_tree',), ('pine_night',), ('pine_night', 'mushrooms')), goal='storm',
+         stage_room=140),
 )
 
 # What is put together from several pieces: name, and place beside the foot of the whole.
@@ -132,6 +137,16 @@ def strip(ground, colours, is_far):
     return sprite
 
 
+def dusk(colours):
+    """What lies on the land ahead of the player. It is stretched in the middle, and thins out below the sky."""
+    (near, a), (middle, b), (far, c) = colours
+    stops = ((0, far, 0), (42, far, 0), (74, far, c), (76, far, c), (86, middle, b), (93, near, a), (100, near, 0))
+    return ('<svg xmlns="http://www.w3.org/2000/svg" width="16" height="1200" viewBox="0 0 16 1200" data-border="2 890 2 290">\n'
+            '<defs>\n<linearGradient id="g1" x1="0%" y1="0%" x2="0%" y2="100%">'
+            + ''.join(f'<stop offset="{at}%" stop-color="{colour}" stop-opacity="{opacity}"/>' for at, colour, opacity in stops)
+            + f'</linearGradient>\n</defs>\n<path d="{rect(-2, 0, 20, 1200)}" fill="url(#g1)"/>\n</svg>\n')
+
+
 def all_lands():
     for land in LANDS:
         name, colours, discs = land.sky
@@ -159,7 +174,7 @@ class Layout:
         self.bottom = HORIZON + 30 - STEP * (self.strips - 1) - STRIP
         way = outline(road([(stages[0][0], self.bottom), *stages]))
         # Discs that are taken: the road, the stages with their marks, and what has been put down.
-        self.taken = [(x, y, 26) for x, y in way] + [(x, y + 4, 80) for x, y in stages] + [(60, -330, 110)]
+        self.taken = [(x, y, 26) for x, y in way] + [(x, y + 4, land.stage_room) for x, y in stages] + [(60, -330, 110)]
         self.standing = []
 
     def room(self, x, y):
@@ -211,6 +226,7 @@ class Layout:
             like = 'Prefab/Land/Mill' if name == 'mill' else 'Prefab/Land/Afloat' if name in SWAYING else ''
             yield (f'<sprite name="{name}"' + (f' like="{like}"' if like else '') + f' sprite="{self.pieces[name][0]}"'
                    f' at="{x} {foot}" pivot="0.5 0"' + (f' scale="{scale}"' if scale != 1 else '') + ' depth="-30"/>')
+        yield f'<sprite name="Dusk" sprite="Prefab/Land/{land.ground}_dusk" pivot="0.5 1" depth="-20" active="false"/>'
         picture, _, height = self.pieces[land.goal]
         glow = 'glow_cold' if land.goal in ('tower_enemy', 'storm') else 'glow_warm'
         yield f'<sprite name="Glow" sprite="Common/Effect/{glow}" at="40 -230" size="300 300" depth="-15"/>'
@@ -224,6 +240,7 @@ def write_templates(content):
         layout = Layout(land, [(int(row.get('x')), int(row.get('y'))) for row in rows if int(row.get('world')) == land.world])
         layout.put_sights()
         layout.put_groves()
+        (content / f'Prefab/Land/{land.ground}_dusk.svg').write_text(dusk(land.dusk))
         body = ''.join(f'  {line}\n' for line in layout.lines())
         (content / f'Prefab/Land/{land.name}.xml').write_text(
             f'<!-- Laid out by tools/art/lands.py. -->\n<object name="Land">\n{body}</object>\n')

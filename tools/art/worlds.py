@@ -191,6 +191,10 @@ def floor(wall, trim, is_stone):
             else:
                 sprite.shape(star(x + 20, y + 8, 4, 7, 2.6), '#ffe9b8', opacity=0.7)
     sprite.shape(rect(134, 12, 172, 146, 76, 0), ('#2a1740', '#54306c'), trim, 5)
+    if not is_stone:
+        sprite.glow(220, 84, 62)
+        sprite.line('M220,14L220,48', CREAM, 2)
+        sprite.piece(crescent(220, 86, 40), ('#fff0a0', '#f5b040'))
     sprite.piece(rect(0, 150, 440, 20, 6), (edge_of(trim, 0.2), mix(trim, INK, 0.35)), depth=3)
     return sprite
 
@@ -298,20 +302,33 @@ def all_tiles():
     plinth.line(disc(100, 38, 76, 25), '#ffd0a0', 2, 0.6)
     yield 'plinth', plinth
 
-    table = Sprite(1080, 1920, cropped=(True,) * 4)
-    table.shape(rect(0, 0, 1080, 1920), ('#3f2444', '#5a3048', '#35203f'))
+    yield 'table', table()
+
+
+def table():
+    """The torn map on a table, in the proportions of a screen. All that is drawn on it keeps quiet."""
+    sprite, ink = Sprite(1080, 1920, cropped=(True,) * 4), '#6f3a58'
+    sprite.shape(rect(0, 0, 1080, 1920), ('#2f1a40', '#4a2648', '#2a1838'))
     for x in range(0, 1080, 180):
-        table.line(f'M{x},0L{x},1920', '#24142f', 4, 0.5)
-    torn = [(130 + 22 * math.sin(y * 1.7), y) for y in range(260, 1700, 36)]
-    torn += [(x, 1700 + 20 * math.sin(x * 2.3)) for x in range(150, 950, 36)]
-    torn += [(950 + 22 * math.sin(y * 2.9), y) for y in range(1700, 260, -36)]
-    torn += [(x, 250 + 20 * math.sin(x * 1.3)) for x in range(930, 150, -36)]
-    table.piece(polygon(*torn), ('#9a6c78', '#b98870', '#8f5c68'), '#d8b098', 3, 12)
-    for x, y in ((270, 480), (300, 500), (800, 1400), (770, 1430), (830, 1440), (250, 1360), (820, 560)):
-        table.shape(pine(x, y, 64), '#7c4c60', opacity=0.6)
-    table.line(waves(640, 420, 200, 5) + waves(220, 1500, 200, 5) + waves(260, 1530, 120, 3), '#7c4c60', 3, 0.6)
-    table.line(disc(540, 960, 330) + disc(540, 960, 350), '#7c4c60', 2.4, 0.5)
-    table.shape(star(540, 960, 4, 420, 70), '#7c4c60', opacity=0.25)
-    for x, y in ((170, 300), (910, 300), (170, 1650), (910, 1650)):
-        table.piece(disc(x, y, 14), BRASS, PIN_EDGE)
-    yield 'table', table
+        sprite.line(f'M{x},0L{x},1920', '#1d1130', 4, 0.5)
+    torn = [(196 + 24 * math.sin(y * 1.7), y) for y in range(300, 1600, 36)]
+    torn += [(x, 1600 + 22 * math.sin(x * 2.3)) for x in range(216, 884, 36)]
+    torn += [(884 + 24 * math.sin(y * 2.9), y) for y in range(1600, 300, -36)]
+    torn += [(x, 290 + 22 * math.sin(x * 1.3)) for x in range(864, 216, -36)]
+    sprite.piece(polygon(*torn), ('#8f5a7c', '#c48a78', '#d8a070'), '#f1d8ab', 3, 12)
+    sprite.line(road([(230, 520), (420, 640), (380, 880), (620, 1060), (560, 1280), (850, 1420)]), '#7c8cc0', 22, 0.6)
+    for x, y in ((290, 1260), (330, 1300), (270, 1340), (380, 1350), (760, 820), (800, 860), (730, 880), (280, 800), (640, 1490)):
+        sprite.shape(pine(x, y, 70), ink, opacity=0.5)
+    for x, y, size in ((600, 540, 70), (690, 560, 96), (780, 540, 60), (730, 1240, 70), (800, 1250, 50)):
+        sprite.shape(polygon((x - size * 0.8, y), (x, y - size), (x + size * 0.8, y)), ink, opacity=0.4)
+    for x, y in outline(road([(300, 1500), (470, 1380), (680, 1340), (700, 1080), (520, 820), (520, 600)])):
+        sprite.shape(disc(x, y, 5), '#a8323a', opacity=0.55)
+    sprite.line(disc(470, 1470, 58), ink, 3, 0.6)
+    sprite.shape(star(470, 1470, 4, 84, 18), ink, opacity=0.6)
+    for x, y in ((240, 340), (840, 340), (240, 1550), (840, 1550)):
+        sprite.piece(disc(x, y, 14), BRASS, PIN_EDGE)
+    stand(sprite, 'candle_red', 130, 1100, 1.6)
+    stand(sprite, 'candle_tall', 960, 760, 1.5)
+    icon(sprite, 'ink', 960, 1300, 150)
+    icon(sprite, 'lens', 110, 640, 150)
+    return sprite

@@ -60,9 +60,11 @@ void MakeStageWorld::LayRoad() {
     for (auto* line : map.Child("Road/Lit").AllBelow<UILine>()) line->SetPoints({road.begin(), border + 1});
     for (auto* line : map.Child("Road/Unlit").AllBelow<UILine>()) line->SetPoints({border, road.end()});
 
-    SceneObject& dusk = Fill::Show(map, "Dusk", !StageManager::Instance().IsClearWorld(_worldId));
-    dusk.SetPosition({0, land.max.y});
-    dusk.Need<UIWidget>().SetSize({land.Size().x, land.max.y - turns[reached].y - duskAhead});
+    auto* dusk = map.Find("Land/Dusk");
+    if (!dusk) return;
+    dusk->SetActive(!StageManager::Instance().IsClearWorld(_worldId));
+    dusk->SetPosition({0, land.max.y});
+    dusk->Need<UIWidget>().SetSize({land.Size().x, land.max.y - turns[reached].y - duskAhead});
 }
 
 bool MakeStageWorld::UpdateStage(const DesignStageData& designStage, SceneObject& stageObj) {

@@ -17,6 +17,8 @@ namespace {
 
 enum Text { stage = 45054 };
 
+constexpr float heroOnPicture = 40;  // he stands on top of it
+
 struct State {
     bool isBig, isCurrent, isClear, isUsedOnce;
     int relicGrade;
@@ -80,6 +82,7 @@ void StageMark::Setup(SceneObject& mark, const DesignStageData& designStage) {
     if (!icon.IsActiveSelf()) return;
     for (const char* picture : {"Icon", "Lock/Disable", "Clear_Once/Disable"})
         Fill::Sprite(mark, picture, designStage._sprite);
+    mark.Child("HeroPosition").SetPosition({0, heroOnPicture});
     icon.Need<UIButton>().SetNormalSprite(designStage._sprite._image);
 }
 

@@ -1,0 +1,265 @@
+#include "base/Clock.h"
+#include "client/core/Option.h"
+#include "client/frame/windows/PopupManager.h"
+#include "client/player/BattleInfo.h"
+#include "client/player/GlobalFacts.h"
+#include "client/player/belongings/PartyManager.h"
+#include "client/player/progress/StageManager.h"
+#include "client/stages/StageStatRequests.h"
+#include "client/stages/entry/InGameItemChoice.h"
+#include "client/stages/entry/PopupStageInfo.h"
+#include "client/stages/entry/PopupStageInfo_EventTower.h"
+#include "client/stages/entry/PopupStageRepeatSelect.h"
+#include "client/stages/entry/RunCounter.h"
+#include "client/stages/entry/StageEntry.h"
+#include "client/stages/maps/MakeStage.h"
+#include "client/stages/maps/TowerFloors.h"
+#include "client/stages/worlds/PopupRanking.h"
+#include "client/stages/worlds/WorldSchedule.h"
+#include "engine/controls/UISlider.h"
+#include "engine/widgets/UILabel.h"
+#include "support/client/ContentFixture.h"
+#include "tables/characters/DesignCharacter.h"
+
+namespace {
+
+constexpr int candle = 31, speed = 51, autoPlay = 52, polish = 53, fullJar = 57;
+
+class StagesTest : public ContentFixture {
+protected:
+    StagesTest() {
+        PlayerFacts::Install(&_facts);
+        Global::Instance()._towerManager._tower._level = 1;
+        // With every tutorial seen, nothing lies over the windows.
+        for (int type = 1; type < 30; ++type) {
+            ClientSave seen;
+            seen._type = ClientSave::Tutorial + type;
+            Global::Instance()._gameData.SetClientSave(seen);
+        }
+    }
+    ~StagesTest() override {
+        PlayerFacts::Install(nullptr);
+        stages = {};
+        PartyManager::Instance() = {};
+        BattleInfo::Instance().Init();
+    }
+
+    static DesignStageData& StageRow(int id) {
+        return const_cast<DesignStageData&>(*TableManager::Get<DesignStage>().GetData(id));
+    }
+    static DesignWorldData& WorldRow(int id) {
+        return const_cast<DesignWorldData&>(*TableManager::Get<DesignWorld>().GetData(id));
+    }
+    static Stage Record(int stageId, int relicGrade = 0, int sweepsToday = 0) {
+        Stage record;
+        record._worldId = StageRow(stageId)._worldId, record._stage = StageRow(stageId)._stage;
+        record._relicGrade = relicGrade, record._playCount = 1;
+        record._dailySweepCount = sweepsToday, record._dailySweepResetTime = Util::GetCurrentTime();
+        return record;
+    }
+    void Clear(int firstId, int lastId) {
+        for (int id = firstId; id <= lastId; ++id) stages.SetStage(Record(id));
+    }
+    void GiveCandles(int64_t count) {
+        const_cast<DesignItemData&>(*TableManager::Get<DesignItem>().GetData(candle))._apChargeType = {};
+        GiveItem(candle, count);
+    }
+    static SceneObject& OpenStage(int stageId) {
+        auto popup = PopupManager::Instance().Show<PopupStageInfo>(PopupAnimation::None);
+        popup->InitPopup(&StageRow(stageId));
+        return popup->Object();
+    }
+    static void Press(SceneObject& root, std::string_view path) { root.Child(path).Need<UIButton>().OnClick(); }
+    static std::string Text(SceneObject& root, std::string_view path) { return root.Child(path).Need<UILabel>().Text(); }
+    static bool IsShown(SceneObject& root, std::string_view path) { return root.Child(path).IsActive(); }
+
+    StageManager& stages = StageManager::Instance();
+
+private:
+    GlobalFacts _facts;
+};
+
+TEST_F(StagesTest, TheBoundOfASweep) {
+    Clear(1, 1);
+    using Limit = DesignWorldData::ClearLimit;
+    struct Case {
+        const char* what;
+        int64_t held, cost;
+        int perDay, used;
+        Limit limit;
+        int bound;
+    } cases[] = {
+        {"what he can pay", 25, 10, 10, 0, Limit::None, 2},
+        {"one that he cannot pay", 3, 10, 10, 0, Limit::None, 1},
+        {"the world's three runs", 100, 10, 10, 0, Limit::Daily, 3},
+        {"the day's sweeps", 100, 10, 10, 6, Limit::None, 4},
+        {"more used than there are", 100, 10, 10, 12, Limit::None, 0},
+        {"more than 32 bits hold", 1LL << 33, 1, 999, 0, Limit::None, 300},
+        {"a free stage", 100, 0, 10, 0, Limit::None, 0},
+    };
+    for (auto& [what, held, cost, perDay, used, limit, bound] : cases) {
+        GiveCandles(held);
+        stages.SetStage(Record(1, 0, used));
+        StageRow(1)._dailySweepCount = perDay;
+        WorldRow(1)._clearLimit = limit, WorldRow(1)._clearLimitCount = 3;
+        EXPECT_EQ(StageEntry::SweepMax(StageRow(1), cost), bound) << what;
+    }
+}
+
+TEST_F(StagesTest, TheSliderRoundsHalvesToEven) {
+    auto& counter = Make("<object like='Prefab/Stage/Piece/CountSlider'/>").Add<RunCounter>();
+    for (auto [most, value, count] : {std::tuple{3, 0.5f, 2}, {5, 0.5f, 2}, {5, 0.0f, 1}, {0, 1.0f, 0}}) {
+        counter.Init(1, most, {});
+        counter.Object().GetBelow<UISlider>()->SetValue(value);
+        EXPECT_EQ(counter.Count(), count) << most;
+    }
+}
+
+TEST_F(StagesTest, OneMemberBreaksAStartCondition) {
+    const_cast<DesignCharacterData&>(*GiveHero(101)->GetDesignCharacter())._nation = 1;
+    const_cast<DesignCharacterData&>(*GiveHero(102)->GetDesignCharacter())._nation = 2;
+    Party party;
+    party._charIdxList = {1010, 77, 1020};  // one of them is not his any more
+    PartyManager::Instance().SetParty(party);
+    using enum DesignStageData::Condition;
+    for (auto [condition, value, isBroken] :
+         {std::tuple{Nation, 1, true}, {NationBan, 2, true}, {NationBan, 3, false}, {None, 1, false}}) {
+        StageRow(1)._startCondition = condition, StageRow(1)._startConditionValue = value;
+        EXPECT_EQ(StageEntry::CheckStartCondition(StageRow(1)), isBroken) << value;
+    }
+
+    GiveCandles(100);
+    StageRow(1)._startCondition = Nation;
+    SceneObject& window = OpenStage(1);
+    Press(window, "Normal/BattleStart");
+    EXPECT_TRUE(IsShown(window, "StartCondition/Warning"));
+    EXPECT_EQ(BattleInfo::Instance()._stageId, 0);
+}
+
+TEST_F(StagesTest, TheDiscountSaysWhatIsSaved) {
+    Clear(1, 1);
+    StageRow(1)._needItemValue = 10;
+    for (auto [factor, price, label] : {std::tuple{0.3f, "3", "-70"}, {0.25f, "3", "-75"}, {1.0f, "10", ""}}) {
+        StageRow(1)._clearDiscount = factor;
+        SceneObject& start = OpenStage(1).Child("Normal/BattleStart");
+        EXPECT_EQ(Text(start, "MoneyLabel"), price);
+        EXPECT_EQ(IsShown(start, "ClearDiscount") ? Text(start, "ClearDiscount/DiscountLabel") : "", label);
+    }
+}
+
+TEST_F(StagesTest, AFloorKeepsNothingOfTheOneShownBefore) {
+    Clear(1, 12);
+    Clear(1601, 1602);
+    StageRow(1601)._needItemType = 0;
+    StageRow(1602)._randomRewardItemType.clear();
+    auto popup = PopupManager::Instance().Show<PopupStageInfo_EventTower>(PopupAnimation::None);
+    popup->InitPopup(16);
+    SceneObject &window = popup->Object(), &floors = window.Child("Tower/ScrollView/Grid");
+    Press(floors, "1602");
+    EXPECT_TRUE(IsShown(window, "Normal/BattleStart/ClearDiscount"));
+    EXPECT_FALSE(IsShown(window, "Normal/RewardInfo/Reward"));
+    Press(floors, "1603");
+    EXPECT_FALSE(IsShown(window, "Normal/BattleStart/ClearDiscount"));
+    EXPECT_TRUE(IsShown(window, "Normal/RewardInfo/Reward"));
+
+    GiveCandles(0);
+    GiveItem(speed, 1);
+    Press(floors, "1601");
+    Press(window, "Normal/BattleStart");
+    EXPECT_EQ(BattleInfo::Instance()._stageId, 1601) << "it is free";
+}
+
+TEST_F(StagesTest, OnlyItemsThatAreAllowedAndOfUseChooseThemselves) {
+    stages.SetStage(Record(1, 3));
+    StageRow(1)._banItem = {fullJar};
+    for (int item : {polish, fullJar}) Option::SetOptionInGameItem(item, true);
+    for (int item : {autoPlay, polish, fullJar}) GiveItem(item, 12'000);
+    SceneObject& items = OpenStage(1).Child("Normal/FunctionItem");
+    auto& choice = items.Need<InGameItemChoice>();
+    EXPECT_EQ(choice.Selected(), std::vector{speed});
+    EXPECT_EQ(Text(items, "FunctionIcon1Grid/52/Value_ItemCount"), "9999+");
+
+    for (const char* card : {"FunctionIcon1Grid/51", "FunctionIcon1Grid/52", "FunctionIcon2Grid/57"}) Press(items, card);
+    EXPECT_EQ(choice.Selected(), std::vector{autoPlay}) << "one that he lacks can still be put back";
+    choice.SetAutoSetting(true);
+    choice.SetAutoSetting(false);
+    EXPECT_EQ(choice.Selected(), std::vector{speed});
+}
+
+TEST_F(StagesTest, TheRepeatWindowStartsItsRuns) {
+    stages.SetStage(Record(1, 2));
+    GiveCandles(250);
+    GiveItem(speed, 1), GiveItem(autoPlay, 1);
+    StageRow(1)._needItemValue = 10, StageRow(1)._clearDiscount = 1;
+    SceneObject& window = OpenStage(1);
+    window.Child("StageRepeat").SetActive(true);
+    Press(window, "StageRepeat/ButtonImg");
+    Press(window, "Normal/BattleStart");
+    SceneObject& select = *PopupManager::Instance().GetPopup<PopupStageRepeatSelect>();
+    Press(select, "CountSlider/Left");
+    Press(select, "RelicStopSelect/Silver");  // he has that grade
+    Play("run 30\npicture StageRepeatSelect");
+    Press(select, "Ok");
+    auto& info = BattleInfo::Instance();
+    EXPECT_EQ(info._repeatCount, 24);
+    EXPECT_FALSE(info._isRelicSilverStop);
+    EXPECT_TRUE(info._isRelicGoldStop);
+}
+
+TEST_F(StagesTest, ATowerShowsTwentyFloorsEachWay) {
+    EXPECT_EQ(TowerFloors::Range(1, 100), std::pair(1, 21));
+    EXPECT_EQ(TowerFloors::Range(50, 100), std::pair(30, 70));
+    EXPECT_EQ(TowerFloors::Range(90, 100), std::pair(70, 100));
+}
+
+TEST_F(StagesTest, AClearedPieceLeavesAndTheNextIsRevealed) {
+    stages.SetBattleResult(Record(1201), {}, false);
+    MakeStage& map = *MakeStage::Build(12, Root());
+    SceneObject& next = *map.GetStage(StageNumber{2});
+    EXPECT_TRUE(IsShown(next, "Disable"));
+    map.ClearStage(std::exchange(stages._clearStageId, {}));
+    Play("run 96");
+    EXPECT_TRUE(IsShown(next, "Disable")) << "still under the effect";
+    Play("run 2 seconds");
+    EXPECT_FALSE(IsShown(next, "Disable"));
+    EXPECT_EQ(next.Child("Fx_Position").ChildCount(), 0);
+    EXPECT_EQ(stages._nextStageId, StageId::None);
+}
+
+TEST_F(StagesTest, TheScheduleCountsToTheNextOpening) {
+    Clear(1, 5);
+    auto& world = WorldRow(13);
+    world._schedule = 9, world._scheduleShowTime = 4, world._openDayOfWeek = {1, 3};  // Monday and Wednesday
+    world._startHour = {{DateTime(1, 1, 1, 12)}}, world._endHour = {{DateTime(1, 1, 1, 14)}};
+    struct Case {
+        DateTime now;
+        const char* listed;
+    } cases[] = {{{2024, 5, 14, 10}, "in 26"},
+                 {{2024, 5, 15, 10}, "in 2"},
+                 {{2024, 5, 15, 13}, "for 1"},
+                 {{2024, 5, 15, 15}, ""},  // more than four days
+                 {{2024, 5, 16, 15}, "in 93"}};
+    for (auto& [now, expected] : cases) {
+        Clock::Hold(now.AddHours(-9));
+        std::string listed;
+        for (auto& entry : WorldSchedule::List(9))
+            listed += (entry._isActive ? "for " : "in ") + std::to_string(int(entry._sp.TotalHours()));
+        EXPECT_EQ(listed, expected);
+    }
+}
+
+TEST_F(StagesTest, ANameInTheRankingIsShownAsItIs) {
+    auto& request = Root().Create("Request").Add<WWWGetWorldRanking>();
+    request.GetReq().worldId = 11;
+    request.GetAck().rankingResult.rankings = {{1, "[ff0000]Red\nFox", 9}, {2, "Pim", 8}, {3, "", 8}, {4, "Oswin", 2}};
+    auto popup = PopupManager::Instance().Show<PopupRanking>(PopupAnimation::None);
+    popup->InitPopup(request);
+    SceneObject& ranking = popup->Object().Child("Ranking");
+    auto& name = ranking.Child("ScrollView/Grid/1/NameLabel").Need<UILabel>();
+    EXPECT_EQ(name.Text(), "[ff0000]Red Fox");
+    EXPECT_FALSE(name.Style().markup);
+    EXPECT_EQ(Text(ranking, "MyRanking/StageLabel"), "-");
+    Play("picture Ranking-of-four");
+}
+
+}  // namespace
