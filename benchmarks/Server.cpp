@@ -6,6 +6,8 @@
 #include "Bench.h"
 #include "client/core/ResManager.h"
 #include "engine/files/Files.h"
+#include "tables/stages/DesignStage.h"
+#include "protocol/requests/BattleRecords.h"
 #include "protocol/requests/MailRecords.h"
 #include "protocol/requests/SessionRecords.h"
 #include "protocol/requests/TestRecords.h"
@@ -144,6 +146,18 @@ double MeasureClaim(Stand& stand) {
     return took;
 }
 
+void MeasureSweep(Stand& stand) {
+    const_cast<DesignStageData&>(*TableManager::Get<DesignStage>().GetData(1))._dailySweepCount = 900'000'000;
+    BattleStageReq sweep;
+    sweep._worldId = sweep._stage = 1;
+    sweep._battleResult = BattleStageReq::Win;
+    sweep._sweepCount = 300;
+    if (stand.Ask("BattleStage", sweep).As<BattleStageAck>()._rewardList.empty())
+        throw std::runtime_error("the player cannot sweep");
+    Bench::Compare(
+        "sweep of 300 runs", [&] { stand.Ask("BattleStage", sweep); }, 50);
+}
+
 const Bench::Topic topic("server", [] {
     Crypto::SetKeys({.aes = std::string(32, 'k'), .scrambler = {}});
     Files::AddRoot("content");
@@ -171,6 +185,7 @@ const Bench::Topic topic("server", [] {
         loginMilliseconds);
     Bench::CompareMeasured(
         "claiming 1,000 mails", [&] { return MeasureClaim(stand); }, 200);
+    MeasureSweep(stand);
     stand.AddAccounts(100'000);
     MeasurePaying(stand, "paying gold among 100,000 accounts", 1);
 

@@ -46,9 +46,12 @@ void WaitNone(Steps&, StepsLine& line) {
 }
 
 void WaitText(Steps&, StepsLine& line) {
-    auto path = line.Word("the path"), text = line.Word("the text");
+    auto path = line.Word("the path");
+    const bool isPart = line.Take("has");
+    auto text = line.Word("the text");
+    auto fits = [&](const std::string& shown) { return isPart ? shown.find(text) != shown.npos : shown == text; };
     try {
-        Wait(line, [&] { return StepsWorld::IsShown(path) && StepsWorld::TextOf(path) == text; });
+        Wait(line, [&] { return StepsWorld::IsShown(path) && fits(StepsWorld::TextOf(path)); });
     } catch (const StepsFailure& failure) {
         throw StepsFailure("{}: it reads {}", failure.what(), StepsLine::Quoted(StepsWorld::TextOf(path)));
     }
