@@ -6,7 +6,6 @@
 #include "Bench.h"
 #include "client/core/ResManager.h"
 #include "engine/files/Files.h"
-#include "tables/stages/DesignStage.h"
 #include "protocol/requests/BattleRecords.h"
 #include "protocol/requests/MailRecords.h"
 #include "protocol/requests/SessionRecords.h"
@@ -20,6 +19,7 @@
 #include "tables/TableManager.h"
 #include "tables/Tables.h"
 #include "tables/server/ServerTables.h"
+#include "tables/stages/DesignStage.h"
 #include "tables/stages/DesignWorld.h"
 
 namespace {

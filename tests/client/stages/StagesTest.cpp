@@ -70,7 +70,9 @@ protected:
         return popup->Object();
     }
     static void Press(SceneObject& root, std::string_view path) { root.Child(path).Need<UIButton>().OnClick(); }
-    static std::string Text(SceneObject& root, std::string_view path) { return root.Child(path).Need<UILabel>().Text(); }
+    static std::string Text(SceneObject& root, std::string_view path) {
+        return root.Child(path).Need<UILabel>().Text();
+    }
     static bool IsShown(SceneObject& root, std::string_view path) { return root.Child(path).IsActive(); }
 
     StageManager& stages = StageManager::Instance();
@@ -179,7 +181,8 @@ TEST_F(StagesTest, OnlyItemsThatAreAllowedAndOfUseChooseThemselves) {
     EXPECT_EQ(choice.Selected(), std::vector{speed});
     EXPECT_EQ(Text(items, "FunctionIcon1Grid/52/Value_ItemCount"), "9999+");
 
-    for (const char* card : {"FunctionIcon1Grid/51", "FunctionIcon1Grid/52", "FunctionIcon2Grid/57"}) Press(items, card);
+    for (const char* card : {"FunctionIcon1Grid/51", "FunctionIcon1Grid/52", "FunctionIcon2Grid/57"})
+        Press(items, card);
     EXPECT_EQ(choice.Selected(), std::vector{autoPlay}) << "one that he lacks can still be put back";
     choice.SetAutoSetting(true);
     choice.SetAutoSetting(false);
