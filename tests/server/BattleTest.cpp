@@ -20,6 +20,7 @@ protected:
         stage._fixedRewardItemType = {gold}, stage._fixedRewardItemValue = {50};
         stage._rewardItemType = {paper}, stage._rewardItemValue = {2}, stage._rewardItemSeed = {1};
         stage._firstRewardItemType = 2, stage._firstRewardItemValue = 7;
+        Edit<DesignRelicItem>(stage._rewardRelicItem)._grades = {0, 1, 2, 3, 4};
         SetCount(gold, 0), SetCount(2, 0), SetCount(candle, 60);
     }
 
@@ -153,6 +154,7 @@ TEST_F(BattleTest, SweepsAreBoundByTheDayAndStopAtTheirRelic) {
 
 TEST_F(BattleTest, PolishRaisesADrawnRelicUpToTheTop) {
     auto& relic = Edit<DesignRelicItem>(Edit<DesignStage>(1)._rewardRelicItem);
+    relic._rewardClearCount = {0};
     SetCount(polish, 3);
     for (auto [seeds, grade] : {std::pair{std::vector{1, 0, 0, 0, 0}, 0}, {{0, 1, 0, 0, 0}, 2}, {{0, 0, 0, 0, 1}, 4}}) {
         relic._seeds = seeds;

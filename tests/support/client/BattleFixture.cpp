@@ -7,6 +7,7 @@
 #include "tables/characters/DesignCharacter.h"
 
 BattleFixture::BattleFixture() {
+    PlayerFacts::Install(&_facts);
     for (int type = 1; type < static_cast<int>(Tutorial::Max); ++type)
         Global::Instance()._gameData.SetClientSave({._type = ClientSave::Tutorial + type, ._value = "1"});
     SetTower(1);
@@ -14,6 +15,7 @@ BattleFixture::BattleFixture() {
 
 BattleFixture::~BattleFixture() {
     Enter("Main");  // the fight goes while its rows still stand
+    PlayerFacts::Install(nullptr);
     BattleInfo::Instance() = {};
     PartyManager::Instance() = {};
     StageManager::Instance() = {};

@@ -5,6 +5,7 @@
 
 #include "client/battle/Battle.h"
 #include "client/battle/field/BattleData.h"
+#include "client/player/GlobalFacts.h"
 #include "support/client/ContentFixture.h"
 #include "tables/stages/DesignStage.h"
 
@@ -39,4 +40,7 @@ protected:
 
     Ref<Battle> battle;
     Ref<BattleData> fight;
+
+private:
+    GlobalFacts _facts;
 };

@@ -1,0 +1,77 @@
+#include "client/battle/BattleRequests.h"
+#include "client/battle/controls/BattleSummon.h"
+#include "client/battle/windows/PopupBattleResult.h"
+#include "client/frame/windows/PopupManager.h"
+#include "client/frame/windows/SceneDirector.h"
+#include "client/player/progress/StageManager.h"
+#include "client/stages/entry/PopupStageRepeat.h"
+#include "support/RecordedProgress.h"
+#include "support/client/BattleFixture.h"
+#include "tables/characters/DesignCharacter.h"
+
+namespace {
+
+constexpr int maren = 101, candle = 31, speedItem = 51;
+
+// With answers that the shipped server and rows never give.
+class ResultTest : public BattleFixture {
+protected:
+    ResultTest() {
+        SetParty({maren});
+        GiveItem(candle, 50);
+        answer._battleResult = BattleStageReq::Win;
+    }
+
+    void ShowResult() {
+        auto& request = WebConnector::Instance().Add<WWWBattleStage>();
+        request.GetAck() = answer;
+        PopupManager::Instance().Show<PopupBattleResult>()->InitPopup(request, *fight);
+        request.Dispose();
+    }
+    void BeginRun() {
+        Build(0);
+        BattleInfo::Instance()._repeatCount = BattleInfo::Instance()._maxRepeatCount = 3;
+        PopupManager::Instance().Show<PopupStageRepeat>()->InitPopup(*battle, *fight);
+    }
+
+    BattleStageAck answer;
+};
+
+TEST_F(ResultTest, ARunGoesOnAfterAWinWithoutExperienceAndEndsWithALoss) {
+    BeginRun();
+    ShowResult();
+    EXPECT_TRUE(RunUntil([] { return BattleInfo::Instance()._repeatCount == 2; }, 4));
+    RunUntil([] { return !SceneDirector::Instance().IsChangeScene(); });
+
+    BeginRun();
+    answer._battleResult = BattleStageReq::Lose;
+    ShowResult();
+    EXPECT_FALSE(PopupManager::Instance().IsOpenPopup<PopupStageRepeat>());
+}
+
+TEST_F(ResultTest, AnAbuseLeadsToTheTitle) {
+    Build(0);
+    answer._isAbusing = true;
+    ShowResult();
+    Play("tap Background/Yes\nwait scene Title");
+}
+
+TEST_F(ResultTest, AWinCountsItsRuleItsItemsAndItsSummons) {
+    auto& stage = Edit<DesignStage>(1);
+    stage._victoryType = DesignStageData::VictoryType::Boss_TimeAttack, stage._victoryTypeValue = {202, 90};
+    stage._attribute = 4;
+    auto& hero = Edit<DesignCharacter>(maren);
+    hero._summonPrice = 75, hero._attribute = 1, hero._nation = 2, hero._fame = 5;
+    Begin(0, {speedItem});
+    fight->GetSummonList().at(0)->Summon(false);
+
+    RecordedProgress progress;
+    ShowResult();
+    const std::vector<std::string> expected{
+        "6 +1",          "7 +1 (51, 0)", "53 +1",         "100 +1 (1, 0)", "55 +1 (4, 0)",  "58 +1 (42, 0)",
+        "59 +1 (42, 0)", "60 +1 (1, 0)", "101 +1 (1, 0)", "62 +1",         "65 +0",         "67 +1",
+        "72 +0",         "68 +1 (1, 0)", "69 +1 (2, 0)",  "70 +1 (5, 0)",  "71 +1 (75, 0)", "96 +1 (101, 0)"};
+    EXPECT_EQ(progress.lines, expected);
+}
+
+}  // namespace
