@@ -8,6 +8,8 @@
 #include "client/connection/WebConnector.h"
 #include "client/frame/windows/SceneDirector.h"
 #include "client/player/BattleInfo.h"
+#include "client/player/Global.h"
+#include "client/player/belongings/PartyManager.h"
 #include "client/program/Program.h"
 #include "engine/animation/ClipPlayer.h"
 #include "engine/files/Files.h"
@@ -102,6 +104,13 @@ void BeginBattle(Steps&, StepsLine& line) {
     Steps::Wait([] { return !SceneDirector::Instance().IsChangeScene(); });
 }
 
+void TakeParty(Steps&, StepsLine& line) {
+    Party party{._slot = PartyManager::Instance().GetCurrentPartySlot(), ._charIdxList = {}};
+    while (!line.IsAtEnd())
+        party._charIdxList.push_back(Global::Instance()._inventory._char.FindCharacter(line.Count("a hero", INT32_MAX))->_idx);
+    PartyManager::Instance().SetParty(party);
+}
+
 void PrintWindows(Steps& steps, StepsLine&) {
     constexpr std::string_view prefix = "Prefab_Popup_";
     std::vector<std::string> opened, missed;
@@ -130,6 +139,7 @@ void AddGameSteps() {
     Steps::Add("phone", TellPhone);
     Steps::Add("expect sent", ExpectSent);
     Steps::Add("battle", BeginBattle);
+    Steps::Add("party", TakeParty);
     Steps::Add("windows", PrintWindows);
     StepsTidy::isTextId = IsTextId;
 }

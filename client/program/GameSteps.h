@@ -12,6 +12,7 @@
 //   phone store {"purchase": "declined"}       how a service answers until the game ends; phone/PhoneAnswers.cpp
 //   expect sent BuyItem 1     how often the server has been asked since the start
 //   battle 10 51 52           straight into the stage of that id, with these items
+//   party 101 105 107         these of the player's heroes are the party, until the next login
 //   windows                   prints the popups that were opened since the start, and those that were not
 //
 // A walk also has "restart" and "kill": see Walk.h.

@@ -24,7 +24,7 @@ constexpr Color FreezeColor = Util::GetColor(0, 187, 255);
 constexpr float KnockBackHeight = 40;
 constexpr int LeastReward = 2;
 constexpr int MiddleLane = 2;
-constexpr Vec2 LaneShift{-20, -13};
+constexpr Vec2 LaneShift{-24, -13};
 
 const std::string Idle = "idle", Walking = "run";
 

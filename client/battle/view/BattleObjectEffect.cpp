@@ -28,7 +28,7 @@ constexpr LabelLook LabelLooks[] = {{"Prefab_DamageLabel", "Ani_FontDamage"},
                                     {"Prefab_DamageLabel_CountBarrier", "Ani_FontDamage_HpBarrier"}};
 constexpr Color OwnLoss = Color::Hex(0xff8f86);
 // Numbers that come together take turns at these places, so that each can be read.
-constexpr Vec2 LabelPlaces[] = {{0, 0}, {-38, 44}, {40, 24}, {-8, 76}, {-44, -14}};
+constexpr Vec2 LabelPlaces[] = {{0, 0}, {-70, 56}, {72, 36}, {-6, 112}, {-78, -36}, {78, 116}, {62, -50}};
 
 const LabelLook& LookOf(DamageLabel kind) {
     return LabelLooks[static_cast<size_t>(kind)];
