@@ -50,14 +50,14 @@ const std::string& ClipPlayer::FirstName() const {
     return _clips.empty() ? none : _clips.front().name;
 }
 
-void ClipPlayer::Play(std::string_view name) {
+void ClipPlayer::Play(std::string_view name, float time) {
     Stop();
     const Named* named = Find(name);
     if (!named) return LogOnce(fmt::format("{}: there is no clip \"{}\"", Object().Path(), name));
 
     _playing = named->clip;
     _playingName = name;
-    _time = 0;
+    _time = time;
     std::erase_if(_moved, [](auto& moved) { return !moved.object; });
     for (auto& moved : _moved) moved.track = nullptr;
     for (auto& part : _playing->Parts()) {

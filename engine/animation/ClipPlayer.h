@@ -15,8 +15,8 @@ public:
     bool Has(std::string_view name) const { return Find(name) != nullptr; }
     const std::string& FirstName() const;  // where there is only one; empty without clips
 
-    // From its start, in place of the one that plays. A missing clip is logged once, and over at once.
-    void Play(std::string_view name);
+    // From its start or a later time, in place of the one that plays. A missing clip is logged once, and over at once.
+    void Play(std::string_view name, float time = 0);
     void Stop() { _playing = nullptr; }  // all stays as it is now
 
     // How often a clip has run through: from 1 on it has been seen whole. One that does not play is done.

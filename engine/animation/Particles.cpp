@@ -84,20 +84,66 @@ void Particles::Fields(FieldReader& fields) {
 }
 
 void Particles::Play() {
+    CatchUp();
     _isEmitting = true;
     _time = _due = 0;
     constexpr float Step = 1 / 30.0f;
     for (float time = 0; _isPreWarmed && time < _duration; time += Step) Advance(Step);
 }
 
+void Particles::Stop() {
+    CatchUp();
+    _isEmitting = false;
+}
+
+void Particles::Clear() {
+    CatchUp();
+    _flying.clear();
+}
+
+bool Particles::IsAlive() {
+    return Count() > 0 || _isEmitting;
+}
+
+size_t Particles::Count() {
+    CatchUp();
+    return _flying.size();
+}
+
+void Particles::Skip(float seconds) {
+    _owedTime += seconds;
+    _owedSteps += static_cast<int>(std::ceil(seconds * 60));
+}
+
 void Particles::Enabled() {
     if (!_isPlayedWhenShown) return;
+    _owedTime = _owedSteps = 0;
     Clear();
     Play();
 }
 
 void Particles::Animate() {
-    Advance(Time::Delta());
+    _owedTime += Time::Delta();
+    ++_owedSteps;
+    // These stay where the object was when they left it, which is only known now.
+    if (_space == Space::World) CatchUp();
+}
+
+void Particles::CatchUp() {
+    if (_owedSteps == 0) return;
+    int steps = std::exchange(_owedSteps, 0);
+    const auto step = static_cast<float>(std::exchange(_owedTime, 0) / steps);
+    if (step <= 0) return;
+
+    // Who came longer ago than a life lasts is gone by now; of that time only the rounds count.
+    if (const float needed = std::ceil(_life.y / step) + 1; needed < static_cast<float>(steps)) {
+        _flying.clear();
+        _time += step * (static_cast<float>(steps) - needed);
+        _isEmitting = _isEmitting && (_isLooping || _time < _duration);
+        _time = std::fmod(_time, _duration);
+        steps = static_cast<int>(needed);
+    }
+    while (steps-- > 0) Advance(step);
 }
 
 void Particles::Advance(float seconds) {
@@ -183,7 +229,7 @@ float Particles::Random(Vec2 range) {
 }
 
 void Particles::Draw(Canvas& canvas, const Color& color) {
-    if (!_picture || _flying.empty()) return;
+    if (!_picture || Count() == 0) return;
     corners.clear();
     order.clear();
 

@@ -27,15 +27,16 @@ public:
     void Fields(FieldReader& fields) override;
 
     void Play();
-    void Stop() { _isEmitting = false; }  // those that fly live out their time
-    void Clear() { _flying.clear(); }
-    bool IsAlive() const { return _isEmitting || !_flying.empty(); }
-    size_t Count() const { return _flying.size(); }
+    void Stop();  // those that fly live out their time
+    void Clear();
+    bool IsAlive();
+    size_t Count();
+    void Skip(float seconds);  // as if it had begun that much earlier
 
     // What code fits to a place.
     void SetShapeScaleX(float scale) { _shapeScale.x = scale; }
     void SetShapeRadius(float radius) { _radius = radius; }
-    void SetEmissionRate(float perSecond) { _rate = perSecond; }
+    void SetEmissionRate(float perSecond) { CatchUp(), _rate = perSecond; }
     void SetStartSizeX(float size) { _startSizeX = {size, size}; }
 
     void Enabled() override;
@@ -49,6 +50,7 @@ private:
         Color color;
     };
 
+    void CatchUp();
     void Advance(float seconds);
     void Move(float seconds);
     void Emit(float seconds);
@@ -84,4 +86,7 @@ private:
     bool _isEmitting = false;
     float _time = 0;  // in this round
     float _due = 0;   // what the rate has summed up to
+    // Nothing depends on where they are, so they move only when somebody asks or draws.
+    double _owedTime = 0;
+    int _owedSteps = 0;
 };

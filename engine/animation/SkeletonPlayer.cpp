@@ -89,14 +89,15 @@ const SkeletonAnimation* SkeletonPlayer::Find(std::string_view name) const {
 
 bool SkeletonPlayer::ReportUntil(float time) {
     float after = std::exchange(_heard, time);
-    if (!_event) return true;
+    auto isDue = [&](auto& event) { return event.time > after && event.time <= time; };
+    if (!_event || std::ranges::none_of(_animation->events, isDue)) return true;
     unsigned run = _run;
     // Copies: a handler may put another one in its place, or another figure.
     auto data = Data();
     auto handler = _event;
     auto* animation = _animation;
     for (const auto& event : animation->events) {
-        if (event.time <= after || event.time > time) continue;
+        if (!isDue(event)) continue;
         handler(event);
         if (run != _run) return false;
     }

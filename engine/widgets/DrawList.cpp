@@ -5,6 +5,7 @@
 #include "engine/drawing/Canvas.h"
 #include "engine/objects/SceneObject.h"
 #include "engine/objects/Scenes.h"
+#include "engine/widgets/BeforeDraw.h"
 #include "engine/widgets/UIPanel.h"
 #include "engine/widgets/UIWidget.h"
 
@@ -104,6 +105,7 @@ size_t DrawList::BeginOf(const UIPanel& panel) {
 }
 
 void DrawList::Draw(Canvas& canvas) {
+    BeforeDraw::CallAll();
     UIPanel* current = nullptr;
     Rect visible = canvas.Visible(), clip = visible;
     canvas.SetClip(nullptr);

@@ -53,6 +53,15 @@ TEST_F(ParticlesTest, AnEndlessSystemKeepsItsNumberAtEveryFrameRate) {
     EXPECT_FALSE(fx.IsAlive());
 }
 
+TEST_F(ParticlesTest, WhoLooksLateSeesWhatIsLeft) {
+    auto& fx = Make(R"(rate="0" bursts="0 5 2 3" duration="2.2" loop="false" life="0.5")");
+    Frame(24, 0.1f);
+    EXPECT_EQ(fx.Count(), 3u);
+    fx.Play();
+    fx.Skip(60);
+    EXPECT_FALSE(fx.IsAlive());
+}
+
 // Where there is light on the sheet, with a particle at each place that a system can reach.
 TEST_F(ParticlesTest, StandsWhereItsShapeSaysAndFollowsItsObject) {
     auto& fx = Make(R"(rate="0" bursts="0 400" shape="Line" shapeScale="40 1" startSize="10" color="#ff0000")");

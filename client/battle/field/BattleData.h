@@ -57,6 +57,8 @@ public:
 
     // Units
     const Units& Side(bool isUser) const { return isUser ? _userList : _enemyList; }
+    // That side is sorted by place and none of it has moved since, so the next attacker need not sort it again.
+    bool& IsInOrder(bool isUser) { return _isInOrder[isUser]; }
     bool Summon(const Character& character, bool isAutoPlay);  // false: as many stand as may
     BattleObjectHero& CreateHero(bool isUser, const Character& character);
     void CreateHeroTomb(bool isUser, BattleObjectBase& unit);
@@ -197,6 +199,7 @@ private:
     Ref<SceneObject> _stoneLevelUpReady, _stoneLevelUpTutorial;
     int _shownStone = -1;
 
+    bool _isInOrder[2] = {};
     int _summonMax = 1;
     int64_t _createNum = 1;
     std::shared_ptr<const Template> _prefabHero, _prefabTomb;

@@ -32,6 +32,17 @@ void SkillCondition::Init(BattleObjectHero& hero) {
         const float coolTime = skill->_coolTimeType ? skill->_coolTime : 0;
         _skillConditionData.push_back({._designSkill = skill, ._coolTime = coolTime, ._coolTimeMax = coolTime});
     }
+    FindImmediateSkill();
+}
+
+void SkillCondition::FindImmediateSkill() {
+    _hasImmediateSkill = std::ranges::any_of(_skillConditionData, [](const SkillConditionData& skill) {
+        return skill._designSkill->_activeTiming == ActiveTiming::Immediately && !IsUsedUp(skill);
+    });
+}
+
+bool SkillCondition::IsUsedUp(const SkillConditionData& skill) {
+    return skill._designSkill->_activeCount > 0 && skill._activeCount >= skill._designSkill->_activeCount;
 }
 
 float SkillCondition::GetAttackSpeed() const {
@@ -63,12 +74,13 @@ SkillCondition::Skills SkillCondition::FindUseSkill(ActiveTiming activeTiming) {
         CountUse(*skill);
         chosen.push_back(skill->_designSkill);
     }
+    FindImmediateSkill();
     return chosen;
 }
 
 bool SkillCondition::IsReady(const SkillConditionData& skill) const {
     const DesignSkillData& row = *skill._designSkill;
-    if (row._activeCount > 0 && skill._activeCount >= row._activeCount) return false;
+    if (IsUsedUp(skill)) return false;
     return row._coolTimeType ? skill._coolTime >= skill._coolTimeMax : _attackSpeedTime >= GetAttackSpeed();
 }
 

@@ -16,6 +16,7 @@ public:
 
     // What is answered counts as used. Of the normal timing it is one at most; nothing for a dead hero.
     Skills FindUseSkill(DesignSkillData::ActiveTiming activeTiming);
+    bool HasImmediateSkill() const { return _hasImmediateSkill; }  // that is not used up
     void AddConditionValue(DesignSkillData::Condition conditionType, int count);
     void SetLock(bool isLock) { _isLock = isLock; }  // the clocks stand still
     float GetAttackSpeed() const;                    // seconds from one attack to the next
@@ -31,6 +32,8 @@ private:
     };
 
     void Init(BattleObjectHero& hero);
+    void FindImmediateSkill();
+    static bool IsUsedUp(const SkillConditionData& skill);
     bool IsReady(const SkillConditionData& skill) const;
     bool MeetsCondition(SkillConditionData& skill);
     void CountUse(SkillConditionData& skill);
@@ -38,5 +41,6 @@ private:
     BattleObjectHero* _hero = nullptr;  // on the same object
     float _attackSpeedTime = 0;
     std::vector<SkillConditionData> _skillConditionData;
+    bool _hasImmediateSkill = false;
     bool _isLock = false;
 };

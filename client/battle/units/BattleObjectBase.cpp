@@ -1,6 +1,5 @@
 #include "client/battle/units/BattleObjectBase.h"
 
-#include "base/Contains.h"
 #include "base/Decimal.h"
 #include "client/battle/field/BattleData.h"
 #include "client/battle/skills/SkillAction.h"
@@ -62,10 +61,6 @@ void BattleObjectBase::Result(bool isWin) {
         _asHero->SetWin();
     else
         _asHero->SetLose();
-}
-
-bool BattleObjectBase::CheckAttackDistance(const std::vector<int>& attackGroundType, FieldSpan distance) const {
-    return CheckAttackDistance(distance) && (!_asHero || Util::Contains(attackGroundType, _groundType));
 }
 
 UnitList& BattleObjectBase::Opponents() const {

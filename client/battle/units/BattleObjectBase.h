@@ -8,6 +8,7 @@
 #include <string_view>
 #include <vector>
 
+#include "base/Contains.h"
 #include "client/battle/skills/BuffData.h"
 #include "engine/objects/SceneObject.h"
 #include "tables/battle/DesignSkill.h"
@@ -65,7 +66,9 @@ public:
     Vec2 GetCenterPos() const { return Object().Position() + Vec2{0, CenterHeight()}; }
     Vec2 GetSelfHitOffset() const { return GetHitOffset(!_isUser); }
     // Whether an attack on that stretch meets it. Towers stand on every ground.
-    bool CheckAttackDistance(const std::vector<int>& attackGroundType, FieldSpan distance) const;
+    bool CheckAttackDistance(const std::vector<int>& attackGroundType, FieldSpan distance) const {
+ return CheckAttackDistance(distance) && (!_asHero || Util::Contains(attackGroundType, _groundType));
+}
     bool CheckAttackDistance(FieldSpan distance) const {
         return RightEdge() >= distance.from && LeftEdge() <= distance.to;
     }

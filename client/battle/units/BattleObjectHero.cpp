@@ -45,7 +45,7 @@ void BattleObjectHero::Init(Shared<Character> character, float posX, float posY,
     _stats = HeroStats(_character, _battleData->_designStage, *_battleData->_battleContentsFunction);
     _hp = _hpMax = _character->GetHp(_battleData->_designStage).Truncate<int64_t>();
     _posY = posY;
-    Object().SetPosition({posX, posY});
+    MoveTo({posX, posY});
     _renderTarget = renderTarget;
     _renderQValue = renderQValue;
 
@@ -87,12 +87,18 @@ void BattleObjectHero::StepAside() {
 }
 
 void BattleObjectHero::AdjustSummonPos(float offsetX) {
-    Object().SetPosition(Object().Position() + Vec2{offsetX, 0});
+    MoveTo(Object().Position() + Vec2{offsetX, 0});
+}
+
+void BattleObjectHero::MoveTo(Vec2 position) {
+    Object().SetPosition(position);
+    _battleData->IsInOrder(_isUser) = false;
 }
 
 void BattleObjectHero::Update() {
     auto isActing = [this] { return _isPlay && !_isDeath; };  // each of its own hits may end that
     if (!_character || !isActing()) return;
+    if (_skillCondition->HasImmediateSkill())
     UseSkill(_skillCondition->FindUseSkill(DesignSkillData::ActiveTiming::Immediately));
     if (!isActing() || _isKnockBack) return;
     UpdateTimers();
@@ -111,28 +117,38 @@ void BattleObjectHero::UpdateTimers() {
     RemoveBuffEffect(ReflectMarker.name);
 }
 
-bool BattleObjectHero::Attack() {
-    // In place, the nearest first: removers take their targets in this order.
-    if (_isUser)
-        SortUnits(Opponents(), [](const BattleObjectBase& unit) { return unit.X(); });
-    else
-        SortUnits(Opponents(), [](const BattleObjectBase& unit) { return -unit.X(); });
+// In place, the nearest first: removers take their targets in this order.
+void BattleObjectHero::SortOpponents() {
+    bool& isInOrder = _battleData->IsInOrder(!_isUser);
+    if (isInOrder) return;
+    isInOrder = true;
+    SortUnits(Opponents(), [&](const BattleObjectBase& unit) {
+        if (unit._isKnockBack) isInOrder = false;  // it moves without a word
+        return _isUser ? unit.X() : -unit.X();
+    });
+}
 
-    const bool isBusy = !CharacterResBase::IsLoopAnimation(GetCurrentAnimation());
+bool BattleObjectHero::Attack() {
+    SortOpponents();
+    const std::string_view animation = GetCurrentAnimation();
+    const bool isBusy = !CharacterResBase::IsLoopAnimation(animation);
     if (isBusy) return true;
     if (!IsOpponentInReach()) return false;
 
     const auto skills = _skillCondition->FindUseSkill(DesignSkillData::ActiveTiming::Normal);
-    if (skills.empty()) ChangeAnimation(Idle);
-    UseSkill(skills);
+    if (!skills.empty())
+ UseSkill(skills);
+ else if (animation != Idle)
+ ChangeAnimation(Idle);
     return true;
 }
 
 bool BattleObjectHero::IsOpponentInReach() {
     const FieldSpan reach = GetAttackDistance();
+    const auto& groundTypes = _designCharacter->_attackGroundType;
     return std::ranges::any_of(Opponents(), [&](Ref<BattleObjectBase> opponent) {
         const BattleObjectBase* unit = Living(opponent);
-        return unit && unit->CheckAttackDistance(_designCharacter->_attackGroundType, reach);
+        return unit && unit->CheckAttackDistance(groundTypes, reach);
     });
 }
 
@@ -143,7 +159,7 @@ void BattleObjectHero::Move() {
     const float step = Time::Delta() * std::max(_stats.MoveSpeed() * factor, 0.0f);
     const float x = _isUser ? X() + step : X() - step;
     if (_isUser ? x < _moveDistance - HalfWidth() : x > _moveDistance + HalfWidth())
-        Object().SetPosition({x, Object().Position().y});
+        MoveTo({x, Object().Position().y});
 }
 
 // Stats
@@ -189,7 +205,7 @@ CharacterResBase& BattleObjectHero::GetCharacterRes() const {
     return *_characterResBase;
 }
 
-std::string BattleObjectHero::GetCurrentAnimation() const {
+std::string_view BattleObjectHero::GetCurrentAnimation() const {
     return _characterResBase->GetCurrentAnimation();
 }
 
@@ -255,6 +271,7 @@ void BattleObjectHero::ShowBoxLine(bool isShow) {
 
 void BattleObjectHero::KnockBack(float move, float time) {
     _isKnockBack = true;
+    _battleData->IsInOrder(_isUser) = false;
     const float end = _isUser ? std::max(X() - move, _knockBackDistance) : std::min(X() + move, _knockBackDistance);
     auto& jump = TweenJump::Begin(
         Object(), {.duration = time, .start = Object().Position(), .end = {end, _posY}, .height = KnockBackHeight});

@@ -21,7 +21,7 @@ public:
     const Shared<Character>& GetCharacter() const { return _character; }
     Row<DesignCharacterData> GetDesignCharacter() const { return _designCharacter; }
     CharacterResBase& GetCharacterRes() const;
-    std::string GetCurrentAnimation() const;
+    std::string_view GetCurrentAnimation() const;
     void ChangeAnimation(const std::string& name);
     void StopAnimation();
     bool IsOpponentInReach();
@@ -88,9 +88,11 @@ private:
     };
 
     void InitAttackDistanceBar();
+    void MoveTo(Vec2 position);
     void StepAside();
     void UpdateTimers();
     bool Attack();  // true: it stays where it is
+    void SortOpponents();
     void Move();
     void Death();
     void GiveReward();

@@ -61,10 +61,11 @@ bool BattleObjectPenetrate::Attack() {
     SortUnits(opponents, [this](const BattleObjectBase& unit) {
         return std::pair(_isUser ? unit.LeftEdge() : -unit.RightEdge(), unit._createNum);
     });
+    _battleData->IsInOrder(!_isUser) = false;
     // Apart from the list, which those who are killed leave.
     UnitList inReach;
     for (auto unit : opponents)
-        if (IsInReach(*unit) && !Util::Contains(_hitList, unit)) inReach.push_back(unit);
+        if (IsInReach(*unit) && !Util::Contains(_hitList, unit->_createNum)) inReach.push_back(unit);
 
     for (auto unit : inReach) {
         if (!Living(unit)) continue;
@@ -89,7 +90,7 @@ void BattleObjectPenetrate::Hit(BattleObjectBase& unit) {
     const int64_t modified = _attackCharacter->GetDamageCalc(defended, _battleData->_designStage, AsStatTarget(&unit));
     const int64_t damage = SkillAction::FinalDamage(modified, undefended, unit);
     const int64_t lost = unit.Damage(damage, _damageEffect, unit.GetHitOffset(_isUser), false);
-    _hitList.push_back(unit);
+    _hitList.push_back(unit._createNum);
     if (_battleData->HasLog())
         _battleData->AddLog(_isUser, fmt::format("{} 관통공격 타겟 {} 데미지 {} ({})", _attackLogName,
                                                  unit.GetLogName(), damage, lost));

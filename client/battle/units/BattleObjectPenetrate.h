@@ -34,5 +34,5 @@ private:
     float _speed = 0;         // to the right
     float _distance = 0;      // x of its end
     std::span<const int> _damageEffect;
-    UnitList _hitList;
+    std::vector<int64_t> _hitList;  // by number of creation
 };

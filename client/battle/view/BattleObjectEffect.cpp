@@ -6,8 +6,10 @@
 #include "client/core/ResManager.h"
 #include "client/frame/effects/TimeBomb.h"
 #include "engine/animation/ClipPlayer.h"
+#include "engine/animation/Particles.h"
 #include "engine/objects/Template.h"
 #include "engine/objects/Time.h"
+#include "engine/widgets/BeforeDraw.h"
 #include "engine/widgets/DrawList.h"
 #include "engine/widgets/UILabel.h"
 
@@ -17,6 +19,7 @@ using Location = DesignSkillEffectData::Location;
 using Position = DesignSkillEffectData::Position;
 
 constexpr float DefaultTime = 2, TintTime = 0.2f;
+constexpr float LongestTime = 4;  // of what hangs on a unit and passes
 constexpr int BelowUnits = 1, AboveUnits = 15;
 
 struct LabelLook {
@@ -32,6 +35,11 @@ constexpr Vec2 LabelPlaces[] = {{0, 0}, {-70, 56}, {72, 36}, {-6, 112}, {-78, -3
 
 const LabelLook& LookOf(DamageLabel kind) {
     return LabelLooks[static_cast<size_t>(kind)];
+}
+
+// What began in this frame has lived through it.
+float AgeOf(double start) {
+    return static_cast<float>(Time::Now() - start) + Time::Delta();
 }
 
 TimeBomb& BombOf(SceneObject& effect) {
@@ -110,18 +118,48 @@ SceneObject* BattleObjectEffect::AddEffect(const Effect& row, Vec2 offset) {
 // Only what hangs on the unit is kept; it goes with the unit.
 void BattleObjectEffect::Play(const Effect& row, Vec2 offset) {
     if (row._location != Location::Target) return void(AddEffect(row, offset));
-    if (KeptEffect* kept = FreeEffect(row)) {
-        kept->timeLeft = kept->time;
-        kept->object->SetPosition(kept->place + OffsetOf(row, offset));
-        kept->object->SetActive(true);
-        SetEnabled(true);
-    }
+    ShowLater({&row, 0, {}, offset, Time::Now()});
     Accompany(row);
+}
+
+void BattleObjectEffect::ShowLater(const Unshown& unshown) {
+    if (_unshown.size() == _unshown.capacity())
+        std::erase_if(_unshown, [](const Unshown& old) { return AgeOf(old.start) > LongestTime; });
+    _unshown.push_back(unshown);
+    if (!std::exchange(_isWaitingForDraw, true)) BeforeDraw::Call({this, &BattleObjectEffect::Show});
+}
+
+void BattleObjectEffect::Show() {
+    const bool isAnyLeft = HideWhatIsOver();
+    _isWaitingForDraw = isAnyLeft || !_unshown.empty();
+    if (_isWaitingForDraw) BeforeDraw::Call({this, &BattleObjectEffect::Show});
+    for (auto& unshown : _unshown) unshown.row ? ShowEffect(unshown) : ShowLabel(unshown);
+    _unshown.clear();
+}
+
+bool BattleObjectEffect::HideWhatIsOver() {
+    bool isAnyLeft = false;
+    auto keepIf = [&](SceneObject& object, bool isRunning) {
+        object.SetActive(isRunning);
+        isAnyLeft |= isRunning;
+    };
+    for (auto& kept : _effects) keepIf(*kept.object, Time::Now() < kept.end);
+    for (auto& label : _labels) keepIf(*label.place, label.clips->IsPlaying(LookOf(label.kind).clip));
+    return isAnyLeft;
+}
+
+void BattleObjectEffect::ShowEffect(const Unshown& effect) {
+    KeptEffect* kept = FreeEffect(*effect.row);
+    if (!kept) return;
+    kept->end = effect.start + kept->time;
+    kept->object->SetActive(Time::Now() < kept->end);
+    kept->object->SetPosition(kept->place + OffsetOf(*effect.row, effect.offset));
+    for (auto* particles : kept->object->AllBelow<Particles>(false)) particles->Skip(AgeOf(effect.start));
 }
 
 BattleObjectEffect::KeptEffect* BattleObjectEffect::FreeEffect(const Effect& row) {
     for (auto& kept : _effects)
-        if (kept.id == row._id && kept.timeLeft <= 0) return &kept;
+        if (kept.id == row._id && !kept.object->IsActiveSelf()) return &kept;
     SceneObject* effect = Place(row);
     if (!effect) return nullptr;
     const TimeBomb* bomb = effect->Get<TimeBomb>();
@@ -159,21 +197,25 @@ void BattleObjectEffect::RemoveAllEffect() {
     _buffEffectRoot->DestroyChildren();
     _markers.clear();
     _effects.clear();
+    std::erase_if(_unshown, [](const Unshown& unshown) { return unshown.row; });
 }
 
 void BattleObjectEffect::AddDamageLabel(int64_t number, DamageLabel kind, Vec2 hitOffset) {
-    KeptLabel& label = FreeLabel(kind);
-    label.isShown = true;
-    label.text->SetText(fmt::format_int(number).c_str());
-    label.place->SetPosition(hitOffset + LabelPlaces[_labelCount++ % std::size(LabelPlaces)]);
-    label.place->SetActive(true);
-    label.clips->Play(LookOf(kind).clip);
-    SetEnabled(true);
+    ShowLater({nullptr, number, kind, hitOffset + LabelPlaces[_labelCount++ % std::size(LabelPlaces)], Time::Now()});
+}
+
+void BattleObjectEffect::ShowLabel(const Unshown& number) {
+    KeptLabel& label = FreeLabel(number.kind);
+    const std::string_view clip = LookOf(number.kind).clip;
+    label.text->SetText(fmt::to_string(number.number));
+    label.place->SetPosition(number.offset);
+    label.clips->Play(clip, AgeOf(number.start));
+    label.place->SetActive(label.clips->IsPlaying(clip));
 }
 
 BattleObjectEffect::KeptLabel& BattleObjectEffect::FreeLabel(DamageLabel kind) {
     for (auto& label : _labels)
-        if (label.kind == kind && !label.isShown) return label;
+        if (label.kind == kind && !label.place->IsActiveSelf()) return label;
     if (!_damageLabelRoot) {
         _damageLabelRoot = Object().Create("DamageLabel");
         _damageLabelRoot->SetPosition(_effectRoot->Position());
@@ -183,29 +225,12 @@ BattleObjectEffect::KeptLabel& BattleObjectEffect::FreeLabel(DamageLabel kind) {
     SceneObject& label = ResManager::GetObject_Inst("Battle/Prefab/", LookOf(kind).prefab, place);
     auto& text = label.Child("Label").Need<UILabel>();
     if (kind == DamageLabel::Normal && _battleObject->_isUser) text.SetColor(OwnLoss);
-    _labels.push_back({kind, place, text, label.Need<ClipPlayer>(), false});
+    _labels.push_back({kind, place, text, label.Need<ClipPlayer>()});
     return _labels.back();
 }
 
 void BattleObjectEffect::RemoveDamageLabels() {
     if (_damageLabelRoot) _damageLabelRoot->DestroyChildren();
     _labels.clear();
-}
-
-// It rests while nothing of what it keeps is shown.
-void BattleObjectEffect::Update() {
-    bool isAnyShown = false;
-    for (auto& kept : _effects) {
-        if (kept.timeLeft <= 0) continue;
-        kept.timeLeft -= Time::Delta();
-        if (kept.timeLeft <= 0) kept.object->SetActive(false);
-        isAnyShown = true;
-    }
-    for (auto& label : _labels) {
-        if (!label.isShown) continue;
-        label.isShown = label.clips->IsPlaying(LookOf(label.kind).clip);
-        if (!label.isShown) label.place->SetActive(false);
-        isAnyShown = true;
-    }
-    SetEnabled(isAnyShown);
+    std::erase_if(_unshown, [](const Unshown& unshown) { return !unshown.row; });
 }

@@ -14,7 +14,8 @@ struct DesignSkillEffectData;
 enum class DamageLabel { Normal, Critical, HpBarrier, CountBarrier };
 
 // All that is seen and heard on a unit besides its figure: effects that pass, markers that last, and the numbers of
-// hits. Effects and numbers come several times a second, so those that are over are hidden and used again.
+// hits. Effects and numbers come several times a second and change nothing in the fight: they get their objects only
+// when a frame is drawn, and those that are over are hidden and used again.
 class BattleObjectEffect : public Component {
 public:
     using Effect = DesignSkillEffectData;
@@ -37,31 +38,42 @@ public:
     void AddDamageLabel(int64_t number, DamageLabel kind, Vec2 hitOffset);
     void RemoveDamageLabels();
 
-    void Update() override;
-
 private:
     struct Marker {
         std::string name;
         Ref<SceneObject> object;
     };
+    // An effect or, without a row, a number.
+    struct Unshown {
+        const Effect* row;
+        int64_t number;
+        DamageLabel kind;
+        Vec2 offset;
+        double start;
+    };
     struct KeptEffect {
         int id;
         Ref<SceneObject> object;
         Vec2 place;  // without the offset
-        float time, timeLeft;
+        float time;
+        double end;
     };
     struct KeptLabel {
         DamageLabel kind;
         Ref<SceneObject> place;
         Ref<UILabel> text;
         Ref<ClipPlayer> clips;
-        bool isShown;
     };
 
     SceneObject* Place(const Effect& row);
     SceneObject& ParentOf(const Effect& row) const;
     Vec2 OffsetOf(const Effect& row, Vec2 offset) const;
     void Accompany(const Effect& row);
+    void ShowLater(const Unshown& unshown);
+    void Show();
+    void ShowEffect(const Unshown& effect);
+    void ShowLabel(const Unshown& number);
+    bool HideWhatIsOver();  // false: nothing is left
     KeptEffect* FreeEffect(const Effect& row);
     KeptLabel& FreeLabel(DamageLabel kind);
 
@@ -70,6 +82,8 @@ private:
     Ref<SceneObject> _buffEffectRoot;           // at its feet
     Ref<SceneObject> _damageLabelRoot;
     std::vector<Marker> _markers;
+    std::vector<Unshown> _unshown;
+    bool _isWaitingForDraw = false;
     std::vector<KeptEffect> _effects;
     std::vector<KeptLabel> _labels;
     int _labelCount = 0;

@@ -33,7 +33,7 @@ public:
 
     // Asking for the one that runs changes nothing. "idle" and "run" loop; all others end in "idle".
     virtual void ChangeAnimation(const std::string& animation) = 0;
-    virtual std::string GetCurrentAnimation() const = 0;
+    virtual std::string_view GetCurrentAnimation() const = 0;
     virtual void StopAnimation() = 0;
     virtual float GetAnimationSpeed() const = 0;
     void SetAttackSpeed(float attackSpeed) { _attackSpeed = attackSpeed; }  // seconds from one attack to the next

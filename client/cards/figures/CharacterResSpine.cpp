@@ -71,8 +71,8 @@ void CharacterResSpine::ChangeAnimation(const std::string& animation) {
     _skeletonAnimation->SetTimeScale(TimeAnimation(animation, _skeletonAnimation->Duration(animation)));
 }
 
-std::string CharacterResSpine::GetCurrentAnimation() const {
-    return HasArt() ? _skeletonAnimation->Current() : "idle";
+std::string_view CharacterResSpine::GetCurrentAnimation() const {
+    return HasArt() ? std::string_view(_skeletonAnimation->Current()) : "idle";
 }
 
 void CharacterResSpine::StopAnimation() {

@@ -12,7 +12,7 @@ public:
     void Pool() override;
 
     void ChangeAnimation(const std::string& animation) override;  // one that the figure lacks throws
-    std::string GetCurrentAnimation() const override;
+    std::string_view GetCurrentAnimation() const override;
     void StopAnimation() override;
     float GetAnimationSpeed() const override;
 

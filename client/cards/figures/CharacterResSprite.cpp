@@ -65,8 +65,8 @@ void CharacterResSprite::CheckAnimationEnd() {
     ChangeAnimation("idle");
 }
 
-std::string CharacterResSprite::GetCurrentAnimation() const {
-    return _animator ? _animationState : "idle";
+std::string_view CharacterResSprite::GetCurrentAnimation() const {
+    return _animator ? std::string_view(_animationState) : "idle";
 }
 
 void CharacterResSprite::StopAnimation() {

@@ -13,7 +13,7 @@ public:
     void Pool() override;
 
     void ChangeAnimation(const std::string& animation) override;
-    std::string GetCurrentAnimation() const override;
+    std::string_view GetCurrentAnimation() const override;
     void StopAnimation() override;
     float GetAnimationSpeed() const override;
 

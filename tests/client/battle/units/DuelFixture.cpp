@@ -1,5 +1,6 @@
 #include "DuelFixture.h"
 
+#include "engine/widgets/BeforeDraw.h"
 #include "engine/widgets/UILabel.h"
 
 namespace {
@@ -31,6 +32,7 @@ void DuelFixture::Begin(const std::vector<TableFile>& rows) {
     TableManager::LoadData();
 
     Edit<DesignStage>(1)._stageSize = 1440;
+    for (int tower : {1, 101}) Edit<DesignTower>(tower)._size = 200;
     Build(0).Play(true);
 }
 
@@ -67,6 +69,7 @@ bool DuelFixture::HasMarker(const BattleObjectBase& unit, const std::string& nam
 }
 
 std::vector<std::string> DuelFixture::Numbers(const BattleObjectBase& unit) {
+    BeforeDraw::CallAll();
     std::vector<std::string> numbers;
     if (auto* root = unit.Object().Find("DamageLabel"))
         for (auto* label : root->AllBelow<UILabel>(false)) numbers.push_back(label->Text());

@@ -3,6 +3,7 @@
 #include "base/Random.h"
 #include "client/battle/skills/BattleContentsFunction.h"
 #include "engine/controls/UISlider.h"
+#include "engine/widgets/BeforeDraw.h"
 #include "engine/widgets/UISprite.h"
 
 namespace {
@@ -185,8 +186,10 @@ TEST_F(SkillActionTest, WalkingReadsItsBuffsWithoutPlayingTheirEffects) {
     self->ActionSkill(walker, slow, 1);
     Frame(60);
     EXPECT_NEAR(walker.X(), 160, 0.01);
+    BeforeDraw::CallAll();
     EXPECT_FALSE(walker.Object().FindDeep("14"));
     walker.GetBuffValue(Type::MoveSpeed_Debuff);
+    BeforeDraw::CallAll();
     EXPECT_TRUE(walker.Object().FindDeep("14"));
 }
 

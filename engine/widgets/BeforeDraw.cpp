@@ -1,0 +1,19 @@
+#include "engine/widgets/BeforeDraw.h"
+
+#include "engine/objects/Component.h"
+
+namespace {
+
+std::vector<Callback<void()>> calls;
+
+}  // namespace
+
+void BeforeDraw::Call(Callback<void()> call) {
+    // Where nothing is ever drawn, the calls of those who are gone would pile up.
+    if (calls.size() == calls.capacity()) std::erase_if(calls, [](auto& waiting) { return !waiting; });
+    calls.push_back(std::move(call));
+}
+
+void BeforeDraw::CallAll() {
+    for (auto& call : std::exchange(calls, {})) call();
+}
