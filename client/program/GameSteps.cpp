@@ -107,7 +107,8 @@ void BeginBattle(Steps&, StepsLine& line) {
 void TakeParty(Steps&, StepsLine& line) {
     Party party{._slot = PartyManager::Instance().GetCurrentPartySlot(), ._charIdxList = {}};
     while (!line.IsAtEnd())
-        party._charIdxList.push_back(Global::Instance()._inventory._char.FindCharacter(line.Count("a hero", INT32_MAX))->_idx);
+        party._charIdxList.push_back(
+            Global::Instance()._inventory._char.FindCharacter(line.Count("a hero", INT32_MAX))->_idx);
     PartyManager::Instance().SetParty(party);
 }
 

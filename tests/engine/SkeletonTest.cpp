@@ -220,6 +220,7 @@ TEST_F(SkeletonTest, EveryFighterThatShipsCanFight) {
     int fighters = 0;
     for (const auto& file : Files::List("Character")) {
         if (!file.ends_with(".xml") || file.find('/') != file.rfind('/')) continue;
+        if (file.starts_with("Character/Prefab_")) continue;  // a figure of sprites
         fighters++;
         auto data = SkeletonData::Find(file.substr(0, file.size() - 4));
         ASSERT_TRUE(data) << file;

@@ -33,7 +33,7 @@ void BattleObjectBase::InitHP() {
     if (!bar) return;
     _hpSlider = bar->Need<UISlider>();
     for (size_t i = 0; i < _hpSprite.size(); ++i) _hpSprite[i] = bar->Child(BarNames[i]).Need<UISprite>();
-    if (!_isUser) _hpSprite.front()->SetSprite(_asTower ? "gauge_enemy" : "bar_enemy");
+    if (!_isUser) _hpSprite.front()->SetSprite("bar_enemy");
     if (SceneObject* label = bar->Find("Label")) _hpLabel = label->Get<UILabel>();
     _barrierCount = ui.Child("BarrierCount").Need<UILabel>();
     ChangeHPState();

@@ -67,8 +67,8 @@ public:
     Vec2 GetSelfHitOffset() const { return GetHitOffset(!_isUser); }
     // Whether an attack on that stretch meets it. Towers stand on every ground.
     bool CheckAttackDistance(const std::vector<int>& attackGroundType, FieldSpan distance) const {
- return CheckAttackDistance(distance) && (!_asHero || Util::Contains(attackGroundType, _groundType));
-}
+        return CheckAttackDistance(distance) && (!_asHero || Util::Contains(attackGroundType, _groundType));
+    }
     bool CheckAttackDistance(FieldSpan distance) const {
         return RightEdge() >= distance.from && LeftEdge() <= distance.to;
     }

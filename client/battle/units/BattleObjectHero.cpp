@@ -99,7 +99,7 @@ void BattleObjectHero::Update() {
     auto isActing = [this] { return _isPlay && !_isDeath; };  // each of its own hits may end that
     if (!_character || !isActing()) return;
     if (_skillCondition->HasImmediateSkill())
-    UseSkill(_skillCondition->FindUseSkill(DesignSkillData::ActiveTiming::Immediately));
+        UseSkill(_skillCondition->FindUseSkill(DesignSkillData::ActiveTiming::Immediately));
     if (!isActing() || _isKnockBack) return;
     UpdateTimers();
     if (_stunTime > 0 || _freezeTime > 0) return;
@@ -137,9 +137,9 @@ bool BattleObjectHero::Attack() {
 
     const auto skills = _skillCondition->FindUseSkill(DesignSkillData::ActiveTiming::Normal);
     if (!skills.empty())
- UseSkill(skills);
- else if (animation != Idle)
- ChangeAnimation(Idle);
+        UseSkill(skills);
+    else if (animation != Idle)
+        ChangeAnimation(Idle);
     return true;
 }
 
@@ -158,8 +158,7 @@ void BattleObjectHero::Move() {
                          GetBuffValue(FunctionType::MoveSpeed_Debuff, BuffQuery::Reading);
     const float step = Time::Delta() * std::max(_stats.MoveSpeed() * factor, 0.0f);
     const float x = _isUser ? X() + step : X() - step;
-    if (_isUser ? x < _moveDistance - HalfWidth() : x > _moveDistance + HalfWidth())
-        MoveTo({x, Object().Position().y});
+    if (_isUser ? x < _moveDistance - HalfWidth() : x > _moveDistance + HalfWidth()) MoveTo({x, Object().Position().y});
 }
 
 // Stats

@@ -4,9 +4,10 @@
 #include "client/battle/units/BattleObjectTower.h"
 #include "support/client/BattleFixture.h"
 
-// A field 1440 wide without waves, with towers 200 wide, and on it dummies with round numbers: 10000 health, 1000 attack, no defence, a body
-// 100 wide, a reach of 200, one attack a second that lands after half a second. They stand where they are put, and have
-// no skills but those that they are given. No hit is less than a tenth of what it would be without defence.
+// A field 1440 wide without waves, with towers 200 wide, and on it dummies with round numbers: 10000 health, 1000
+// attack, no defence, a body 100 wide, a reach of 200, one attack a second that lands after half a second. They stand
+// where they are put, and have no skills but those that they are given. No hit is less than a tenth of what it would be
+// without defence.
 class DuelFixture : public BattleFixture {
 protected:
     using Type = DesignSkillFunctionData::FunctionType;
