@@ -166,6 +166,7 @@ TEST_F(VictoryTest, AFightGivenUpDuringItsNoticeStaysOver) {
 }
 
 TEST_F(VictoryTest, AReportThatTakesLongShowsASignAndCannotBeClosed) {
+    NotingScene::asksToQuit = false;
     BeginEmpty();
     battle->GameGiveUp();
     Play("run 170\nexpect no BattleEnd/Wait\nrun 20\nback\nrun 20\nexpect BattleEnd/Wait\npicture BattleEnd");
