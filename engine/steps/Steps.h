@@ -18,7 +18,7 @@ class StepsLine;
 //   wait popup BattleEnd 300
 //   wait Option/Close
 //   wait no Wait
-//   wait text Gold "500"
+//   wait text Gold "500"      or: has "50"
 //   run 60                    frames
 //   run 90 seconds
 //

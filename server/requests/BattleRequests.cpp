@@ -6,6 +6,7 @@
 #include "rules/Modifiers.h"
 #include "rules/StageEntryCost.h"
 #include "rules/StageProgress.h"
+#include "rules/Sweeps.h"
 #include "server/GameServer.h"
 #include "server/requests/Requests.h"
 #include "server/state/HotTimes.h"
@@ -21,7 +22,6 @@ using MakeType = DesignWorldData::WorldMakeType;
 using ClearLimit = DesignWorldData::ClearLimit;
 using Rewards = Player::Rewards;
 
-constexpr int mostSweeps = 300;
 
 void Append(Rewards& list, const Rewards& more) {
     list.insert(list.end(), more.begin(), more.end());
@@ -90,7 +90,7 @@ private:
 
 void Report::Check() const {
     RequireValid(IsWin() || (_request._battleResult == BattleStageReq::Lose && !IsSweep()));
-    RequireValid(_request._sweepCount >= 0 && _request._sweepCount <= mostSweeps);
+    RequireValid(_request._sweepCount >= 0 && _request._sweepCount <= Sweeps::mostRuns);
 
     // A fight may have begun before the world closed.
     Require(_progress.IsOpen(_world._id));
@@ -117,8 +117,8 @@ bool Report::IsReachable() const {
 
 void Report::CheckSweep() const {
     const Stage* record = _progress.GetStage(*_row);
-    Require(record || (_world._clearLimit == ClearLimit::Account && _world._clearLimitCount != 1));
-    Require(_request._sweepCount <= _row->_dailySweepCount - (record ? record->DailySweepCount(_now) : 0));
+    Require(Sweeps::IsOffered(*_row, record));
+    Require(_request._sweepCount <= Sweeps::LeftToday(*_row, record, _now));
 }
 
 void Report::Book() {

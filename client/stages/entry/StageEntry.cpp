@@ -4,6 +4,7 @@
 #include "client/player/Global.h"
 #include "client/player/belongings/PartyManager.h"
 #include "client/player/progress/StageManager.h"
+#include "rules/Sweeps.h"
 #include "tables/TableManager.h"
 #include "tables/characters/CharacterClasses.h"
 #include "tables/characters/DesignCharacter.h"
@@ -27,8 +28,6 @@ enum Words {
     noRandomReward = 46098,
     firstStartCondition = 50151  // the others follow in their order
 };
-
-constexpr int64_t mostSweeps = 300;
 
 int64_t Held(const DesignStageData& row) {
     return Global::Instance()._inventory.GetCount(row._needItemType);
@@ -123,14 +122,11 @@ int StageEntry::WhyItemIsUseless(const DesignItemData& item, const DesignStageDa
 }
 
 bool StageEntry::IsSweepOffered(const DesignStageData& designStage) {
-    auto world = designStage.GetDesignWorld();
-    return world->_clearLimit == ClearLimit::Account ? world->_clearLimitCount != 1
-                                                     : StageManager::Instance().IsClear(designStage);
+    return Sweeps::IsOffered(designStage, StageManager::Instance().GetStage(designStage));
 }
 
 int StageEntry::SweepsLeftToday(const DesignStageData& designStage) {
-    auto* record = StageManager::Instance().GetStage(designStage);
-    return std::max(0, designStage._dailySweepCount - (record ? record->DailySweepCount() : 0));
+    return Sweeps::LeftToday(designStage, StageManager::Instance().GetStage(designStage), Util::GetCurrentTime());
 }
 
 // Who cannot pay for a run is still offered one, so that the press can tell him why not.
@@ -140,5 +136,5 @@ int StageEntry::SweepMax(const DesignStageData& designStage, int64_t cost) {
         const int64_t allowed = StageManager::Instance().GetPlayCount(designStage._worldId, designStage.Number(), cost);
         runs = std::max<int64_t>(1, std::min(runs, allowed));
     }
-    return static_cast<int>(std::min<int64_t>({runs, SweepsLeftToday(designStage), mostSweeps}));
+    return static_cast<int>(std::min<int64_t>({runs, SweepsLeftToday(designStage), Sweeps::mostRuns}));
 }

@@ -1,0 +1,17 @@
+#include "rules/Sweeps.h"
+
+#include <algorithm>
+
+#include "protocol/progress/Stage.h"
+#include "tables/stages/DesignStage.h"
+#include "tables/stages/DesignWorld.h"
+
+// A world that counts an account's runs offers it even before the first clear.
+bool Sweeps::IsOffered(const DesignStageData& designStage, const Stage* record) {
+    auto world = designStage.GetDesignWorld();
+    return world->_clearLimit == DesignWorldData::ClearLimit::Account ? world->_clearLimitCount != 1 : record != nullptr;
+}
+
+int Sweeps::LeftToday(const DesignStageData& designStage, const Stage* record, DateTime now) {
+    return std::max(0, designStage._dailySweepCount - (record ? record->DailySweepCount(now) : 0));
+}
