@@ -9,7 +9,8 @@
 // A world that counts an account's runs offers it even before the first clear.
 bool Sweeps::IsOffered(const DesignStageData& designStage, const Stage* record) {
     auto world = designStage.GetDesignWorld();
-    return world->_clearLimit == DesignWorldData::ClearLimit::Account ? world->_clearLimitCount != 1 : record != nullptr;
+    return world->_clearLimit == DesignWorldData::ClearLimit::Account ? world->_clearLimitCount != 1
+                                                                      : record != nullptr;
 }
 
 int Sweeps::LeftToday(const DesignStageData& designStage, const Stage* record, DateTime now) {

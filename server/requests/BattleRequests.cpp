@@ -22,7 +22,6 @@ using MakeType = DesignWorldData::WorldMakeType;
 using ClearLimit = DesignWorldData::ClearLimit;
 using Rewards = Player::Rewards;
 
-
 void Append(Rewards& list, const Rewards& more) {
     list.insert(list.end(), more.begin(), more.end());
 }
