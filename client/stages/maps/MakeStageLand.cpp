@@ -5,6 +5,7 @@
 #include "client/frame/scrolling/MoveScrollView.h"
 #include "client/frame/scrolling/PinchZoom3D.h"
 #include "engine/controls/UIScrollView.h"
+#include "engine/drawing/Picture.h"
 #include "engine/objects/SceneObject.h"
 #include "engine/widgets/UISprite.h"
 #include "tables/stages/DesignStage.h"
@@ -14,6 +15,14 @@ namespace {
 
 constexpr float focusHeight = -120;  // on the screen: what lies ahead gets the larger part
 constexpr float approach = 140;      // the way that the map is seen to glide there
+
+// A picture that has a raster, however coarse, gets its crisp one beside the frames. Without one, the frame in which a
+// strip of land is dragged into view would wait for it.
+void SketchLargePictures(const SceneObject& map) {
+    constexpr float large = 400, coarse = 0.25f;
+    for (auto* sprite : map.AllBelow<UISprite>())
+        if (auto* picture = sprite->Shown(); picture && picture->Size().Length() > large) picture->Raster(coarse, coarse);
+}
 
 }  // namespace
 
@@ -30,6 +39,7 @@ void MakeStageLand::Init(int worldId) {
     sky.FitPicture();
     if (auto& land = _designWorld->_worldTemplate; land.IsActive())
         ResManager::GetObject_Inst(land._folder, land._template, map);
+    SketchLargePictures(map);
 
     for (auto& [number, row] : TableManager::Get<DesignStage>().GetDataFromWorld(worldId)) {
         SceneObject& stageObj = SetupStage(*row, map.Child("Root"));
