@@ -21,7 +21,8 @@ constexpr float approach = 140;      // the way that the map is seen to glide th
 void SketchLargePictures(const SceneObject& map) {
     constexpr float large = 400, coarse = 0.25f;
     for (auto* sprite : map.AllBelow<UISprite>())
-        if (auto* picture = sprite->Shown(); picture && picture->Size().Length() > large) picture->Raster(coarse, coarse);
+        if (auto* picture = sprite->Shown(); picture && picture->Size().Length() > large)
+            picture->Raster(coarse, coarse);
 }
 
 }  // namespace
