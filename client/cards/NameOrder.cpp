@@ -7,7 +7,8 @@
 
 std::string NameOrder(std::string_view name) {
     UErrorCode status = U_ZERO_ERROR;
-    static const std::unique_ptr<const icu::Collator> collator(icu::Collator::createInstance(status));
+    static const std::unique_ptr<const icu::Collator> collator(
+        icu::Collator::createInstance(icu::Locale::getRoot(), status));
     if (!collator) return std::string(name);
     icu::CollationKey key;
     collator->getCollationKey(icu::UnicodeString::fromUTF8(name), key, status);

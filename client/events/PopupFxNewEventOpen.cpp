@@ -6,6 +6,7 @@
 #include "client/menu/GlobalMenu.h"
 #include "client/scenes/MainScene.h"
 #include "engine/widgets/UIGrid.h"
+#include "protocol/progress/InstantShop.h"
 #include "tables/TableManager.h"
 #include "tables/missions/DesignMission.h"
 #include "tables/missions/DesignSpecialMission.h"
@@ -47,8 +48,11 @@ void PopupFxNewEventOpen::ShowSpecialMission(const SpecialMissionGroupData& pass
 void PopupFxNewEventOpen::ShowShop(const Registration& registration) {
     auto category = TableManager::Get<DesignInstantShopCategory>().GetData(registration._designId);
     if (!category || category->_productList.empty()) return;
-    auto product = TableManager::Get<DesignShop>().GetData(category->_productList.front());
-    if (product) ShowBanner("EventNowOnlyOpen", "ProductName", product->_name);
+    ShowShop(InstantShop{._designShopId = category->_productList.front()});
+}
+
+void PopupFxNewEventOpen::ShowShop(const InstantShop& offer) {
+    if (auto product = offer.GetDesignShop()) ShowBanner("EventNowOnlyOpen", "ProductName", product->_name);
 }
 
 void PopupFxNewEventOpen::ShowWorldOpen(const Registration& registration) {

@@ -17,7 +17,7 @@
 
 namespace {
 
-enum Text { selectionFull = 65001 };
+enum Text { selectionFull = 64001 };
 
 constexpr int lineCount = 6;
 

@@ -6,7 +6,6 @@
 #include "tables/reading/Row.h"
 
 class GlobalMainMenu;
-class ShopMonthlyButton;
 class UIButton;
 class UIGrid;
 enum class AdsOutcome;
@@ -83,7 +82,6 @@ private:
     Ref<SceneObject> _newAdsWorld, _autoReward, _autoRewardEffect;
     // In their order on screen; a button is named by its index here.
     std::vector<Row<DesignShopPopupButtonData>> _shopPopupRows;
-    std::vector<Ref<ShopMonthlyButton>> _shopMonthlyBtnList;
     bool _isShowAds = false;
     float _updageUITime = UpdateUIInterval, _updageTimeLabelTime = UpdateTimeLabelInterval;
 };

@@ -3,7 +3,6 @@
 #include "base/GameClock.h"
 #include "base/Numbers.h"
 #include "base/TextFormat.h"
-#include "base/Unbuilt.h"
 #include "client/core/ResManager.h"
 #include "client/frame/hints/InstanceMsg.h"
 #include "client/frame/windows/MsgBox.h"

@@ -10,7 +10,6 @@
 #include "client/events/InstallEvents.h"
 #include "client/frame/FrameComponents.h"
 #include "client/gacha/InstallGacha.h"
-#include "client/items/InstallItems.h"
 #include "client/mail/InstallMail.h"
 #include "client/menu/InstallMenu.h"
 #include "client/missions/InstallMissions.h"
@@ -19,7 +18,6 @@
 #include "client/services/InstallServices.h"
 #include "client/shop/InstallShop.h"
 #include "client/stages/InstallStages.h"
-#include "client/tower/InstallTower.h"
 #include "engine/EngineComponents.h"
 #include "tables/Tables.h"
 
@@ -38,8 +36,6 @@ void InstallGame() {
     InstallBattle();
     InstallStages();
     InstallCharacters();
-    InstallItems();
-    InstallTower();
     InstallMissions();
     InstallEvents();
     InstallMail();

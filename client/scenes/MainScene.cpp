@@ -250,7 +250,8 @@ void MainScene::Update() {
 void MainScene::Tick() {
     UpdateRemainTime();
     // Not every window hands over when it closes. One that waits for an answer may still have something to show.
-    if (!_noticeList.empty() && IsScreenFree() && WebConnector::GetClearState()) _isNoticeDue = true;
+    const bool isMoreToShow = !_noticeList.empty() || StageManager::Instance()._nextOpenStageId != StageId::None;
+    if (isMoreToShow && IsScreenFree() && WebConnector::GetClearState()) _isNoticeDue = true;
     MissionProgressManager::Instance().UpdateProgress();
     if (_updateAdsReadyDeltaTime < checkAdsReadyDelay) return;
     _updateAdsReadyDeltaTime = 0;

@@ -12,6 +12,7 @@
 #include "client/menu/notices/Tutorial.h"
 #include "client/player/Global.h"
 #include "client/player/progress/MissionProgress.h"
+#include "client/scenes/MainScene.h"
 #include "client/tower/TowerRequests.h"
 #include "client/tower/UpgradeCard.h"
 #include "engine/controls/UIScrollView.h"
@@ -155,6 +156,11 @@ void PopupUpgrade::UpdateCurrency() {
 void PopupUpgrade::UpdateEventBuff() {
     _rise.TakeHotTimes();
     Redraw();
+}
+
+// The bar's mark goes with the last upgrade that was looked at.
+void PopupUpgrade::PopupCloseCall() {
+    MainScene::InvokeUpdateNew();
 }
 
 void PopupUpgrade::Message(UIButton& button) {

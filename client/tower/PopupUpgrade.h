@@ -17,6 +17,7 @@ public:
     void Message(UIButton& button) override;
     void UpdateCurrency() override;
     void UpdateEventBuff() override;
+    void PopupCloseCall() override;
 
 private:
     void UpdateTab();

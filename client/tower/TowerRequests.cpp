@@ -4,7 +4,7 @@
 #include "client/frame/windows/PopupManager.h"
 #include "client/missions/MissionProgressManager.h"
 #include "client/player/Global.h"
-#include "client/scenes/MainScene.h"
+#include "client/player/belongings/StoreItems.h"
 #include "client/tower/PopupTowerLevelUp.h"
 #include "client/tower/PopupTowerSkill.h"
 #include "client/tower/PopupUpgrade.h"
@@ -22,13 +22,6 @@ template class RequestOf<WWWUpUpgrade, UpUpgradeReq, UpUpgradeAck>;
 // An answer that only carries a message is handled, too. It has no record, and then nothing has risen.
 
 namespace {
-
-void TakeChanges(const auto& answer) {
-    auto& inventory = Global::Instance()._inventory;
-    inventory.Add(answer._items);
-    inventory.Add(answer._itemMoneys);
-    MainScene::InvokeUpdateInventory();
-}
 
 void CountUpgrade(const UpgradeData& upgrade) {
     using enum DesignCriteriaData::TYPE;
@@ -52,7 +45,7 @@ void WWWGetTower::Ack() {
 }
 
 void WWWLevelUpTower::Ack() {
-    TakeChanges(GetAck());
+    StoreItems(GetAck()._items, GetAck()._itemMoneys);
     const Tower& tower = GetAck()._tower;
     if (tower._level <= 0) return;
 
@@ -65,7 +58,7 @@ void WWWLevelUpTower::Ack() {
 }
 
 void WWWLevelUpTowerSkill::Ack() {
-    TakeChanges(GetAck());
+    StoreItems(GetAck()._items, GetAck()._itemMoneys);
     if (GetAck()._towerSkill._level <= 0) return;
 
     Global::Instance()._towerManager.UpdateTowerSkill(GetAck()._towerSkill);
@@ -87,7 +80,7 @@ void WWWGetUpgrade::Ack() {
 }
 
 void WWWUpUpgrade::Ack() {
-    TakeChanges(GetAck());
+    StoreItems(GetAck()._items, GetAck()._itemMoneys);
     if (GetAck()._data.empty()) return;
 
     const UpgradeData& upgrade = GetAck()._data.front();

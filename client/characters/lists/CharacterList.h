@@ -22,6 +22,9 @@ public:
     void SetLongTouch(BaseCard::LongTouchDelegate del);
     void FirstSelect();                 // as a press on the first card
     void ChangeSelectCount(int count);  // above 1, so many can be chosen at a time
+    // These two hold from the next drawing on.
+    void ChangeShowSelect(bool show) { _isShowSelect = show; }
+    void ChangeInfoBtn(bool show) { _isInfoBtn = show; }
     const OrderedMap<int64_t, Shared<BaseObject>>& GetSelectList() const { return _selectList; }
 
 protected:

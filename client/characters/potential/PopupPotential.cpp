@@ -129,11 +129,17 @@ void PopupPotential::UpdatePotential(int idx) {
 void PopupPotential::ChangePotential(int characterId) {
     if (characterId != _character->_designId) return;
     UpdateConsume(false);
+    std::vector<CharacterMagic> drawn;
+    for (auto& place : _places)
+        if (auto* magic = place.location->Magic(); magic && !magic->isLocked) drawn.push_back(*magic);
+    ChangePoint(drawn);
+}
+
+void PopupPotential::ChangePoint(const std::vector<CharacterMagic>& magics) {
     const bool isSkip = IsSkip();
     CancelInvoke(&PopupPotential::UnlockTouch);
-    for (auto& place : _places) {
-        const CharacterMagic* magic = place.location->Magic();
-        if (!magic || magic->isLocked) continue;
+    for (auto& magic : magics) {
+        const Place& place = _places.at(magic.positionNo - 1);
         place.stat->HideStat();
         if (isSkip)
             place.location->SetEffect(true, 0, {this, &PopupPotential::ShowStat});

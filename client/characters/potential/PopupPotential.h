@@ -10,6 +10,7 @@ class PotentialLocationItem;
 class PotentialStatItem;
 class PotentialStatListItem;
 struct Character;
+struct CharacterMagic;
 
 // A character's board of magic. All places that are not locked are drawn anew at once, at a price that rises with the
 // locks, and then open one after the other.
@@ -40,6 +41,7 @@ private:
     void SwitchSkip();
     void Leave();
 
+    void ChangePoint(const std::vector<CharacterMagic>& magics);  // opens their places, one after the other
     void CallbackEffect(int position);
     void ShowStat(int position);
     void LockTouch(bool isLock);

@@ -72,8 +72,8 @@ void PopupOption::UpdateInfo() {
 
 void PopupOption::UpdatePlatformState() {
     SceneObject& grid = Object().Child("Platform/Grid");
-    Fill::Face(Fill::Show(grid, "Google", Device::IsAndroid()), !Global::GoogleID().empty());
-    Fill::Show(grid, "Apple", false);
+    Fill::Face(Fill::Show(grid, "Google", Device::IsMobile()), !Global::GoogleID().empty());
+    Fill::Show(grid, "Apple", Device::IsIPhone() && Global::AppleID().empty());
     grid.Need<UIGrid>().Reposition();
 }
 

@@ -11,6 +11,8 @@
 #include "client/player/Global.h"
 #include "client/player/progress/StageManager.h"
 #include "client/shop/InstantShopInventory.h"
+#include "engine/device/Device.h"
+#include "phone/PhoneCalls.h"
 #include "support/client/GameFixture.h"
 #include "tables/TableManager.h"
 #include "tables/missions/DesignAchievement.h"
@@ -30,6 +32,8 @@ protected:
             if (number <= lastStage) stages.SetStage(record);
         }
     }
+
+    static void WaitForQuiet() { Play("run 5 seconds\ntap if ShopMonthly_FrontPopup/Close\nwait idle"); }
 
     // What asks for the player's attention; with a plus between, when it is more than one.
     static std::string Showing() {
@@ -81,6 +85,48 @@ TEST_F(MainSceneTest, NoticesThatAreDueTogetherComeOneByOne) {
     }
     Play("run 2 seconds\ntap if ShopMonthly_FrontPopup/Close\nwait popup StageInfo");
     EXPECT_FALSE(Global::IsRequestStoreReview());
+}
+
+TEST_F(MainSceneTest, TheNextStageOpensAfterALastNoticeThatHandsNothingOn) {
+    WaitForQuiet();
+    MainScene::AddNotice(MainScene::Notice::ChangeName);
+    stages._nextOpenStageId = StageId{1};
+    Play("wait popup NameInput\ntype NameInput/Input Wren\ntap NameInput/OK\nwait popup StageInfo 3");
+}
+
+TEST_F(MainSceneTest, AnInterstitialThatNoNetworkHasStaysDueAndHoldsNothingUp) {
+    WaitForQuiet();
+    global._User._exp = 1'000'000;
+    for (int battle = 0; battle < 100; ++battle) global.AddInterstitialCount();
+    MainScene::AddNotice(MainScene::Notice::ShowInterstitial);
+    MainScene::AddNotice(MainScene::Notice::ChangeName);
+    Play("wait popup NameInput 2");
+    EXPECT_TRUE(global.CheckInterstitial());
+}
+
+TEST_F(MainSceneTest, RemindersAreSetAfterTheIntroAndNeverAgain) {
+    auto delays = [] {
+        std::string all;
+        for (auto& call : PhoneCalls::Take())
+            if (call.starts_with("reminder \"")) all += call.substr(call.rfind(' '));
+        return all;
+    };
+    EXPECT_EQ(delays(), " 6:00:00 24:00:00 72:00:00");
+    EnterMainAgain();
+    EXPECT_EQ(delays(), "");
+}
+
+TEST_F(MainSceneTest, AnIPhoneOffersBothWaysToLinkAnAccount) {
+    WaitForQuiet();
+    Play("tap TopUI/Menu\ntap Grid/Option\nwait Google/Off\nexpect no Apple\nback\nwait idle");
+    Device::SetIPhone(true);
+    Play(R"(tap TopUI/Menu
+            tap Grid/Option
+            wait idle
+            expect Google/Off
+            picture Option-iPhone
+            tap Apple/Off
+            wait text Msg/Msg "unsupported platform")");
 }
 
 TEST_F(MainSceneTest, AWorldWithoutAMapGivesWayToTheLastNormalOne) {

@@ -7,6 +7,7 @@
 #include "client/frame/windows/SceneDirector.h"
 #include "client/program/Program.h"
 #include "engine/steps/Steps.h"
+#include "phone/PhoneCalls.h"
 #include "support/Paths.h"
 #include "support/TestFolder.h"
 
@@ -17,6 +18,7 @@ protected:
     GameFixture() {
         PopupPlatformLogin::IsAnswer = false;
         CheckRequestSpanTime::CheckDicClear();
+        PhoneCalls::Take();
         program.Play(StepsScript::Read(SourcePath("tests/walks/parts/new-player.steps")));
     }
 

@@ -1,3 +1,0 @@
-#include "client/items/InstallItems.h"
-
-void InstallItems() {}

@@ -1,3 +1,0 @@
-#include "client/tower/InstallTower.h"
-
-void InstallTower() {}
