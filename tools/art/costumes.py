@@ -47,3 +47,7 @@ if __name__ == '__main__':
     copy('OswinRoyal', 'Oswin')
     sew('OswinRoyal', 'Oswin', CLOTHES, shifted((60, 160), 272))
     sew('OswinRoyal', 'Oswin', 'head', shifted((31, 55), 268, lightest=0.72))
+
+    # A snufflet who has warmed to the lamps.
+    copy('Smudge', 'Snufflet')
+    sew('Smudge', 'Snufflet', '.*', lambda colour: shifted((185, 215), 350)(shifted((90, 185), 42)(colour)))
