@@ -127,6 +127,11 @@ SceneObject& StepsWorld::One(std::string_view path) {
     throw StepsFailure("{} is hidden", Paths(hidden));
 }
 
+SceneObject* StepsWorld::First(std::string_view path) {
+    const Objects shown = Called(path);
+    return shown.empty() ? nullptr : shown.front();
+}
+
 std::string StepsWorld::TextOf(std::string_view path) {
     SceneObject& object = One(path);
     auto* label = object.GetBelow<UILabel>(false);

@@ -18,6 +18,7 @@ public:
     static bool IsPopupShown(std::string_view name);
     // The only one. Throws a StepsFailure when there is none, when it is hidden, or when there are several.
     static SceneObject& One(std::string_view path);
+    static SceneObject* First(std::string_view path);  // that is shown, or none
 
     static std::string TextOf(std::string_view path);  // its own, else the first below it
     // Its middle, where a finger would touch it. Throws a StepsFailure that says what is in the way.

@@ -65,11 +65,11 @@ TEST_F(CharacterRequestsTest, LevelsEndAtTheGradesCapAndAGradeTakesAllOrNothing)
     SetLevel(10, 1);
     SetCount(coins, 5000);
     SetCount(131, 5);
-    SetCount(121, 39);
+    SetCount(121, 19);
     EXPECT_EQ(LevelUp(), STATE_NOT_SYNC);
     EXPECT_EQ(GradeUp(), STATE_NOT_ENOUGH);
     EXPECT_EQ(Count(coins), 5000);
-    SetCount(121, 40);
+    SetCount(121, 20);
     EXPECT_EQ(GradeUp(), STATE_SUCCESS);
     EXPECT_EQ(Maren()._grade, 2);
     EXPECT_EQ(Maren()._level, 10);

@@ -124,9 +124,9 @@ TEST_F(PlayerTest, VouchersAndLevelRewardsComeByMail) {
 
     WithPlayer([](Player& player) {
         EXPECT_EQ(player.TeamLevel(), 3);
-        player.GrantExp(20'000);
+        player.GrantExp(50'000);
         player.GrantExp(1);
-        EXPECT_EQ(player.User()._exp, 20'096) << "nothing more at the top";
+        EXPECT_EQ(player.User()._exp, 50'096) << "nothing more at the top";
     });
 }
 

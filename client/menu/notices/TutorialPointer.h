@@ -13,6 +13,8 @@ public:
     void Created() override;
     void LateUpdate() override { Follow(); }
 
+    bool HasTarget() const { return !_target.empty(); }
+
 private:
     void Follow();
     SceneObject* FindTarget() const;
