@@ -129,7 +129,13 @@ void WWWData::BtnLock(UIButton& btn) {
 }
 
 void WWWData::Dispose() {
-    if (!HasVanished() && isIndicator()) removeStaticIndicator();
+    // The channels share the indicator, and the last of them takes it away.
+    bool isLast = true;
+    for (int channel = 0; channel < static_cast<int>(WebConnector::size); ++channel) {
+        const WWWData* other = WebConnector::GetInstance(static_cast<WebConnector::eType>(channel))._current.Get();
+        if (other && other != this && other->isIndicator()) isLast = false;
+    }
+    if (!HasVanished() && isIndicator() && isLast) removeStaticIndicator();
     Remove();
 }
 
