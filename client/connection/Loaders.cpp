@@ -7,6 +7,7 @@
 #include "client/characters/lists/CollectionRequests.h"
 #include "client/events/RegistrationRequests.h"
 #include "client/events/hottimes/HotTimeRequests.h"
+#include "client/gacha/GachaRequests.h"
 #include "client/mail/AdsRequests.h"
 #include "client/mail/MailRequests.h"
 #include "client/missions/MissionRequests.h"
@@ -18,9 +19,9 @@
 
 void WWWGameDataLoader::AddData() {
     AddInOrder<WWWGetItemMoneys>();
-    Unbuilt("WWWGetGachaList");
-    Unbuilt("WWWGetFreeGachaList");
-    Unbuilt("WWWGetGachaRecord");
+    AddInOrder<WWWGetGachaList>();
+    AddInOrder<WWWGetFreeGachaList>();
+    AddInOrder<WWWGetGachaRecord>();
 }
 
 void WWWGameDataLoader::AddAsyncData() {

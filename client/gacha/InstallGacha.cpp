@@ -1,3 +1,8 @@
 #include "client/gacha/InstallGacha.h"
 
-void InstallGacha() {}
+#include "client/gacha/GachaManager.h"
+#include "client/player/PlayerHooks.h"
+
+void InstallGacha() {
+    PlayerHooks::Get().forget.push_back([] { GachaManager::Instance().Init(); });
+}

@@ -1,10 +1,10 @@
 #include "client/items/ItemRequests.h"
 
-#include "base/Unbuilt.h"
 #include "client/connection/RequestRecords.h"
 #include "client/frame/effects/SoundManager.h"
 #include "client/frame/hints/InstanceMsg.h"
 #include "client/frame/windows/PopupManager.h"
+#include "client/gacha/results/PopupCharacterGatchaResult.h"
 #include "client/items/PopupItem.h"
 #include "client/player/Global.h"
 #include "client/player/belongings/StoreItems.h"
@@ -33,5 +33,5 @@ void WWWUseItem::Ack() {
     for (auto& character : ack._chars) character->_isNew = true;
     StoreItems(ack._items, ack._itemMoneys);
     Global::Instance()._inventory.Add(ack._chars);
-    if (!ack._chars.empty()) Unbuilt("PopupCharacterGatchaResult::InitPopup(ack._chars), shown with Open");
+    if (!ack._chars.empty()) PopupManager::Instance().Show<PopupCharacterGatchaResult>()->InitPopup(ack._chars);
 }

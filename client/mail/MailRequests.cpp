@@ -1,12 +1,12 @@
 #include "client/mail/MailRequests.h"
 
 #include "base/GameClock.h"
-#include "base/Unbuilt.h"
 #include "client/account/PopupNameInput.h"
 #include "client/characters/CharacterRequests.h"
 #include "client/characters/PopupCharacterSkin.h"
 #include "client/connection/RequestRecords.h"
 #include "client/frame/windows/PopupManager.h"
+#include "client/gacha/results/PopupCharacterGatchaResult.h"
 #include "client/mail/StorageManager.h"
 #include "client/missions/MissionProgressManager.h"
 #include "client/player/Global.h"
@@ -82,7 +82,7 @@ void WWWRecvStorage::ShowCharacters() {
     auto& characters = GetAck()._chars;
     if (characters.empty()) return;
     MissionProgressManager::Instance().CheckCharacterMission();
-    Unbuilt("PopupCharacterGatchaResult::InitPopup(characters.front(), no bonus, IsStepLevelUp true)");
+    PopupManager::Instance().Show<PopupCharacterGatchaResult>()->InitPopup({characters.front()});
     Global::Instance().UpdateCharacterEnchantContentsFunction();
 }
 

@@ -1,9 +1,10 @@
 #include "client/menu/GlobalMainMenu.h"
 
-#include "base/Unbuilt.h"
 #include "client/characters/PopupCharacter.h"
 #include "client/frame/windows/PopupManager.h"
 #include "client/frame/windows/SceneDirector.h"
+#include "client/gacha/GachaManager.h"
+#include "client/gacha/offers/PopupShopGatchaList.h"
 #include "client/items/PopupItem.h"
 #include "client/menu/GlobalMenu.h"
 #include "client/player/Global.h"
@@ -36,8 +37,8 @@ const Menu menus[] = {
      [] { return Global::Instance().isUpgradeNews(allUpgradeTabs); }},
     {"Item", [] { PopupManager::Instance().Show<PopupItem>()->InitPopup(); },
      [] { return Global::Instance()._inventory._item.IsNewSummonItemId() > 0; }},
-    {"ShopGatchaList", [] { Unbuilt("PopupShopGatchaList::InitPopup()"); },
-     [] { return Unbuilt("GachaManager::IsNewGacha()"), false; }},
+    {"ShopGatchaList", [] { PopupManager::Instance().Show<PopupShopGatchaList>()->InitPopup(); },
+     [] { return GachaManager::Instance().IsNewGacha(); }},
 };
 
 const Menu* FindMenu(std::string_view name) {

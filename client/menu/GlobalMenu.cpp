@@ -10,9 +10,12 @@
 #include "client/developer/PopupDevelopTest.h"
 #include "client/events/PopupEvent.h"
 #include "client/events/hottimes/HotTimeRequests.h"
+#include "client/frame/widgets/Fill.h"
 #include "client/frame/widgets/UpdateTimeLabel.h"
 #include "client/frame/windows/PopupManager.h"
 #include "client/frame/windows/SceneDirector.h"
+#include "client/gacha/GachaManager.h"
+#include "client/gacha/GachaRequests.h"
 #include "client/mail/AdsRequests.h"
 #include "client/menu/GlobalMainMenu.h"
 #include "client/menu/OpenContent.h"
@@ -48,7 +51,7 @@ void AddAutoRequests() {
     Unbuilt("AutoRequest::Add<WWWGetEventList>()");
     AutoRequest::Add<WWWGetConnectReward>();
     AutoRequest::Add<WWWGetNotice>({._intervalSeconds = 120});
-    Unbuilt("AutoRequest::Add<WWWGetGachaList>({._intervalSeconds = 600})");
+    AutoRequest::Add<WWWGetGachaList>({._intervalSeconds = 600});
 }
 
 bool IsComplete(const DesignRelicData& relic) {
@@ -244,11 +247,21 @@ void GlobalMenu::CheckShopMonthlyFrontPopup() {
 }
 
 void GlobalMenu::SetEventGacha() {
-    Unbuilt("GachaManager: _currentEventGachaGroup = the first active group by _saleType descending with a gacha type");
+    _currentEventGachaGroup = GachaManager::Instance().GetEventGacha();
 }
 
 void GlobalMenu::UpdateGachaTimeLabel() {
-    Unbuilt("GachaGroup: Menu/ShopGatchaList/ShopGatchaList/Sale or Event, whose TimeLabel counts down");
+    const DateTime now = Util::GetCurrentTime();
+    const auto& group = _currentEventGachaGroup;
+    const TimeSpan left = group && group->IsEndInSight(now) ? group->_endTime - now : TimeSpan();
+    const auto seconds = static_cast<int64_t>(left.TotalSeconds());
+    for (auto [name, type] : {std::pair("Sale", GachaGroup::eSale), std::pair("Event", GachaGroup::eEvent)}) {
+        SceneObject& tag = Fill::Show(Object().Child("Menu/ShopGatchaList/ShopGatchaList"), name,
+                                      seconds > 0 && group->IsGachaType(type));
+        if (tag.IsActiveSelf())
+            Fill::Text(tag, "TimeLabel",
+                       fmt::format("{:02}:{:02}:{:02}", seconds / 3600, seconds / 60 % 60, seconds % 60));
+    }
 }
 
 void GlobalMenu::IsNew() {

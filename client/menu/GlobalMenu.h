@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "base/Shared.h"
 #include "engine/objects/SingleComponent.h"
 #include "tables/reading/Row.h"
 
@@ -10,6 +11,7 @@ class UIButton;
 class UIGrid;
 enum class AdsOutcome;
 struct DesignShopPopupButtonData;
+struct GachaGroup;
 
 // The buttons round the map of the main scene, with their marks and clocks, and the bottom bar. In other scenes it
 // stays hidden and only carries purchases; its refreshes do nothing there.
@@ -82,6 +84,7 @@ private:
     Ref<SceneObject> _newAdsWorld, _autoReward, _autoRewardEffect;
     // In their order on screen; a button is named by its index here.
     std::vector<Row<DesignShopPopupButtonData>> _shopPopupRows;
+    Shared<GachaGroup> _currentEventGachaGroup;  // whose end the bottom bar counts down to
     bool _isShowAds = false;
     float _updageUITime = UpdateUIInterval, _updageTimeLabelTime = UpdateTimeLabelInterval;
 };

@@ -1,5 +1,6 @@
 #include "client/player/GlobalFacts.h"
 
+#include "client/gacha/GachaManager.h"
 #include "client/player/Global.h"
 #include "client/player/PlayerHooks.h"
 #include "client/player/progress/MissionProgress.h"
@@ -48,7 +49,8 @@ int GlobalFacts::PurchaseCount(int shopId) const {
 }
 
 int GlobalFacts::GachaName(int gachaGroup) const {
-    return PlayerHooks::Get().gachaName(gachaGroup);
+    const auto group = GachaManager::Instance().GetGachaGroup(gachaGroup);
+    return group ? group->NameId() : 0;
 }
 
 DateTime GlobalFacts::MissionEnd(int missionId) const {

@@ -29,8 +29,6 @@ struct PlayerHooks {
     std::function<std::optional<bool>(int64_t idx)> isInEditedParty = [](auto) { return std::nullopt; };
     std::function<bool()> isAdPlaying = [] { return false; };
 
-    std::function<int(int gachaGroup)> gachaName = [](auto) { return 0; };  // a text id; 0 for a draw not offered
-
     // When the player's own time in an event world began.
     std::function<std::optional<DateTime>(int worldId)> worldRegistration = [](auto) { return std::nullopt; };
 

@@ -1,5 +1,6 @@
 #include "protocol/progress/ShopRecord.h"
 
+#include "protocol/progress/LimitPeriod.h"
 #include "tables/TableManager.h"
 #include "tables/shop/DesignShop.h"
 
@@ -15,12 +16,7 @@ DesignShopData::LimitedType PeriodOf(int shopId) {
 }  // namespace
 
 int ShopRecord::Count(DateTime now) const {
-    switch (PeriodOf(_shopId)) {
-        case Day: return _updateTime.Date() < now.Date() ? 0 : _count;
-        case Week: return Util::getweekofyear(_updateTime) == Util::getweekofyear(now) ? _count : 0;
-        case Month: return Util::getyearmonth(now) <= Util::getyearmonth(_updateTime) ? _count : 0;
-        default: return _count;
-    }
+    return IsPeriodOver(PeriodOf(_shopId), _updateTime, now) ? 0 : _count;
 }
 
 TimeSpan ShopRecord::GetRemainResetTime() const {

@@ -1,6 +1,5 @@
 // What the rows of the tables ask about the player.
 
-#include "base/Unbuilt.h"
 #include "protocol/progress/ShopRecord.h"
 #include "rules/StageProgress.h"
 #include "server/state/Missions.h"
@@ -8,6 +7,7 @@
 #include "tables/TableManager.h"
 #include "tables/characters/DesignTeamLevel.h"
 #include "tables/missions/DesignMissionList.h"
+#include "tables/server/DesignGachaGroup.h"
 
 int Player::TeamLevel() const {
     return User().GetTeamLevel()->_teamLevel;
@@ -66,7 +66,7 @@ std::optional<PlayerFacts::Pass> Player::FindPass(int specialMissionId) const {
     return pass ? std::optional(pass->AsFact()) : std::nullopt;
 }
 
-int Player::GachaName(int) const {
-    Unbuilt("DesignGachaGroup: the name of the row");
-    return 0;
+int Player::GachaName(int gachaGroup) const {
+    const auto row = TableManager::Get<DesignGachaGroup>().GetData(gachaGroup);
+    return row ? row->NameId() : 0;
 }

@@ -1,10 +1,14 @@
 #include "tables/server/ServerTables.h"
 
 #include "tables/TableManager.h"
+#include "tables/server/DesignGachaData.h"
+#include "tables/server/DesignGachaGroup.h"
 #include "tables/server/DesignStart.h"
 
 MAKE_TABLE(DesignStart)
 
 void RegisterServerTables() {
+    TableManager::Add<DesignGachaData>();
+    TableManager::Add<DesignGachaGroup>();
     TableManager::Add<DesignStart>();
 }

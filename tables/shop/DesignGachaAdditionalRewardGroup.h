@@ -13,6 +13,8 @@ struct DesignGachaAdditionalRewardGroupData {
 
     std::map<int, ItemReward> _additionalReward;  // by pull count, made of the lists above
 
+    int RoundLength() const { return additionalRewardCondition.empty() ? 0 : additionalRewardCondition.back(); }
+
     template <class Self, class F>
     static void Fields(Self& self, F& f) {
         f("id", self._id);

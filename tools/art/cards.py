@@ -117,25 +117,30 @@ def grades():
         yield f'grade_{count}', stars
 
 
-def stage(width, height, wing, floor):
-    """Rings of dusk behind boards, between two curtains that are `wing` wide at the top."""
+def stage(width, height, wing, floor, night=('#3d2766', '#4f2f72'), rings=DUSK, light=0.5, scenery=None):
+    """Rings of dusk behind boards, between two curtains that are `wing` wide at the top.
+
+    `light` is where the rings lie, as a share of the width; `scenery` draws what stands in front of them.
+    """
     sprite = Sprite(width, height)
     boards, middle, scallop = height - floor, height / 2, height * 0.075
-    sprite.shape(rect(0, 0, width, height, 18), ('#3d2766', '#4f2f72'))
-    for i, colour in enumerate(DUSK):
+    sprite.shape(rect(0, 0, width, height, 18), night)
+    for i, colour in enumerate(rings):
         radius = height * (0.6 - 0.095 * i)
-        rim = [(width / 2 + radius * math.cos(a * math.pi / 48), middle + radius * math.sin(a * math.pi / 48))
+        rim = [(width * light + radius * math.cos(a * math.pi / 48), middle + radius * math.sin(a * math.pi / 48))
                for a in range(96)]
         ring = polygon(*((min(max(x, 10), width - 10), min(max(y, 10), boards + 4)) for x, y in rim))
         sprite.shape(ring, colour)
         sprite.line(ring, CREAM, 1.3, 0.2)
+    if scenery:
+        scenery(sprite)
 
     sprite.shape(rect(0, boards, width, floor, 0, 18), ('#c98a56', '#8a4f3c'))
     for i in range(-6, 7):
         top, low = width / 2 + i * 50, width / 2 + i * 62
         if 20 < low < width - 20:
             sprite.line(path('M', (top, boards + 1), 'L', (low, height - 2)), '#6e3a30', 1.6, 0.45)
-    sprite.shape(disc(width / 2, boards + floor * 0.45, min(width * 0.36, height * 0.42), floor * 0.36), '#ffd773', opacity=0.22)
+    sprite.shape(disc(width * light, boards + floor * 0.45, min(width * light * 0.72, height * 0.42), floor * 0.36), '#ffd773', opacity=0.22)
     sprite.line(path('M', (2, boards), 'L', (width - 2, boards)), '#ffd9a0', 2)
 
     tie = height * 0.62

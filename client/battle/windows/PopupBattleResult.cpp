@@ -1,6 +1,5 @@
 #include "client/battle/windows/PopupBattleResult.h"
 
-#include "base/Unbuilt.h"
 #include "client/battle/Battle.h"
 #include "client/battle/BattleMissions.h"
 #include "client/battle/BattleRequests.h"
@@ -14,6 +13,7 @@
 #include "client/frame/windows/MsgBox.h"
 #include "client/frame/windows/PopupManager.h"
 #include "client/frame/windows/SceneDirector.h"
+#include "client/gacha/results/PopupCharacterGatchaResult.h"
 #include "client/player/Global.h"
 #include "client/player/belongings/PartyManager.h"
 #include "client/player/progress/StageManager.h"
@@ -107,8 +107,9 @@ void PopupBattleResult::EndExpIncrease() {
 void PopupBattleResult::NextResult() {
     auto& popups = PopupManager::Instance();
     if (!_firstRewardCharacters.empty()) {
-        _firstRewardCharacters.clear();
-        Unbuilt("PopupGachaResult: present the first of _firstRewardCharacters and return; it calls NextResult");
+        auto popup = popups.Show<PopupCharacterGatchaResult>();
+        popup->InitPopup({std::exchange(_firstRewardCharacters, {}).front()});
+        return popup->ShowClearRewardLabel();
     }
     if (!_firstRewards.empty()) return popups.Show<PopupRelicItemGet>()->InitPopup(std::exchange(_firstRewards, {}));
     if (!IsTrial() && (_relicItem > 0 || !_specificRewardList.empty()))

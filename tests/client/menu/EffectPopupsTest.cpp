@@ -4,7 +4,7 @@
 #include "client/events/PopupFxNewEventOpen.h"
 #include "client/events/PopupFxRandomBoxOpen.h"
 #include "client/frame/windows/PopupManager.h"
-#include "client/gacha/PopupFxGatchaStepUp.h"
+#include "client/gacha/results/PopupFxGatchaStepUp.h"
 #include "client/tower/PopupFxTowerLevelup.h"
 #include "client/tower/PopupFxTowerSkillLevelup.h"
 #include "client/tower/PopupFxUpgrade.h"

@@ -1,9 +1,10 @@
-#include "client/gacha/PopupFxGatchaStepUp.h"
+#include "client/gacha/results/PopupFxGatchaStepUp.h"
 
-#include "base/Unbuilt.h"
 #include "client/frame/effects/AnimationSequence.h"
 #include "client/frame/effects/SoundManager.h"
 #include "client/frame/windows/PopupManager.h"
+#include "client/gacha/offers/PopupShopGatchaList.h"
+#include "client/gacha/results/GachaResultPopup.h"
 #include "client/menu/notices/QuickNotice.h"
 
 void PopupFxGatchaStepUp::InitPopup(int openGachaGroupIdx) {
@@ -14,13 +15,13 @@ void PopupFxGatchaStepUp::InitPopup(int openGachaGroupIdx) {
 }
 
 void PopupFxGatchaStepUp::OpenGachaItem() {
-    if (_openGachaGroupIdx <= 0) return;
-    Unbuilt("PopupShopGatchaList::OpenGachaItem(_openGachaGroupIdx), when it is open and GachaManager has that group");
+    if (auto list = PopupManager::Instance().GetPopupScript<PopupShopGatchaList>())
+        list->OpenGachaItem(_openGachaGroupIdx);
 }
 
 void PopupFxGatchaStepUp::AnimationEnd(SceneObject&) {
     SoundManager::Instance().ResumeSound();
-    Unbuilt("PopupCharacterGatchaResult, PopupCharacter10GatchaResult: close both");
+    GachaResultPopup::CloseAll();
     QuickNotice::Instance().UnLock();
     PopupManager::Instance().Close(Object());
 }

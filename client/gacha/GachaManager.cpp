@@ -1,0 +1,63 @@
+#include "client/gacha/GachaManager.h"
+
+#include "client/frame/hints/InstanceMsg.h"
+#include "client/frame/windows/PopupManager.h"
+#include "client/gacha/results/PopupShopGatchaAdditionalRewardGet.h"
+#include "client/player/Global.h"
+
+namespace {
+
+enum Text { limitReached = 55723 };
+
+constexpr int freeMarginSeconds = 60;  // for a clock that is ahead of the server's
+
+}  // namespace
+
+GachaManager& GachaManager::Instance() {
+    static GachaManager manager;
+    return manager;
+}
+
+bool GachaManager::IsFreeGacha(int gachaGroupIdx) const {
+    const auto group = GetGachaGroup(gachaGroupIdx);
+    return group && IsFreeReady(*group, freeMarginSeconds);
+}
+
+bool GachaManager::IsNewGacha() const {
+    return std::ranges::any_of(GetActiveGachaList(), [&](auto& group) {
+        return IsFreeGacha(group->_idx) ||
+               (group->_itemId > 0 && Global::Instance()._inventory.GetCount(group->_itemId) >= GachaGroup::mostPulls);
+    });
+}
+
+bool GachaManager::IsGachaBuy(const GachaGroup& gachaGroup, int64_t buyCount) const {
+    // The limit of an offer that sells tens only is a multiple of ten: where one pull fits, all do.
+    if (IsWithinLimit(gachaGroup, gachaGroup._isSingleGacha ? buyCount : 1)) return true;
+    InstanceMsg::AddMsg(limitReached);
+    return false;
+}
+
+Shared<GachaGroup> GachaManager::GetEventGacha() const {
+    Groups groups = GetActiveGachaList();
+    std::erase_if(groups, [](auto& group) { return group->IsGachaType(GachaGroup::eNormal); });
+    if (groups.empty()) return nullptr;
+    return *std::ranges::max_element(groups, {}, [](auto& group) { return group->_saleType; });
+}
+
+void GachaManager::SetGachaAdditionalReward(const std::vector<GachaAdditionalReward>& list) {
+    for (auto& progress : list) SetGachaAdditionalReward(progress);
+}
+
+void GachaManager::SetGachaAdditionalReward(const GachaAdditionalReward& additionalReward) {
+    _gachaAdditionalRewardList[additionalReward._groupId] = additionalReward;
+}
+
+const GachaAdditionalReward* GachaManager::GetGachaAdditionalReward(int groupId) const {
+    const auto found = _gachaAdditionalRewardList.find(groupId);
+    return found == _gachaAdditionalRewardList.end() ? nullptr : &found->second;
+}
+
+void GachaManager::ShowAdditionalReward() {
+    const auto rewards = std::exchange(_additionalRewardItemList, {});
+    if (!rewards.empty()) PopupManager::Instance().Show<PopupShopGatchaAdditionalRewardGet>()->InitPopup(rewards);
+}

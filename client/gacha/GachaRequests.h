@@ -1,0 +1,41 @@
+#pragma once
+
+#include "client/connection/WWWData.h"
+#include "protocol/requests/GachaRecords.h"
+
+class GachaConsumeState;
+
+// The box office.
+
+class WWWGetGachaList : public RequestOf<WWWGetGachaList, GetGachaListReq, GetGachaListAck> {
+protected:
+    void Ack() override;
+};
+
+class WWWGetFreeGachaList : public RequestOf<WWWGetFreeGachaList, GetFreeGachaListReq, GetFreeGachaListAck> {
+protected:
+    void Ack() override;
+};
+
+class WWWGetGachaRecord : public RequestOf<WWWGetGachaRecord, GetGachaRecordReq, GetGachaRecordAck> {
+protected:
+    void Ack() override;
+};
+
+class WWWGachaCharacter : public RequestOf<WWWGachaCharacter, GachaCharacterReq, GachaCharacterAck> {
+public:
+    // So many pulls for the offer's currency, or for what the state says. Not sent yet.
+    static WWWGachaCharacter& Add(const GachaGroup& group, int64_t count);
+    static WWWGachaCharacter& Add(const GachaGroup& group, int64_t count, const GachaConsumeState& state);
+
+protected:
+    bool GetAckState(AckParam& ack) override;
+    void Ack() override;
+
+private:
+    static void OnUpdate(SceneObject& box, UIButton& button);
+
+    void TakeResults();
+    void ShowResults();
+    void CountMissions();
+};

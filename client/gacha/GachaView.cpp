@@ -1,0 +1,63 @@
+#include "client/gacha/GachaView.h"
+
+#include "base/GameClock.h"
+#include "base/TextFormat.h"
+#include "client/cards/currency/AutoCurrency.h"
+#include "client/frame/widgets/Fill.h"
+#include "client/frame/widgets/UpdateTimeLabel.h"
+#include "client/frame/windows/MsgBox.h"
+#include "client/gacha/GachaManager.h"
+#include "client/player/Global.h"
+#include "engine/objects/Theme.h"
+#include "engine/widgets/UILabel.h"
+#include "tables/TableManager.h"
+
+namespace {
+
+enum Text { pullTimes = 54653, pullsToNextStep = 54674 };
+
+UILabel& ShowAmount(SceneObject& root, std::string_view icon, std::string_view label, const ItemReward& cost) {
+    if (auto item = cost.GetDesignItem()) Fill::Sprite(root, icon, *item);
+    return Fill::Text(root, label, FormatText("{0:N0}", cost._count));
+}
+
+void ShowPrice(SceneObject& button, std::string_view icon, std::string_view label, const ItemReward& cost) {
+    const bool isShort = Global::Instance()._inventory.GetCount(cost._itemId) < cost._count;
+    ShowAmount(button, icon, label, cost).SetColor(Theme::ParseColor(isShort ? "missing" : "ink").value_or(Color{}));
+}
+
+}  // namespace
+
+void GachaView::ShowPull(SceneObject& button, int64_t pulls, const ItemReward& cost, const ItemReward& secondCost) {
+    Fill::Text(button, "Label", FormatText(TableManager::String(pullTimes), pulls));
+    ShowPrice(button, "ButtonImg/Icon", "Cost", cost);
+    if (secondCost._itemId > 0) ShowPrice(button, "ButtonImg/Icon2", "Cost2", secondCost);
+}
+
+void GachaView::ShowCost(SceneObject& line, const ItemReward& cost) {
+    line.SetActive(cost._itemId > 0);
+    ShowAmount(line, "Icon", "Label", cost);
+}
+
+void GachaView::ShowText(SceneObject& root, std::string_view path, int textId) {
+    Fill::Text(root, path, textId == 0 ? std::string_view() : TableManager::String(textId));
+}
+
+void GachaView::ShowTimeLeft(SceneObject& tag, const GachaGroup& group) {
+    tag.SetActive(group.IsEndInSight(Util::GetCurrentTime()));
+    UpdateTimeLabel::Add(tag.Child("TimeLabel"), group._endTime, UpdateTimeLabel::eType::Remain);
+}
+
+void GachaView::ShowNextStep(SceneObject& tag, const GachaGroup* group) {
+    const auto pulls = group ? GachaManager::Instance().PullsToNextStep(*group) : std::nullopt;
+    tag.SetActive(pulls.has_value());
+    if (pulls) Fill::Text(tag, "StepUpLabel", FormatText(TableManager::String(pullsToNextStep), *pulls));
+}
+
+void GachaView::OfferShop(Component& window, int itemId) {
+    auto goShop = [itemId](SceneObject& box, UIButton& button) {
+        if (button.Name() == "Yes") AutoCurrency::MoveShop(itemId);
+        MsgBox::Instance().Close(box);
+    };
+    AutoCurrency::ShowMoveShop(itemId, {&window, goShop});
+}

@@ -1,0 +1,26 @@
+#pragma once
+
+#include <cstdint>
+#include <string_view>
+
+#include "tables/reading/ItemReward.h"
+
+class Component;
+class SceneObject;
+struct GachaGroup;
+
+// What the windows of the box office show in the same way.
+namespace GachaView {
+
+// A Popup/Gacha/PullButton or, with a second cost, a MixedButton. What the player is short of turns red.
+void ShowPull(SceneObject& button, int64_t pulls, const ItemReward& cost, const ItemReward& secondCost = {});
+void ShowCost(SceneObject& line, const ItemReward& cost);  // a Popup/Gacha/Cost
+
+void ShowText(SceneObject& root, std::string_view path, int textId);  // nothing for 0
+void ShowTimeLeft(SceneObject& tag, const GachaGroup& group);         // hidden while the end is far
+void ShowNextStep(SceneObject& tag, const GachaGroup* group);         // hidden without one
+
+// Asks whether to go where that item is sold, and goes.
+void OfferShop(Component& window, int itemId);
+
+}  // namespace GachaView

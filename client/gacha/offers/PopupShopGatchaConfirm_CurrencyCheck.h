@@ -1,0 +1,15 @@
+#pragma once
+
+#include "client/frame/windows/PopupBase.h"
+#include "tables/reading/ItemReward.h"
+
+// Asks before pulls are paid for.
+class PopupShopGatchaConfirm_CurrencyCheck : public PopupBase {
+public:
+    // A cost without an item has no line.
+    void InitPopup(int64_t buyCount, const ItemReward& cost, const ItemReward& mixCost, Callback<void()> buy);
+    void Message(UIButton& button) override;
+
+private:
+    Callback<void()> _buy;
+};

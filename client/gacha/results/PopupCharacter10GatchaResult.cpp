@@ -1,0 +1,178 @@
+#include "client/gacha/results/PopupCharacter10GatchaResult.h"
+
+#include "base/Log.h"
+#include "client/cards/figures/UIObjectCharacter.h"
+#include "client/core/ResManager.h"
+#include "client/frame/effects/AnimationSequence.h"
+#include "client/frame/effects/TargetRenderQChanger.h"
+#include "client/frame/widgets/Fill.h"
+#include "client/frame/windows/PopupManager.h"
+#include "client/frame/windows/SceneDirector.h"
+#include "client/gacha/GachaManager.h"
+#include "client/gacha/GachaRequests.h"
+#include "client/gacha/GachaView.h"
+#include "client/gacha/offers/PopupShopGatchaConfirm_CurrencyCheck.h"
+#include "client/gacha/results/RevealLight.h"
+#include "engine/widgets/UIGrid.h"
+#include "engine/widgets/UISprite.h"
+#include "tables/characters/DesignCharacter.h"
+
+namespace {
+
+constexpr float dealSeconds = 0.1f, turnSeconds = 0.15f;
+constexpr int64_t ten = GachaGroup::mostPulls;
+
+// The numbers of the glows' templates do not rise with the rarity.
+int GlowOf(int rarity) {
+    constexpr int glows[GachaType::highestRarity] = {3, 3, 2, 1, 4, 4};
+    return glows[rarity - 1];
+}
+
+// The grandest one is for items: a character has the clip of its card.
+int TouchGlowOf(const GachaType& result) {
+    return GlowOf(result._type == GachaData::item ? result.Rarity() : std::min(result.Rarity(), 4));
+}
+
+}  // namespace
+
+void PopupCharacter10GatchaResult::InitPopup(Pull pull, const std::vector<Shared<Character>>& characters,
+                                             const std::vector<Shared<Item>>& existPieceItems) {
+    TakePull(std::move(pull));
+    std::vector<GachaType> results;
+    for (auto& character : characters) results.emplace_back(*character);
+    for (auto& item : existPieceItems)
+        if (item->_gachaEffectGrade != 0) results.emplace_back(*item);
+
+    LayOut(results);
+    if (_cards.empty()) return OnGachaEnd();
+    PutRarestInTheMiddle();
+    Invoke(&PopupCharacter10GatchaResult::LoopGachaScroll, dealSeconds);
+}
+
+void PopupCharacter10GatchaResult::LayOut(const std::vector<GachaType>& results) {
+    for (auto& result : results) {
+        const size_t index = _cards.size();
+        SceneObject* place = Object().Find(fmt::format("Grid/card_axis{:02}", index + 1));
+        if (!place)
+            return Log::Error(
+                fmt::format("PopupCharacter10GatchaResult: card_axis{:02} not found. _resultEntries.Count={}",
+                            index + 1, results.size()));
+        place->SetActive(false);
+        SceneObject& glow = ResManager::GetObject_Inst(
+            "FxData/", fmt::format("Prefab_Fx_Gatcha_Glow{:02}", GlowOf(result.Rarity())), *place);
+        glow.SetName(std::to_string(index));
+        TargetRenderQChanger::BuildTargetRenderQ(glow, Object().Child("BG").Need<UISprite>(), 5);
+        auto turn = [this, index](UIButton&) {
+            if (_index == _cards.size()) ShowGacha(index);
+        };
+        SceneDirector::BuildButtonMessage(glow, {this, turn});
+        _cards.push_back({result, place});
+    }
+}
+
+// It changes places with the last of the template's, which is the large one.
+void PopupCharacter10GatchaResult::PutRarestInTheMiddle() {
+    auto worth = [](const Card& card) { return std::pair(card.result.Rarity(), card.result.IsNewCharacter()); };
+    _rarest = std::ranges::max_element(_cards, {}, worth) - _cards.begin();
+    SceneObject& own = *_cards[_rarest].place;
+    SceneObject& middle = *Object().Child("Grid").Children().back();
+    const Vec2 position = own.Position(), scale = own.Scale();
+    own.SetPosition(middle.Position());
+    own.SetScale(middle.Scale());
+    middle.SetPosition(position);
+    middle.SetScale(scale);
+}
+
+void PopupCharacter10GatchaResult::LoopGachaScroll() {
+    if (_index == _cards.size()) {
+        Fill::Show(Object(), "AllOpen", !std::ranges::all_of(_cards, &Card::isTurned));
+        return;
+    }
+    _cards[_index++].place->SetActive(true);
+    Invoke(&PopupCharacter10GatchaResult::LoopGachaScroll, dealSeconds);
+}
+
+void PopupCharacter10GatchaResult::LoopOpenGachaScroll() {
+    const auto next = std::ranges::find(_cards, false, &Card::isTurned);
+    if (next == _cards.end()) return;
+    ShowGacha(next - _cards.begin());
+    Invoke(&PopupCharacter10GatchaResult::LoopOpenGachaScroll, turnSeconds);
+}
+
+void PopupCharacter10GatchaResult::ShowGacha(size_t index) {
+    _cards[index].isTurned = true;
+    const GachaType& result = _cards[index].result;
+    SceneObject& place = *_cards[index].place;
+    place.DestroyChildren();
+    ResManager::GetObject_Inst("FxData/", fmt::format("Prefab_Fx_Gatcha_Glow{:02}_touch", TouchGlowOf(result)), place);
+    if (index == _rarest) RevealLight::Add(Object().Child("Light"), result.Rarity());
+
+    SceneObject& card =
+        ResManager::GetObject_Inst("Prefab/Object/", fmt::format("Prefab_Fx_10gotcha_{}", result.Rarity()), place);
+    card.SetName(std::to_string(result.IsNewCharacter() ? 0 : result._designId));
+    ShowName(card.Child("Info"), "CharacterName", result);
+    Fill::Show(card, "fame_icon", result._type != GachaData::item);
+    if (!result.IsNewCharacter())
+        AddGoods(card.Child("ItemChangeEffect"), card.Child("SpineShadow_Target").Need<UISprite>(), result);
+    if (result.IsCharacter()) ShowCharacter(card, result);
+
+    if (std::ranges::all_of(_cards, &Card::isTurned)) OnGachaEnd();
+}
+
+void PopupCharacter10GatchaResult::ShowCharacter(SceneObject& card, const GachaType& result) {
+    const auto row = result.GetDesignCharacter();
+    UIObjectCharacter::Add(card.Child("center_axis"), row, {}, true, &card.Child("SpineShadow_Target").Need<UISprite>(),
+                           3, "idle");
+    if (auto* effect = card.Find("effect2")) effect->SetScale(row->_effectScale);
+    std::vector<std::string> clips = {fmt::format("Ani_CharacterGachaResult_{}", result.Rarity())};
+    if (result._isReward) clips.push_back("Ani_Character10Gotcha_ItemChange");
+    // Without a call at their end, the card would go with them.
+    AnimationSequence::Add(card).PlaySequence(std::move(clips), {this, [](SceneObject&) {}});
+}
+
+void PopupCharacter10GatchaResult::OnGachaEnd() {
+    Fill::Show(Object(), "AllOpen", false);
+    if (_gachaGroup) _consumeData = GachaConsumeState::UpdateState(*_gachaGroup);
+    SceneObject& grid = Fill::Show(Object(), "ButtonGrid", true);
+    ShowOneMore(Fill::Show(grid, "Onemore", OneMoreCount() > 0));
+    grid.Need<UIGrid>().Reposition();
+    GachaManager::Instance().ShowAdditionalReward();
+}
+
+int64_t PopupCharacter10GatchaResult::OneMoreCount() const {
+    if (_pull.isStepLevelUp || _consumeData.BuyCount() == 0) return 0;
+    if (_consumeData.BuyCount() == ten) return ten;
+    return _gachaGroup->_isSingleGacha ? 1 : 0;
+}
+
+void PopupCharacter10GatchaResult::ShowOneMore(SceneObject& button) {
+    const int64_t count = OneMoreCount();
+    const bool isMixed = count == ten && _consumeData.IsMixedMaterialState();
+    const auto first = _consumeData.GetData(0), second = _consumeData.GetData(1);
+    GachaView::ShowPull(Fill::Show(button, "BuyButton", !isMixed), count, first.CostOf(count));
+    GachaView::ShowPull(Fill::Show(button, "Buy3Button", isMixed), count, first.Cost(), second.Cost());
+}
+
+void PopupCharacter10GatchaResult::Message(UIButton& button) {
+    if (button.Name() == "AllOpen") {
+        button.Object().SetActive(false);
+        return Invoke(&PopupCharacter10GatchaResult::LoopOpenGachaScroll, turnSeconds);
+    }
+    if (ShowEventRewards()) return;
+    if (button.Name() == "Close") return Finish();
+    if (button.Name() == "Onemore") return OneMore();
+}
+
+// The button offers only what he can pay for.
+void PopupCharacter10GatchaResult::OneMore() {
+    if (_isOneMore || !GachaManager::Instance().IsGachaBuy(*_gachaGroup, OneMoreCount())) return;
+    if (OneMoreCount() < ten || !_consumeData.IsMixedMaterialState()) return Buy();
+    PopupManager::Instance().Show<PopupShopGatchaConfirm_CurrencyCheck>()->InitPopup(
+        ten, _consumeData.GetData(0).Cost(), _consumeData.GetData(1).Cost(),
+        {this, &PopupCharacter10GatchaResult::Buy});
+}
+
+void PopupCharacter10GatchaResult::Buy() {
+    _isOneMore = true;
+    WWWGachaCharacter::Add(*_gachaGroup, OneMoreCount(), _consumeData).Req();
+}

@@ -1,0 +1,184 @@
+"""The box office: a stage and a banner for each offer, and the reveal of each rarity:  python3 tools/art/gacha.py"""
+import pathlib
+
+from cards import stage
+from effects import burst
+from faces import RARITIES, lantern
+from paper import *
+
+CONTENT = pathlib.Path(__file__).resolve().parents[2] / 'content'
+ATLAS = CONTENT / 'Prefab/Gacha/Atlas'
+WIDTH, HEIGHT, FLOOR = 672, 720, 250
+BOARDS = HEIGHT - FLOOR
+
+
+def glue(sprite, name, x, y, scale):
+    """A picture of Common, its middle at (x, y)."""
+    svg = (CONTENT / 'Common' / f'{name}.svg').read_text()
+    left, top, width, height = map(float, re.search(r'viewBox="([^"]*)"', svg)[1].split())
+    sprite.glue(svg, x - (left + width / 2) * scale, y - (top + height / 2) * scale, scale)
+
+
+def hang(sprite, name, *places):
+    for x, y, scale in places:
+        sprite.line(path('M', (x, 20), 'L', (x, y)), CREAM, 1.6, 0.6)
+        glue(sprite, name, x, y, scale)
+
+
+def stand(sprite, name, height, *places):
+    for x, scale in places:
+        glue(sprite, f'Scenery/{name}', x, BOARDS + 14 - height * scale / 2, scale)
+
+
+def twinkles(sprite, *places):
+    for x, y, size in places:
+        sprite.shape(star(x, y, 4, size, size * 0.34), '#ffe9b8', opacity=0.9)
+
+
+def evening(sprite):
+    stand(sprite, 'pine_night', 107, (96, 1.7), (330, 1.3), (590, 1.6))
+    stand(sprite, 'house', 75, (420, 1.4), (510, 1.1))
+    for x, y in ((96, 96), (176, 72), (262, 104)):
+        sprite.line(path('M', (x, 20), 'L', (x, y)), CREAM, 1.6, 0.6)
+        lantern(sprite, x, y, 44)
+
+
+def boxes(sprite):
+    for x in (350, 480):
+        sprite.piece(rect(x, BOARDS - 74, 116, 80, 10), ('#b8414f', '#7a2340'), BRASS, 3)
+        sprite.line(path('M', (x + 8, BOARDS - 58), 'Q', (x + 58, BOARDS - 14), (x + 108, BOARDS - 58)), BRASS, 4)
+    hang(sprite, 'Icon/mask', (110, 130, 1.5))
+    hang(sprite, 'Icon/star', (196, 100, 0.9), (270, 136, 1.2))
+
+
+def moonlight(sprite):
+    glue(sprite, 'Icon/moon', 250, 160, 3.2)
+    twinkles(sprite, (96, 130, 12), (150, 100, 7), (84, 240, 8), (316, 260, 9), (310, 360, 7), (590, 420, 9))
+    for x, y, scale in ((110, 440, 1.5), (360, 446, 1.8), (560, 440, 1.4)):
+        glue(sprite, 'Scenery/cloud_night', x, y, scale)
+
+
+def sketches(sprite):
+    sprite.line('M50,84Q190,140 340,84', CREAM, 2)
+    for x, y, name in ((84, 98, 'star'), (160, 112, 'lantern'), (240, 106, 'mask')):
+        sprite.piece(rect(x, y, 60, 70, 4), ('#fffaf0', '#f1d8ab'))
+        glue(sprite, f'Icon/{name}', x + 30, y + 38, 0.9)
+        sprite.piece(disc(x + 30, y + 2, 5), BRASS, depth=2)
+    for x, name, scale in ((380, 'ink', 1.8), (466, 'paint', 1.9), (556, 'script', 2)):
+        glue(sprite, f'Icon/{name}', x, BOARDS - 19 * scale, scale)
+
+
+def matinee(sprite):
+    for x, y, scale in ((130, 130, 1.1), (280, 190, 0.8)):
+        glue(sprite, 'Scenery/cloud_day', x, y, scale)
+    stand(sprite, 'tree_gold', 91, (86, 1.7), (590, 1.5))
+    stand(sprite, 'tree_orange', 104, (340, 1.2))
+    stand(sprite, 'windmill', 117, (470, 1.4))
+
+
+def trunk(sprite):
+    hang(sprite, 'Icon/drum', (110, 170, 1.6))
+    hang(sprite, 'Icon/spool', (196, 120, 1.4))
+    hang(sprite, 'Icon/bell', (280, 190, 1.5))
+    twinkles(sprite, (92, 270, 12), (190, 220, 14), (300, 280, 10))
+    glue(sprite, 'Icon/chest', 196, BOARDS - 92, 5.2)
+    for x, name in ((400, 'jar'), (480, 'wool'), (560, 'boots')):
+        glue(sprite, f'Icon/{name}', x, BOARDS - 34, 1.8)
+
+
+def act(count):
+    def draw(sprite):
+        for i in range(3):
+            sprite.piece(rect(340 + 88 * i, BOARDS - 34 * (i + 1), 88, 34 * (i + 1) + 6, 4), ('#8f6ab4', '#553a7a'))
+        hang(sprite, 'Icon/star', *[(110 + 80 * i, 150 - 22 * i, 1.2) for i in range(count)])
+        hang(sprite, 'Icon/star_off', *[(110 + 80 * i, 150 - 22 * i, 1.2) for i in range(count, 3)])
+    return draw
+
+
+# The night, the light in its middle, the scenery, and the emblems of the banner.
+OFFERS = {
+    'evening': ('#4f2f72', '#c4636f', '#fcb566', evening, ['lantern']),
+    'boxes': ('#4a1c40', '#b8414f', '#ffc878', boxes, ['mask']),
+    'moonlight': ('#26225e', '#6a62b8', '#e6d8ff', moonlight, ['moon']),
+    'sketches': ('#6a4250', '#c98a56', '#ffeec4', sketches, ['script', 'paint']),
+    'matinee': ('#4a78b8', '#9cc4e8', '#fff0b8', matinee, ['ticket']),
+    'trunk': ('#34483e', '#7a9a4c', '#ffe08a', trunk, ['chest']),
+    'act_1': ('#3a2a6c', '#7a5ab0', '#e8b0d8', act(1), ['star']),
+    'act_2': ('#48266c', '#a8559c', '#ffb8a0', act(2), ['star'] * 2),
+    'act_3': ('#582060', '#d8527a', '#ffd773', act(3), ['star'] * 3),
+}
+
+
+def rings(night, middle, light):
+    return [mix(night, middle, share) for share in (0.25, 0.6, 1)] + [mix(middle, light, share) for share in (0.5, 1)]
+
+
+def banner(night, middle, light, emblems):
+    sprite = Sprite(204, 108)
+    card = rect(0, 0, 204, 108, 14)
+    sprite.piece(card, night)
+    for i, colour in enumerate(rings(night, middle, light)):
+        rim = [(102 + (96 - 16 * i) * math.cos(a * math.pi / 24), 42 + (96 - 16 * i) * math.sin(a * math.pi / 24))
+               for a in range(48)]
+        sprite.shape(polygon(*((x, min(max(y, 2), 76)) for x, y in rim)), colour)
+    scale = 1.5 - 0.2 * len(emblems)
+    for i, name in enumerate(emblems):
+        glue(sprite, f'Icon/{name}', 102 + 40 * (i - (len(emblems) - 1) / 2), 40, scale)
+    sprite.shape(rect(0, 74, 204, 34, 0, 14), WELL)
+    sprite.line(card, BRASS, 2.4)
+    return sprite
+
+
+def footlights():
+    sprite = Sprite(1100, 260, cropped=(True, False, True, True))
+    for x in range(55, 1100, 90):
+        sprite.shape(disc(x + 45, 0, 30), LIGHT, opacity=0.16)
+    sprite.piece(rect(-10, 0, 1120, 270), ('#c98a56', '#6a3a3c', '#3a2040'), '#ffd0a0')
+    for x in range(100, 1100, 90):
+        sprite.piece(moved('M-20,12C-20,-14 20,-14 20,12Z', x - 45), ('#fff0b8', '#f5a335'), '#fffbe0', depth=2)
+    return sprite
+
+
+def reveal_clip(rarity):
+    """A card trembles while its glow climbs through the rarities up to its own; then it turns into the result."""
+    colours = [face[0] for face in RARITIES.values()][:rarity]
+    turn = 0.45 + 0.24 * rarity
+    glow = ''.join(f'<key time="{0.3 + 0.24 * i:.2f}" color="{colour}" scale="{0.8 + 0.16 * i:.2f}"/>'
+                   for i, colour in enumerate(colours))
+    beats = round((turn - 0.45) / 0.06)
+    tremble = ''.join(f'<key time="{0.33 + 0.06 * i:.2f}" angle="{(-1) ** i * (1 + 0.25 * i):.1f}"/>' for i in range(beats))
+    return f'''<!-- Written by tools/art/gacha.py. -->
+<clip length="{turn + 0.8:.2f}">
+  <child path="Card">
+    <key time="0" active="true" at="0 700" angle="0" scale="1"/><key time="0.3" at="0 0" angle="0" scale="1" ease="Out"/>
+    {tremble}
+    <key time="{turn - 0.12:.2f}" angle="0" scale="{1 + 0.05 * rarity:.2f}"/><key time="{turn:.2f}" scale="0.02 1.3" active="false"/>
+  </child>
+  <child path="Card/Glow">{glow}</child>
+  <child path="Result"><key time="0" active="false"/><key time="{turn:.2f}" active="true"/></child>
+  <child path="Result/PositionResult"><key time="{turn:.2f}" scale="0.02 1.1"/><key time="{turn + 0.3:.2f}" scale="1" ease="Back"/></child>
+  <child path="Result/Info"><key time="{turn:.2f}" at="0 -90" scale="0.6"/><key time="{turn + 0.4:.2f}" at="0 0" scale="1" ease="Back"/></child>
+</clip>
+'''
+
+
+def draw():
+    for name, (night, middle, light, scenery, emblems) in OFFERS.items():
+        stage(WIDTH, HEIGHT, 64, FLOOR, night, rings(night, middle, light), 0.29, scenery).save(ATLAS / f'stage_{name}.svg')
+        banner(night, middle, light, emblems).save(ATLAS / f'banner_{name}.svg')
+    for rarity, (face, dark) in enumerate((colours[:2] for colours in RARITIES.values()), 1):
+        outer, inner = (mix(face, dark, 0.4), mix(face, CREAM, 0.5)) if rarity < 5 else (mix(face, dark, 0.5), LIGHT)
+        burst(520, 10 + 2 * rarity, 0.76, outer, inner).save(ATLAS / f'burst_{rarity}.svg')
+        (ATLAS.parent / f'Reveal_{rarity}.clip.xml').write_text(reveal_clip(rarity))
+    white = Sprite(200, 200)
+    white.glow(100, 100, 100, '#ffffff', 1.6)
+    white.save(ATLAS / 'glow.svg')
+    aura = Sprite(172, 228)
+    for inset, opacity in ((0, 0.25), (6, 0.45), (11, 1)):
+        aura.shape(rect(inset, inset, 172 - 2 * inset, 228 - 2 * inset, 31 - inset), '#ffffff', opacity=opacity)
+    aura.save(ATLAS / 'aura.svg')
+    footlights().save(ATLAS / 'footlights.svg')
+
+
+if __name__ == '__main__':
+    draw()
