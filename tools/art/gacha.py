@@ -38,7 +38,7 @@ def twinkles(sprite, *places):
 def evening(sprite):
     stand(sprite, 'pine_night', 107, (96, 1.7), (330, 1.3), (590, 1.6))
     stand(sprite, 'house', 75, (420, 1.4), (510, 1.1))
-    for x, y in ((96, 96), (176, 72), (262, 104)):
+    for x, y in ((100, 104), (176, 80), (276, 88)):
         sprite.line(path('M', (x, 20), 'L', (x, y)), CREAM, 1.6, 0.6)
         lantern(sprite, x, y, 44)
 
@@ -121,7 +121,8 @@ def banner(night, middle, light, emblems):
         rim = [(102 + (96 - 16 * i) * math.cos(a * math.pi / 24), 42 + (96 - 16 * i) * math.sin(a * math.pi / 24))
                for a in range(48)]
         sprite.shape(polygon(*((x, min(max(y, 2), 76)) for x, y in rim)), colour)
-    scale = 1.5 - 0.2 * len(emblems)
+    sprite.piece(rect(102 - 12 - 20 * len(emblems), 8, 24 + 40 * len(emblems), 62, 31), mix(night, WELL, 0.5), BRASS, depth=2)
+    scale = 1.2 - 0.12 * len(emblems)
     for i, name in enumerate(emblems):
         glue(sprite, f'Icon/{name}', 102 + 40 * (i - (len(emblems) - 1) / 2), 40, scale)
     sprite.shape(rect(0, 74, 204, 34, 0, 14), WELL)
