@@ -5,6 +5,7 @@
 #include "client/account/AccountRequests.h"
 #include "client/characters/CharacterRequests.h"
 #include "client/characters/lists/CollectionRequests.h"
+#include "client/events/EventRequests.h"
 #include "client/events/RegistrationRequests.h"
 #include "client/events/hottimes/HotTimeRequests.h"
 #include "client/gacha/GachaRequests.h"
@@ -38,9 +39,9 @@ void WWWGameDataLoader::AddAsyncData() {
     AddAtOnce<WWWGetTower>();
     AddAtOnce<WWWGetBookCharacter>();
     AddAtOnce<WWWGetPlayAds>();
-    Unbuilt("WWWGetEventList");
+    AddAtOnce<WWWGetEventList>();
     AddAtOnce<WWWGetSkinList>();
-    Unbuilt("WWWGetGoldEventHistory");
+    AddAtOnce<WWWGetGoldEventHistory>();
     AddAtOnce<WWWGetLastStorage>();
     AddAtOnce<WWWGetMission>();
     AddAtOnce<WWWGetSpecialMission>();

@@ -1,6 +1,6 @@
 #include "client/events/EventTab.h"
 
-#include "base/Unbuilt.h"
+#include "client/events/EventManager.h"
 #include "client/events/PopupEvent.h"
 #include "client/frame/widgets/Fill.h"
 #include "client/frame/windows/SceneDirector.h"
@@ -8,6 +8,25 @@
 #include "tables/TableManager.h"
 #include "tables/missions/DesignGoldEvent.h"
 #include "tables/missions/DesignMission.h"
+
+namespace {
+
+std::string_view GetSpriteName(const EventList& event) {
+    using enum EventList::eventType;
+    switch (event._eventType) {
+        case banner: return "event_banner";
+        case login:
+        case loginRepeat: return "event_connectday";
+        case teamLevel: return "event_levelup";
+        case access: return "event_connet";
+        case accessKeep:
+        case accessKeep2: return "event_connecttime";
+        case randomBox: return "event_randombox";
+        default: return {};
+    }
+}
+
+}  // namespace
 
 void EventTab::Init(PopupEvent& popupEvent, Type type, int id) {
     _popupEvent = popupEvent;
@@ -23,7 +42,9 @@ void EventTab::Init(PopupEvent& popupEvent, Type type, int id) {
     if (type == Type::Mission) ShowTitle(TableManager::Get<DesignMission>().GetData(id)->_buttonName, "event_mission");
     if (type == Type::GoldEvent)
         ShowTitle(TableManager::Get<DesignGoldEvent>().GetData(id)->_buttonName, "event_randombox");
-    if (type == Type::Event) Unbuilt("EventManager::GetEvent(id): ShowTitle by its _tabName and kind, or EndEvent");
+    if (type != Type::Event) return;
+    if (auto event = EventManager::Instance().GetEvent(id)) return ShowTitle(event->_tabName, GetSpriteName(*event));
+    PopupEvent::EndEvent();
 }
 
 PopupEvent& EventTab::Popup() const {
@@ -39,6 +60,9 @@ void EventTab::ShowTitle(int textId, std::string_view spriteName) {
 }
 
 void EventTab::UpdateNew() {
-    if (_type == Type::Event) return Unbuilt("EventManager::GetEvent(_id)->CheckNew() lights \"New\"");
+    if (_type == Type::Event) {
+        if (auto event = EventManager::Instance().GetEvent(_id)) Fill::Show(Object(), "New", event->CheckNew());
+        return;
+    }
     Fill::Show(Object(), "New", _type == Type::Mission && MissionListManager::Instance().CheckMissionRewardOpen(_id));
 }

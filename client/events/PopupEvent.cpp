@@ -3,8 +3,14 @@
 #include <algorithm>
 
 #include "base/GameClock.h"
-#include "base/Unbuilt.h"
+#include "base/Log.h"
 #include "client/core/ResManager.h"
+#include "client/events/pages/EventViewAccess.h"
+#include "client/events/pages/EventViewBanner.h"
+#include "client/events/pages/EventViewGoldEvent.h"
+#include "client/events/pages/EventViewLogin.h"
+#include "client/events/pages/EventViewRandomBox.h"
+#include "client/events/pages/EventViewTeamLevel.h"
 #include "client/frame/widgets/Fill.h"
 #include "client/frame/widgets/UpdateCurrentTimeLabel.h"
 #include "client/frame/windows/PopupManager.h"
@@ -16,11 +22,33 @@
 #include "engine/controls/UIScrollView.h"
 #include "engine/widgets/UIGrid.h"
 #include "engine/widgets/UIPanel.h"
+#include "tables/TableManager.h"
+#include "tables/missions/DesignGoldEvent.h"
 #include "tables/missions/DesignMission.h"
 
 namespace {
 
-constexpr const char* folder = "Prefab/Object/Event/";
+struct PageOfKind {
+    EventList::eventType kind;
+    const char* prefabName;
+    EventView& (*add)(SceneObject&);
+};
+
+template <class View>
+EventView& AddView(SceneObject& page) {
+    return page.Add<View>();
+}
+
+const PageOfKind pages[] = {
+    {EventList::eventType::banner, "Prefab_Banner", AddView<EventViewBanner>},
+    {EventList::eventType::login, "Prefab_LoginEvent", AddView<EventViewLogin>},
+    {EventList::eventType::loginRepeat, "Prefab_LoginEvent", AddView<EventViewLogin>},
+    {EventList::eventType::teamLevel, "Prefab_LevelUpAchieve", AddView<EventViewTeamLevel>},
+    {EventList::eventType::access, "Prefab_TimeEvent", AddView<EventViewAccess>},
+    {EventList::eventType::accessKeep, "Prefab_OnTimeEvent", AddView<EventViewAccess>},
+    {EventList::eventType::accessKeep2, "Prefab_OnTimeEvent", AddView<EventViewAccess>},
+    {EventList::eventType::randomBox, "Prefab_RandomBoxEvent", AddView<EventViewRandomBox>},
+};
 
 }  // namespace
 
@@ -37,7 +65,7 @@ void PopupEvent::InitPopup(ButtonType buttonType) {
     SceneObject& grid = Object().Child("TabList/Grid");
     grid.DestroyChildren();
     for (auto& entry : entries)
-        ResManager::GetObject_Inst(folder, "Prefab_Tab", grid).Add<EventTab>().Init(*this, entry.type, entry.id);
+        ResManager::GetObject_Inst(Folder, "Prefab_Tab", grid).Add<EventTab>().Init(*this, entry.type, entry.id);
     grid.Need<UIGrid>().Reposition();
     grid.Parent()->Need<UIScrollView>().ResetPosition();
     SelectTab(grid.ChildAt(0).Need<EventTab>());
@@ -47,7 +75,8 @@ void PopupEvent::InitPopup(ButtonType buttonType) {
 std::vector<PopupEvent::SortData> PopupEvent::ListEntries() const {
     const auto now = Util::GetCurrentTime();
     std::vector<SortData> entries;
-    Unbuilt("EventManager::GetEventList(_buttonType): an entry for each that IsActive()");
+    for (auto& event : EventManager::Instance().GetEventList(_buttonType))
+        if (event->IsActive()) entries.push_back({EventTab::Type::Event, event->_eventIdx, event->_orderNumber});
     auto& missions = MissionListManager::Instance();
     for (auto& mission : missions.GetMissionList()) {
         auto row = mission.GetDesignMission();
@@ -56,7 +85,9 @@ std::vector<PopupEvent::SortData> PopupEvent::ListEntries() const {
         if (row->_location == static_cast<int>(_buttonType) && mission.IsOpenTime(now) && !isDone)
             entries.push_back({EventTab::Type::Mission, row->_id, row->_order});
     }
-    Unbuilt("EventViewGoldEvent: an entry for each DesignGoldEvent row of this location that IsActive(now)");
+    for (auto row : TableManager::Get<DesignGoldEvent>().GetActiveDataList())
+        if (static_cast<int>(row->_location) == static_cast<int>(_buttonType))
+            entries.push_back({EventTab::Type::GoldEvent, row->_id, row->_order});
     std::ranges::stable_sort(entries, std::greater(), &SortData::order);
     return entries;
 }
@@ -78,7 +109,7 @@ void PopupEvent::UpdateTabState() {
 SceneObject& PopupEvent::AddPage(std::string_view prefabName) {
     SceneObject& area = Object().Child("Position_Banner");
     area.DestroyChildren();
-    SceneObject& page = ResManager::GetObject_Inst(folder, prefabName, area);
+    SceneObject& page = ResManager::GetObject_Inst(Folder, prefabName, area);
     for (auto* panel : page.AllBelow<UIPanel>()) panel->SetDepth(panel->Depth() + Object().Need<UIPanel>().Depth());
     return page;
 }
@@ -88,8 +119,25 @@ void PopupEvent::InitView() {
         _missionView = AddPage("Prefab_Mission").Add<MissionView>();
         return _missionView->InitMissionView(_selectTab->GetId(), *_selectTab);
     }
-    Unbuilt("EventManager: AddPage with the page class of the event's kind, or EventViewGoldEvent; InitView");
+    if (_selectTab->GetType() == EventTab::Type::GoldEvent) {
+        _eventViewGoldEvent = AddPage("Prefab_GoldEvent").Add<EventViewGoldEvent>();
+        _eventViewGoldEvent->InitView(_selectTab->GetId());
+    } else {
+        InitEventView(_selectTab->GetId());
+    }
     UpdateView();
+}
+
+void PopupEvent::InitEventView(int eventIdx) {
+    Object().Child("Position_Banner").DestroyChildren();
+    const auto event = EventManager::Instance().GetEvent(eventIdx);
+    if (!event) return EndEvent();
+    const auto page = std::ranges::find(pages, event->_eventType, &PageOfKind::kind);
+    if (page == std::end(pages)) return;
+    const std::string prefabName = event->_prefabName.empty() ? page->prefabName : event->_prefabName;
+    if (!ResManager::GetObject(Folder, prefabName)) return Log::Warning("an event has no page " + prefabName);
+    _eventView = page->add(AddPage(prefabName));
+    _eventView->InitView(eventIdx, *_selectTab);
 }
 
 void PopupEvent::InitViewSpecialMission() {
@@ -106,6 +154,7 @@ void PopupEvent::UpdateView() {
     for (auto name : {"TimeLabel", "BannerTimeLabel"})
         Fill::Show(Object(), name, _selectTab->GetType() == EventTab::Type::Event);
     if (_missionView) _missionView->UpdateMissionProgress();
+    if (_eventViewGoldEvent) _eventViewGoldEvent->UpdateView();
     if (_eventView) _eventView->UpdateView();
     UpdateTabState();
 }
@@ -126,11 +175,14 @@ void PopupEvent::ShowPeriod(std::string_view text) {
 }
 
 void PopupEvent::EndEvent() {
-    if (auto popup = Find()) popup->Invoke(&PopupEvent::FirstSelect, 0.1f);
+    auto popup = Find();
+    if (popup && !popup->IsInvoking(&PopupEvent::FirstSelect)) popup->Invoke(&PopupEvent::FirstSelect, 0.1f);
 }
 
 void PopupEvent::FirstSelect() {
-    Unbuilt("EventManager::GetEvent: InitPopup anew if one of the tabs' events still runs");
+    for (auto* tab : Object().Child("TabList").AllBelow<EventTab>())
+        if (tab->GetType() == EventTab::Type::Event && EventManager::Instance().GetEvent(tab->GetId()))
+            return InitPopup(_buttonType);
     PopupManager::Instance().Close(Object());
 }
 

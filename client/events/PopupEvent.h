@@ -6,16 +6,18 @@
 #include "base/DateTime.h"
 #include "client/events/EventTab.h"
 #include "client/frame/windows/PopupBase.h"
+#include "protocol/events/EventHead.h"
 
 class EventView;
+class EventViewGoldEvent;
 class MissionView;
 
 // What is going on: events, missions and gold events, each with a tab down the side and a page. The same window,
 // without those tabs, shows the passes.
 class PopupEvent : public PopupBase {
 public:
-    // Which button of the main menu lists a thing; the "location" of a row.
-    enum class ButtonType { normal, special, size };
+    using ButtonType = EventHead::buttonType;
+    static constexpr const char* Folder = "Prefab/Object/Event/";  // of the pages and their rows
 
     static Ref<PopupEvent> Find();  // none while it is closed
     static void EndEvent();         // for a tab or a page that finds its event gone
@@ -43,6 +45,7 @@ private:
 
     std::vector<SortData> ListEntries() const;
     void InitView();
+    void InitEventView(int eventIdx);
     void UpdateTabState();
     SceneObject& AddPage(std::string_view prefabName);
     void FirstSelect();
@@ -51,4 +54,5 @@ private:
     Ref<EventTab> _selectTab;
     Ref<EventView> _eventView;
     Ref<MissionView> _missionView;
+    Ref<EventViewGoldEvent> _eventViewGoldEvent;
 };

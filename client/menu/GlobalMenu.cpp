@@ -8,9 +8,12 @@
 #include "client/connection/AutoRequest.h"
 #include "client/core/ResManager.h"
 #include "client/developer/PopupDevelopTest.h"
+#include "client/events/EventManager.h"
+#include "client/events/EventRequests.h"
 #include "client/events/PopupEvent.h"
 #include "client/events/hottimes/HotTimeRequests.h"
 #include "client/frame/widgets/Fill.h"
+#include "client/events/hottimes/PopupHotTime.h"
 #include "client/frame/widgets/UpdateTimeLabel.h"
 #include "client/frame/windows/PopupManager.h"
 #include "client/frame/windows/SceneDirector.h"
@@ -41,33 +44,33 @@
 #include "tables/shop/DesignShopPopupButton.h"
 #include "tables/stages/DesignRelic.h"
 
-namespace {
+    namespace {
 
-constexpr float flightSeconds = 0.5f;
-constexpr StageNumber relicNoticeFromStage{10}, relicNoticeUntilStage{50};
+    constexpr float flightSeconds = 0.5f;
+    constexpr StageNumber relicNoticeFromStage{10}, relicNoticeUntilStage{50};
 
-void AddAutoRequests() {
-    AutoRequest::Add<WWWGetEventBuff>();
-    Unbuilt("AutoRequest::Add<WWWGetEventList>()");
-    AutoRequest::Add<WWWGetConnectReward>();
-    AutoRequest::Add<WWWGetNotice>({._intervalSeconds = 120});
-    AutoRequest::Add<WWWGetGachaList>({._intervalSeconds = 600});
-}
+    void AddAutoRequests() {
+        AutoRequest::Add<WWWGetEventBuff>();
+        AutoRequest::Add<WWWGetEventList>();
+        AutoRequest::Add<WWWGetConnectReward>();
+        AutoRequest::Add<WWWGetNotice>({._intervalSeconds = 120});
+        AutoRequest::Add<WWWGetGachaList>({._intervalSeconds = 600});
+    }
 
-bool IsComplete(const DesignRelicData& relic) {
-    auto stages = TableManager::Get<DesignStage>().FindStage(relic._relicItemStartStage, relic._relicItemEndStage);
-    return std::ranges::all_of(stages, [](auto stage) {
-        auto* record = StageManager::Instance().GetStage(*stage);
-        return record && record->_relicGrade > 0;
-    });
-}
+    bool IsComplete(const DesignRelicData& relic) {
+        auto stages = TableManager::Get<DesignStage>().FindStage(relic._relicItemStartStage, relic._relicItemEndStage);
+        return std::ranges::all_of(stages, [](auto stage) {
+            auto* record = StageManager::Instance().GetStage(*stage);
+            return record && record->_relicGrade > 0;
+        });
+    }
 
-void RestartOpenEffect(const SceneObject& button) {
-    auto* effect = button.Find("EventOpenEffect");
-    if (!effect) return;
-    effect->SetActive(false);
-    effect->SetActive(true);
-}
+    void RestartOpenEffect(const SceneObject& button) {
+        auto* effect = button.Find("EventOpenEffect");
+        if (!effect) return;
+        effect->SetActive(false);
+        effect->SetActive(true);
+    }
 
 }  // namespace
 
@@ -136,7 +139,7 @@ void GlobalMenu::Message(UIButton& button) {
     if (WWWGetShopMonthly::IsReq()) WebConnector::Instance().Add<WWWGetShopMonthly>().Req();
     const std::string& name = button.Name();
     if (name == "DevelopTest") return PopupManager::Instance().Show<PopupDevelopTest>()->InitPopup();
-    if (name == "HotTime") return Unbuilt("PopupHotTime::InitPopup()");
+    if (name == "HotTime") return PopupManager::Instance().Show<PopupHotTime>()->InitPopup();
     if (name == "Shop") return PopupManager::Instance().Show<PopupShop>()->InitPopup();
     if (name == "Dungeon") return PopupManager::Instance().Show<PopupWorldDungeonGate>()->InitPopup(StageId::None);
     if (name == "Event") return PopupManager::Instance().Show<PopupEvent>()->InitPopup(PopupEvent::ButtonType::normal);
@@ -274,15 +277,15 @@ void GlobalMenu::IsNew() {
 }
 
 void GlobalMenu::IsNewEvent() {
-    Unbuilt("EventManager::CheckNew(normal, 0): lights the mark too");
-    _eventMission->Child("New").SetActive(MissionListManager::Instance().CheckMissionRewardOpen(0, 0));
+    _eventMission->Child("New").SetActive(EventManager::Instance().CheckNew(EventList::buttonType::normal) ||
+                                          MissionListManager::Instance().CheckMissionRewardOpen(0, 0));
 }
 
 void GlobalMenu::IsNewSpecialEvent() {
-    Unbuilt("EventManager: a running special event shows the button too, and CheckNew(special, 0) lights its mark");
-    auto& missions = MissionListManager::Instance();
-    _specialEvent->SetActive(missions.HasUnfinishedMission(1));
-    _specialEvent->Child("New").SetActive(missions.CheckMissionRewardOpen(1, 0));
+    auto& events = EventManager::Instance();
+    _specialEvent->SetActive(events.IsSpecialEventList());
+    _specialEvent->Child("New").SetActive(events.CheckNew(EventList::buttonType::special) ||
+                                          MissionListManager::Instance().CheckMissionRewardOpen(1, 0));
 }
 
 void GlobalMenu::IsNewPopupShop() {

@@ -2,6 +2,7 @@
 
 #include <deque>
 
+#include "base/GameClock.h"
 #include "client/frame/windows/SceneBase.h"
 #include "engine/objects/SceneObject.h"
 
@@ -46,6 +47,7 @@ public:
     static void AddNotice(Notice notice);
 
     int WorldId() const { return _worldId; }
+    DateTime EnterTime() const { return _enterTime; }
     MakeStage* GetMakeStage() const;
     AttachTopUI& TopBar() const;
     SceneObject& ChangeWorldButton() const { return *_changeWorld; }
@@ -88,6 +90,7 @@ private:
     Ref<SceneObject> _worldScene, _changeWorld, _alertWorld;
     Ref<MakeStage> _makeStage;
     int _worldId = 1;
+    DateTime _enterTime = Util::GetCurrentTime();
     bool _MoveWorldMapFlag = false;  // the player was told that the world has closed
     float _time = 0;                 // until the next tick
     float _updateAdsReadyDeltaTime = 0;

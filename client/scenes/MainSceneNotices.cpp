@@ -4,7 +4,7 @@
 #include "client/account/PopupNameInput.h"
 #include "client/characters/PopupCharacter.h"
 #include "client/events/PopupEvent.h"
-#include "client/events/PopupFxNewEventOpen.h"
+#include "client/events/effects/PopupFxNewEventOpen.h"
 #include "client/frame/windows/MsgBox.h"
 #include "client/frame/windows/PopupManager.h"
 #include "client/frame/windows/SceneDirector.h"

@@ -2,7 +2,8 @@
 
 #include <vector>
 
-#include "client/events/EventView.h"
+#include "base/DateTime.h"
+#include "client/events/pages/EventView.h"
 #include "tables/reading/Row.h"
 
 class UIButton;

@@ -192,6 +192,8 @@ const std::map<std::string, Names> references = {
     {"relicItemGrade.grade", {"relicItem.grade"}},
     {"relicGroup", {"relicGroup"}},
     {"eventBuffGroup.groupId", {"eventBuff.groupId"}},
+    {"event.eventIdx", {"eventIdx"}},
+    {"eventBox", {"boxId"}},
     {"mission", {"missionId"}},
     {"mailbox", {"mailId", "mailboxId"}},
     {"shop", {"shopId", "linkShop", "product", "shopCategory.value", "shopPopupCategory.value"}},

@@ -1,4 +1,4 @@
-#include "client/events/PopupFxRandomBoxOpen.h"
+#include "client/events/effects/PopupFxRandomBoxOpen.h"
 
 #include "client/cards/ItemCard.h"
 #include "client/frame/widgets/Fill.h"

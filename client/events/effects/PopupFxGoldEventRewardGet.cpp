@@ -1,11 +1,11 @@
-#include "client/events/PopupFxGoldEventRewardGet.h"
+#include "client/events/effects/PopupFxGoldEventRewardGet.h"
 
 #include "base/TextFormat.h"
 #include "client/frame/widgets/Fill.h"
 #include "client/frame/windows/PopupManager.h"
 
-void PopupFxGoldEventRewardGet::InitPopup(int64_t gold, int multiple) {
-    Fill::Text(Object(), "Bonus/BonusLabel", std::to_string(multiple));
+void PopupFxGoldEventRewardGet::InitPopup(int64_t gold, int percent) {
+    Fill::Text(Object(), "Bonus/BonusLabel", std::to_string(percent));
     Fill::Text(Object(), "Reward/RewardLabel", FormatText("{0:N0}", gold));
 }
 

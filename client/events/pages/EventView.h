@@ -1,6 +1,7 @@
 #pragma once
 
-#include "base/DateTime.h"
+#include <string>
+
 #include "engine/objects/Component.h"
 #include "engine/objects/Ref.h"
 
@@ -17,4 +18,7 @@ public:
 protected:
     int _id = 0;  // of its event
     Ref<EventTab> _eventTab;
+
+private:
+    void ShowPicture(const std::string& url);
 };

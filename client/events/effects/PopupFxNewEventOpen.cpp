@@ -1,4 +1,4 @@
-#include "client/events/PopupFxNewEventOpen.h"
+#include "client/events/effects/PopupFxNewEventOpen.h"
 
 #include "client/frame/ObjectHelpers.h"
 #include "client/frame/widgets/Fill.h"

@@ -1,0 +1,81 @@
+#include "client/events/EventManager.h"
+#include "client/events/EventRequests.h"
+#include "client/events/hottimes/HotTimeRequests.h"
+#include "rules/EventBuffManager.h"
+#include "support/client/ConnectionFixture.h"
+
+namespace {
+
+using Button = EventManager::buttonType;
+
+class EventListTest : public ConnectionFixture {
+protected:
+    EventListTest() { Start(); }
+    ~EventListTest() override {
+        events.ClearEventList();
+        EventBuffManager::Instance() = {};
+    }
+
+    // Times of an event or a group that always runs.
+    static std::string Always(std::string_view start, std::string_view end) {
+        return fmt::format(R"("{}": "2000-01-01 00:00:00", "{}": "2999-01-01 00:00:00")", start, end);
+    }
+    static std::string Event(int eventIdx, std::string_view more = R"("_name": 1)") {
+        return fmt::format(R"({{"_eventIdx": {}, {}, {}}})", eventIdx, Always("_eventStartTime", "_eventEndTime"),
+                           more);
+    }
+    template <class Request, class Ack>
+    void Fetch(const std::string& name, std::string Ack::*field, const std::string& text) {
+        Ack ack;
+        ack._result = AckParam::STATE_SUCCESS;
+        ack.*field = text;
+        Answer(name, ack);
+        WebConnector::Instance().Add<Request>().Req();
+        for (int i = 0; i < 20; ++i) Frame();
+    }
+    void FetchEvents(const std::string& text) {
+        Fetch<WWWGetEventList>("GetEventList", &GetEventListAck::_strList, text);
+    }
+    std::vector<int> Listed(Button button = Button::normal) {
+        std::vector<int> listed;
+        for (auto& event : events.GetEventList(button)) listed.push_back(event->_eventIdx);
+        return listed;
+    }
+
+    EventManager& events = EventManager::Instance();
+};
+
+TEST_F(EventListTest, AnEntryThatCannotBeReadIsLeftOutAndATextThatCannotChangesNothing) {
+    FetchEvents(fmt::format(R"({{"_listEventBanner": [{}, {}, null, {}, {}]}})", Event(1), Event(2, R"("_name": "x")"),
+                            Event(0), Event(3, R"("_orderNumber": 5)")));
+    EXPECT_EQ(Listed(), (std::vector{3, 1}));
+    EXPECT_EQ(log.Count("is left out"), 1);
+
+    for (auto text : {"{", "[]", R"({"_listEventLogin": 3})"}) FetchEvents(text);
+    EXPECT_EQ(Listed(), (std::vector{3, 1}));
+    EXPECT_EQ(std::exchange(log.problems, {}).size(), 4u);
+
+    FetchEvents("{}");
+    EXPECT_TRUE(Listed().empty());
+}
+
+TEST_F(EventListTest, BannersAloneDoNotShowTheButtonOfSpecialEvents) {
+    FetchEvents(fmt::format(R"({{"_listEventBanner": [{}]}})", Event(1, R"("_buttonType": 1, "_eventType": 1)")));
+    EXPECT_FALSE(events.IsSpecialEventList());
+    EXPECT_TRUE(events.CheckNew(Button::special));
+    EXPECT_FALSE(events.CheckNew(Button::normal));
+
+    FetchEvents(fmt::format(R"({{"_listEventLogin": [{}]}})", Event(1, R"("_buttonType": 1, "_eventType": 2)")));
+    EXPECT_TRUE(events.IsSpecialEventList());
+}
+
+TEST_F(EventListTest, AnAnswerWithoutHotTimesKeepsTheOldOnes) {
+    const std::string group =
+        fmt::format(R"([{{"_groupId": 4, "_dayOfWeek": 7, {}}}])", Always("_startTime", "_endTime"));
+    for (auto text : {group.c_str(), "[]", ""}) {
+        Fetch<WWWGetEventBuff>("GetEventBuff", &GetEventBuffAck::_strBuffGroupList, text);
+        EXPECT_EQ(EventBuffManager::Instance().GetClientBuffGroupList().size(), 1u) << text;
+    }
+}
+
+}  // namespace

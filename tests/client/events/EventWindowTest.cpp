@@ -1,0 +1,73 @@
+#include "base/Clock.h"
+#include "base/GameClock.h"
+#include "client/core/DataContainer.h"
+#include "client/core/ResManager.h"
+#include "client/events/EventManager.h"
+#include "client/events/PopupEvent.h"
+#include "client/events/kinds/EventKinds.h"
+#include "client/frame/windows/PopupManager.h"
+#include "support/client/GameFixture.h"
+
+namespace {
+
+// What only a list that is not ours can bring about.
+class EventWindowTest : public GameFixture {
+protected:
+    ~EventWindowTest() override { EventManager::Instance().ClearEventList(); }
+
+    static EventBanner& AddBanner(int eventIdx, const std::string& linkType = "", const std::string& linkValue = "") {
+        EventBannerData row;
+        row._eventIdx = eventIdx;
+        row._buttonList = {{linkType, linkValue, 45101}};
+        const EventHead head{._eventIdx = eventIdx,
+                             ._eventEndTime = Util::GetCurrentTime().AddHours(eventIdx),
+                             ._eventType = EventHead::eventType::banner,
+                             ._buttonType = EventHead::buttonType::special,
+                             ._tabName = 45162,
+                             ._name = 45162};
+        EventManager::Instance().SetEventList<EventBanner>({head}, {row});
+        return *EventManager::Instance().GetEvent<EventBanner>(eventIdx);
+    }
+    static void Open() {
+        PopupManager::Instance().Show<PopupEvent>()->InitPopup(PopupEvent::ButtonType::special);
+        Play("run 40");
+    }
+};
+
+TEST_F(EventWindowTest, AnEventThatEndsLosesItsTabAndTheLastClosesTheWindow) {
+    AddBanner(1);
+    AddBanner(2);
+    Open();
+    Clock::Advance(TimeSpan::FromMinutes(61));
+    Play("tap Button_Move\nwait no Event1 1\nexpect Event2/On");
+    Clock::Advance(TimeSpan::FromHours(1));
+    Play("tap Button_Move\nwait no Event 1");
+}
+
+TEST_F(EventWindowTest, TheServersTextsOpenOnlyWhatIsMeantForPlayers) {
+    AddBanner(1, "open_popup", "DevelopTest");
+    AddBanner(2, "4", "gems");
+    AddBanner(3, "dance", "HotTime");
+    AddBanner(4)._prefabName = "../../../../content/Popup/Prefab_Popup_Option";
+    AddBanner(5, "2", "HotTime");
+    Open();
+    Play(
+        "allow error \"cannot open the popup\"\ntap Button_Move\n"
+        "tap Event2/Off\ntap Button_Move\ntap Event3/Off\ntap Button_Move\n"
+        "allow error \"has no page\"\ntap Event4/Off\nexpect no Button_Move");
+    EXPECT_EQ(PopupManager::Instance().CheckOpenPopupCount(), 1);
+    Play("tap Event5/Off\ntap Button_Move\nwait popup HotTime");
+}
+
+TEST_F(EventWindowTest, APictureOfTheEventsOwnTakesThePlaceOfThePages) {
+    const std::string url = "http://pictures/poster.png";
+    DataContainer::Instance().AddData(url, ResManager::GetTexture2D("Common/", "default_friend"));
+    AddBanner(1)._imgUrl = url;
+    AddBanner(2);
+    Open();
+    Play(
+        "expect Page/Texture\nexpect no Page/Background\ntap Event2/Off\nexpect no Page/Texture\nexpect "
+        "Page/Background");
+}
+
+}  // namespace

@@ -1,0 +1,125 @@
+#include "protocol/requests/EventRecords.h"
+#include "support/server/ServerFixture.h"
+
+namespace {
+
+using enum AckParam::STATE;
+
+constexpr int weeksCard = 1, teaBreak = 2, race = 3, boxes = 4, shows = 5, welcomeCard = 6, intervals = 7;
+constexpr int gems = 2;
+
+class EventRequestsTest : public ServerFixture {
+protected:
+    template <class Ack = EventRewardAck, class Req>
+    Ack Ask(Req request, DateTime time) {
+        request._time = time.AddMilliseconds(++asked);  // or the server takes it for the last one, sent again
+        return client.Ask<Ack>(request);
+    }
+    EventLoginUserData Card(int eventIdx, DateTime time) {
+        auto json = Ask<GetEventListAck>(GetEventListReq(), time)._strList;
+        auto cards = Json::Read<GetEventListAck::ConvertJsonData>(json)._listEventLoginUserData;
+        return *std::ranges::find(cards, eventIdx, &EventLoginUserData::_eventIdx);
+    }
+    template <class Req>
+    AckParam::STATE Claim(int eventIdx, int what, DateTime time) {
+        Req request;
+        request._eventIdx = eventIdx;
+        if constexpr (requires { request._day; }) request._day = what;
+        if constexpr (requires { request._id; }) request._id = what;
+        if constexpr (requires { request._rewardLevel; }) request._rewardLevel = what;
+        return Ask(request, time)._result;
+    }
+    AckParam::STATE Buy(int boxId, int price, DateTime time) {
+        EventRandomBoxRewardReq request;
+        request._eventIdx = boxes;
+        request._boxId = boxId;
+        request._buyTypeIdx = price;
+        return Ask<EventRandomBoxRewardAck>(request, time)._result;
+    }
+    size_t Mails() {
+        return WithPlayer([](Player& player) { return player.All<Storage>().size(); });
+    }
+
+    int asked = 0;
+    const DateTime start{2024, 1, 1, 9};
+};
+
+TEST_F(EventRequestsTest, ACardGetsOneStampADayAndEachIsPaidOnce) {
+    const size_t mails = Mails();
+    EXPECT_EQ(Card(weeksCard, start)._listData.size(), 1u);
+    EXPECT_EQ(Card(weeksCard, start.AddHours(14))._listData.size(), 1u);
+    const auto later = start.AddDays(20);
+    EXPECT_EQ(Card(weeksCard, later)._loginEventStartTime, later.Date().AddDays(-1));
+
+    EXPECT_EQ(Claim<EventLoginRepeatRewardReq>(weeksCard, 3, later), STATE_NOT_SYNC);
+    EXPECT_EQ(Claim<EventLoginRewardReq>(weeksCard, 1, later), STATE_NOT_SYNC) << "of another kind";
+    EXPECT_EQ(Claim<EventLoginRepeatRewardReq>(weeksCard, 1, later), STATE_SUCCESS);
+    EXPECT_EQ(Claim<EventLoginRepeatRewardReq>(weeksCard, 1, later), STATE_NOT_SYNC);
+    EXPECT_EQ(Claim<EventLoginRepeatRewardReq>(weeksCard, 2, DateTime(2100, 1, 1)), STATE_NOT_SYNC) << "it has ended";
+    EXPECT_EQ(Mails(), mails + 1);
+}
+
+TEST_F(EventRequestsTest, OnlyTheCardThatRepeatsBeginsAgainTheDayAfterAllIsTaken) {
+    for (int day = 0; day < 12; ++day) Card(weeksCard, start.AddDays(day));
+    const auto today = start.AddDays(12);
+    for (int day = 1; day <= 7; ++day)
+        EXPECT_EQ(Claim<EventLoginRepeatRewardReq>(weeksCard, day, today), STATE_SUCCESS);
+    for (int day = 1; day <= 9; ++day) EXPECT_EQ(Claim<EventLoginRewardReq>(welcomeCard, day, today), STATE_SUCCESS);
+
+    EXPECT_FALSE(Card(weeksCard, today).IsRewardState());
+    EXPECT_EQ(Card(weeksCard, today.AddDays(1))._listData.size(), 1u);
+    EXPECT_FALSE(Card(welcomeCard, today.AddDays(1)).IsRewardState());
+}
+
+TEST_F(EventRequestsTest, NothingIsGivenBeforeItsTimeOrLevel) {
+    EXPECT_EQ(Claim<EventTeamLevelRewardReq>(race, 3, start), STATE_NOT_SYNC);
+    EXPECT_EQ(Claim<EventAccessRewardReq>(shows, 503, start), STATE_NOT_SYNC);
+    EXPECT_EQ(Claim<EventAccessRewardReq>(shows, 502, start), STATE_SUCCESS);
+    EXPECT_EQ(Claim<EventAccessRewardReq>(shows, 502, start), STATE_NOT_SYNC);
+
+    EXPECT_EQ(Claim<EventAccessKeep2RewardReq>(teaBreak, 202, start), STATE_NOT_SYNC);
+    EXPECT_EQ(Claim<EventAccessKeep2RewardReq>(teaBreak, 201, start), STATE_SUCCESS);
+    EXPECT_EQ(Claim<EventAccessKeepRewardReq>(intervals, 701, start), STATE_SUCCESS);
+    EXPECT_EQ(Claim<EventAccessKeep2RewardReq>(teaBreak, 203, start.AddMinutes(14)), STATE_NOT_SYNC);
+    EXPECT_EQ(Claim<EventAccessKeep2RewardReq>(teaBreak, 203, start.AddMinutes(15)), STATE_SUCCESS);
+    EXPECT_EQ(Claim<EventAccessKeepRewardReq>(intervals, 703, start.AddMinutes(30)), STATE_NOT_SYNC);
+    EXPECT_EQ(Claim<EventAccessKeepRewardReq>(intervals, 702, start.AddMinutes(30)), STATE_SUCCESS);
+    EXPECT_EQ(Claim<EventAccessKeepRewardReq>(intervals, 703, start.AddMinutes(39)), STATE_NOT_SYNC);
+}
+
+TEST_F(EventRequestsTest, ABoxIsPaidForAndKeepsItsLimit) {
+    constexpr int dailyBox = 2, forGems = 1;
+    SetCount(gems, 25);
+    const size_t mails = Mails();
+    EXPECT_EQ(Buy(dailyBox, 2, start), STATE_NOT_SYNC);
+    EXPECT_EQ(Buy(dailyBox, -1, start), STATE_NOT_SYNC);
+    EXPECT_EQ(Buy(dailyBox, forGems, start), STATE_SUCCESS);
+    EXPECT_EQ(Buy(dailyBox, forGems, start), STATE_NOT_SYNC);
+    EXPECT_EQ(Buy(dailyBox, forGems, start.AddDays(1)), STATE_SUCCESS);
+    EXPECT_EQ(Buy(dailyBox, forGems, start.AddDays(1)), STATE_NOT_SYNC) << "the last purchase counts";
+    EXPECT_EQ(Buy(dailyBox, forGems, start.AddDays(2)), STATE_NOT_SYNC) << "five gems are left";
+    EXPECT_EQ(Count(gems), 5);
+    EXPECT_EQ(Mails(), mails + 2);
+}
+
+TEST_F(EventRequestsTest, TheGoldEventKeepsCountOfTheDay) {
+    auto reach = [&](int cycle, int dayOfYear) {
+        GetGoldEventRewardReq request;
+        request._designGoldEventId = 1;
+        request._cycle = cycle;
+        request._reqDayOfYear = dayOfYear;
+        return Ask<GetGoldEventRewardAck>(request, start);
+    };
+    SetCount(gems, 15);
+    const int64_t gold = Count(1);
+    EXPECT_EQ(reach(0, 2)._result, STATE_TIME_INTERVAL_ABNORMAL);
+    const int given = reach(0, 1)._resultGold;
+    EXPECT_GT(given, 0);
+    EXPECT_EQ(Count(1), gold + given);
+    EXPECT_EQ(reach(0, 1)._result, STATE_NOT_SYNC);
+    EXPECT_EQ(reach(1, 1)._data._cycle, 2);
+    EXPECT_EQ(reach(2, 1)._result, STATE_NOT_SYNC);
+    EXPECT_EQ(Count(gems), 5);
+}
+
+}  // namespace
