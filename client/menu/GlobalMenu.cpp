@@ -12,8 +12,8 @@
 #include "client/events/EventRequests.h"
 #include "client/events/PopupEvent.h"
 #include "client/events/hottimes/HotTimeRequests.h"
-#include "client/frame/widgets/Fill.h"
 #include "client/events/hottimes/PopupHotTime.h"
+#include "client/frame/widgets/Fill.h"
 #include "client/frame/widgets/UpdateTimeLabel.h"
 #include "client/frame/windows/PopupManager.h"
 #include "client/frame/windows/SceneDirector.h"
@@ -44,33 +44,33 @@
 #include "tables/shop/DesignShopPopupButton.h"
 #include "tables/stages/DesignRelic.h"
 
-    namespace {
+namespace {
 
-    constexpr float flightSeconds = 0.5f;
-    constexpr StageNumber relicNoticeFromStage{10}, relicNoticeUntilStage{50};
+constexpr float flightSeconds = 0.5f;
+constexpr StageNumber relicNoticeFromStage{10}, relicNoticeUntilStage{50};
 
-    void AddAutoRequests() {
-        AutoRequest::Add<WWWGetEventBuff>();
-        AutoRequest::Add<WWWGetEventList>();
-        AutoRequest::Add<WWWGetConnectReward>();
-        AutoRequest::Add<WWWGetNotice>({._intervalSeconds = 120});
-        AutoRequest::Add<WWWGetGachaList>({._intervalSeconds = 600});
-    }
+void AddAutoRequests() {
+    AutoRequest::Add<WWWGetEventBuff>();
+    AutoRequest::Add<WWWGetEventList>();
+    AutoRequest::Add<WWWGetConnectReward>();
+    AutoRequest::Add<WWWGetNotice>({._intervalSeconds = 120});
+    AutoRequest::Add<WWWGetGachaList>({._intervalSeconds = 600});
+}
 
-    bool IsComplete(const DesignRelicData& relic) {
-        auto stages = TableManager::Get<DesignStage>().FindStage(relic._relicItemStartStage, relic._relicItemEndStage);
-        return std::ranges::all_of(stages, [](auto stage) {
-            auto* record = StageManager::Instance().GetStage(*stage);
-            return record && record->_relicGrade > 0;
-        });
-    }
+bool IsComplete(const DesignRelicData& relic) {
+    auto stages = TableManager::Get<DesignStage>().FindStage(relic._relicItemStartStage, relic._relicItemEndStage);
+    return std::ranges::all_of(stages, [](auto stage) {
+        auto* record = StageManager::Instance().GetStage(*stage);
+        return record && record->_relicGrade > 0;
+    });
+}
 
-    void RestartOpenEffect(const SceneObject& button) {
-        auto* effect = button.Find("EventOpenEffect");
-        if (!effect) return;
-        effect->SetActive(false);
-        effect->SetActive(true);
-    }
+void RestartOpenEffect(const SceneObject& button) {
+    auto* effect = button.Find("EventOpenEffect");
+    if (!effect) return;
+    effect->SetActive(false);
+    effect->SetActive(true);
+}
 
 }  // namespace
 
