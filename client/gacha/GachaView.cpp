@@ -36,7 +36,7 @@ void GachaView::ShowPull(SceneObject& button, int64_t pulls, const ItemReward& c
 
 void GachaView::ShowCost(SceneObject& line, const ItemReward& cost) {
     line.SetActive(cost._itemId > 0);
-    ShowAmount(line, "Icon", "Label", cost);
+    if (cost._itemId > 0) ShowAmount(line, "Icon", "Label", cost);
 }
 
 void GachaView::ShowText(SceneObject& root, std::string_view path, int textId) {

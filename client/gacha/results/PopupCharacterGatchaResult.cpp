@@ -15,6 +15,7 @@
 #include "client/stages/entry/PopupStageRepeat.h"
 #include "engine/widgets/UIGrid.h"
 #include "engine/widgets/UILabel.h"
+#include "engine/widgets/UISprite.h"
 #include "tables/characters/CharacterClasses.h"
 
 namespace {
@@ -36,7 +37,7 @@ void PopupCharacterGatchaResult::InitPopup(Pull pull, const GachaType& result) {
     SceneObject& stage = Object().Child("Show/Result");
     ShowName(stage.Child("Info"), "Label", _result);
     SceneObject& fame = Fill::Show(stage, "Info/Fame", bool(_result.GetDesignFame()));
-    if (auto row = _result.GetDesignFame()) Fill::Sprite(fame, "Dots", row->_textSprite);
+    if (auto row = _result.GetDesignFame()) Fill::Sprite(fame, "Dots", row->_textSprite).FitPicture();
     RevealLight::Add(stage.Child("Light"), _result.Rarity());
     if (!_result.IsNewCharacter())
         AddGoods(stage.Child("ItemChangeEffect"), stage.Child("Info/Label").Need<UILabel>(), _result);

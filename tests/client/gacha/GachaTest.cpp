@@ -1,0 +1,138 @@
+#include "base/GameClock.h"
+#include "client/frame/windows/PopupManager.h"
+#include "client/gacha/GachaManager.h"
+#include "client/gacha/GachaRequests.h"
+#include "client/gacha/results/PopupCharacter10GatchaResult.h"
+#include "client/gacha/results/PopupCharacterGatchaResult.h"
+#include "client/menu/notices/QuickNotice.h"
+#include "support/client/ContentFixture.h"
+
+namespace {
+
+constexpr int gems = 12, tickets = 61;
+
+class GachaTest : public ContentFixture {
+protected:
+    GachaTest() {
+        offer->_idx = 1;
+        offer->_endTime = DateTime::MaxValue;
+        offer->_isSingleGacha = true;
+        offer->_saleType = gems;
+        offer->_price = 300;
+        offer->_itemId = tickets;
+        offer->_itemCount = 1;
+        manager.SetGachaGroupList({offer});
+    }
+    ~GachaTest() override { manager.Init(); }
+
+    static Shared<Character> Hero(int designId, int level = 1) {
+        auto hero = MakeShared<Character>();
+        hero->_designId = designId;
+        hero->_level = level;
+        return hero;
+    }
+
+    GachaManager& manager = GachaManager::Instance();
+    PopupManager& popups = PopupManager::Instance();
+    Shared<GachaGroup> offer = MakeShared<GachaGroup>();
+};
+
+}  // namespace
+
+TEST_F(GachaTest, TicketsPayFirst) {
+    using Material = GachaConsumeState::Material;
+    const struct {
+        int tickets, gems, limit, bought;
+        Material first, second;
+    } cases[] = {
+        {4, 2000, 0, 0, {tickets, 1, 4}, {gems, 300, 6}},
+        {12, 2000, 0, 0, {tickets, 1, 10}, {}},
+        {0, 500, 0, 0, {gems, 300, 1}, {}},
+        {0, 0, 0, 0, {gems, 300, 0}, {}},
+        {12, 1500, 5, 0, {tickets, 1, 5}, {gems, 300, 5}},
+        {12, 0, 30, 25, {tickets, 1, 10}, {}},
+        {12, 2000, 30, 31, {tickets, 1, 0}, {gems, 300, 0}},
+    };
+    for (auto& row : cases) {
+        GiveItem(tickets, row.tickets);
+        GiveItem(gems, row.gems);
+        offer->_limitCount = row.limit;
+        if (row.bought > 0) manager.SetGachaRecord({._gachaGroupIdx = 1, ._accumBuyCount = row.bought});
+        const auto state = GachaConsumeState::UpdateState(*offer);
+        EXPECT_EQ(state.GetData(0), row.first) << &row - cases;
+        EXPECT_EQ(state.GetData(1), row.second) << &row - cases;
+    }
+}
+
+TEST_F(GachaTest, ALimitHoldsFromTheFirstPurchaseOn) {
+    offer->_limitCount = 5;
+    EXPECT_TRUE(manager.IsGachaBuy(*offer, 5));
+    EXPECT_FALSE(manager.IsGachaBuy(*offer, 10));
+    Play("wait text Msg/Msg \"You have bought all there is.\"");
+}
+
+TEST_F(GachaTest, TheMarkIsForAFreePullOrTenTickets) {
+    offer->_freeSaleCoolTime = 3600;
+    EXPECT_TRUE(manager.IsNewGacha());
+    GiveItem(tickets, 9);
+    for (int ago : {3661, 3660}) {
+        manager.SetGachaRecord({._gachaGroupIdx = 1, ._changeTime = Util::GetCurrentTime().AddSeconds(-ago)});
+        EXPECT_EQ(manager.IsNewGacha(), ago == 3661);
+    }
+    GiveItem(tickets, 10);
+    EXPECT_TRUE(manager.IsNewGacha());
+}
+
+TEST_F(GachaTest, HeroesOfEveryRarityComeOneAfterTheOther) {
+    popups.Show<PopupCharacterGatchaResult>()->InitPopup(
+        {Hero(103), Hero(102), Hero(104), Hero(105), Hero(101), Hero(106)});
+    for (auto name : {"Pim", "Oswin", "Tansy", "Ilse", "Maren", "Liora"})
+        Play(
+            fmt::format("wait Close1btn\nexpect text Info/Label {0}\nexpect no ButtonGrid\n"
+                        "picture CharacterGatchaResult-{0}\ntap Close1btn\nrun 30",
+                        name));
+    EXPECT_FALSE(popups.CheckOpenPopup());
+}
+
+TEST_F(GachaTest, AQueueThatWasCutShortIsForgotten) {
+    popups.Show<PopupCharacterGatchaResult>()->InitPopup({Hero(103), Hero(102)});
+    popups.CloseAllPopup();
+    auto popup = popups.Show<PopupCharacterGatchaResult>();
+    popup->InitPopup({}, GachaType(*Hero(108)));
+    popup->ShowClearRewardLabel();
+    Play("wait Close1btn\npicture CharacterGatchaResult-first-clear\ntap Close1btn");
+    EXPECT_FALSE(popups.CheckOpenPopup());
+}
+
+TEST_F(GachaTest, AtTheLimitThereIsNoOneMore) {
+    offer->_limitCount = 1;
+    manager.SetGachaRecord({._gachaGroupIdx = 1, ._accumBuyCount = 1});
+    popups.Show<PopupCharacterGatchaResult>()->InitPopup({1}, GachaType(*Hero(109, GachaCharacterAck::ownedLevel)));
+    Play("wait Close1btn\nexpect no Onemore\nwait ItemChangeEffect\nrun 40\npicture CharacterGatchaResult-owned");
+}
+
+TEST_F(GachaTest, CardsTurnOnlyOnceAllAreDealtAndTheRarestLiesInTheMiddle) {
+    std::vector<Shared<Character>> heroes;
+    for (int id : {102, 104, 106, 103, 105, 107, 108, 109, 110, 111}) heroes.push_back(Hero(id));
+    GiveItem(gems, 2999);
+    auto popup = popups.Show<PopupCharacter10GatchaResult>();
+    popup->InitPopup({1}, heroes, {});
+    EXPECT_EQ(popup->Object().Child("Grid/card_axis03").Position().x, 0);
+    EXPECT_GT(popup->Object().Child("Grid/card_axis03").Scale().x, 1.5f);
+    Play(R"(tap card_axis01/0/Turn
+            expect no AllOpen
+            wait AllOpen
+            expect card_axis01/0/Turn
+            picture Character10GatchaResult-glows
+            tap AllOpen
+            wait Onemore
+            expect text BuyButton/Cost "300"
+            run 50
+            picture Character10GatchaResult-new)");
+}
+
+TEST_F(GachaTest, WithoutCardsTheButtonsComeAtOnce) {
+    popups.Show<PopupCharacter10GatchaResult>()->InitPopup({1}, {}, {GiveItem(121, 1), GiveItem(122, 1)});
+    Play("expect no Onemore\ntap ButtonGrid/Close");
+    EXPECT_FALSE(popups.CheckOpenPopup());
+}
