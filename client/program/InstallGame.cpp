@@ -7,7 +7,6 @@
 #include "client/connection/InstallConnection.h"
 #include "client/core/CoreComponents.h"
 #include "client/developer/InstallDeveloper.h"
-#include "client/events/InstallEvents.h"
 #include "client/frame/FrameComponents.h"
 #include "client/gacha/InstallGacha.h"
 #include "client/mail/InstallMail.h"
@@ -37,7 +36,6 @@ void InstallGame() {
     InstallStages();
     InstallCharacters();
     InstallMissions();
-    InstallEvents();
     InstallMail();
     InstallShop();
     InstallGacha();

@@ -10,21 +10,24 @@
 
 namespace {
 
+constexpr int anyText = 45162;
+
 // What only a list that is not ours can bring about.
 class EventWindowTest : public GameFixture {
 protected:
+    EventWindowTest() { EventManager::Instance().ClearEventList(); }
     ~EventWindowTest() override { EventManager::Instance().ClearEventList(); }
 
     static EventBanner& AddBanner(int eventIdx, const std::string& linkType = "", const std::string& linkValue = "") {
         EventBannerData row;
         row._eventIdx = eventIdx;
-        row._buttonList = {{linkType, linkValue, 45101}};
-        const EventHead head{._eventIdx = eventIdx,
-                             ._eventEndTime = Util::GetCurrentTime().AddHours(eventIdx),
-                             ._eventType = EventHead::eventType::banner,
-                             ._buttonType = EventHead::buttonType::special,
-                             ._tabName = 45162,
-                             ._name = 45162};
+        row._buttonList = {{linkType, linkValue, anyText}};
+        EventHead head;
+        head._eventIdx = eventIdx;
+        head._eventEndTime = Util::GetCurrentTime().AddHours(eventIdx);
+        head._eventType = EventHead::eventType::banner;
+        head._buttonType = EventHead::buttonType::special;
+        head._tabName = head._name = anyText;
         EventManager::Instance().SetEventList<EventBanner>({head}, {row});
         return *EventManager::Instance().GetEvent<EventBanner>(eventIdx);
     }

@@ -1,3 +1,0 @@
-#include "client/events/InstallEvents.h"
-
-void InstallEvents() {}
