@@ -27,6 +27,7 @@ protected:
         head._eventEndTime = Util::GetCurrentTime().AddHours(eventIdx);
         head._eventType = EventHead::eventType::banner;
         head._buttonType = EventHead::buttonType::special;
+        head._orderNumber = 1000;  // before the missions
         head._tabName = head._name = anyText;
         EventManager::Instance().SetEventList<EventBanner>({head}, {row});
         return *EventManager::Instance().GetEvent<EventBanner>(eventIdx);
@@ -44,7 +45,7 @@ TEST_F(EventWindowTest, AnEventThatEndsLosesItsTabAndTheLastClosesTheWindow) {
     Clock::Advance(TimeSpan::FromMinutes(61));
     Play("tap Button_Move\nwait no Event1 1\nexpect Event2/On");
     Clock::Advance(TimeSpan::FromHours(1));
-    Play("tap Button_Move\nwait no Event 1");
+    Play("tap Button_Move\nwait no Event/Close 1");
 }
 
 TEST_F(EventWindowTest, TheServersTextsOpenOnlyWhatIsMeantForPlayers) {
