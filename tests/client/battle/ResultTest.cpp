@@ -49,6 +49,15 @@ TEST_F(ResultTest, ARunGoesOnAfterAWinWithoutExperienceAndEndsWithALoss) {
     EXPECT_FALSE(PopupManager::Instance().IsOpenPopup<PopupStageRepeat>());
 }
 
+TEST_F(ResultTest, AHeroOfAFirstWinBowsAndTheRunGoesOn) {
+    BeginRun();
+    answer._firstRewardCharacters = {TableManager::Get<DesignCharacter>().GetData(106)->GetCharacter()};
+    ShowResult();
+    Play("wait Label_GetClearReward\nwait Close1btn\nwait no CharacterGatchaResult 2");
+    EXPECT_TRUE(RunUntil([] { return BattleInfo::Instance()._repeatCount == 2; }, 4));
+    RunUntil([] { return !SceneDirector::Instance().IsChangeScene(); });
+}
+
 TEST_F(ResultTest, AnAbuseLeadsToTheTitle) {
     Build(0);
     answer._isAbusing = true;

@@ -4,7 +4,6 @@
 #include "client/gacha/GachaRequests.h"
 #include "client/gacha/results/PopupCharacter10GatchaResult.h"
 #include "client/gacha/results/PopupCharacterGatchaResult.h"
-#include "client/menu/notices/QuickNotice.h"
 #include "support/client/ContentFixture.h"
 
 namespace {

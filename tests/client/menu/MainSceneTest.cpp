@@ -4,6 +4,7 @@
 #include "client/core/Option.h"
 #include "client/frame/windows/MsgBox.h"
 #include "client/frame/windows/PopupManager.h"
+#include "client/gacha/results/PopupCharacterGatchaResult.h"
 #include "client/menu/AttachTopUI.h"
 #include "client/menu/GlobalMenu.h"
 #include "client/menu/notices/QuickNotice.h"
@@ -167,6 +168,18 @@ TEST_F(MainSceneTest, QuickNoticesThatWereHeldBackShowInTheNextMainScene) {
     Play("run 30\nexpect no QuickNotice/**/Title");
     EnterMainAgain();
     Play("wait QuickNotice/**/Title 2\nrun 30\npicture QuickNotice\nwait no QuickNotice/**/Title 5");
+}
+
+TEST_F(MainSceneTest, OnlyTheResultOfAPullLetsGoOfHeldNotices) {
+    Clear(1, 3);
+    Tutorial::Clear(Tutorial::First_Character_Summon);
+    QuickNotice::Instance().Lock();
+    QuickNotice::Instance().Add(QuickNotice::Achievement, TableManager::Get<DesignAchievement>()._data.at(0)->_id);
+    for (int offer : {0, 999}) {  // no pull, and one from an offer that has gone since
+        PopupManager::Instance().Show<PopupCharacterGatchaResult>()->InitPopup({offer}, {GachaData::normal, 103, 1});
+        Play("tap Close1btn\nrun 30");
+        EXPECT_EQ(QuickNotice::IsHolding(), offer == 0);
+    }
 }
 
 TEST_F(MainSceneTest, OneTutorialShowsAtATimeAndOnlyItIsDoneAfterwards) {
