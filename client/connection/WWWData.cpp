@@ -3,6 +3,7 @@
 #include "base/GameClock.h"
 #include "base/Log.h"
 #include "base/TextFormat.h"
+#include "client/connection/AutoRequest.h"
 #include "client/connection/CheckRequestSpanTime.h"
 #include "client/connection/ConnectionBox.h"
 #include "client/connection/ConnectionHooks.h"
@@ -211,8 +212,9 @@ void WWWData::ReadUser() {
     if (!std::exchange(_isUserRead, true)) CUser::SetData(Global::Instance()._User, Answer()._User);
 }
 
+// The indicator takes touches, and no tap may be lost to a request that the player knows nothing of.
 bool WWWData::isIndicator() const {
-    return !IsLoading();
+    return !IsLoading() && !Object().Get<AutoRequest>();
 }
 
 void WWWData::createIndicator() const {

@@ -1,0 +1,47 @@
+#pragma once
+
+#include <map>
+#include <string>
+#include <vector>
+
+#include "base/DateTime.h"
+
+// What the automatic player has met, for tests to judge and for people to read.
+struct Chronicle {
+    struct Fight {
+        int stageId = 0;
+        bool isFirstVisit = false;  // it was not cleared before
+        bool isWon = false;
+        double begin = 0, end = 0;              // minutes
+        float seconds = 0;                      // on the battle's own clock; a sweep has none
+        float towerLeft = 1;                    // share of his tower's health
+        int heroes = 0;                         // that he owned
+        std::vector<std::string> windows = {};  // that he had to close between its result and the map
+    };
+    struct Note {
+        std::string what;
+        int stagesCleared = 0;  // of the first world, by then
+    };
+
+    void Begin();            // at the first sight of the map
+    double Minutes() const;  // since then, also those that he was away
+    static int DayOf(double minutes) { return 1 + static_cast<int>(minutes / (24 * 60)); }
+
+    void Add(std::vector<Note>& list, std::string what);
+    void Add(const Fight& fight);
+    void Tell(std::string_view text) const;  // prints it with the time
+
+    const Fight* FirstWin(int stageId) const;
+    int Tries(int stageId) const;    // up to the first win
+    int Detours(int stageId) const;  // other fights between the first try and the first win
+
+    std::vector<Fight> fights;
+    std::vector<Note> purchases;
+    std::vector<Note> prompts;  // boxes, and windows that ask for a missing item
+    std::map<std::string, int> tutorials;
+    std::vector<std::string> closedWindows;
+    int waitsForCandles = 0;
+
+private:
+    DateTime _begin;
+};

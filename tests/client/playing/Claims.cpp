@@ -1,0 +1,88 @@
+#include "Claims.h"
+
+#include "Chronicle.h"
+#include "Hand.h"
+#include "base/GameClock.h"
+#include "client/player/Global.h"
+#include "engine/input/BoxCollider.h"
+#include "engine/objects/SceneObject.h"
+#include "engine/steps/StepsWorld.h"
+
+namespace {
+
+constexpr double sulkMinutes = 15;
+constexpr int idleMinutesWorthATap = 30, mostAtOnce = 10;
+
+bool IsMarked(const SceneObject& tab) {
+    return std::ranges::any_of(tab.Children(),
+                               [](auto* part) { return part->IsActive() && part->Name().ends_with("New"); });
+}
+
+// Some are only the face of a button.
+SceneObject* PartToPress(SceneObject& shown) {
+    return shown.GetBelow<BoxCollider>(false) ? &shown : shown.Parent();
+}
+
+}  // namespace
+
+void Claims::TakeAll() {
+    Visit("Grid/Event", &Claims::TakeEvents);
+    Visit("Grid/SpecialEvent", &Claims::TakeEvents);
+    Visit("Grid/SpecialMission", &Claims::TakePasses);
+    if (StepsWorld::IsShown("TopUI/Menu/New") && _chronicle.Minutes() >= _ignoredUntil["TopUI/Menu/New"]) {
+        const std::pair<std::string, Errand> entries[] = {{"Grid/Achievment", &Claims::TakeAchievements},
+                                                          {"Grid/BookCharacter", &Claims::TakeBook},
+                                                          {"Grid/Collection", &Claims::TakeCollections}};
+        for (auto& [entry, errand] : entries) {
+            if (!StepsWorld::IsShown("TopUI/Menu/New")) break;
+            if (!StepsWorld::IsShown("MenuClose")) _hand.Press("TopUI/Menu");
+            Visit(entry, errand);
+        }
+        if (StepsWorld::IsShown("MenuClose")) _hand.Press("MenuClose");
+        if (StepsWorld::IsShown("TopUI/Menu/New")) _ignoredUntil["TopUI/Menu/New"] = _chronicle.Minutes() + sulkMinutes;
+    }
+    Visit("TopUI/Mail", &Claims::TakeMail);
+    TakeIdleGold();
+}
+
+void Claims::Visit(const std::string& button, Errand errand) {
+    const std::string mark = button + "/New";
+    if (!StepsWorld::IsShown(mark) || _chronicle.Minutes() < _ignoredUntil[mark]) return;
+    _hand.Press(button);
+    if (!(this->*errand)()) {
+        _chronicle.Tell("finds nothing behind " + mark);
+        _ignoredUntil[mark] = _chronicle.Minutes() + sulkMinutes;
+    }
+    _hand.ReturnTo();
+}
+
+// In the window that is open, for as long as one of them shows and brings something.
+bool Claims::Take(Buttons buttons) {
+    const std::string window = Hand::TopWindow();
+    int taken = 0;
+    for (auto button : buttons)
+        for (; taken < mostAtOnce && StepsWorld::IsShown(button); ++taken) {
+            _hand.Seek([&] { return PartToPress(*StepsWorld::First(button)); }, {0, -200});
+            if (Hand::TopWindow() == window) break;
+            _hand.ReturnTo(window);
+        }
+    return taken > 0;
+}
+
+bool Claims::TakeFromTabs(const std::string& tabs, Buttons buttons) {
+    bool hasTaken = Take(buttons);
+    for (size_t i = 0; StepsWorld::IsShown(tabs) && i < StepsWorld::One(tabs).ChildCount(); ++i) {
+        const Ref<SceneObject> tab = StepsWorld::One(tabs).ChildAt(i);
+        if (!IsMarked(*tab)) continue;
+        if (tab->Child("Off").IsActive()) _hand.Seek([&] { return tab.Get(); }, StepsWorld::Middle(*tab->Parent()));
+        hasTaken |= Take(buttons);
+    }
+    return hasTaken;
+}
+
+void Claims::TakeIdleGold() {
+    if (Global::Instance().GetLoginGoldConnectTime(Util::GetCurrentTime()) < idleMinutesWorthATap) return;
+    if (!_hand.PressIfShown("AutoRewardBtn")) return;
+    _hand.Press("Buttons/Yes");
+    _hand.ReturnTo();
+}

@@ -1,0 +1,162 @@
+#include "Hand.h"
+
+#include "Chronicle.h"
+#include "client/cards/BaseCard.h"
+#include "client/frame/windows/MsgBox.h"
+#include "client/frame/windows/PopupManager.h"
+#include "client/menu/notices/Tutorial.h"
+#include "client/menu/notices/TutorialPointer.h"
+#include "engine/EngineLoop.h"
+#include "engine/controls/UIScrollView.h"
+#include "engine/objects/Time.h"
+#include "engine/steps/StepsFailure.h"
+#include "engine/steps/StepsHand.h"
+#include "engine/steps/StepsWorld.h"
+#include "engine/widgets/UILabel.h"
+#include "protocol/owned/Character.h"
+#include "support/Paths.h"
+
+namespace {
+
+constexpr int mostAttempts = 30;
+constexpr int longestShow = 15;  // seconds
+constexpr float longestStroke = 240;
+constexpr float noticePause = 0.6f;  // the main scene looks for its next notice twice a second
+
+}  // namespace
+
+Hand::Hand(Chronicle& chronicle) : _chronicle(chronicle), _steps(BuildPath("pictures/playing")) {}
+
+void Hand::Wait(float seconds) {
+    for (const double end = Time::RealNow() + seconds; Time::RealNow() < end;) EngineLoop::Next();
+}
+
+void Hand::Tap(const std::string& step) {
+    const double next = Time::RealNow() + PressSeconds;
+    Do(step);
+    Wait(static_cast<float>(next - Time::RealNow()) - 0.35f);
+    Do("wait idle");
+}
+
+void Hand::Press(const std::string& path) {
+    Tap("tap " + path);
+}
+
+bool Hand::PressIfShown(const std::string& path) {
+    if (!StepsWorld::IsShown(path)) return false;
+    Press(path);
+    return true;
+}
+
+void Hand::PressInBattle(const std::string& path) {
+    StepsHand::TapIfFree(path);
+    Wait(PressSeconds);
+}
+
+bool Hand::PressBelow(const SceneObject& object, std::string_view name) {
+    for (auto* part : StepsWorld::Tappable()) {
+        if ((part != &object && !part->IsBelow(object)) || (!name.empty() && !part->Name().starts_with(name))) continue;
+        const Vec2 place = StepsWorld::Middle(*part);
+        Tap(fmt::format("drag {0:.0f} {1:.0f} {0:.0f} {1:.0f} 0", place.x, place.y));
+        return true;
+    }
+    return false;
+}
+
+void Hand::Seek(const std::function<SceneObject*()>& find, Vec2 view) {
+    for (int attempt = 0; attempt < mostAttempts; ++attempt) {
+        const SceneObject* object = find();
+        if (object && PressBelow(*object)) return;
+        Vec2 way = object ? (view - StepsWorld::Middle(*object)) * 0.7f : Vec2{0, longestStroke};
+        if (way.Length() > longestStroke) way = way * (longestStroke / way.Length());
+        StepsHand::Drag(view - way * 0.5f, view + way * 0.5f, 0.6f);
+        Wait(1);
+    }
+    GiveUp("what he seeks does not come into view");
+}
+
+void Hand::SeekCard(int designId, Vec2 view) {
+    auto find = [=]() -> SceneObject* {
+        for (auto* card : PopupManager::Instance().GetTopPopup()->AllBelow<BaseCard>(false))
+            if (card->GetState() && card->GetData()->_designId == designId &&
+                card->Object().GetInParents<UIScrollView>())
+                return &card->Object();
+        return nullptr;
+    };
+    Seek(find, view);
+}
+
+std::string Hand::TopWindow() {
+    auto* top = PopupManager::Instance().GetTopPopup();
+    return top ? PopupManager::Instance().GetPopupName(*top) : "";
+}
+
+void Hand::ReturnTo(std::string_view window) {
+    for (int attempt = 0; attempt < mostAttempts; ++attempt) {
+        auto isThere = [&] { return TopWindow() == window || TopWindow().empty(); };
+        if (TopWindow().empty()) Wait(noticePause);
+        if (MsgBox::Instance().IsMsgBoxOpen())
+            AnswerBox();
+        else if (FollowTutorial())
+            continue;
+        else if (isThere())
+            return;
+        else
+            CloseWindow();
+    }
+    GiveUp(fmt::format("the window \"{}\" does not go", TopWindow()));
+}
+
+void Hand::Open(std::string_view window, const std::string& button) {
+    ReturnTo(window);
+    if (TopWindow() == window) return;
+    Press(button);
+    ReturnTo(window);
+    if (TopWindow() != window) GiveUp(fmt::format("{} does not open {}", button, window));
+}
+
+bool Hand::FollowTutorial() {
+    if (!Tutorial::IsTutorial()) return false;
+    const SceneObject& overlay = StepsWorld::One("TutorialRoot").ChildAt(0);
+    ++_chronicle.tutorials[overlay.Name()];
+    Wait(PressSeconds);  // he reads it
+    if (overlay.GetBelow<TutorialPointer>()->HasTarget() && !StepsWorld::IsShown(overlay.Name() + "/Light"))
+        GiveUp(overlay.Name() + " points at nothing");
+
+    if (!PressBelow(overlay)) GiveUp("a tutorial takes no tap");
+    return true;
+}
+
+// He declines whatever can be declined.
+void Hand::AnswerBox() {
+    SceneObject& box = *StepsWorld::One("Background/Yes").Parent()->Parent();
+    const std::string text = box.Child("Msg").Need<UILabel>().Text();
+    if (box.Get<MsgBoxIgnoreBackButton>()) GiveUp("an error box says: " + text);
+    _chronicle.Add(_chronicle.prompts, text);
+    _chronicle.closedWindows.push_back("a box");
+    if (!PressIfShown("Background/Close")) Press("Background/Yes");
+}
+
+void Hand::CloseWindow() {
+    const Ref<SceneObject> window = PopupManager::Instance().GetTopPopup();
+    const std::string name = TopWindow();
+    if (name == "StageItemUse") _chronicle.Add(_chronicle.prompts, "an item is missing");
+    if (name == "NameInput") Do("type Input Wren");
+    // A show offers its button when it is over, and some end by themselves.
+    for (int waits = 0; window && TopWindow() == name && !PressBelow(*window, name == "NameInput" ? "OK" : "Close");
+         ++waits) {
+        if (waits == longestShow) GiveUp(name + " has no way out");
+        auto* covered = window->FindDeep("Close");
+        if (covered && covered->IsActive())
+            Tap("back");
+        else
+            Wait(1);
+    }
+    // Those that play an animation first take more than one press, or none.
+    if (TopWindow() != name || PopupManager::Instance().GetTopPopup() != window.Get())
+        _chronicle.closedWindows.push_back(name);
+}
+
+void Hand::GiveUp(std::string_view reason) {
+    throw StepsFailure("{} (see {})", reason, _steps.SavePicture("failed").string());
+}
