@@ -81,6 +81,7 @@ TEST_F(VictoryTest, EachKindOfStageIsWonAndLostByItsRule) {
         EXPECT_EQ(fight->Object().Find("TimeBanner") != nullptr, each.event == TimeOut);
         EXPECT_FALSE(PopupManager::Instance().IsOpenPopup<PopupLock>());
         EXPECT_EQ(Time::Scale(), 1);
+        if (each.type == TimeAttack && each.event == TimeOut) Play("expect TimeBanner/Over\npicture TimeOver");
     }
 }
 
