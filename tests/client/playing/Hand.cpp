@@ -19,8 +19,9 @@
 namespace {
 
 constexpr int mostAttempts = 30;
-constexpr int longestShow = 15;  // seconds
+constexpr int mostWaits = 8;  // of a press's length each
 constexpr float longestStroke = 240;
+constexpr float idlePause = 0.35f;   // that the step "wait idle" takes at least
 constexpr float noticePause = 0.6f;  // the main scene looks for its next notice twice a second
 
 }  // namespace
@@ -31,15 +32,25 @@ void Hand::Wait(float seconds) {
     for (const double end = Time::RealNow() + seconds; Time::RealNow() < end;) EngineLoop::Next();
 }
 
-void Hand::Tap(const std::string& step) {
-    const double next = Time::RealNow() + PressSeconds;
-    Do(step);
-    Wait(static_cast<float>(next - Time::RealNow()) - 0.35f);
+// A report that leaves while the finger is down puts the wait indicator under it, and he presses again.
+void Hand::Tap(Vec2 place) {
+    for (bool isLost = true; isLost; AwaitAnswer()) {
+        Input::Add({.kind = InputEvent::Press, .point = place});
+        EngineLoop::Next();
+        isLost = StepsWorld::IsShown("Prefab_Indicator");
+        Input::Add({.kind = InputEvent::Release, .point = place});
+    }
+}
+
+void Hand::AwaitAnswer() {
+    Wait(PressSeconds - idlePause);
     Do("wait idle");
 }
 
 void Hand::Press(const std::string& path) {
-    Tap("tap " + path);
+    for (int waits = 0; waits < mostWaits && !StepsWorld::FindFreePlace(path); ++waits) AwaitAnswer();
+    if (!StepsWorld::FindFreePlace(path)) GiveUp(path + " cannot be pressed");
+    Tap(StepsWorld::FreePlace(path));
 }
 
 bool Hand::PressIfShown(const std::string& path) {
@@ -56,8 +67,7 @@ void Hand::PressInBattle(const std::string& path) {
 bool Hand::PressBelow(const SceneObject& object, std::string_view name) {
     for (auto* part : StepsWorld::Tappable()) {
         if ((part != &object && !part->IsBelow(object)) || (!name.empty() && !part->Name().starts_with(name))) continue;
-        const Vec2 place = StepsWorld::Middle(*part);
-        Tap(fmt::format("drag {0:.0f} {1:.0f} {0:.0f} {1:.0f} 0", place.x, place.y));
+        Tap(StepsWorld::Middle(*part));
         return true;
     }
     return false;
@@ -145,12 +155,10 @@ void Hand::CloseWindow() {
     // A show offers its button when it is over, and some end by themselves.
     for (int waits = 0; window && TopWindow() == name && !PressBelow(*window, name == "NameInput" ? "OK" : "Close");
          ++waits) {
-        if (waits == longestShow) GiveUp(name + " has no way out");
+        if (waits == mostWaits) GiveUp(name + " has no way out");
         auto* covered = window->FindDeep("Close");
-        if (covered && covered->IsActive())
-            Tap("back");
-        else
-            Wait(1);
+        if (covered && covered->IsActive()) Do("back");
+        AwaitAnswer();
     }
     // Those that play an animation first take more than one press, or none.
     if (TopWindow() != name || PopupManager::Instance().GetTopPopup() != window.Get())

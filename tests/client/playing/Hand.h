@@ -37,7 +37,8 @@ public:
     [[noreturn]] void GiveUp(std::string_view reason);
 
 private:
-    void Tap(const std::string& step);
+    void Tap(Vec2 place);
+    void AwaitAnswer();
     bool PressBelow(const SceneObject& object, std::string_view name = {});
     void AnswerBox();
     void CloseWindow();

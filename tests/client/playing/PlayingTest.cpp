@@ -31,6 +31,13 @@ protected:
         return first != chronicle.purchases.end() && first->stagesCleared == stage;
     }
 
+    void ExpectNoWallInTheFirstWorld() const {
+        for (int stage = 1; stage <= 25; ++stage) {
+            EXPECT_LE(chronicle.Tries(stage), 3) << "stage " << stage;
+            EXPECT_LE(chronicle.Detours(stage), 5) << "stage " << stage;
+        }
+    }
+
     TestFolder data;
     Chronicle chronicle;
 
@@ -54,10 +61,7 @@ TEST_F(PlayingTest, TheFirstHourKeepsItsPace) {
         EXPECT_GE(chronicle.FirstWin(stage)->seconds, 30);
         EXPECT_LE(chronicle.FirstWin(stage)->seconds, 120);
     }
-    for (int stage = 10; stage <= 25; ++stage) {
-        EXPECT_LE(chronicle.Tries(stage), 3) << "stage " << stage;
-        EXPECT_LE(chronicle.Detours(stage), 5) << "stage " << stage;
-    }
+    ExpectNoWallInTheFirstWorld();
     ASSERT_TRUE(chronicle.FirstWin(18));
     EXPECT_LE(chronicle.FirstWin(5)->end, 12);
     EXPECT_LE(chronicle.FirstWin(10)->end, 25);
@@ -101,11 +105,12 @@ TEST_F(PlayingTest, DISABLED_TheLongGameHasNoWall) {
         ComeBackAt(begin.AddHours(sitting / 3 * 24 + hours[sitting % 3]));
         const double end = chronicle.Minutes() + 30;
         AutoPlayer player(chronicle);
-        player.LookIntoNewWorlds();
+        if (chronicle.FirstWin(25)) player.LookIntoNewWorlds();
         player.PlayUntil([&] { return chronicle.Minutes() >= end || isThrough(); });
     }
 
     ASSERT_TRUE(isThrough()) << fmt::format("worlds without a win: {}", fmt::join(unseen, " "));
+    ExpectNoWallInTheFirstWorld();
     double reached = 0;
     std::pair<double, int> longest;  // minutes before a stage
     for (auto& fight : chronicle.fights) {

@@ -120,7 +120,9 @@ void Spending::Grow() {
 
 std::vector<int> Spending::LackingMaterials() {
     std::vector<int> materials;
-    for (auto& wish : Wishes())
+    auto wishes = Wishes();
+    std::ranges::stable_partition(wishes, [](auto& wish) { return wish.heroId > 0; });
+    for (auto& wish : wishes)
         if (const int itemId = Lacking(wish.price)) materials.push_back(itemId);
     return materials;
 }

@@ -20,7 +20,7 @@ public:
     void Grow();
     void SetParty();  // in a stage's window
 
-    std::vector<int> LackingMaterials();  // the most wanted first
+    std::vector<int> LackingMaterials();  // those for stars first
 
 private:
     struct Wish {
