@@ -155,6 +155,8 @@ std::string TextArgument::ToString(std::string_view format) const {
     if (auto text = std::get_if<std::string_view>(&_value)) return std::string(*text);
     if (auto date = std::get_if<DateTime>(&_value))
         return date->ToString(format.empty() ? "MM/dd/yyyy HH:mm:ss" : format);
+    if (const size_t bar = format.find('|'); bar != format.npos)  // "day|days": the word that goes with the number
+        return std::string(ToString("F0") == "1" ? format.substr(0, bar) : format.substr(bar + 1));
     if (auto decimal = std::get_if<Decimal>(&_value))
         return format.empty() ? decimal->ToString() : Number(Digits(*decimal), format, decimal->Scale() == 0);
 

@@ -17,6 +17,7 @@
 #include "engine/steps/Steps.h"
 #include "engine/steps/StepsFailure.h"
 #include "engine/steps/StepsLine.h"
+#include "engine/steps/StepsSkim.h"
 #include "engine/steps/StepsTidy.h"
 #include "engine/web/Web.h"
 #include "phone/PhoneAnswers.h"
@@ -129,6 +130,12 @@ bool IsTextId(int number) {
     return texts && texts->GetData(number);
 }
 
+bool IsTranslation(std::string_view shown, std::string_view english) {
+    auto texts = TableManager::Find<DesignLanguage>();
+    auto fits = [&](auto& text) { return text->_value_english == english && text->_value() == shown; };
+    return texts && std::ranges::any_of(texts->_data, fits);
+}
+
 }  // namespace
 
 void AddGameSteps() {
@@ -143,4 +150,5 @@ void AddGameSteps() {
     Steps::Add("party", TakeParty);
     Steps::Add("windows", PrintWindows);
     StepsTidy::isTextId = IsTextId;
+    StepsSkim::isTranslation = IsTranslation;
 }

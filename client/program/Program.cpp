@@ -22,6 +22,7 @@
 #include "engine/objects/Background.h"
 #include "engine/objects/Scenes.h"
 #include "engine/steps/Steps.h"
+#include "engine/steps/StepsSkim.h"
 #include "engine/web/Web.h"
 #include "protocol/wire/Crypto.h"
 #include "tables/TableManager.h"
@@ -106,6 +107,8 @@ void Program::Run() {
 void Program::Play(std::span<const StepsScript::Line> lines) {
     auto& pictures = _options.pictureFolder;
     Steps steps(pictures.empty() ? ProgramFolder() / "pictures" : pictures);
+    StepsSkim::isOn = !_options.skimSize.empty();
+    if (StepsSkim::isOn) steps.Play("size " + _options.skimSize);
     EnterFirstScene();
     steps.Play(lines);
 }

@@ -52,6 +52,8 @@ constexpr CommandLine<ProgramOptions>::Word words[] = {
      [](auto& options, auto value) { options.stepsFile = value; }},
     {"--pictures", "DIR", "where the steps save pictures",
      [](auto& options, auto value) { options.pictureFolder = value; }},
+    {"--skim", "'W H'", "play the steps for their pictures alone, on a screen of this size",
+     [](auto& options, auto value) { options.skimSize = value; }},
     {"--help", "", "show this", [](auto& options, auto) { options.isHelp = true; }},
 };
 

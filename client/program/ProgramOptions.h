@@ -17,6 +17,7 @@ struct ProgramOptions {
     bool isEditor = false;
     std::filesystem::path stepsFile = {};
     std::filesystem::path pictureFolder = {};  // "pictures" beside the program when empty
+    std::string skimSize = {};                 // "1024 768"; the steps are played strictly when empty
     bool isHelp = false;
     std::string firstScene = "Title";  // players have no other
 };

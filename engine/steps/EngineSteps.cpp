@@ -10,6 +10,7 @@
 #include "engine/steps/StepsHand.h"
 #include "engine/steps/StepsLine.h"
 #include "engine/steps/StepsMonkey.h"
+#include "engine/steps/StepsSkim.h"
 #include "engine/steps/StepsTidy.h"
 #include "engine/steps/StepsWorld.h"
 
@@ -53,6 +54,7 @@ void WaitText(Steps&, StepsLine& line) {
     try {
         Wait(line, [&] { return StepsWorld::IsShown(path) && fits(StepsWorld::TextOf(path)); });
     } catch (const StepsFailure& failure) {
+        if (StepsSkim::isOn) return;
         throw StepsFailure("{}: it reads {}", failure.what(), StepsLine::Quoted(StepsWorld::TextOf(path)));
     }
 }
@@ -136,6 +138,7 @@ void ExpectText(Steps&, StepsLine& line) {
     auto text = StepsWorld::TextOf(line.Word("the path"));
     const bool isPart = line.Take("has");
     auto expected = line.Text("the text");
+    if (StepsSkim::isOn) return;
     if (isPart ? text.find(expected) == text.npos : text != expected)
         throw StepsFailure("it reads {}", StepsLine::Quoted(text));
 }
@@ -165,8 +168,10 @@ void AllowError(Steps& steps, StepsLine& line) {
 }
 
 void SavePicture(Steps& steps, StepsLine& line) {
-    steps.SavePicture(line.Word("the name"));
-    ExpectTidy(steps, line);
+    const auto name = line.Word("the name");
+    steps.SavePicture(name);
+    if (!StepsSkim::isOn) return ExpectTidy(steps, line);
+    for (auto& fault : StepsTidy::Faults()) StepsSkim::untidy.push_back(name + ": " + fault);
 }
 
 void PrintTree(Steps&, StepsLine& line) {

@@ -7,6 +7,7 @@
 #include "engine/steps/EngineSteps.h"
 #include "engine/steps/StepsFailure.h"
 #include "engine/steps/StepsLine.h"
+#include "engine/steps/StepsSkim.h"
 
 namespace {
 
@@ -35,6 +36,8 @@ void Steps::Play(std::span<const StepsScript::Line> lines) {
             throw StepsFailure("{}: {}: {} (see {})", line.place, line.text, error.what(), picture.string());
         }
     }
+    if (auto untidy = std::exchange(StepsSkim::untidy, {}); !untidy.empty())
+        throw StepsFailure("untidy:\n  {}\n", fmt::join(untidy, "\n  "));
     if (auto left = std::ranges::find(_allowed, true, &Allowed::isOnce); left != _allowed.end())
         throw StepsFailure("no error with {} was logged", StepsLine::Quoted(left->part));
 }

@@ -9,6 +9,7 @@
 #include "engine/objects/Scenes.h"
 #include "engine/steps/StepsFailure.h"
 #include "engine/steps/StepsLine.h"
+#include "engine/steps/StepsSkim.h"
 #include "engine/widgets/UILabel.h"
 #include "engine/widgets/UIPanel.h"
 
@@ -51,7 +52,7 @@ Objects Called(std::string_view path, bool withHidden = false) {
     if (path.starts_with(textMark)) {
         std::erase_if(objects, [&](SceneObject* object) {
             auto* label = object->Get<UILabel>();
-            return !label || label->Text() != path.substr(textMark.size());
+            return !label || !StepsSkim::Reads(label->Text(), path.substr(textMark.size()));
         });
         return objects;
     }

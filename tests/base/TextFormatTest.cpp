@@ -62,6 +62,7 @@ TEST(TextFormat, FillsInThePlaces) {
     EXPECT_EQ(FormatText("{1}{0} {{{0}}} {1:N0}", "a", 1000), "1000a {a} 1,000");
     EXPECT_EQ(FormatText("[{0,5}][{0,-5}][{1,3}]", 42, "한국"), "[   42][42   ][ 한국]");
     EXPECT_EQ(FormatText("{0,7:##0.000}%", 12.5), " 12.500%");
+    EXPECT_EQ(FormatText("{0:day|days} {1:day|days} {2:day|days}", 1, 11, 1.2), "day days day");
     EXPECT_EQ(FormatText("plain"), "plain");
 }
 

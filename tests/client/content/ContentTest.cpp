@@ -420,6 +420,29 @@ TEST_F(ContentTest, EveryTemplateAndClipCanBeMade) {
     for (auto& line : log.lines) ADD_FAILURE() << line;
 }
 
+TEST_F(ContentTest, EveryTextIsInKoreanAndEnglishWithTheSamePlaces) {
+    auto placesOf = [](std::string_view text) {
+        std::set<std::string_view> places;
+        for (size_t at = 0; (at = text.find('{', at)) != text.npos; ++at)
+            places.insert(text.substr(at, text.find_first_of(":}", at) - at));
+        return places;
+    };
+    int count = 0;
+    for (auto& path : Files::List("")) {
+        if (!path.ends_with(".xml") || path.find("anguage") == path.npos) continue;
+        pugi::xml_document document;
+        document.load_string(Files::Read(path)->c_str());
+        for (auto row : document.child("Root").children()) {
+            SCOPED_TRACE(path + ": " + row.attribute("id").value());
+            const std::string_view korean = row.attribute("korean").value(), english = row.attribute("english").value();
+            EXPECT_FALSE(korean.empty() || english.empty());
+            EXPECT_EQ(placesOf(korean), placesOf(english));
+            ++count;
+        }
+    }
+    EXPECT_GT(count, 1000);
+}
+
 // A pack finds its files by name alone, whatever their kind. The pictures of an atlas are found by their folder.
 TEST_F(ContentTest, NamesAreUniqueInEachTopLevelFolder) {
     std::map<std::string, std::string> known;

@@ -54,7 +54,7 @@ protected:
     }
 
     std::string environment;
-    const std::string didNotWork = "box \"The purchase did not work.\"";
+    const std::string didNotWork = "box \"The purchase did not go through.\"";
 };
 
 TEST_F(PurchaseTest, OnlyAGrantConfirmsThePurchase) {
