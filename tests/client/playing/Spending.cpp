@@ -47,7 +47,7 @@ void Spending::UseTickets() {
         auto pulls = [&] { return offer->_itemId > 0 ? Owned().GetCount(offer->_itemId) / offer->_itemCount : 0; };
         while (const int64_t before = pulls()) {
             Pull(offer->_idx, before >= GachaGroup::mostPulls ? "Buy2Button" : "Buy1Button");
-            if (pulls() == before) break;  // a gift on the way has replaced it
+            if (pulls() == before) break;  // it was free, or a gift has replaced the ticket
         }
     }
 }
@@ -58,7 +58,7 @@ void Spending::Pull(int offer, const std::string& button) {
     const std::string tab = fmt::format("ScrollView/Grid/{}", offer);
     if (StepsWorld::IsShown(tab + "/NoSelect"))
         _hand.Seek([&] { return StepsWorld::First(tab); }, {0, StepsWorld::Middle(StepsWorld::One(tab)).y});
-    _hand.Press("ButtonGrid/" + button);
+    if (!_hand.PressIfShown("ButtonGrid/Buy")) _hand.Press("ButtonGrid/" + button);  // a free pull comes first
     _hand.PressIfShown("ShopGatchaConfirm_CurrencyCheck/**/Yes");
     _hand.PressIfShown("AllOpen");
     _hand.ReturnTo(window);
