@@ -10,6 +10,7 @@
 #include "client/frame/screen/AspectRatio43Converter.h"
 #include "client/frame/screen/LetterBox.h"
 #include "client/frame/screen/ResolutionClipSize.h"
+#include "client/frame/screen/ResolutionHeight.h"
 #include "client/frame/screen/ResolutionPosition.h"
 #include "client/frame/scrolling/DragScrollItem.h"
 #include "client/frame/scrolling/MapCamera.h"
@@ -52,6 +53,7 @@ void RegisterFrameComponents() {
     ComponentTypes::Add<PinchZoomScrollItem>();
     ComponentTypes::Add<RadioGroup>();
     ComponentTypes::Add<ResolutionClipSize>();
+    ComponentTypes::Add<ResolutionHeight>();
     ComponentTypes::Add<ResolutionPosition>();
     ComponentTypes::Add<ScaleOnCenter>();
     ComponentTypes::Add<ScaleOnCenterWrapContent>();

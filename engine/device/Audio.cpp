@@ -10,6 +10,8 @@
 namespace {
 
 constexpr int channelCount = 32;
+// The mixer adds what sounds together and cuts off what is too loud: these leave it room for a battle.
+constexpr float musicShare = 0.4f, effectShare = 0.5f;
 
 struct Music {
     Shared<AudioClip> clip;
@@ -37,7 +39,7 @@ int DeviceVolume(float volume) {
 }
 
 void ApplyMusicVolume() {
-    if (state.hasDevice) Mix_VolumeMusic(DeviceVolume(state.musicVolume * state.masterVolume));
+    if (state.hasDevice) Mix_VolumeMusic(DeviceVolume(musicShare * state.musicVolume * state.masterVolume));
 }
 
 void StartStream() {
@@ -115,8 +117,10 @@ void Audio::PlayEffect(const Shared<AudioClip>& clip, float volume) {
     auto samples = clip && state.hasDevice ? clip->Samples() : nullptr;
     int channel = samples ? Mix_GroupAvailable(-1) : -1;
     if (channel < 0) return;
+    int voices = 1;  // ten blows at once are not ten times as loud
+    for (int other = 0; other < channelCount; ++other) voices += state.effects[other] == clip && Mix_Playing(other);
     // The volume first: the device may ask for samples at any moment.
-    Mix_Volume(channel, DeviceVolume(volume));
+    Mix_Volume(channel, DeviceVolume(effectShare * volume / voices));
     Mix_PlayChannel(channel, samples, 0);
     state.effects[channel] = clip;
 }

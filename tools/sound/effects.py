@@ -11,7 +11,7 @@ def bells(pitches, gap=0.07, seconds=1.2, *others):
         sheet.lay(music_box(pitch, 1.0), i * gap, 0.6)
     for sound, at, loudness in others:
         sheet.lay(sound, at, loudness)
-    return sheet.echo(0.11, 0.18)
+    return sheet.echo(0.11, 0.18).fade()
 
 
 def whoosh(seed=2):

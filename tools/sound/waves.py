@@ -82,6 +82,13 @@ class Sheet:
         self.lay(dry, seconds * 2, loudness * loudness * 2)
         return self
 
+    def fade(self, seconds=0.15):
+        """A sound that is cut off while it rings ends in a click."""
+        count = min(int(seconds * RATE), len(self.samples) // 2)
+        for i in range(count):
+            self.samples[-1 - i] *= i / count
+        return self
+
     def save(self, file, peak=0.6):
         factor = peak * 32767 / max(1e-9, max(map(abs, self.samples)))
         file.parent.mkdir(parents=True, exist_ok=True)

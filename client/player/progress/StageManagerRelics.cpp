@@ -13,7 +13,14 @@ ContentsFunctionData GetFunction(const DesignRelicData& relic, float value) {
 
 std::string StageManager::GetRelicDesc(int relicId) const {
     auto relic = TableManager::Get<DesignRelic>().GetData(relicId);
-    return TableManager::GetContentsFunctionDesc(GetFunction(*relic, GetRelicValue(relicId)));
+    float value = GetRelicValue(relicId);
+    if (value == 0) {  // it lacks a piece, and tells the least that it will do once it is whole
+        auto& stages = TableManager::Get<DesignStage>();
+        for (auto& stage : stages.FindStage(relic->_relicItemStartStage, relic->_relicItemEndStage))
+            if (auto item = TableManager::Get<DesignRelicItem>().GetData(stage->_rewardRelicItem))
+                value += item->GetContentsFunctionValue(1);
+    }
+    return TableManager::GetContentsFunctionDesc(GetFunction(*relic, value));
 }
 
 std::string StageManager::GetRelicDescTrial(int relicId, const DesignStageData& designStage) const {

@@ -16,6 +16,7 @@
 #include "client/stages/relics/PopupRelicInfo.h"
 #include "engine/controls/UIScrollView.h"
 #include "engine/widgets/UIGrid.h"
+#include "engine/widgets/UILabel.h"
 #include "engine/widgets/UISprite.h"
 #include "tables/stages/DesignRelic.h"
 
@@ -25,6 +26,7 @@ enum Text { stagesFromTo = 56801 };
 
 constexpr int listedType = 1;
 constexpr float cardsOfRow = 6;  // at the size that the template gives them
+constexpr Color notYet{0.52f, 0.44f, 0.46f};
 constexpr Color silhouette{0, 0, 0, 200 / 255.0f};
 
 }  // namespace
@@ -107,7 +109,8 @@ bool PopupRelic::AddRelic(const DesignRelicData& relic, SceneObject& list) {
 
     Fill::Text(entry, "RelicItem/Stage",
                FormatText(TableManager::String(stagesFromTo), rows.at(0)->_stage, rows.back()->_stage));
-    Fill::Text(entry, "RelicItem/Desc", stages.GetRelicDesc(relic._id));
+    auto& effect = Fill::Text(entry, "RelicItem/Desc", stages.GetRelicDesc(relic._id));
+    if (!isComplete) effect.SetColor(notYet);
     Fill::Text(entry, "Relic/Name", relic._name);
     Fill::Sprite(entry, "Relic", relic._sprite).SetColor(isComplete ? Color{} : silhouette);
     Fill::Sprite(Fill::Show(entry, "DeActive", !isComplete), "Disable", relic._sprite);
