@@ -1,6 +1,8 @@
 #include "tables/TableManager.h"
 
 #include "base/LetterCase.h"
+#include "base/Log.h"
+#include "tables/server/ServerTables.h"
 
 namespace {
 
@@ -58,6 +60,10 @@ void TableManager::LoadData() {
     // In the order of the classes' list, where a table stands behind those that this step reads.
     for (auto& type : Types())
         if (type.table) type.table->GlobalCalcData();
+    LoadEnd();
+}
+
+void TableManager::LoadEnd() {
     registry.isLoaded = true;
 }
 
@@ -85,7 +91,10 @@ void TableManager::LoadFile(TableFile file) {
     std::string name = "Design" + file.name;
     if (!file.name.empty()) name[6] = Util::ToUpper(name[6]);
     auto type = std::find_if(Types().begin(), Types().end(), [&](auto& known) { return known.name == name; });
-    if (type == Types().end()) return;
+    if (type == Types().end()) {
+        if (!IsServerTable(name)) Log::Warning(fmt::format("No table reads {}.xml", file.name));
+        return;
+    }
 
     type->Publish(nullptr);
     auto table = type->make();

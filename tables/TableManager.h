@@ -44,6 +44,7 @@ public:
     static void LoadPreloadData();  // what the first screen needs
     static void LoadCommonData();   // what the login needs
     static void LoadData();         // everything else
+    static void LoadEnd();          // says that it is all there, which LoadData does by itself
     static bool IsLoaded();         // all three
 
     // Get is for who must have the table: a missing one throws. Find answers none.

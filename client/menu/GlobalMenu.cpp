@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "base/Numbers.h"
-#include "base/Unbuilt.h"
 #include "client/account/AccountRequests.h"
 #include "client/connection/AutoRequest.h"
 #include "client/core/ResManager.h"

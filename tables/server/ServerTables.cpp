@@ -1,5 +1,6 @@
 #include "tables/server/ServerTables.h"
 
+#include "base/TypeName.h"
 #include "tables/TableManager.h"
 #include "tables/server/DesignEvent.h"
 #include "tables/server/DesignGachaData.h"
@@ -11,11 +12,22 @@ MAKE_TABLE(DesignEventBox)
 MAKE_TABLE(DesignEventReward)
 MAKE_TABLE(DesignStart)
 
+namespace {
+
+template <class... Tables>
+struct TableList {
+    static void Register() { (TableManager::Add<Tables>(), ...); }
+    static bool Has(std::string_view name) { return ((name == TypeName<Tables>()) || ...); }
+};
+using ServerTables =
+    TableList<DesignGachaData, DesignGachaGroup, DesignEvent, DesignEventBox, DesignEventReward, DesignStart>;
+
+}  // namespace
+
 void RegisterServerTables() {
-    TableManager::Add<DesignGachaData>();
-    TableManager::Add<DesignGachaGroup>();
-    TableManager::Add<DesignEvent>();
-    TableManager::Add<DesignEventBox>();
-    TableManager::Add<DesignEventReward>();
-    TableManager::Add<DesignStart>();
+    ServerTables::Register();
+}
+
+bool IsServerTable(std::string_view className) {
+    return ServerTables::Has(className);
 }
