@@ -44,6 +44,15 @@ bool EventManager::IsSpecialEventList() const {
            MissionListManager::Instance().HasUnfinishedMission(static_cast<int>(buttonType::special));
 }
 
+bool EventManager::IsListOfToday() const {
+    return _listDay == Util::GetCurrentDayAtMidnight();
+}
+
+void EventManager::ClearEventList() {
+    _eventList.clear();
+    _listDay = Util::GetCurrentDayAtMidnight();
+}
+
 EventList* EventManager::Find(int eventIdx) const {
     for (auto& event : _eventList)
         if (event->_eventIdx == eventIdx) return event.get();

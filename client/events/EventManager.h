@@ -23,7 +23,9 @@ public:
     bool CheckNew(buttonType button, int eventIdx = 0) const;  // of any event, without an index
     bool IsSpecialEventList() const;                           // there is more behind that button than banners
 
-    void ClearEventList() { _eventList.clear(); }
+    bool IsListOfToday() const;
+
+    void ClearEventList();  // for the list that has just come
 
     // Each event takes the rows with its index, and the last of the records.
     template <class Kind>
@@ -50,4 +52,5 @@ private:
     EventList* Find(int eventIdx) const;
 
     std::vector<Shared<EventList>> _eventList;
+    DateTime _listDay;
 };

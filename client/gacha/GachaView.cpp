@@ -2,12 +2,11 @@
 
 #include "base/GameClock.h"
 #include "base/TextFormat.h"
-#include "client/cards/currency/AutoCurrency.h"
 #include "client/frame/widgets/Fill.h"
 #include "client/frame/widgets/UpdateTimeLabel.h"
-#include "client/frame/windows/MsgBox.h"
 #include "client/gacha/GachaManager.h"
 #include "client/player/Global.h"
+#include "engine/objects/SceneObject.h"
 #include "engine/objects/Theme.h"
 #include "engine/widgets/UILabel.h"
 #include "tables/TableManager.h"
@@ -52,12 +51,4 @@ void GachaView::ShowNextStep(SceneObject& tag, const GachaGroup* group) {
     const auto pulls = group ? GachaManager::Instance().PullsToNextStep(*group) : std::nullopt;
     tag.SetActive(pulls.has_value());
     if (pulls) Fill::Text(tag, "StepUpLabel", FormatText(TableManager::String(pullsToNextStep), *pulls));
-}
-
-void GachaView::OfferShop(Component& window, int itemId) {
-    auto goShop = [itemId](SceneObject& box, UIButton& button) {
-        if (button.Name() == "Yes") AutoCurrency::MoveShop(itemId);
-        MsgBox::Instance().Close(box);
-    };
-    AutoCurrency::ShowMoveShop(itemId, {&window, goShop});
 }

@@ -5,7 +5,6 @@
 
 #include "tables/reading/ItemReward.h"
 
-class Component;
 class SceneObject;
 struct GachaGroup;
 
@@ -19,8 +18,5 @@ void ShowCost(SceneObject& line, const ItemReward& cost);  // a Popup/Gacha/Cost
 void ShowText(SceneObject& root, std::string_view path, int textId);  // nothing for 0
 void ShowTimeLeft(SceneObject& tag, const GachaGroup& group);         // hidden while the end is far
 void ShowNextStep(SceneObject& tag, const GachaGroup* group);         // hidden without one
-
-// Asks whether to go where that item is sold, and goes.
-void OfferShop(Component& window, int itemId);
 
 }  // namespace GachaView

@@ -23,8 +23,8 @@ public:
     };
 
     static Shops IsMoveShop(int itemId);
-    // Asks whether to go. The call gets the box and its button, closes the box and calls MoveShop on "Yes".
-    static void ShowMoveShop(int itemId, Callback<void(SceneObject&, UIButton&)> callback);
+    // Asks whether to go, and on "Yes" goes, after that call.
+    static void ShowMoveShop(int itemId, void (*beforeGoing)() = nullptr);
     static void MoveShop(int itemId);
     static void MoveShopId(int shopId);
 

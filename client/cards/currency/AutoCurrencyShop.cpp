@@ -22,14 +22,22 @@ AutoCurrency::Shops AutoCurrency::IsMoveShop(int itemId) {
             TableManager::Get<DesignShopPopupCategory>().GetActiveCategoryGroupByItemId(itemId)};
 }
 
-void AutoCurrency::ShowMoveShop(int itemId, Callback<void(SceneObject&, UIButton&)> callback) {
+void AutoCurrency::ShowMoveShop(int itemId, void (*beforeGoing)()) {
     auto item = TableManager::Get<DesignItem>().GetData(itemId);
     if (!item || !IsMoveShop(itemId)) {
         MsgBox::Instance().Show(MsgBox::MsgBox_One, notSold);
         return;
     }
     const std::string question = FormatText(TableManager::String(goToShop), TableManager::String(item->_name));
-    MsgBox::Instance().Show(MsgBox::MsgBox_Two, question, std::move(callback));
+    auto answered = [=](SceneObject& box, UIButton& button) {
+        const bool isWanted = button.Name() == "Yes";
+        MsgBox::Instance().Close(box);
+        if (!isWanted) return;
+        if (beforeGoing) beforeGoing();
+        MoveShop(itemId);
+    };
+    // The question belongs to the boxes: the card or page that asks may be gone before it is answered.
+    MsgBox::Instance().Show(MsgBox::MsgBox_Two, question, {&MsgBox::Instance(), answered});
 }
 
 void AutoCurrency::MoveShop(int itemId) {

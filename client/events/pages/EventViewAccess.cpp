@@ -100,6 +100,9 @@ void EventViewAccess::Claim(int rowId, UIButton& button) {
     if (!FreshData()) return;
     auto isDue = [=](auto& step) { return step.row._idx == rowId && step.state.IsClaimable(); };
     if (std::ranges::none_of(_eventList->GetSteps(), isDue)) return UpdateView();
+    // Just after midnight these are still yesterday's hours, and a claim of them would end the session.
+    if (IsByHours() && !EventManager::Instance().IsListOfToday())
+        return WebConnector::Instance().Add<WWWGetEventList>().Req(button);
 
     auto fill = [=](EventAccessRewardReq& request) {
         request._id = rowId;

@@ -7,7 +7,6 @@
 #include "client/frame/hints/InstanceMsg.h"
 #include "client/frame/widgets/Fill.h"
 #include "client/frame/widgets/UpdateTimeLabel.h"
-#include "client/frame/windows/MsgBox.h"
 #include "client/frame/windows/SceneDirector.h"
 #include "client/player/Global.h"
 #include "engine/widgets/UIGrid.h"
@@ -27,14 +26,6 @@ Text LimitOf(const EventRandomBoxData& box) {
         case Unlimited: return noLimit;
         default: return onlyOnce;
     }
-}
-
-void OfferShop(int itemId) {
-    auto goShop = [itemId](SceneObject& box, UIButton& button) {
-        if (button.Name() == "Yes") AutoCurrency::MoveShop(itemId);
-        MsgBox::Instance().Close(box);
-    };
-    AutoCurrency::ShowMoveShop(itemId, {&MsgBox::Instance(), goShop});
 }
 
 }  // namespace
@@ -110,7 +101,8 @@ void EventViewRandomBox::Buy(int place, UIButton& button) {
     auto* box = FreshData() ? _eventList->GetEventRandomBox(_selectRandomBox) : nullptr;
     if (!box || place >= std::ssize(box->_needItemTypeList)) return;
     const auto& price = box->_needItemTypeList[place];
-    if (Global::Instance()._inventory.GetCount(price._itemId) < price._itemCount) return OfferShop(price._itemId);
+    if (Global::Instance()._inventory.GetCount(price._itemId) < price._itemCount)
+        return AutoCurrency::ShowMoveShop(price._itemId);
     if (_eventList->IsSoldOut(*box)) return InstanceMsg::AddMsg(soldOut);
     Send<WWWEventRandomBoxReward>(button, [&](auto& request) {
         request._boxId = box->_idx;

@@ -8,7 +8,6 @@
 #include "client/frame/windows/PopupManager.h"
 #include "client/gacha/GachaManager.h"
 #include "client/gacha/GachaRequests.h"
-#include "client/gacha/GachaView.h"
 #include "client/gacha/offers/GatchaListItem.h"
 #include "client/gacha/offers/PopupShopGatchaConfirm_CurrencyCheck.h"
 #include "client/gacha/offers/PopupShopGatchaProbability.h"
@@ -77,7 +76,7 @@ void PopupShopGatchaList::Message(UIButton& button) {
     const auto first = _consumeData.GetConditionData(0), second = _consumeData.GetConditionData(1);
     const std::string& name = button.Name();
     if (name == "Close") return popups.Close(Object());
-    if (name == "Buy") return Buy(1);
+    if (name == "Buy") return Buy(1, true);
     if (name == "Buy1Button") return Confirm(1, first.CostOf(1));
     if (name == "Buy2Button") return Confirm(ten, first.CostOf(ten));
     if (name == "Buy3Button")
@@ -90,7 +89,7 @@ void PopupShopGatchaList::Message(UIButton& button) {
 void PopupShopGatchaList::Confirm(int64_t count, const ItemReward& cost, const ItemReward& secondCost) {
     // While he thinks it over, new offers may come: the price that he has seen holds for this one alone.
     auto buy = [this, count, idx = _gachaGroup->_idx, changeId = _gachaGroup->_changeId] {
-        if (_gachaGroup && _gachaGroup->_idx == idx && _gachaGroup->_changeId == changeId) Buy(count);
+        if (_gachaGroup && _gachaGroup->_idx == idx && _gachaGroup->_changeId == changeId) Buy(count, false);
     };
     PopupManager::Instance().Show<PopupShopGatchaConfirm_CurrencyCheck>()->InitPopup(count, cost, secondCost,
                                                                                      {this, buy});
@@ -103,10 +102,11 @@ bool PopupShopGatchaList::CanPay(int64_t count) const {
            CheckConsume::CheckConsumeResult({{second.itemId, second.Cost()._count}});
 }
 
-void PopupShopGatchaList::Buy(int64_t count) {
+void PopupShopGatchaList::Buy(int64_t count, bool isFree) {
+    if (WebConnector::Instance().IsReq<WWWGachaCharacter>()) return;  // behind a poll it waits without a wait mark
     if (!GachaManager::Instance().IsGachaBuy(*_gachaGroup, count)) return;
-    if (!_isFree && !CanPay(count)) return GachaView::OfferShop(*this, _gachaGroup->_saleType);
+    if (!isFree && !CanPay(count)) return AutoCurrency::ShowMoveShop(_gachaGroup->_saleType);
     auto& pull = WWWGachaCharacter::Add(*_gachaGroup, count, _consumeData);
-    pull.GetReq()._isFree = _isFree;
+    pull.GetReq()._isFree = isFree;
     pull.Req();
 }

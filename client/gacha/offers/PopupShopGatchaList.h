@@ -14,7 +14,6 @@ public:
     void InitPopup();
     void UpdateList();  // the chosen offer stays chosen; when it has gone, none is
     void OpenGachaItem(int gachaGroupIdx);
-    void Buy(int64_t count);
 
     void Message(UIButton& button) override;
     void UpdateItem() override;
@@ -25,6 +24,7 @@ private:
     void Select(GatchaListItem* item);
     void Confirm(int64_t count, const ItemReward& cost, const ItemReward& secondCost = {});
     bool CanPay(int64_t count) const;
+    void Buy(int64_t count, bool isFree);
 
     // PopupShopGatchaListInfo.cpp
     void UpdateInfo();

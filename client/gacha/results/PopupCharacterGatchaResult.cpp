@@ -2,6 +2,7 @@
 
 #include "client/battle/windows/PopupBattleResult.h"
 #include "client/cards/CheckConsume.h"
+#include "client/cards/currency/AutoCurrency.h"
 #include "client/cards/figures/UIObjectCharacter.h"
 #include "client/frame/effects/AnimationSequence.h"
 #include "client/frame/effects/SoundManager.h"
@@ -102,7 +103,7 @@ void PopupCharacterGatchaResult::OneMore(UIButton& button) {
     if (_isOneMore) return;
     const ItemReward cost = CostOfOneMore();
     if (!CheckConsume::CheckConsumeResult({{cost._itemId, cost._count}}))
-        return GachaView::OfferShop(*this, cost._itemId);
+        return AutoCurrency::ShowMoveShop(cost._itemId);
     if (!GachaManager::Instance().IsGachaBuy(*_gachaGroup, 1)) return;
 
     _isOneMore = true;

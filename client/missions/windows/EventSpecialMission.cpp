@@ -160,11 +160,6 @@ void EventSpecialMission::Buy() {
     if (!product || Passes().IsPremium(_pass->_id) || Purchase::IsLock()) return;
     if (product->GetBuyType() == DesignShopData::BuyType::Item &&
         Global::Instance()._inventory.GetCount(product->_sellType) < product->_price)
-        return AutoCurrency::ShowMoveShop(product->_sellType, {this, &EventSpecialMission::GoShop});
+        return AutoCurrency::ShowMoveShop(product->_sellType);
     Purchase::Start(*product);
-}
-
-void EventSpecialMission::GoShop(SceneObject& box, UIButton& button) {
-    if (button.Name() == "Yes") AutoCurrency::MoveShop(GetProduct()->_sellType);
-    MsgBox::Instance().Close(box);
 }

@@ -29,7 +29,6 @@ private:
     void AllGetBtn(UIButton& button);
     void IsBuyPremium(SceneObject& box, UIButton& button);
     void Buy();
-    void GoShop(SceneObject& box, UIButton& button);
 
     std::vector<Row<DesignSpecialMissionData>> _passes;  // one a tab
     Row<DesignSpecialMissionData> _pass;                 // the selected one; none without tabs

@@ -53,24 +53,18 @@ bool MeetsConditions(const DesignShopData& product, int count, bool isMsgBox) {
     return obstacle == Obstacle::None;
 }
 
-void GoShop(int itemId, SceneObject& box, UIButton& button) {
-    const bool isWanted = button.Name() == "Yes";
-    MsgBox::Instance().Close(box);
-    if (!isWanted) return;
+void CloseDetails() {
     PopupManager::Instance().Close<PopupShopDetail>();
     PopupManager::Instance().Close<PopupShopDetailBig>();
-    AutoCurrency::MoveShop(itemId);
 }
 
-// The question belongs to the boxes: the card that was pressed may be gone before it is answered.
 bool CanPay(const DesignShopData& product, int count, bool isMsgBox) {
     if (count <= 0) return false;
     const int itemId = product._sellType;
     if (product.GetBuyType() != BuyType::Item ||
         Global::Instance()._inventory.GetCount(itemId) >= int64_t{product._price} * count)
         return true;
-    auto answered = [itemId](SceneObject& box, UIButton& button) { GoShop(itemId, box, button); };
-    if (isMsgBox) AutoCurrency::ShowMoveShop(itemId, {&MsgBox::Instance(), answered});
+    if (isMsgBox) AutoCurrency::ShowMoveShop(itemId, &CloseDetails);
     return false;
 }
 
