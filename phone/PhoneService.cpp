@@ -2,6 +2,7 @@
 
 #include "engine/controls/UIButton.h"
 #include "engine/objects/Template.h"
+#include "phone/PhoneSheet.h"
 
 namespace {
 
@@ -20,6 +21,7 @@ SceneObject& PhoneService::OpenSheet(const std::string& name, const Callback<voi
     CloseSheet();
     _sheet = Templates::Get("Phone/" + name)->Make(Object());
     _sheet->SetName(name);
+    _sheet->Add<PhoneSheet>();
     for (auto* button : _sheet->AllBelow<UIButton>()) button->onClick = {pressed};
     return *_sheet;
 }

@@ -41,6 +41,7 @@ Configuration::Configuration(const std::string& url) {
         {"CLIENT_LOG_FLAG", "1"},  // else the game falls silent at the login
         {"CLIENT_FORCED_VERSION", "1"},
         {"DOWNLOAD_PAGE_ANDROID", url + "/download"},
+        {"DOWNLOAD_PAGE_IOS", url + "/download"},
         {"PATCH_BASE_URL", url + "/patch/"},
         {"PATH_ANDROID", "android/"},
         {"PATH_MANIFEST_ANDROID", "manifest.zip"},

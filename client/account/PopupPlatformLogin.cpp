@@ -2,7 +2,7 @@
 
 #include "client/account/AccountRequests.h"
 #include "client/account/PlatformAccount.h"
-#include "client/connection/ConnectionHooks.h"
+#include "client/frame/hints/InstanceMsg.h"
 #include "client/frame/windows/MsgBox.h"
 #include "client/frame/windows/PopupManager.h"
 #include "client/frame/windows/SceneDirector.h"
@@ -40,7 +40,7 @@ void PopupPlatformLogin::Message(UIButton& button) {
     } else if (kind == "Guest") {
         MsgBox::Instance().Show(MsgBox::MsgBox_Two, guestQuestion, {this, &PopupPlatformLogin::CallBackGuestLogin});
     } else {
-        ConnectionHooks::Get().showToast("not Editor");
+        InstanceMsg::AddMsg("not Editor");
     }
 }
 

@@ -9,8 +9,6 @@ void InstallConnection() {
     SceneDirector::isConnectorIdle = &WebConnector::GetClearState;
 
     auto& player = PlayerHooks::Get();
-    player.login = &WebConnector::Login;
-    player.stopConnector = &WebConnector::Stop;
     player.setParty = [](auto& party) {
         auto& request = WebConnector::Instance().Add<WWWSetParty>();
         request.GetReq()._curSlot = party._slot;

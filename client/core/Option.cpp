@@ -226,8 +226,8 @@ void Option::ChangeAccount(std::string_view userKey) {
     if (!firstOpened.empty()) SetOption(FirstOpenDateTime, firstOpened);
     SetOption(Android_Permission, "TRUE");
     Store(savedUserKey, userKey);
-    if (accountHooks.saveVolumes) accountHooks.saveVolumes();
-    if (accountHooks.resetLanguage) accountHooks.resetLanguage();
+    accountHooks.saveVolumes();
+    accountHooks.resetLanguage();
 }
 
 void Option::SetAccountHooks(AccountHooks hooks) {

@@ -1,10 +1,8 @@
 #include "client/developer/InstallDeveloper.h"
 
-#include "client/developer/BattleTestScene.h"
 #include "client/developer/TestScene.h"
 #include "engine/objects/Template.h"
 
 void InstallDeveloper() {
-    ComponentTypes::Add<BattleTestScene>();
     ComponentTypes::Add<TestScene>();
 }

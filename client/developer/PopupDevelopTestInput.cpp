@@ -1,6 +1,7 @@
 #include "client/developer/PopupDevelopTestInput.h"
 
 #include "base/Log.h"
+#include "base/Settings.h"
 #include "base/Utf8.h"
 #include "client/core/Option.h"
 #include "client/developer/TestForm.h"
@@ -13,7 +14,6 @@
 #include "client/menu/OpenContent.h"
 #include "client/menu/notices/Tutorial.h"
 #include "client/player/Global.h"
-#include "client/scenes/LoginScene.h"
 #include "engine/controls/UIInput.h"
 #include "engine/widgets/UIGrid.h"
 #include "tables/TableManager.h"
@@ -26,6 +26,7 @@
 namespace {
 
 constexpr int firstMagicInput = 5, lastInput = 10;
+constexpr int localServerPort = 10000;
 constexpr const char* noSuchRow = "테이블에없어요";
 constexpr const char* magicMissing = "잠재력id 모두 기입";
 
@@ -57,7 +58,7 @@ void LogIn(const TestForm& form, bool isLocal) {
     PopupManager::Instance().Close<PopupDevelopTestInput>();
     if (Scenes::ActiveName() != "Login") return;
     Global::SetLoginID(id);
-    if (isLocal) LoginScene::UseDeveloperServer();
+    if (isLocal) WebConnector::setConnectInfo(false, Settings::Get("DEVELOPER_SERVER"), localServerPort);
     Global::Instance().LoginToServer();
 }
 

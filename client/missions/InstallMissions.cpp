@@ -2,21 +2,15 @@
 
 #include "client/events/RegistrationManager.h"
 #include "client/missions/MissionListManager.h"
-#include "client/missions/MissionProgressManager.h"
 #include "client/missions/PlayTimeMission.h"
 #include "client/missions/SpecialMissionManager.h"
 #include "client/missions/SpecialMissionRequests.h"
 #include "client/player/PlayerHooks.h"
 
 void InstallMissions() {
-    MissionProgress::Install(&MissionProgressManager::Instance());
     auto& hooks = PlayerHooks::Get();
     hooks.checkDailyMission = WWWSpecialMissionProgress::CheckDailyMission;
     hooks.isSpecialMissionProgressPending = [] { return WebConnector::Instance().IsReq<WWWSpecialMissionProgress>(); };
-    hooks.worldRegistration = [](int worldId) {
-        auto* registration = RegistrationManager::Instance().GetEventWorldRegistration(worldId);
-        return registration ? std::optional(registration->_registrationTime) : std::nullopt;
-    };
     hooks.forget.push_back([] {
         PlayTimeMission::Stop();
         MissionListManager::Instance().Clear();

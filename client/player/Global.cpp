@@ -9,6 +9,7 @@
 #include "client/player/GlobalFacts.h"
 #include "client/player/PlayerHooks.h"
 #include "client/player/progress/StageManager.h"
+#include "client/services/AdsIntegration.h"
 #include "engine/Screen.h"
 #include "rules/Modifiers.h"
 #include "tables/TableManager.h"
@@ -59,8 +60,8 @@ void Global::UpdateCharacterEnchantContentsFunction() {
 }
 
 bool Global::CheckInterstitial() const {
-    return !PlayerHooks::Get().isAdPlaying() &&
-           _User.GetTeamLevel()->_teamLevel >= TableManager::GameConfig("ads_battleendlevel", 0) &&
+    const bool isAdPlaying = AdsIntegration::HasInstance() && AdsIntegration::Instance()._isAds;
+    return !isAdPlaying && _User.GetTeamLevel()->_teamLevel >= TableManager::GameConfig("ads_battleendlevel", 0) &&
            _interstitialCount >= TableManager::GameConfig("ads_battleendcount", 0);
 }
 

@@ -2,7 +2,6 @@
 
 #include "client/gacha/GachaManager.h"
 #include "client/player/Global.h"
-#include "client/player/PlayerHooks.h"
 #include "client/player/progress/MissionProgress.h"
 #include "client/player/progress/StageManager.h"
 #include "client/shop/ShopManager.h"

@@ -3,11 +3,11 @@
 #include <array>
 
 #include "base/Log.h"
+#include "client/connection/WebConnector.h"
 #include "client/core/Option.h"
 #include "client/frame/windows/MsgBox.h"
 #include "client/frame/windows/SceneDirector.h"
 #include "client/player/Global.h"
-#include "client/player/PlayerHooks.h"
 
 namespace {
 
@@ -27,7 +27,7 @@ std::string NewUuid() {
 }
 
 void callBackTitle(SceneObject& box) {
-    PlayerHooks::Get().stopConnector();
+    WebConnector::Stop();
     SceneDirector::ChangeScene("Title", SceneDirector::LoadingType::FadeEffect);
     MsgBox::Instance().Close(box);
 }
@@ -62,7 +62,7 @@ void Global::MakeGuestID() {
 void Global::LoginToServer() {
     if (!LoginID().empty()) {
         Log::Normal("Login starts");
-        return PlayerHooks::Get().login();
+        return WebConnector::Login();
     }
     auto& boxes = MsgBox::Instance();
     boxes.Show(MsgBox::MsgBox_One, 53752, {&boxes, [](SceneObject& box, UIButton&) { callBackTitle(box); }});

@@ -4,6 +4,7 @@
 #include "client/battle/InstallBattle.h"
 #include "client/cards/InstallCards.h"
 #include "client/characters/InstallCharacters.h"
+#include "client/connection/ConnectionHooks.h"
 #include "client/connection/InstallConnection.h"
 #include "client/core/CoreComponents.h"
 #include "client/developer/InstallDeveloper.h"
@@ -12,17 +13,18 @@
 #include "client/mail/InstallMail.h"
 #include "client/menu/InstallMenu.h"
 #include "client/missions/InstallMissions.h"
+#include "client/player/PlayerHooks.h"
 #include "client/program/GameSteps.h"
 #include "client/scenes/InstallScenes.h"
 #include "client/services/InstallServices.h"
 #include "client/shop/InstallShop.h"
-#include "client/stages/InstallStages.h"
 #include "engine/EngineComponents.h"
 #include "tables/Tables.h"
 
 void InstallGame() {
-    static bool isInstalled = false;
-    if (std::exchange(isInstalled, true)) return;
+    // A test or a benchmark may have run another game before, or listened in.
+    PlayerHooks::Get() = {};
+    ConnectionHooks::Get() = {};
 
     RegisterEngineComponents();
     RegisterCoreComponents();
@@ -33,7 +35,6 @@ void InstallGame() {
     InstallAccount();
     InstallCards();
     InstallBattle();
-    InstallStages();
     InstallCharacters();
     InstallMissions();
     InstallMail();

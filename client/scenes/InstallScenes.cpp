@@ -3,6 +3,7 @@
 #include "client/core/Option.h"
 #include "client/frame/effects/SoundManager.h"
 #include "client/scenes/BattleScene.h"
+#include "client/scenes/BattleTestScene.h"
 #include "client/scenes/IntroScene.h"
 #include "client/scenes/LoadingScene.h"
 #include "client/scenes/LoginScene.h"
@@ -14,6 +15,7 @@
 void InstallScenes() {
     ComponentTypes::Add<IntroScene>();
     ComponentTypes::Add<BattleScene>();
+    ComponentTypes::Add<BattleTestScene>();
     ComponentTypes::Add<LoadingScene>();
     ComponentTypes::Add<LoginScene>();
     ComponentTypes::Add<MainScene>();

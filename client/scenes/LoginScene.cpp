@@ -192,8 +192,8 @@ void LoginScene::CheckClientVersion() {
 
 // The box stays: there is no way on with this version.
 void LoginScene::MoveDownLoadPage(SceneObject&, UIButton&) {
-    Device::OpenUrl(_isDebug ? Settings::Get("DEVELOPER_DOWNLOAD_PAGE")
-                             : Config::GetEnvironmentConfig("DOWNLOAD_PAGE_ANDROID"));
+    const char* page = Device::IsIPhone() ? "DOWNLOAD_PAGE_IOS" : "DOWNLOAD_PAGE_ANDROID";
+    Device::OpenUrl(_isDebug ? Settings::Get("DEVELOPER_DOWNLOAD_PAGE") : Config::GetEnvironmentConfig(page));
 }
 
 void LoginScene::CheckPatch() {
@@ -276,10 +276,6 @@ void LoginScene::StartLogin() {
     if (!_isDebug) Global::Instance().LoginToServer();
 }
 
-void LoginScene::UseDeveloperServer() {
-    WebConnector::setConnectInfo(false, Settings::Get("DEVELOPER_SERVER"), developerPort);
-}
-
 void LoginScene::Message(UIButton& button) {
     if (!_isDebug || !_isPossibleLogin || !TableManager::IsLoaded()) return;
     if (button.Name() == "Login") Global::Instance().LoginToServer();
@@ -292,7 +288,7 @@ void LoginScene::Message(UIButton& button) {
             button.Name() == "InputGuest" ? GuestLogin : GuestLoginLocal);
     }
     if (button.Name() == "MyPC") {
-        UseDeveloperServer();
+        WebConnector::setConnectInfo(false, Settings::Get("DEVELOPER_SERVER"), developerPort);
         Global::Instance().LoginToServer();
     }
     if (button.Name() == "TimeServer") {

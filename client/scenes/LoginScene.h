@@ -21,8 +21,6 @@ public:
 
     void Message(UIButton& button);  // for developers
 
-    static void UseDeveloperServer();  // on the developer's own machine, for the next login
-
 private:
     void ShowTitlePicture();
     void SetState(int languageID);

@@ -3,8 +3,6 @@
 #include "client/connection/ConnectionHooks.h"
 #include "client/frame/windows/SceneDirector.h"
 #include "client/player/Global.h"
-#include "client/player/PlayerHooks.h"
-#include "client/services/AdsIntegration.h"
 #include "client/services/AnalyticsIntegration.h"
 #include "client/services/CrashReportIntegration.h"
 #include "client/services/PushHandler.h"
@@ -34,6 +32,5 @@ void InstallServices() {
     connection.logTimeOut = &AnalyticsIntegration::LogTimeOut;
     connection.loggedIn.push_back(&LoggedIn);
     connection.accountDeleted.push_back([] { PushHandler::Instance().CancelAllLocalPush(); });
-    PlayerHooks::Get().isAdPlaying = [] { return AdsIntegration::HasInstance() && AdsIntegration::Instance()._isAds; };
     SceneDirector::logScreen = &AnalyticsIntegration::LogScreen;
 }

@@ -7,6 +7,7 @@
 
 #include "base/Clock.h"
 #include "base/GameClock.h"
+#include "client/events/RegistrationManager.h"
 #include "client/player/Global.h"
 #include "client/player/PlayerHooks.h"
 #include "client/player/belongings/PartyManager.h"
@@ -18,12 +19,18 @@
 // A player who owns nothing yet, at a time that stands still, with tables that the test writes.
 class PlayerFixture : public TablesFixture {
 protected:
-    PlayerFixture() { SetNow(DateTime(2024, 5, 10, 12)); }
+    PlayerFixture() {
+        SetNow(DateTime(2024, 5, 10, 12));
+        // No request is under way and no window is open. What is sent or shown, a test must ask to hear.
+        hooks.isSpecialMissionProgressPending = [] { return false; };
+        hooks.isInEditedParty = [](int64_t) { return std::nullopt; };
+    }
     ~PlayerFixture() override {
         player = {};
         hooks = {};
         PartyManager::Instance() = {};
         StageManager::Instance() = {};
+        RegistrationManager::Instance().ClearData();
         Preferences::Stop();
         Clock::Release();
     }

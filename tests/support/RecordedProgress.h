@@ -33,6 +33,8 @@ struct RecordedProgress : MissionProgress {
         lines.push_back(
             fmt::format("achievement {} +{}{}", achievement->_id, amount, Conditions(condition1, condition2)));
     }
+    void CheckUpUpgradeMissionList() override {}
+    void Force() override {}
 
     // What the player has counted before: by the ids of tasks and by the step groups of achievements.
     std::vector<int> missionIds;
@@ -45,6 +47,9 @@ struct RecordedProgress : MissionProgress {
     }
     std::optional<Progress> GetAchievement(int stepGroup) const override { return Find(achievements, stepGroup); }
     std::vector<DateTime> LoginPassTimes() const override { return loginPassTimes; }
+    DateTime MissionEnd(int) const override { return DateTime::UnixEpoch; }
+    bool IsMissionCompleted(int) const override { return false; }
+    std::optional<PlayerFacts::Pass> FindPass(int) const override { return std::nullopt; }
 
 protected:
     static std::string Conditions(int condition1, int condition2) {

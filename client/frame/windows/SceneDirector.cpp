@@ -18,6 +18,7 @@
 #include "engine/drawing/Canvas.h"
 #include "engine/input/Input.h"
 #include "engine/objects/Time.h"
+#include "phone/PhoneSheet.h"
 #include "tables/TableManager.h"
 
 namespace {
@@ -151,7 +152,7 @@ Routine SceneDirector::CheckRemainPacket() {
     // A load that a forced change found under way comes first.
     if (_Async && !_Async->IsDone()) co_await _Async;
     _isWaiting = true;
-    while (isConnectorIdle && !isConnectorIdle()) co_await EndOfFrame{};
+    while (!isConnectorIdle()) co_await EndOfFrame{};
     _isWaiting = false;
 }
 
@@ -201,14 +202,15 @@ void SceneDirector::LogScreen() {
     auto& name = Scenes::ActiveName();
     if (now < _prevSendLogTime || name.empty()) return;
     _prevSendLogTime = now.AddSeconds(delaySendLog);
-    if (name != transitScene && logScreen) logScreen(name);
+    if (name != transitScene) logScreen(name);
 }
 
 // The first who can do something with the key keeps it.
 void SceneDirector::HandleBackKey() {
+    if (PhoneSheet::IsOpen()) return;
     if (MsgBox::Instance().CloseTopMsg()) return;
     if (WebViewHost::TakeBackKey()) return;
-    if (closeTutorial && closeTutorial()) return;
+    if (closeTutorial()) return;
     if (PopupManager::Instance().CloseTopPopup()) return;
     auto* scene = GetCurScene();
     if (!scene || (scene->_attachTopUI && scene->_attachTopUI->CheckEscapeMenu())) return;

@@ -1,29 +1,17 @@
 #include "client/player/progress/MissionProgress.h"
 
+#include "client/missions/MissionProgressManager.h"
+
 namespace {
 
-MissionProgress nobody;
-MissionProgress* installed = &nobody;
+MissionProgress* installed = nullptr;
 
 }  // namespace
 
-void MissionProgress::AddMissionProgress(int, int64_t, int, int) {}
-void MissionProgress::AddFixMissionProgress(int, int64_t, int, int) {}
-void MissionProgress::AddMissionProgressSingle(int, int, int64_t, int, int, bool) {}
-void MissionProgress::AddAchievementProgressSingle(Row<DesignAchievementData>, int64_t, int, int, bool) {}
-
-std::optional<MissionProgress::Progress> MissionProgress::GetMissionProgress(int, int) const {
-    return {};
-}
-
-std::optional<MissionProgress::Progress> MissionProgress::GetAchievement(int) const {
-    return {};
-}
-
 void MissionProgress::Install(MissionProgress* progress) {
-    installed = progress ? progress : &nobody;
+    installed = progress;
 }
 
 MissionProgress& MissionProgress::Get() {
-    return *installed;
+    return installed ? *installed : MissionProgressManager::Instance();
 }

@@ -1,13 +1,22 @@
 #include "client/player/progress/StageManager.h"
 
 #include "base/FindValue.h"
+#include "client/events/RegistrationManager.h"
 #include "client/frame/widgets/UpdateTimeLabel.h"
 #include "client/player/Global.h"
-#include "client/player/PlayerHooks.h"
 #include "tables/TableManager.h"
 
-StageManager::StageManager()
-    : StageProgress([](int worldId) { return PlayerHooks::Get().worldRegistration(worldId); }) {}
+namespace {
+
+// When the player's own time in an event world began.
+std::optional<DateTime> RegistrationTime(int worldId) {
+    auto* registration = RegistrationManager::Instance().GetEventWorldRegistration(worldId);
+    return registration ? std::optional(registration->_registrationTime) : std::nullopt;
+}
+
+}  // namespace
+
+StageManager::StageManager() : StageProgress(&RegistrationTime) {}
 
 StageManager& StageManager::Instance() {
     static StageManager manager;

@@ -15,7 +15,10 @@ using enum Option::OptionType;
 
 class OptionTest : public testing::Test {
 protected:
-    OptionTest() { Preferences::Start(file); }
+    OptionTest() {
+        Option::SetAccountHooks({.saveVolumes = [] {}, .resetLanguage = [] {}});
+        Preferences::Start(file);
+    }
     ~OptionTest() override {
         Option::SetAccountHooks({});
         Preferences::Stop();
@@ -172,7 +175,7 @@ TEST_F(OptionTest, AnAccountChangeThatIsKilledLeavesTheOldStateOrTheNewOne) {
 
 TEST_F(OptionTest, AnAccountChangeIsSavedWhenAStepInItFails) {
     Option::SetOption(LoginID, "guest");
-    Option::SetAccountHooks({.saveVolumes = {}, .resetLanguage = [] { throw std::runtime_error("no language"); }});
+    Option::SetAccountHooks({.saveVolumes = [] {}, .resetLanguage = [] { throw std::runtime_error("no language"); }});
     EXPECT_THROW(Option::ChangeAccount("new"), std::runtime_error);
     Preferences::Start(file);
     EXPECT_EQ(Option::GetOption(LoginID, ""), "guest");

@@ -15,11 +15,6 @@ using Type = SceneDirector::LoadingType;
 class SceneDirectorTest : public FrameFixture {
 protected:
     SceneDirectorTest() { Enter("Battle"); }
-    ~SceneDirectorTest() override {
-        SceneDirector::isConnectorIdle = nullptr;
-        SceneDirector::closeTutorial = nullptr;
-        SceneDirector::logScreen = nullptr;
-    }
 
     static bool IsChanging() { return SceneDirector::Instance().IsChangeScene(); }
     static void Finish() {

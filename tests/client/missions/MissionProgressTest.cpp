@@ -57,6 +57,7 @@ protected:
         });
         TableManager::LoadData();
         InstallMissions();
+        MissionProgress::Install(nullptr);
         counter.Clear();
         Login(7);
         counter.UpdateProgress();

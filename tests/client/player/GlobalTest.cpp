@@ -60,6 +60,18 @@ TEST_F(GlobalTest, ATeamLevelIsNoticedWhenAnAnswerBringsIt) {
     EXPECT_EQ(request._exp, 9000);
 }
 
+// The answer to a link can log the device in as somebody else.
+TEST_F(GlobalTest, AnotherAccountsLevelIsNoRise) {
+    Load({Levels});
+    int rises = 0;
+    hooks.getLastStorage = [&] { ++rises; };
+    hooks.showLevelUp = [](int64_t) {};
+    Answer(7, 50);
+    Answer(8, 300);
+    EXPECT_EQ(player._User._exp, 300);
+    EXPECT_EQ(rises, 0);
+}
+
 TEST_F(GlobalTest, TheGaugeShowsALevelAtATime) {
     Load({Levels});
     using Parts = std::vector<IncreaseGaugeData>;
@@ -128,12 +140,6 @@ TEST_F(GlobalTest, AGuestKeepsHisId) {
         std::regex_match(id, std::regex("[0-9a-f]{8}-[0-9a-f]{4}-4[0-9a-f]{3}-[89ab][0-9a-f]{3}-[0-9a-f]{12}")));
     Global::MakeGuestID();
     EXPECT_EQ(Global::LoginID(), id);
-
-    int logins = 0;
-    hooks.login = [&] { ++logins; };
-    player.LoginToServer();
-    EXPECT_EQ(logins, 1);
-    EXPECT_EQ(log.Count(id), 0) << "who has it owns the account";
 
     Global::SetLoginID("");
     Global::MakeGuestID();
@@ -277,9 +283,6 @@ TEST_F(GlobalTest, AnAdvertisementComesAfterSomeBattles) {
     player.AddInterstitialCount();
     EXPECT_TRUE(player.CheckInterstitial());
     player._User._exp = 99;
-    EXPECT_FALSE(player.CheckInterstitial());
-    player._User._exp = 100;
-    hooks.isAdPlaying = [] { return true; };
     EXPECT_FALSE(player.CheckInterstitial());
 }
 

@@ -91,10 +91,13 @@ TEST_F(StageManagerTest, WorldsAreOpenInTheirTime) {
                 "<w id='9' eventOpenCondition='3' dayLimit='2'/>"
                 "<w id='10'/>"
                 "<w id='11' eventOpenCondition='3' dayLimit='2'/>"}}));
-    hooks.worldRegistration = [](int worldId) -> std::optional<DateTime> {
-        if (worldId == 9) return std::nullopt;
-        return DateTime(2024, 5, 13, 15);
-    };
+    for (int worldId : {7, 8, 11}) {
+        Registration registration;
+        registration._type = Registration::worldOpen;
+        registration._designId = worldId;
+        registration._registrationTime = DateTime(2024, 5, 13, 15);
+        RegistrationManager::Instance().SetRegistration(registration);
+    }
     struct Case {
         const char* what;
         int worldId;

@@ -47,6 +47,16 @@ TEST_F(AdsTest, EveryShowEndsOnceAndIsReported) {
     EXPECT_EQ(Calls(), "progress 5 +1, progress 5 +1, progress 5 +1");
 }
 
+TEST_F(AdsTest, NoInterstitialIsDueWhileAnotherPlays) {
+    StartAds();
+    auto& player = Global::Instance();
+    player._User._exp = 1'000'000;
+    for (int battles = 0; battles < 100; ++battles) player.AddInterstitialCount();
+    EXPECT_TRUE(player.CheckInterstitial());
+    ASSERT_TRUE(Show());
+    EXPECT_FALSE(player.CheckInterstitial());
+}
+
 TEST_F(AdsTest, ACallbackThatThrowsDoesNotKeepTheNextShowFromEnding) {
     StartAds();
     PhoneAnswers::Tell("ads", "show", "rewarded");

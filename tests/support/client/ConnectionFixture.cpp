@@ -32,7 +32,13 @@ std::string NameOf(std::string_view url) {
 ConnectionFixture::ConnectionFixture() {
     Device::Start({.dataFolder = device.path, .isOffscreen = true});
     Crypto::SetKeys({.aes = std::string(32, 'k'), .scrambler = {}});
+    PlayerHooks::Get() = {};
+    hooks = {};
     InstallConnection();
+    Option::SetAccountHooks({.saveVolumes = [] {}, .resetLanguage = [] {}});
+    hooks.adId = [] { return ""; };
+    hooks.logTimeOut = [](auto, auto) {};
+    hooks.offerPlatformLogin = [] { return false; };
     hooks.showToast = [this](auto& text) { Note(fmt::format("toast \"{}\"", text)); };
     answer = [this](auto& request) { return Receive(request); };
     RegisterTables();
@@ -45,8 +51,6 @@ ConnectionFixture::ConnectionFixture() {
 ConnectionFixture::~ConnectionFixture() {
     EXPECT_EQ(log.Count("secret"), 0);
     WebConnector::_requestKey.clear();
-    SceneDirector::isConnectorIdle = nullptr;
-    PlayerHooks::Get() = {};
     Global::Instance() = {};
     hooks = {};
 }

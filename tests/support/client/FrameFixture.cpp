@@ -35,6 +35,9 @@ FrameFixture::FrameFixture() {
                 <NotingScene/>
                 <panel name="Root"><sprite name="Background" sprite="Common/Backdrop/hills"/></panel>
             </object>)");
+    SceneDirector::isConnectorIdle = [] { return true; };
+    SceneDirector::closeTutorial = [] { return false; };
+    SceneDirector::logScreen = [](auto&) {};
     NotingScene::notes.clear();
     NotingScene::asksToQuit = true;
 }

@@ -17,7 +17,9 @@ class PhoneFixture : public ConnectionFixture {
 protected:
     PhoneFixture() {
         Settings::Load(SourcePath("settings.txt"));
+        auto noteToast = hooks.showToast;
         InstallGame();
+        hooks.showToast = noteToast;
         TableManager::ClearData();
         TableManager::SetSource(&ResManager::GetTexts);
         TableManager::LoadPreloadData();
@@ -25,7 +27,6 @@ protected:
         TableManager::LoadData();
         Global::Instance().Init();
         Global::Instance()._User._id = 4711;
-        MissionProgress::Install(&progress);
         PhoneCalls::Take();
     }
     ~PhoneFixture() override {

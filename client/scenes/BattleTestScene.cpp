@@ -1,4 +1,4 @@
-#include "client/developer/BattleTestScene.h"
+#include "client/scenes/BattleTestScene.h"
 
 #include "client/battle/Battle.h"
 #include "client/battle/field/BattleData.h"

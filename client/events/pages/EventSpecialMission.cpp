@@ -1,4 +1,4 @@
-#include "client/missions/windows/EventSpecialMission.h"
+#include "client/events/pages/EventSpecialMission.h"
 
 #include "base/TextFormat.h"
 #include "client/cards/currency/AutoCurrency.h"

@@ -1,3 +1,0 @@
-#include "client/stages/InstallStages.h"
-
-void InstallStages() {}
