@@ -9,6 +9,7 @@
 #include "protocol/requests/BattleRecords.h"
 #include "protocol/requests/MailRecords.h"
 #include "protocol/requests/SessionRecords.h"
+#include "protocol/requests/StageStatRecords.h"
 #include "protocol/requests/TestRecords.h"
 #include "protocol/wire/Crypto.h"
 #include "protocol/wire/Envelope.h"
@@ -108,6 +109,11 @@ public:
         database.Run(R"(
             INSERT INTO records SELECT id, kind, key, json FROM accounts CROSS JOIN records
             WHERE id > 1 AND userId = 1 AND kind IN ('ItemMoney', 'Tower'))");
+        // And a stage of world 1 further than the player has come, so that all of them are ahead of him.
+        database.Run("DELETE FROM records WHERE kind = 'Stage' AND key > 1");
+        database.Run(R"(
+            INSERT INTO records SELECT id, kind, 2 + id % 24, json_replace(json, '$._stage', 2 + id % 24)
+            FROM accounts CROSS JOIN records WHERE id > 1 AND userId = 1 AND kind = 'Stage')");
     }
 
 private:
@@ -158,6 +164,17 @@ void MeasureSweep(Stand& stand) {
         "sweep of 300 runs", [&] { stand.Ask("BattleStage", sweep); }, 50);
 }
 
+void MeasureStandings(Stand& stand) {
+    GetWorldRankingReq ranking;
+    ranking.worldId = 1;
+    if (stand.Ask("GetWorldRanking", ranking).As<GetWorldRankingAck>().rankingResult.myRank <= 100'000)
+        throw std::runtime_error("the player is not the last");
+    Bench::Compare(
+        "ranking of the last of 100,000 accounts", [&] { stand.Ask("GetWorldRanking", ranking); }, 20);
+    Bench::Compare(
+        "stage statistics of 100,000 accounts", [&] { stand.Ask("StatGetStage", ReqParam()); }, 20);
+}
+
 const Bench::Topic topic("server", [] {
     Crypto::SetKeys({.aes = std::string(32, 'k'), .scrambler = {}});
     Files::AddRoot("content");
@@ -188,6 +205,7 @@ const Bench::Topic topic("server", [] {
     MeasureSweep(stand);
     stand.AddAccounts(100'000);
     MeasurePaying(stand, "paying gold among 100,000 accounts", 1);
+    MeasureStandings(stand);
 
     TableManager::ClearData();
     Files::RemoveRoots();

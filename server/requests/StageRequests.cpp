@@ -5,16 +5,16 @@
 #include "tables/stages/DesignStage.h"
 #include "tables/stages/DesignWorld.h"
 
-// These two look at the records of all players, where a stage's key is the id of its row.
+// These two ask about all players; Schema.cpp keeps the tables for that.
 
 namespace {
 
-constexpr size_t listedRanks = 100;
+constexpr int listedRanks = 100;
 
 void GetStageStat(Visit& visit, const StatGetStageReq&, StatGetStageAck& answer) {
     answer._totalUser = *visit.database.First<int64_t>("SELECT COUNT(*) FROM accounts");
-    for (auto [stageId, players] : visit.database.All<std::pair<int, int64_t>>(
-             "SELECT key, COUNT(*) FROM records WHERE kind = 'Stage' GROUP BY key"))
+    for (auto [stageId, players] :
+         visit.database.All<std::pair<int, int64_t>>("SELECT stageId, players FROM stageClears WHERE players > 0"))
         if (auto row = TableManager::Get<DesignStage>().GetData(stageId))
             answer._list.push_back({row->_worldId, row->_stage, players, visit.now});
 }
@@ -22,23 +22,24 @@ void GetStageStat(Visit& visit, const StatGetStageReq&, StatGetStageAck& answer)
 // Of two players who have come equally far, he who got there first is ahead.
 void GetWorldRanking(Visit& visit, const GetWorldRankingReq& request, GetWorldRankingAck& answer) {
     RequireValid(TableManager::Get<DesignWorld>().GetData(request.worldId));
-    // Beside MAX, SQLite takes the other columns from the row that has it.
-    const auto players = visit.database.All<std::tuple<int, std::string, int>>(R"(
-        SELECT userId, name, stage FROM accounts JOIN (
-            SELECT userId, MAX(json ->> '_stage') AS stage, json ->> '_clearTime' AS clearTime FROM records
-            WHERE kind = 'Stage' AND json ->> '_worldId' = ? GROUP BY userId
-        ) ON userId = accounts.id ORDER BY stage DESC, clearTime, userId)",
-                                                                               request.worldId);
+    Database& database = visit.database;
     auto& result = answer.rankingResult;
-    if (!players.empty()) result.rankings.emplace();
-    int rank = 0;
-    for (auto& [userId, name, stage] : players) {
-        ++rank;
-        if (result.rankings->size() < listedRanks) result.rankings->push_back({rank, name, stage});
-        if (userId != visit.userId) continue;
-        result.myRank = rank;
-        result.myStage = stage;
+    for (auto& [name, stage] : database.All<std::pair<std::string, int>>(R"(
+            SELECT name, stage FROM standings CROSS JOIN accounts ON userId = accounts.id
+            WHERE worldId = ? ORDER BY stage DESC, clearTime, userId LIMIT ?)",
+                                                                         request.worldId, listedRanks)) {
+        if (!result.rankings) result.rankings.emplace();
+        result.rankings->push_back({static_cast<int>(result.rankings->size()) + 1, name, stage});
     }
+
+    const auto own = database.First<std::pair<int, int>>(R"(
+        SELECT stage, 1
+            + (SELECT COUNT(*) FROM standings WHERE worldId = own.worldId AND stage > own.stage)
+            + (SELECT COUNT(*) FROM standings WHERE worldId = own.worldId AND stage = own.stage
+                AND (clearTime, userId) < (own.clearTime, own.userId))
+        FROM standings AS own WHERE userId = ? AND worldId = ?)",
+                                                         visit.userId, request.worldId);
+    if (own) std::tie(result.myStage, result.myRank) = *own;
 }
 
 }  // namespace

@@ -49,6 +49,19 @@ TEST_F(StageRequestsTest, TheFurthestLeadsAndTheEarlierOfTwo) {
     EXPECT_EQ(result.myStage, 2);
 }
 
+TEST_F(StageRequestsTest, WhoDeletesHisAccountLeavesRankingAndStatistics) {
+    Play("Stays", 11, 1);
+    Play("Goes", 11, 3);
+    ASSERT_EQ(client.Ask<AckParam>(ResetAccountReq())._result, AckParam::STATE_SUCCESS);
+    client.Login("Stays");
+    const auto result = Ranking(11).rankingResult;
+    EXPECT_EQ(result.rankings.value().size(), 1);
+    EXPECT_EQ(result.myRank, 1);
+    const auto counts = client.Ask<StatGetStageAck>(StatGetStageReq())._list;
+    ASSERT_EQ(counts.size(), 1);
+    EXPECT_EQ(counts[0]._clearCount, 1);
+}
+
 TEST_F(StageRequestsTest, StatisticsCountPlayersByTheNumberOfAStage) {
     Play("One", 2, 1);
     Play("Two", 2, 2);
