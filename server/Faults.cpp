@@ -1,8 +1,20 @@
 #include "server/Faults.h"
 
+namespace {
+
+constexpr size_t strikesOneIn = 3;
+
+// As good as chance, and the same in every run, in whatever order requests that were sent together arrive.
+bool IsStruck(const std::string& request, int count) {
+    return std::hash<std::string>()(request + std::to_string(count)) % strikesOneIn == 0;
+}
+
+}  // namespace
+
 Fault Faults::Take(const std::string& request) {
-    ++_counts[request];
+    const int count = ++_counts[request];
     auto waiting = _waiting.find(request);
+    if (waiting == _waiting.end() && IsStruck(request, count)) waiting = _waiting.find("Any");
     if (waiting == _waiting.end()) return {};
     auto& faults = waiting->second;
     Fault fault = faults.front();

@@ -1,5 +1,10 @@
 #include "client/program/GameSteps.h"
 
+#include <malloc.h>
+#include <unistd.h>
+
+#include <fstream>
+
 #include "base/Clock.h"
 #include "base/FileNames.h"
 #include "base/GameClock.h"
@@ -10,6 +15,7 @@
 #include "client/player/BattleInfo.h"
 #include "client/player/Global.h"
 #include "client/player/belongings/PartyManager.h"
+#include "client/program/Holdings.h"
 #include "client/program/Program.h"
 #include "engine/animation/ClipPlayer.h"
 #include "engine/files/Files.h"
@@ -125,6 +131,16 @@ void PrintWindows(Steps& steps, StepsLine&) {
     fmt::print("opened: {}\nnot opened: {}\n", fmt::join(opened, " "), fmt::join(missed, " "));
 }
 
+void ExpectMemory(Steps&, StepsLine& line) {
+    constexpr double megabyte = 1 << 20;
+    double pages = 0, residentPages = 0;
+    if (!(std::ifstream("/proc/self/statm") >> pages >> residentPages)) throw StepsFailure("it cannot be measured");
+    const double resident = residentPages * sysconf(_SC_PAGESIZE) / megabyte;
+    const auto heap = mallinfo2();
+    fmt::print("memory: {:.1f} MB resident, {:.2f} MB allocated\n", resident, (heap.uordblks + heap.hblkhd) / megabyte);
+    if (resident > line.Number("the megabytes")) throw StepsFailure("it is {:.0f} MB", resident);
+}
+
 bool IsTextId(int number) {
     auto texts = TableManager::Find<DesignLanguage>();
     return texts && texts->GetData(number);
@@ -146,6 +162,9 @@ void AddGameSteps() {
     Steps::Add("server", Server);
     Steps::Add("phone", TellPhone);
     Steps::Add("expect sent", ExpectSent);
+    Steps::Add("note holdings", NoteHoldings);
+    Steps::Add("expect holdings", ExpectHoldings);
+    Steps::Add("expect memory", ExpectMemory);
     Steps::Add("battle", BeginBattle);
     Steps::Add("party", TakeParty);
     Steps::Add("windows", PrintWindows);

@@ -11,6 +11,8 @@
 //                                                                 the game learns of it at the next login
 //   phone store {"purchase": "declined"}       how a service answers until the game ends; phone/PhoneAnswers.cpp
 //   expect sent BuyItem 1     how often the server has been asked since the start
+//   note holdings             all that the player has; after a restart, "expect holdings" finds the same: Holdings.h
+//   expect memory 200         at most so many megabytes are resident; prints them. Not for a build with sanitizers
 //   battle 10 51 52           straight into the stage of that id, with these items
 //   party 101 105 107         these of the player's heroes are the party, until the next login
 //   windows                   prints the popups that were opened since the start, and those that were not

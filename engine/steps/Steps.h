@@ -49,7 +49,7 @@ class StepsLine;
 //   tree                      prints what is shown, with places, sizes and texts; * marks what can be tapped
 //   tree Shop                 only what is below that
 //   size 1080 1920            of the screen, in pixels
-//   include parts/new-player.steps      from the folder of this file
+//   include parts/new-player.steps      from the folder of this file; with a number behind it, so many times
 //
 // Objects are named by the end of their path, in as many names as it takes to tell them apart: Card#3 is the third of
 // that name that is shown, and in Shop/**/Close any names lie between. Places are in design units from the middle of

@@ -9,7 +9,7 @@
 
 namespace {
 
-constexpr int deepestInclude = 16;
+constexpr int deepestInclude = 16, mostRepeats = 10'000;
 
 std::string Load(const std::filesystem::path& file) {
     auto text = Files::Load(file);
@@ -25,7 +25,8 @@ void Collect(const std::string& text, const std::filesystem::path& file, int dep
         StepsLine line(each);
         if (line.Take("include")) {
             const auto included = file.parent_path() / line.Word("the file");
-            Collect(Load(included), included, depth + 1, lines);
+            for (int times = line.IsAtEnd() ? 1 : line.Count("the number", mostRepeats); times > 0; --times)
+                Collect(Load(included), included, depth + 1, lines);
         } else if (!line.IsAtEnd()) {
             lines.push_back({fmt::format("{}:{}", file.string(), number), std::string(Trim(each))});
         }
