@@ -10,6 +10,7 @@
 #include "client/player/Global.h"
 #include "client/player/belongings/PartyManager.h"
 #include "client/player/progress/StageManager.h"
+#include "client/shop/ShopRequests.h"
 #include "engine/device/Device.h"
 #include "engine/steps/Steps.h"
 #include "engine/steps/StepsFailure.h"
@@ -32,7 +33,9 @@ void Settle(Steps& steps) {
     auto& progress = MissionProgressManager::Instance();
     steps.Do(StepsLine("run 6 seconds"));  // for the automatic requests that are due
     steps.Do(StepsLine("wait idle"));
-    Global::Instance().CheckLoginMission();  // a login counts today, and so would the next map
+    // What a login does for a new day, and else the next map or the next press in the menu.
+    Global::Instance().CheckLoginMission();
+    if (WWWGetShopMonthly::IsReq()) WebConnector::Instance().Add<WWWGetShopMonthly>().Req();
     WebConnector::Instance().Add<WWWGetStorage>().Req(mailbox);
     Steps::Wait([&] {
         if (!WebConnector::GetClearState()) return false;
