@@ -16,6 +16,7 @@
 #include "client/frame/windows/SceneDirector.h"
 #include "client/player/Global.h"
 #include "client/player/progress/StageManager.h"
+#include "client/scenes/BattleTestScene.h"
 #include "client/services/AdsIntegration.h"
 #include "client/services/AnalyticsIntegration.h"
 #include "client/shop/ShopManager.h"
@@ -74,6 +75,7 @@ void Battle::Begin() {
 void Battle::BeginAgain(int stageId, std::vector<int> useItems) {
     SoundManager::Instance().StopSound();
     SoundManager::Instance().StopAllSE();
+    if (BattleTestScene::IsCurrent()) return BattleTestScene::StartAgain();
     BattleInfo::Instance().SetStage(stageId, std::move(useItems));
     Begin();
 }

@@ -8,6 +8,7 @@
 #include "client/frame/windows/SceneDirector.h"
 #include "client/player/Global.h"
 #include "engine/controls/UIInput.h"
+#include "engine/objects/Scenes.h"
 #include "tables/TableManager.h"
 #include "tables/characters/DesignCharacter.h"
 #include "tables/stages/DesignStage.h"
@@ -22,6 +23,10 @@ void BattleTestScene::InitScene() {
     _panel = ResManager::GetObject_Inst("Battle/", "Prefab_BattleTest", *_root);
     _panel->Child("Stage/StageInput").Need<UIInput>().SetValue(std::to_string(_stageId));
     SceneDirector::BuildButtonMessage(*_panel, {this, &BattleTestScene::Message});
+}
+
+bool BattleTestScene::IsCurrent() {
+    return Scenes::ActiveName() == "BattleTest";
 }
 
 void BattleTestScene::StartAgain() {

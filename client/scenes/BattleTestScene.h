@@ -8,6 +8,7 @@ class UIButton;
 class BattleTestScene : public BattleScene {
 public:
     void InitScene() override;
+    static bool IsCurrent();
     static void StartAgain();  // in place of the report, for there is nobody to report to
 
 private:

@@ -136,7 +136,7 @@ void BattleData::EndVictoryNotice(SceneObject& notice) {
     notice.Destroy();
     if (_isBattleEnd) return;
 
-    WebConnector::Instance().Add<WWWBattleStart>().Req();
+    if (!BattleTestScene::IsCurrent()) WebConnector::Instance().Add<WWWBattleStart>().Req();
     if (!IsHeld()) Play(true);
     _battle->Invoke(&Battle::GameResume, 0);  // at its speed, unless a tutorial holds it by then
     UserTowerFocus();
@@ -258,7 +258,7 @@ void BattleData::EndEvent(SceneObject&) {
 }
 
 void BattleData::ShowBattleEnd() {
-    if (Scenes::ActiveName() == "BattleTest") return BattleTestScene::StartAgain();
+    if (BattleTestScene::IsCurrent()) return BattleTestScene::StartAgain();
     PopupManager::Instance().Show<PopupBattleEnd>(PopupAnimation::None)->InitPopup(*this);
 }
 

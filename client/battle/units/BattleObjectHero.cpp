@@ -247,7 +247,11 @@ Vec2 BattleObjectHero::GetHitOffset(bool isAttackerLeft) const {
 }
 
 void BattleObjectHero::ChangeColor(Color color, float time) {
-    _characterResBase->ChangeColor(color, time);
+    if (_freezeTime <= 0 || time <= 0) return _characterResBase->ChangeColor(color, time);
+    // The figure would end a hit's flash in white, and the ice would not be seen any more.
+    _characterResBase->ChangeColor(color, 0);
+    CancelInvoke(&BattleObjectHero::ResetColor);
+    Invoke(&BattleObjectHero::ResetColor, time);
 }
 
 void BattleObjectHero::ResetColor() {

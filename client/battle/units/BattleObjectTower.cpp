@@ -4,7 +4,7 @@
 #include "client/battle/view/TowerImage.h"
 #include "client/core/ResManager.h"
 #include "client/frame/effects/Shaking.h"
-#include "engine/objects/Scenes.h"
+#include "client/scenes/BattleTestScene.h"
 #include "engine/objects/Template.h"
 #include "engine/widgets/DrawList.h"
 #include "engine/widgets/UIWidget.h"
@@ -18,22 +18,18 @@ namespace {
 constexpr float GroundY = -100;
 constexpr float BossTowerFadeTime = 0.5f;
 
-// Developers fight there without a player's towers.
-bool IsTestScene() {
-    return Scenes::ActiveName() == "BattleTest";
-}
-
 }  // namespace
 
 void BattleObjectTower::Init(const Tower& tower, const TowerSkill* towerSkill, bool isUser, float pos,
                              UIWidget& renderTarget) {
+    const bool isTest = BattleTestScene::IsCurrent();  // developers fight there without a player's towers
     const TowerSkill testSkill = TowerSkill::EmptyBuild(TowerSkill::SkillType::Arrow);
-    if (IsTestScene()) towerSkill = &testSkill;
+    if (isTest) towerSkill = &testSkill;
     if (towerSkill) {
         _designTowerSkill = towerSkill->GetDesignTowerSkill();
         _designTowerSkillLevel = towerSkill->GetDesignTowerSkillLevel();
     }
-    Init((IsTestScene() ? Tower{._type = 1, ._level = 1} : tower).GetDesignTower(), isUser, pos, renderTarget);
+    Init((isTest ? Tower{._type = 1, ._level = 1} : tower).GetDesignTower(), isUser, pos, renderTarget);
 }
 
 void BattleObjectTower::Init(Row<DesignTowerData> designTower, bool isUser, float pos, UIWidget& renderTarget) {

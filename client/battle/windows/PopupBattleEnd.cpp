@@ -7,7 +7,6 @@
 #include "client/battle/windows/PopupBattleResult.h"
 #include "client/frame/windows/PopupManager.h"
 #include "client/frame/windows/SceneDirector.h"
-#include "engine/objects/Scenes.h"
 
 namespace {
 
@@ -16,7 +15,6 @@ constexpr float patience = 3;
 }  // namespace
 
 void PopupBattleEnd::InitPopup(BattleData& battleData) {
-    if (Scenes::ActiveName() == "BattleTest") return PopupManager::Instance().Close(Object());
     _battleData = battleData;
     if (battleData._battleType == BattleData::BattleType::Stage) SendReport();
     Object().Child("Wait").SetActive(false);

@@ -58,6 +58,22 @@ TEST_F(ResultTest, AHeroOfAFirstWinBowsAndTheRunGoesOn) {
     RunUntil([] { return !SceneDirector::Instance().IsChangeScene(); });
 }
 
+TEST_F(ResultTest, AHotTimeIsAddedToItsRewardAndMarksOnlyTheRandomCards) {
+    Build(0);
+    answer._rewardList = {{candle, 3}};
+    answer._getEventBuffRewardList = {{candle, 2}};
+    answer._fixedRewardList = {{speedItem, 1}};
+    answer._getExp = Edit<DesignStage>(1)._rewardTeamExp;
+    answer._getEventBuffExp = 4;
+    ShowResult();
+    Play("run 70\nexpect Exp/HotTime\nexpect text PlusExpScore \"4\"\npicture BattleResult-hot-time");
+
+    std::vector<bool> marks;
+    for (auto* holder : Root().FindDeep("ItemRewardList")->Children())
+        marks.push_back(holder->FindDeep("HotTime")->IsActive());
+    EXPECT_EQ(marks, (std::vector{true, false}));
+}
+
 TEST_F(ResultTest, AnAbuseLeadsToTheTitle) {
     Build(0);
     answer._isAbusing = true;

@@ -188,6 +188,15 @@ TEST_F(VictoryTest, ASwitchIsPaidOnceAndFlipsFreely) {
     EXPECT_TRUE(BattleInfo::Instance()._useRetryItem.empty());
 }
 
+TEST_F(VictoryTest, AnAdvertisementUnlocksASwitchThatCostsNoItem) {
+    BeginEmpty();
+    battle->UsingInGameAdsItem(speedItem);
+    EXPECT_EQ(Time::Scale(), 1.5f);
+    Play("tap Grid/51");
+    EXPECT_EQ(Time::Scale(), 1);
+    EXPECT_TRUE(BattleInfo::Instance()._useItem.empty());
+}
+
 TEST_F(VictoryTest, AutoAdvanceIsOfferedFromItsStageOnAndEndsWithTheWorld) {
     const int opener = TableManager::GameConfig("openMenu_autoAdvance", 0);
     auto isOffered = [&](int stageId) { return Build(stageId), IsShown("Menu/AI_SpeedIcon_Position/AutoNextStage"); };

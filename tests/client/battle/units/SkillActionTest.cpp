@@ -2,6 +2,8 @@
 #include "base/GameClock.h"
 #include "base/Random.h"
 #include "client/battle/skills/BattleContentsFunction.h"
+#include "client/cards/figures/CharacterResBase.h"
+#include "engine/animation/UISkeleton.h"
 #include "engine/controls/UISlider.h"
 #include "engine/widgets/BeforeDraw.h"
 #include "engine/widgets/UISprite.h"
@@ -52,6 +54,19 @@ TEST_F(SkillActionTest, NeitherDefenceNorIceBringAHitBelowItsLeastShare) {
     EXPECT_EQ(Act(Type::Attack, {1.301f}), 450);  // 901 halved
     EXPECT_EQ(Act(Type::Attack, {0.48f}), 48);    // 80 halved is less
     EXPECT_EQ(target->Damage(-5, {}, {}, false), 1);
+}
+
+TEST_F(SkillActionTest, IceStaysBlueAfterTheFlashOfAHitUntilItThaws) {
+    constexpr int flashingHit = 3011;
+    auto& figure = *target->GetCharacterRes().Object().GetBelow<UISkeleton>();
+    Act(Type::Freeze, {1});
+    const Color ice = figure.Tint();
+    target->AddEffect(flashingHit, {});
+    EXPECT_NE(figure.Tint(), ice);
+    Frame(30);
+    EXPECT_EQ(figure.Tint(), ice);
+    Frame(40);
+    EXPECT_EQ(figure.Tint(), Color{});
 }
 
 TEST_F(SkillActionTest, ValuesGrowWithTheLevel) {
