@@ -27,6 +27,11 @@ void BattleLog::Log(bool isUser, std::string_view message) {
     if (_textList->IsActive() && (_curFilter == Filter::All || _curFilter == side)) _textList->Add(line);
 }
 
+// What happened while it was hidden is there too.
+void BattleLog::Enabled() {
+    if (_textList) UpdateList();
+}
+
 void BattleLog::ChangeTab(Filter filter) {
     _curFilter = filter;
     UpdateList();

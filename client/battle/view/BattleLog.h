@@ -21,6 +21,8 @@ public:
     void ChangeTab(Filter filter);
     void UpdateList();
 
+    void Enabled() override;
+
 private:
     void Init();
     std::vector<std::string>& Lines(Filter filter) { return _logList[static_cast<size_t>(filter)]; }

@@ -46,15 +46,15 @@ void BattleZoom::Init(float backgroundSize, SceneObject& background, SceneObject
 
     const float saved = Option::GetOption(Option::OptionType::BattleStagePinchScale, NotSaved) * MaxScale;
     _pinchZoom->SetScale(_minScale <= saved ? saved : std::max(_minScale, MaxScale));
-    InitScenery(foreground);
+    foreground.Need<UIWidget>().SetWidth(std::trunc(backgroundSize));
+    FitLayers();
     UpdateZoom();
 }
 
-void BattleZoom::InitScenery(SceneObject& foreground) {
-    foreground.Need<UIWidget>().SetWidth(std::trunc(_backgroundSize));
-
-    const LetterBox* letterBox = LetterBox::Current();
-    const float aspect = letterBox && letterBox->IsHorizontal() ? letterBox->GetUIAspect() : 1;
+// A screen that is wider than a phone's gets wider layers, also when it becomes so during the fight.
+void BattleZoom::FitLayers() {
+    const float aspect = std::max(LetterBox::VisibleSize().x / LetterBox::Width, 1.0f);
+    if (std::exchange(_aspect, aspect) == aspect) return;
     const float width = std::trunc(_backgroundSize * LayerWidth * aspect);
     for (SceneObject* layer : _background->Children()) {
         auto* widget = layer->Get<UIWidget>();
@@ -84,7 +84,9 @@ void BattleZoom::GameEndZoom(SceneObject& focusTarget, BattleZoomEndCallBack cal
 
 void BattleZoom::Update() {
     if (_isBattleEndZoom) UpdateEndZoom();
-    if (!_isLock && _pinchZoom) UpdateZoom();
+    if (_isLock || !_pinchZoom) return;
+    FitLayers();
+    UpdateZoom();
 }
 
 void BattleZoom::UpdateEndZoom() {

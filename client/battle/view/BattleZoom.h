@@ -20,7 +20,7 @@ public:
     void Update() override;
 
 private:
-    void InitScenery(SceneObject& foreground);
+    void FitLayers();
     void UpdateEndZoom();
     void UpdateZoom();
 
@@ -28,6 +28,7 @@ private:
     bool _isLock = false;
     Ref<SceneObject> _background;
     float _backgroundSize = 0;
+    float _aspect = 0;  // that the layers were fitted to
     float _pivot = 0;
     float _lastUpdateScale = 0;
     Ref<UIScrollView> _scrollView;
