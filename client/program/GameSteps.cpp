@@ -11,6 +11,7 @@
 #include "base/Random.h"
 #include "client/battle/Battle.h"
 #include "client/connection/WebConnector.h"
+#include "client/frame/windows/PopupManager.h"
 #include "client/frame/windows/SceneDirector.h"
 #include "client/player/BattleInfo.h"
 #include "client/player/Global.h"
@@ -156,6 +157,7 @@ bool IsTranslation(std::string_view shown, std::string_view english) {
 
 void AddGameSteps() {
     Steps::Add("wait idle", WaitIdle);
+    Steps::Add("close popups", [](Steps&, StepsLine&) { PopupManager::Instance().CloseAllPopup(); });
     Steps::Add("seed", Seed);
     Steps::Add("skip", Skip);
     Steps::Add("date", SetDate);

@@ -3,6 +3,7 @@
 // Adds the steps that know the game and its server to those of engine/steps/Steps.h:
 //
 //   wait idle                 no request is under way, no scene changes, no popup opens or closes
+//   close popups              as the game does at times, also where no finger or key can reach them
 //   seed 7                    of the game's and the server's chances; it is 1 at every start
 //   skip 2 hours              on the game's clock, which the server follows; also seconds, minutes, days
 //   date 2024-03-08 04:59     the same, to that moment
