@@ -1,7 +1,7 @@
 #include "base/EnumNames.h"
 
-#include "base/LetterCase.h"
-#include "base/Numbers.h"
+#include "base/numbers/Numbers.h"
+#include "base/text/LetterCase.h"
 
 namespace {
 

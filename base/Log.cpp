@@ -4,7 +4,7 @@
 #include <mutex>
 
 #include "base/LogWatch.h"
-#include "base/TextFormat.h"
+#include "base/text/TextFormat.h"
 
 namespace {
 

@@ -7,7 +7,7 @@
 
 #include "Bench.h"
 #include "ShippedGame.h"
-#include "base/Random.h"
+#include "base/numbers/Random.h"
 #include "client/battle/field/BattleData.h"
 #include "client/battle/units/BattleObjectHero.h"
 #include "client/battle/units/BattleObjectTower.h"

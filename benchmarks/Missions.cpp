@@ -1,7 +1,7 @@
 #include <fmt/format.h>
 
 #include "Bench.h"
-#include "base/GameClock.h"
+#include "base/time/GameClock.h"
 #include "client/missions/MissionListManager.h"
 #include "client/missions/MissionProgressManager.h"
 #include "tables/TableManager.h"

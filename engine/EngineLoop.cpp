@@ -3,7 +3,7 @@
 #include <chrono>
 #include <thread>
 
-#include "base/Clock.h"
+#include "base/time/Clock.h"
 #include "engine/Engine.h"
 #include "engine/objects/Background.h"
 #include "engine/web/Web.h"

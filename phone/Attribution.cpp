@@ -1,6 +1,6 @@
 #include "phone/Attribution.h"
 
-#include "base/TextCode.h"
+#include "base/codes/TextCode.h"
 #include "engine/device/Device.h"
 #include "phone/PhoneAnswers.h"
 #include "phone/PhoneCalls.h"

@@ -1,9 +1,9 @@
 #include "phone/PlatformSignIn.h"
 
-#include "base/LetterCase.h"
-#include "base/Settings.h"
-#include "base/SignInToken.h"
-#include "base/TextCode.h"
+#include "base/codes/SignInToken.h"
+#include "base/codes/TextCode.h"
+#include "base/program/Settings.h"
+#include "base/text/LetterCase.h"
 #include "engine/controls/UIButton.h"
 #include "engine/widgets/UILabel.h"
 #include "phone/PhoneAnswers.h"

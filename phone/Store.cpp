@@ -5,10 +5,10 @@
 #include <random>
 #include <sstream>
 
-#include "base/Numbers.h"
-#include "base/Signature.h"
-#include "base/TextCode.h"
-#include "base/TextFormat.h"
+#include "base/codes/Signature.h"
+#include "base/codes/TextCode.h"
+#include "base/numbers/Numbers.h"
+#include "base/text/TextFormat.h"
 #include "engine/controls/UIButton.h"
 #include "engine/device/Device.h"
 #include "engine/files/Files.h"

@@ -3,8 +3,8 @@
 #include <string>
 #include <vector>
 
-#include "base/Decimal.h"
 #include "base/EnumNames.h"
+#include "base/numbers/Decimal.h"
 #include "phone/PhoneService.h"
 
 // The phone's store. It sells what Phone/StoreProducts.txt lists and takes no money. What was paid is pending, on disk,

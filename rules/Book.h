@@ -1,6 +1,6 @@
 #pragma once
 
-#include "base/DateTime.h"
+#include "base/time/DateTime.h"
 #include "tables/reading/ItemReward.h"
 
 struct DesignCharacterData;

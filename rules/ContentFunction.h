@@ -3,7 +3,7 @@
 #include <functional>
 #include <vector>
 
-#include "base/Decimal.h"
+#include "base/numbers/Decimal.h"
 #include "tables/common/DesignContentsFunction.h"
 #include "tables/reading/DesignReferences.h"
 #include "tables/reading/Row.h"

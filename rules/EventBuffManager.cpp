@@ -1,7 +1,7 @@
 #include "rules/EventBuffManager.h"
 
 #include "base/Contains.h"
-#include "base/GameClock.h"
+#include "base/time/GameClock.h"
 #include "protocol/owned/Character.h"
 #include "tables/stages/DesignRelicItem.h"
 #include "tables/stages/DesignStage.h"

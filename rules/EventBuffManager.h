@@ -3,8 +3,8 @@
 #include <cstdint>
 #include <vector>
 
-#include "base/DateTime.h"
 #include "base/Shared.h"
+#include "base/time/DateTime.h"
 #include "protocol/progress/EventBuffGroup.h"
 #include "tables/reading/DesignReferences.h"
 #include "tables/reading/Row.h"

@@ -2,7 +2,7 @@
 
 #include <tuple>
 
-#include "base/Random.h"
+#include "base/numbers/Random.h"
 
 namespace {
 

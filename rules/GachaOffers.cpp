@@ -1,6 +1,6 @@
 #include "rules/GachaOffers.h"
 
-#include "base/GameClock.h"
+#include "base/time/GameClock.h"
 
 void GachaOffers::SetGachaGroupList(const Groups& list) {
     for (auto& group : list) _gachaGroupList[group->_idx] = group;

@@ -1,7 +1,7 @@
 #include "rules/StageProgress.h"
 
-#include "base/Decimal.h"
 #include "base/FindValue.h"
+#include "base/numbers/Decimal.h"
 #include "tables/TableManager.h"
 #include "tables/stages/DesignRelic.h"
 #include "tables/stages/DesignRelicItem.h"

@@ -1,8 +1,8 @@
 #include "server/GameServer.h"
 
-#include "base/GameClock.h"
 #include "base/Log.h"
-#include "base/TextCode.h"
+#include "base/codes/TextCode.h"
+#include "base/time/GameClock.h"
 #include "protocol/requests/SessionRecords.h"
 #include "protocol/wire/Envelope.h"
 #include "protocol/wire/MessageHelper.h"

@@ -7,8 +7,8 @@
 #include <pugixml.hpp>
 #include <sstream>
 
-#include "base/LetterCase.h"
-#include "base/PackHash.h"
+#include "base/codes/PackHash.h"
+#include "base/text/LetterCase.h"
 #include "server/HttpServer.h"
 #include "tables/TableManager.h"
 

@@ -1,7 +1,7 @@
 #include "server/ServerOptions.h"
 
-#include "base/CommandLine.h"
-#include "base/Numbers.h"
+#include "base/numbers/Numbers.h"
+#include "base/program/CommandLine.h"
 
 namespace {
 

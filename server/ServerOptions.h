@@ -4,7 +4,7 @@
 #include <span>
 #include <string>
 
-#include "base/Random.h"
+#include "base/numbers/Random.h"
 #include "server/GameServer.h"
 
 // What stands on the server's command line.

@@ -4,8 +4,8 @@
 #include <thread>
 
 #include "base/Log.h"
-#include "base/ProgramFolder.h"
-#include "base/Settings.h"
+#include "base/program/ProgramFolder.h"
+#include "base/program/Settings.h"
 #include "protocol/wire/Crypto.h"
 #include "server/Configuration.h"
 #include "server/Control.h"

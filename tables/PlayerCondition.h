@@ -1,6 +1,6 @@
 #pragma once
 
-#include "base/DateTime.h"
+#include "base/time/DateTime.h"
 
 // Which players a mission, a pass or an offer is for. Its row derives from this.
 struct PlayerCondition {

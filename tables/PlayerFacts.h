@@ -3,7 +3,7 @@
 #include <cstdint>
 #include <optional>
 
-#include "base/DateTime.h"
+#include "base/time/DateTime.h"
 
 // What the rows of the tables ask about the player. The client answers for its own player, the server for the one whose
 // request it has at hand.

@@ -1,7 +1,7 @@
 #include "tables/TableManager.h"
 
-#include "base/LetterCase.h"
 #include "base/Log.h"
+#include "base/text/LetterCase.h"
 #include "tables/server/ServerTables.h"
 
 namespace {

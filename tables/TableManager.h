@@ -6,8 +6,8 @@
 #include <string_view>
 #include <vector>
 
-#include "base/SupportLanguage.h"
 #include "base/TypeName.h"
+#include "base/text/SupportLanguage.h"
 #include "tables/reading/TableBase.h"
 
 struct TableFile {

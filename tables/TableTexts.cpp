@@ -1,6 +1,6 @@
-#include "base/Decimal.h"
 #include "base/Log.h"
-#include "base/Numbers.h"
+#include "base/numbers/Decimal.h"
+#include "base/numbers/Numbers.h"
 #include "tables/TableManager.h"
 #include "tables/common/DesignContentsFunction.h"
 #include "tables/common/DesignCriteria.h"

@@ -1,8 +1,8 @@
 #include "client/battle/Battle.h"
 
 #include "base/Contains.h"
-#include "base/Numbers.h"
-#include "base/TextFormat.h"
+#include "base/numbers/Numbers.h"
+#include "base/text/TextFormat.h"
 #include "client/battle/controls/BattleAutoPlayInfo.h"
 #include "client/battle/field/BattleData.h"
 #include "client/battle/windows/PopupGamePause.h"

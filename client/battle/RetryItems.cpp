@@ -2,7 +2,7 @@
 
 #include <fmt/ranges.h>
 
-#include "base/TextFormat.h"
+#include "base/text/TextFormat.h"
 #include "client/player/Global.h"
 #include "client/stages/entry/StageEntry.h"
 #include "tables/TableManager.h"

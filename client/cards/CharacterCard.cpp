@@ -1,7 +1,7 @@
 #include "client/cards/CharacterCard.h"
 
 #include "base/Log.h"
-#include "base/TextFormat.h"
+#include "base/text/TextFormat.h"
 #include "client/core/ResManager.h"
 #include "client/frame/widgets/Fill.h"
 #include "engine/widgets/UISprite.h"

@@ -1,7 +1,7 @@
 #include "client/cards/ItemCharacterCard.h"
 
 #include "base/Log.h"
-#include "base/TextFormat.h"
+#include "base/text/TextFormat.h"
 #include "client/core/ResManager.h"
 #include "client/frame/widgets/Fill.h"
 #include "client/player/Global.h"

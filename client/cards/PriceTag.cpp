@@ -1,6 +1,6 @@
 #include "client/cards/PriceTag.h"
 
-#include "base/TextFormat.h"
+#include "base/text/TextFormat.h"
 #include "client/frame/widgets/Fill.h"
 #include "client/player/Global.h"
 #include "engine/objects/SceneObject.h"

@@ -1,6 +1,6 @@
 #include "client/cards/RandomRewardRolling.h"
 
-#include "base/Random.h"
+#include "base/numbers/Random.h"
 #include "client/cards/ItemCard.h"
 #include "engine/objects/SceneObject.h"
 #include "tables/TableManager.h"

@@ -1,6 +1,6 @@
 #include "client/characters/CharacterHead.h"
 
-#include "base/TextFormat.h"
+#include "base/text/TextFormat.h"
 #include "client/cards/figures/UIObjectCharacter.h"
 #include "client/frame/widgets/Fill.h"
 #include "engine/controls/UISlider.h"

@@ -1,7 +1,7 @@
 #include "client/characters/PopupCharacterSkin.h"
 
-#include "base/GameClock.h"
-#include "base/TextFormat.h"
+#include "base/text/TextFormat.h"
+#include "base/time/GameClock.h"
 #include "client/cards/CheckConsume.h"
 #include "client/cards/PriceTag.h"
 #include "client/cards/figures/UIObjectCharacter.h"

@@ -1,6 +1,6 @@
 #include "client/characters/PopupCharacter_UpgradeConfirm.h"
 
-#include "base/TextFormat.h"
+#include "base/text/TextFormat.h"
 #include "client/cards/CheckConsume.h"
 #include "client/cards/figures/UIObjectCharacter.h"
 #include "client/characters/CharacterRequests.h"

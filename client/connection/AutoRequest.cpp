@@ -1,7 +1,7 @@
 #include "client/connection/AutoRequest.h"
 
-#include "base/GameClock.h"
-#include "base/LetterCase.h"
+#include "base/text/LetterCase.h"
+#include "base/time/GameClock.h"
 #include "engine/objects/Time.h"
 
 void AutoRequest::AddRequest(std::string_view name, Sender send, Config config) {

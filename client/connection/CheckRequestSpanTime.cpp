@@ -1,6 +1,6 @@
 #include "client/connection/CheckRequestSpanTime.h"
 
-#include "base/GameClock.h"
+#include "base/time/GameClock.h"
 
 bool CheckRequestSpanTime::Check(std::string_view classType) {
     const DateTime now = Util::GetCurrentTime();

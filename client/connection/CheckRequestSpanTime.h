@@ -3,7 +3,7 @@
 #include <map>
 #include <string_view>
 
-#include "base/DateTime.h"
+#include "base/time/DateTime.h"
 
 // Drops a request that follows one of its class too closely: the player's finger slipped.
 class CheckRequestSpanTime {

@@ -1,6 +1,6 @@
 #include "client/connection/Loaders.h"
 
-#include "base/GameClock.h"
+#include "base/time/GameClock.h"
 #include "client/account/AccountRequests.h"
 #include "client/characters/CharacterRequests.h"
 #include "client/characters/lists/CollectionRequests.h"

@@ -1,8 +1,8 @@
 #include "client/connection/WWWData.h"
 
-#include "base/GameClock.h"
 #include "base/Log.h"
-#include "base/TextFormat.h"
+#include "base/text/TextFormat.h"
+#include "base/time/GameClock.h"
 #include "client/connection/AutoRequest.h"
 #include "client/connection/CheckRequestSpanTime.h"
 #include "client/connection/ConnectionBox.h"

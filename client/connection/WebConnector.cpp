@@ -1,9 +1,9 @@
 #include "client/connection/WebConnector.h"
 
 #include "base/Log.h"
-#include "base/Numbers.h"
-#include "base/SplitList.h"
-#include "base/TextFormat.h"
+#include "base/numbers/Numbers.h"
+#include "base/text/SplitList.h"
+#include "base/text/TextFormat.h"
 #include "client/connection/CheckNet.h"
 #include "client/connection/ConnectionBox.h"
 #include "client/connection/SessionRequests.h"

@@ -1,8 +1,8 @@
 #include "client/core/Config.h"
 
 #include "base/FindValue.h"
-#include "base/GameClock.h"
-#include "base/Numbers.h"
+#include "base/numbers/Numbers.h"
+#include "base/time/GameClock.h"
 #include "tables/reading/RowReader.h"
 
 namespace {

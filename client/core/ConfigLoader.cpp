@@ -3,8 +3,8 @@
 #include <pugixml.hpp>
 
 #include "base/Log.h"
-#include "base/Settings.h"
-#include "base/TextFormat.h"
+#include "base/program/Settings.h"
+#include "base/text/TextFormat.h"
 #include "client/core/Config.h"
 #include "client/core/Option.h"
 #include "client/program/Program.h"

@@ -1,7 +1,7 @@
 #include "client/core/DataContainer.h"
 
-#include "base/LetterCase.h"
 #include "base/Log.h"
+#include "base/text/LetterCase.h"
 #include "engine/files/Files.h"
 #include "engine/web/PackRequest.h"
 

@@ -10,8 +10,8 @@
 
 #include "base/FindValue.h"
 #include "base/OrderedMap.h"
-#include "base/PackHash.h"
 #include "base/Shared.h"
+#include "base/codes/PackHash.h"
 #include "engine/files/Bytes.h"
 #include "engine/objects/Callback.h"
 #include "engine/objects/SingleComponent.h"

@@ -1,8 +1,8 @@
 #include "client/core/DownLoadTexture.h"
 
 #include "base/Log.h"
-#include "base/Numbers.h"
-#include "base/TextCode.h"
+#include "base/codes/TextCode.h"
+#include "base/numbers/Numbers.h"
 #include "client/core/Config.h"
 #include "client/core/DataContainer.h"
 #include "client/core/ResManager.h"

@@ -1,7 +1,7 @@
 #include "client/core/Option.h"
 
-#include "base/Numbers.h"
-#include "base/TextCode.h"
+#include "base/codes/TextCode.h"
+#include "base/numbers/Numbers.h"
 #include "engine/device/Device.h"
 #include "engine/device/Preferences.h"
 #include "tables/TableManager.h"

@@ -6,7 +6,7 @@
 #include <string>
 #include <string_view>
 
-#include "base/SupportLanguage.h"
+#include "base/text/SupportLanguage.h"
 #include "client/core/OpenContentType.h"
 #include "protocol/wire/Json.h"
 

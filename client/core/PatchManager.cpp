@@ -3,8 +3,8 @@
 #include <pugixml.hpp>
 
 #include "base/Log.h"
-#include "base/Numbers.h"
-#include "base/TextFormat.h"
+#include "base/numbers/Numbers.h"
+#include "base/text/TextFormat.h"
 #include "client/core/ResManager.h"
 #include "client/frame/screen/LetterBox.h"
 #include "engine/controls/UISlider.h"

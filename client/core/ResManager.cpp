@@ -1,6 +1,6 @@
 #include "client/core/ResManager.h"
 
-#include "base/FileNames.h"
+#include "base/text/FileNames.h"
 #include "client/core/DataContainer.h"
 #include "engine/animation/Clip.h"
 #include "engine/animation/SkeletonData.h"

@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "base/SupportLanguage.h"
+#include "base/text/SupportLanguage.h"
 #include "engine/objects/Component.h"
 
 // The languages that a window offers, and the one that the device speaks.

@@ -2,7 +2,7 @@
 
 #include <pugixml.hpp>
 
-#include "base/LetterCase.h"
+#include "base/text/LetterCase.h"
 #include "client/core/ResManager.h"
 #include "client/core/SupportLanguageList.h"
 #include "engine/controls/UITextList.h"

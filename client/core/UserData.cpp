@@ -1,8 +1,8 @@
 #include "client/core/UserData.h"
 
-#include "base/Random.h"
-#include "base/Settings.h"
-#include "base/TextCode.h"
+#include "base/codes/TextCode.h"
+#include "base/numbers/Random.h"
+#include "base/program/Settings.h"
 #include "engine/device/Preferences.h"
 
 namespace {

@@ -1,7 +1,7 @@
 #include "client/core/pingChecker.h"
 
-#include "base/GameClock.h"
 #include "base/Log.h"
+#include "base/time/GameClock.h"
 #include "engine/web/Web.h"
 
 void pingChecker::init(bool isActive, std::string addr, int activeSeconds, int gElapseSeconds, int bElapseSeconds,

@@ -3,7 +3,7 @@
 #include <deque>
 #include <string>
 
-#include "base/DateTime.h"
+#include "base/time/DateTime.h"
 #include "engine/objects/Component.h"
 
 class WebRequest;

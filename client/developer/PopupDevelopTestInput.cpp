@@ -1,8 +1,8 @@
 #include "client/developer/PopupDevelopTestInput.h"
 
 #include "base/Log.h"
-#include "base/Settings.h"
-#include "base/Utf8.h"
+#include "base/program/Settings.h"
+#include "base/text/Utf8.h"
 #include "client/core/Option.h"
 #include "client/developer/TestForm.h"
 #include "client/developer/TestRequests.h"

@@ -1,7 +1,7 @@
 #include "client/developer/TestForm.h"
 
-#include "base/Numbers.h"
-#include "base/TextFormat.h"
+#include "base/numbers/Numbers.h"
+#include "base/text/TextFormat.h"
 #include "client/frame/windows/MsgBox.h"
 #include "engine/controls/UIInput.h"
 #include "tables/TableManager.h"

@@ -3,7 +3,7 @@
 #include <numbers>
 
 #include "base/Log.h"
-#include "base/TextFormat.h"
+#include "base/text/TextFormat.h"
 #include "client/battle/windows/PopupLevelUp.h"
 #include "client/characters/growth/PopupFxCharacterEnchant.h"
 #include "client/characters/growth/PopupFxCharacterGradeUp.h"

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "base/GameClock.h"
+#include "base/time/GameClock.h"
 #include "client/missions/MissionListManager.h"
 
 namespace {

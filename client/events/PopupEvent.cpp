@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "base/GameClock.h"
 #include "base/Log.h"
+#include "base/time/GameClock.h"
 #include "client/core/ResManager.h"
 #include "client/events/pages/EventSpecialMission.h"
 #include "client/events/pages/EventViewAccess.h"

@@ -3,7 +3,7 @@
 #include <string_view>
 #include <vector>
 
-#include "base/DateTime.h"
+#include "base/time/DateTime.h"
 #include "client/events/EventTab.h"
 #include "client/frame/windows/PopupBase.h"
 #include "protocol/events/EventHead.h"

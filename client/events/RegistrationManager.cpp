@@ -1,7 +1,7 @@
 #include "client/events/RegistrationManager.h"
 
 #include "base/FindValue.h"
-#include "base/GameClock.h"
+#include "base/time/GameClock.h"
 #include "client/events/RegistrationRequests.h"
 
 RegistrationManager& RegistrationManager::Instance() {

@@ -1,6 +1,6 @@
 #include "client/gacha/GachaRequests.h"
 
-#include "base/Random.h"
+#include "base/numbers/Random.h"
 #include "client/connection/RequestRecords.h"
 #include "client/frame/windows/MsgBox.h"
 #include "client/frame/windows/PopupManager.h"

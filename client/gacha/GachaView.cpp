@@ -1,7 +1,7 @@
 #include "client/gacha/GachaView.h"
 
-#include "base/GameClock.h"
-#include "base/TextFormat.h"
+#include "base/text/TextFormat.h"
+#include "base/time/GameClock.h"
 #include "client/frame/widgets/Fill.h"
 #include "client/frame/widgets/UpdateTimeLabel.h"
 #include "client/gacha/GachaManager.h"

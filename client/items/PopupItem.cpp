@@ -1,6 +1,6 @@
 #include "client/items/PopupItem.h"
 
-#include "base/TextFormat.h"
+#include "base/text/TextFormat.h"
 #include "client/frame/effects/AnimationSequence.h"
 #include "client/frame/hints/InstanceMsg.h"
 #include "client/frame/widgets/Fill.h"

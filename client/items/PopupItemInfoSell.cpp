@@ -2,7 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
-#include "base/TextFormat.h"
+#include "base/text/TextFormat.h"
 #include "client/cards/ItemCard.h"
 #include "client/frame/widgets/Fill.h"
 #include "client/frame/windows/PopupManager.h"

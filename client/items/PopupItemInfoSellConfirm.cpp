@@ -1,6 +1,6 @@
 #include "client/items/PopupItemInfoSellConfirm.h"
 
-#include "base/TextFormat.h"
+#include "base/text/TextFormat.h"
 #include "client/frame/widgets/Fill.h"
 #include "client/frame/widgets/WidgetExtension.h"
 #include "client/frame/windows/PopupManager.h"

@@ -1,6 +1,6 @@
 #include "client/mail/IdleGoldOffer.h"
 
-#include "base/GameClock.h"
+#include "base/time/GameClock.h"
 #include "client/cards/ItemCard.h"
 #include "client/frame/hints/InstanceMsg.h"
 #include "client/frame/windows/MsgBox.h"

@@ -1,6 +1,6 @@
 #include "client/mail/MailRequests.h"
 
-#include "base/GameClock.h"
+#include "base/time/GameClock.h"
 #include "client/account/PopupNameInput.h"
 #include "client/characters/CharacterRequests.h"
 #include "client/characters/PopupCharacterSkin.h"

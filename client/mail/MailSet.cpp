@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "base/GameClock.h"
-#include "base/TextFormat.h"
+#include "base/text/TextFormat.h"
+#include "base/time/GameClock.h"
 #include "client/account/PopupNameInput.h"
 #include "client/cards/ItemCard.h"
 #include "client/frame/widgets/Fill.h"

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "base/Numbers.h"
+#include "base/numbers/Numbers.h"
 #include "client/account/AccountRequests.h"
 #include "client/connection/AutoRequest.h"
 #include "client/core/ResManager.h"

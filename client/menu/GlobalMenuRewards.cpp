@@ -1,8 +1,8 @@
 #include <algorithm>
 
-#include "base/GameClock.h"
-#include "base/Numbers.h"
-#include "base/TextFormat.h"
+#include "base/numbers/Numbers.h"
+#include "base/text/TextFormat.h"
+#include "base/time/GameClock.h"
 #include "client/core/ResManager.h"
 #include "client/frame/hints/InstanceMsg.h"
 #include "client/frame/windows/MsgBox.h"

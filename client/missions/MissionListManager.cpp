@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "base/FindValue.h"
-#include "base/GameClock.h"
+#include "base/time/GameClock.h"
 #include "tables/TableManager.h"
 #include "tables/missions/DesignMission.h"
 #include "tables/missions/DesignMissionList.h"

@@ -1,7 +1,7 @@
 #include <algorithm>
 
 #include "base/FindValue.h"
-#include "base/GameClock.h"
+#include "base/time/GameClock.h"
 #include "client/missions/MissionListManager.h"
 #include "client/missions/MissionProgressManager.h"
 #include "client/player/Global.h"

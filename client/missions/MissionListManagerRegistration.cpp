@@ -1,4 +1,4 @@
-#include "base/GameClock.h"
+#include "base/time/GameClock.h"
 #include "client/events/RegistrationManager.h"
 #include "client/missions/MissionListManager.h"
 #include "client/missions/SpecialMissionManager.h"

@@ -1,6 +1,6 @@
 #include "client/missions/PlayTimeMission.h"
 
-#include "base/GameClock.h"
+#include "base/time/GameClock.h"
 #include "client/missions/MissionListManager.h"
 #include "client/missions/MissionRequests.h"
 #include "client/player/Global.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "base/DateTime.h"
+#include "base/time/DateTime.h"
 #include "engine/objects/SingleComponent.h"
 
 // Watches for midnight while the game runs, and then has the server start the daily missions anew.

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "base/FindValue.h"
-#include "base/GameClock.h"
+#include "base/time/GameClock.h"
 #include "client/core/Option.h"
 #include "client/missions/MissionProgressManager.h"
 #include "client/missions/SpecialMissionRequests.h"

@@ -1,4 +1,4 @@
-#include "base/UserCode.h"
+#include "base/codes/UserCode.h"
 #include "client/frame/windows/SceneBase.h"
 #include "client/frame/windows/SceneDirector.h"
 #include "client/player/Global.h"

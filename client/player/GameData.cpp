@@ -2,7 +2,7 @@
 
 #include "base/Contains.h"
 #include "base/FindValue.h"
-#include "base/IdList.h"
+#include "base/text/IdList.h"
 #include "client/player/PlayerHooks.h"
 
 std::string GameData::GetClientSave(int type) const {

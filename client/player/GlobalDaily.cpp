@@ -1,7 +1,7 @@
 #include <algorithm>
 
-#include "base/GameClock.h"
-#include "base/TextFormat.h"
+#include "base/text/TextFormat.h"
+#include "base/time/GameClock.h"
 #include "client/player/Global.h"
 #include "client/player/PlayerHooks.h"
 #include "client/player/progress/MissionProgress.h"

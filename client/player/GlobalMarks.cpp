@@ -1,7 +1,7 @@
 #include <algorithm>
 
 #include "base/Contains.h"
-#include "base/IdList.h"
+#include "base/text/IdList.h"
 #include "client/core/Option.h"
 #include "client/player/Global.h"
 #include "tables/TableManager.h"

@@ -5,10 +5,10 @@
 
 #include <fstream>
 
-#include "base/Clock.h"
-#include "base/FileNames.h"
-#include "base/GameClock.h"
-#include "base/Random.h"
+#include "base/numbers/Random.h"
+#include "base/text/FileNames.h"
+#include "base/time/Clock.h"
+#include "base/time/GameClock.h"
 #include "client/battle/Battle.h"
 #include "client/connection/WebConnector.h"
 #include "client/frame/windows/PopupManager.h"

@@ -3,9 +3,9 @@
 #include <SDL.h>
 
 #include "base/LogWatch.h"
-#include "base/ProgramFolder.h"
-#include "base/Random.h"
-#include "base/Settings.h"
+#include "base/numbers/Random.h"
+#include "base/program/ProgramFolder.h"
+#include "base/program/Settings.h"
 #include "client/core/ResManager.h"
 #include "client/frame/windows/SceneDirector.h"
 #include "client/program/InstallGame.h"

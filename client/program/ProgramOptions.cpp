@@ -2,7 +2,7 @@
 
 #include <strings.h>
 
-#include "base/CommandLine.h"
+#include "base/program/CommandLine.h"
 
 namespace {
 

@@ -7,7 +7,7 @@
 #include <cstring>
 #include <system_error>
 
-#include "base/Clock.h"
+#include "base/time/Clock.h"
 #include "client/program/Program.h"
 #include "engine/steps/StepsFailure.h"
 #include "engine/steps/StepsLine.h"

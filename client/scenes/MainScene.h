@@ -2,7 +2,7 @@
 
 #include <deque>
 
-#include "base/GameClock.h"
+#include "base/time/GameClock.h"
 #include "client/frame/windows/SceneBase.h"
 #include "engine/objects/SceneObject.h"
 

@@ -1,6 +1,6 @@
 #include "base/Contains.h"
-#include "base/Numbers.h"
-#include "base/SplitList.h"
+#include "base/numbers/Numbers.h"
+#include "base/text/SplitList.h"
 #include "client/account/PopupNameInput.h"
 #include "client/characters/PopupCharacter.h"
 #include "client/events/PopupEvent.h"

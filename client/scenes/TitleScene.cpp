@@ -1,6 +1,6 @@
 #include "client/scenes/TitleScene.h"
 
-#include "base/Clock.h"
+#include "base/time/Clock.h"
 #include "client/connection/AutoRequest.h"
 #include "client/connection/WWWRequest.h"
 #include "client/core/ConfigLoader.h"

@@ -1,9 +1,9 @@
 #include "client/services/AdsIntegration.h"
 
-#include "base/LetterCase.h"
-#include "base/Numbers.h"
-#include "base/Settings.h"
-#include "base/SplitList.h"
+#include "base/numbers/Numbers.h"
+#include "base/program/Settings.h"
+#include "base/text/LetterCase.h"
+#include "base/text/SplitList.h"
 #include "client/core/DBGameConfig.h"
 #include "client/core/Option.h"
 #include "client/frame/screen/DeviceHelpers.h"

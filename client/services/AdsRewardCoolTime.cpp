@@ -1,7 +1,7 @@
 #include "client/services/AdsRewardCoolTime.h"
 
-#include "base/GameClock.h"
-#include "base/Numbers.h"
+#include "base/numbers/Numbers.h"
+#include "base/time/GameClock.h"
 #include "client/player/Global.h"
 #include "engine/device/Preferences.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "base/DateTime.h"
+#include "base/time/DateTime.h"
 #include "protocol/progress/AdsRewardTimeData.h"
 
 // When the last advertisement of a kind, or for a product, was rewarded. The times are client saves, so that a wait

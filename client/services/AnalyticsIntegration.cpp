@@ -1,9 +1,9 @@
 #include "client/services/AnalyticsIntegration.h"
 
-#include "base/GameClock.h"
 #include "base/Log.h"
-#include "base/Numbers.h"
-#include "base/Settings.h"
+#include "base/numbers/Numbers.h"
+#include "base/program/Settings.h"
+#include "base/time/GameClock.h"
 #include "client/connection/WebConnector.h"
 #include "client/core/Option.h"
 #include "client/player/Global.h"

@@ -2,11 +2,11 @@
 
 #include <openssl/rand.h>
 
-#include "base/LetterCase.h"
 #include "base/Log.h"
-#include "base/Numbers.h"
-#include "base/Settings.h"
-#include "base/TextCode.h"
+#include "base/codes/TextCode.h"
+#include "base/numbers/Numbers.h"
+#include "base/program/Settings.h"
+#include "base/text/LetterCase.h"
 #include "client/account/AccountRequests.h"
 #include "engine/device/Device.h"
 #include "phone/Analytics.h"

@@ -1,7 +1,7 @@
 #include "client/services/StoreIapHandler.h"
 
 #include "base/Log.h"
-#include "base/TextFormat.h"
+#include "base/text/TextFormat.h"
 #include "client/player/Global.h"
 #include "client/shop/ShopRequests.h"
 #include "client/shop/purchase/IAPManager.h"

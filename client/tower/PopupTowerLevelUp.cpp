@@ -1,6 +1,6 @@
 #include "client/tower/PopupTowerLevelUp.h"
 
-#include "base/TextFormat.h"
+#include "base/text/TextFormat.h"
 #include "client/battle/view/TowerImage.h"
 #include "client/frame/widgets/Fill.h"
 #include "client/frame/windows/PopupManager.h"

@@ -1,6 +1,6 @@
 #include "client/tower/PopupTowerSkill.h"
 
-#include "base/TextFormat.h"
+#include "base/text/TextFormat.h"
 #include "client/core/ResManager.h"
 #include "client/frame/widgets/Fill.h"
 #include "client/frame/windows/PopupManager.h"

@@ -1,8 +1,8 @@
 #include "client/tower/PopupUpgrade.h"
 
 #include "base/FindValue.h"
-#include "base/Numbers.h"
-#include "base/TextFormat.h"
+#include "base/numbers/Numbers.h"
+#include "base/text/TextFormat.h"
 #include "client/core/ResManager.h"
 #include "client/frame/effects/AnimationSequence.h"
 #include "client/frame/widgets/Fill.h"

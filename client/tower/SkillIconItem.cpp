@@ -1,6 +1,6 @@
 #include "client/tower/SkillIconItem.h"
 
-#include "base/TextFormat.h"
+#include "base/text/TextFormat.h"
 #include "client/frame/widgets/Fill.h"
 #include "client/frame/windows/SceneDirector.h"
 #include "client/player/Global.h"

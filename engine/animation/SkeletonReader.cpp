@@ -3,7 +3,7 @@
 #include <pugixml.hpp>
 
 #include "base/Log.h"
-#include "base/Numbers.h"
+#include "base/numbers/Numbers.h"
 #include "engine/drawing/Pictures.h"
 #include "engine/files/Files.h"
 #include "engine/files/XmlFile.h"

@@ -2,7 +2,7 @@
 
 #include <SDL_keyboard.h>
 
-#include "base/Utf8.h"
+#include "base/text/Utf8.h"
 #include "engine/device/Device.h"
 #include "engine/drawing/Canvas.h"
 #include "engine/input/BoxCollider.h"

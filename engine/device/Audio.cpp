@@ -3,8 +3,8 @@
 #include <SDL.h>
 #include <SDL_mixer.h>
 
-#include "base/Clock.h"
 #include "base/Log.h"
+#include "base/time/Clock.h"
 #include "engine/device/AudioClip.h"
 
 namespace {

@@ -3,7 +3,7 @@
 #include <filesystem>
 #include <string_view>
 
-#include "base/PackHash.h"
+#include "base/codes/PackHash.h"
 #include "engine/files/Bytes.h"
 
 // Downloaded packs on disk, known by the address that they came from and the hash of their content. Of the address only

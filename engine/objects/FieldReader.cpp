@@ -4,7 +4,7 @@
 #include <sstream>
 
 #include "base/Log.h"
-#include "base/Numbers.h"
+#include "base/numbers/Numbers.h"
 #include "engine/objects/Template.h"
 #include "engine/objects/Theme.h"
 

@@ -3,7 +3,7 @@
 #include <charconv>
 #include <pugixml.hpp>
 
-#include "base/Numbers.h"
+#include "base/numbers/Numbers.h"
 #include "engine/files/ContentWatch.h"
 #include "engine/files/XmlFile.h"
 

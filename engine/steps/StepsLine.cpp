@@ -1,6 +1,6 @@
 #include "engine/steps/StepsLine.h"
 
-#include "base/Numbers.h"
+#include "base/numbers/Numbers.h"
 #include "engine/steps/StepsFailure.h"
 
 namespace {

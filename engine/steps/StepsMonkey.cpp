@@ -1,6 +1,6 @@
 #include "engine/steps/StepsMonkey.h"
 
-#include "base/Random.h"
+#include "base/numbers/Random.h"
 #include "engine/objects/SceneObject.h"
 #include "engine/objects/Scenes.h"
 #include "engine/steps/Steps.h"

@@ -2,7 +2,7 @@
 
 #include <regex>
 
-#include "base/Numbers.h"
+#include "base/numbers/Numbers.h"
 #include "engine/Screen.h"
 #include "engine/controls/UIInput.h"
 #include "engine/drawing/Canvas.h"

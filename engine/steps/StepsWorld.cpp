@@ -1,6 +1,6 @@
 #include "engine/steps/StepsWorld.h"
 
-#include "base/Numbers.h"
+#include "base/numbers/Numbers.h"
 #include "engine/Screen.h"
 #include "engine/drawing/Canvas.h"
 #include "engine/input/BoxCollider.h"

@@ -3,7 +3,7 @@
 #include <SDL_ttf.h>
 
 #include "base/Log.h"
-#include "base/Utf8.h"
+#include "base/text/Utf8.h"
 #include "engine/drawing/SdlColor.h"
 #include "engine/files/Files.h"
 

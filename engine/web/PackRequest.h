@@ -5,8 +5,8 @@
 #include <optional>
 #include <string>
 
-#include "base/PackHash.h"
 #include "base/Shared.h"
+#include "base/codes/PackHash.h"
 #include "engine/objects/Waitable.h"
 
 class Pack;

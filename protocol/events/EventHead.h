@@ -2,9 +2,9 @@
 
 #include <string>
 
-#include "base/DateTime.h"
 #include "base/EnumNames.h"
 #include "base/Fields.h"
+#include "base/time/DateTime.h"
 
 // What every kind of event says of itself. Its rows and the player's progress travel beside it, under its index.
 struct EventHead {

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "base/GameClock.h"
+#include "base/time/GameClock.h"
 
 DateTime EventRandomBoxData::OnSaleFrom(const EventRandomBoxUserData& userData) const {
     auto purchase = std::ranges::find(userData._list, _idx, &EventRandomBoxUserData::Reward::_boxId);

@@ -2,7 +2,7 @@
 
 #include <cstdint>
 
-#include "base/DateTime.h"
+#include "base/time/DateTime.h"
 
 struct GachaGroup;
 

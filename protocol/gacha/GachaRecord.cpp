@@ -1,6 +1,6 @@
 #include "protocol/gacha/GachaRecord.h"
 
-#include "base/GameClock.h"
+#include "base/time/GameClock.h"
 #include "protocol/gacha/GachaGroup.h"
 #include "protocol/progress/LimitPeriod.h"
 

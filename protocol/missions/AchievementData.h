@@ -2,8 +2,8 @@
 
 #include <cstdint>
 
-#include "base/DateTime.h"
 #include "base/Fields.h"
+#include "base/time/DateTime.h"
 #include "tables/reading/Row.h"
 
 struct DesignAchievementData;

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "base/DateTime.h"
 #include "base/Fields.h"
+#include "base/time/DateTime.h"
 
 // The moment at which something that runs on a clock of the player's own has started for him.
 struct Registration {

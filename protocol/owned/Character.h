@@ -2,8 +2,8 @@
 
 #include <vector>
 
-#include "base/Decimal.h"
 #include "base/Shared.h"
+#include "base/numbers/Decimal.h"
 #include "protocol/owned/BaseObject.h"
 #include "tables/reading/DesignReferences.h"
 #include "tables/reading/Row.h"

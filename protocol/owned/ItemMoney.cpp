@@ -1,6 +1,6 @@
 #include "protocol/owned/ItemMoney.h"
 
-#include "base/GameClock.h"
+#include "base/time/GameClock.h"
 
 DateTime ItemMoney::GetTime() const {
     return Util::gettimeof64bit(_timeDouble);

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "base/DateTime.h"
+#include "base/time/DateTime.h"
 #include "protocol/owned/Item.h"
 
 // A currency. Some grow back; the server keeps the time of the last recharge, the client works out the rest.

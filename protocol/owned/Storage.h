@@ -3,8 +3,8 @@
 #include <cstdint>
 #include <optional>
 
-#include "base/DateTime.h"
 #include "base/Fields.h"
+#include "base/time/DateTime.h"
 
 // A mail: so many of one item, waiting in a box until the player takes them.
 struct Storage {

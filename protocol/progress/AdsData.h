@@ -1,8 +1,8 @@
 #pragma once
 
-#include "base/DateTime.h"
 #include "base/Fields.h"
-#include "base/GameClock.h"
+#include "base/time/DateTime.h"
+#include "base/time/GameClock.h"
 
 // How many advertisements were watched for one thing, today and ever.
 struct AdsData {

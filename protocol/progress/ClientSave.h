@@ -2,8 +2,8 @@
 
 #include <string>
 
-#include "base/DateTime.h"
 #include "base/Fields.h"
+#include "base/time/DateTime.h"
 
 // A small text that the server keeps for the client, one of each type: marks that follow the account and not the
 // device.

@@ -1,7 +1,7 @@
 #include "protocol/progress/DBGameConfigData.h"
 
-#include "base/GameClock.h"
-#include "base/Numbers.h"
+#include "base/numbers/Numbers.h"
+#include "base/time/GameClock.h"
 
 std::string DBGameConfigData::_strValue() const {
     auto now = Util::GetCurrentTime();

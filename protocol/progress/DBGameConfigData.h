@@ -3,8 +3,8 @@
 #include <string>
 #include <vector>
 
-#include "base/DateTime.h"
 #include "base/Fields.h"
+#include "base/time/DateTime.h"
 
 enum class DBGameConfigType { NONE, KEY_VALUE, SERVER_CONFIG, CHEAT_PERMISSION, SIZE };
 

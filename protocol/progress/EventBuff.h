@@ -2,8 +2,8 @@
 
 #include <vector>
 
-#include "base/Decimal.h"
 #include "base/Fields.h"
+#include "base/numbers/Decimal.h"
 #include "protocol/progress/EventBuffUserValue.h"
 
 // What one hot time does: it adds a part of a value to it, or takes it off a price.

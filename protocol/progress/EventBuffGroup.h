@@ -2,8 +2,8 @@
 
 #include <cstdint>
 
-#include "base/DateTime.h"
 #include "base/OrderedMap.h"
+#include "base/time/DateTime.h"
 #include "protocol/progress/EventBuff.h"
 
 // Buffs that hold for a time, as the server publishes them.

@@ -1,6 +1,6 @@
 #include "protocol/progress/GoldEventHistory.h"
 
-#include "base/GameClock.h"
+#include "base/time/GameClock.h"
 #include "tables/TableManager.h"
 #include "tables/missions/DesignGoldEvent.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "base/DateTime.h"
 #include "base/Fields.h"
+#include "base/time/DateTime.h"
 #include "tables/reading/ItemReward.h"
 #include "tables/reading/Row.h"
 

@@ -1,6 +1,6 @@
 #include "protocol/progress/InstantShop.h"
 
-#include "base/GameClock.h"
+#include "base/time/GameClock.h"
 #include "tables/TableManager.h"
 #include "tables/characters/DesignTeamLevel.h"
 #include "tables/shop/DesignInstantShopCategory.h"

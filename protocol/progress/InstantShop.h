@@ -3,8 +3,8 @@
 #include <cstdint>
 #include <vector>
 
-#include "base/DateTime.h"
 #include "base/Fields.h"
+#include "base/time/DateTime.h"
 #include "tables/reading/Row.h"
 
 struct DesignInstantShopCategoryData;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "base/GameClock.h"
+#include "base/time/GameClock.h"
 #include "tables/shop/DesignShop.h"
 
 // Whether what was counted against a limit at that time counts no longer.

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "base/Fields.h"
-#include "base/GameClock.h"
+#include "base/time/GameClock.h"
 
 // How often the player has bought a product.
 struct ShopRecord {

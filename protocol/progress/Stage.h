@@ -3,7 +3,7 @@
 #include <cstdint>
 
 #include "base/Fields.h"
-#include "base/GameClock.h"
+#include "base/time/GameClock.h"
 #include "tables/reading/Row.h"
 
 struct DesignStageData;

@@ -3,7 +3,7 @@
 #include <cstdint>
 
 #include "base/Fields.h"
-#include "base/GameClock.h"
+#include "base/time/GameClock.h"
 
 // How often the player has played in a world that limits it.
 struct World {

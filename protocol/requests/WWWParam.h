@@ -1,7 +1,7 @@
 #pragma once
 
-#include "base/DateTime.h"
 #include "base/Fields.h"
+#include "base/time/DateTime.h"
 #include "protocol/progress/CUser.h"
 
 // What requests and answers have in common. The records of the request "BuyItem" are BuyItemReq and BuyItemAck.

@@ -5,8 +5,8 @@
 
 #include <climits>
 
-#include "base/Settings.h"
-#include "base/TextCode.h"
+#include "base/codes/TextCode.h"
+#include "base/program/Settings.h"
 
 namespace {
 

@@ -4,7 +4,7 @@
 #include <boost/json/object.hpp>
 #include <boost/json/value.hpp>
 
-#include "base/Numbers.h"
+#include "base/numbers/Numbers.h"
 
 const JsonReader::Value* JsonReader::Find(std::string_view name) {
     _field = name;

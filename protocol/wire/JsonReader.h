@@ -9,11 +9,11 @@
 #include <type_traits>
 #include <vector>
 
-#include "base/DateTime.h"
-#include "base/Decimal.h"
 #include "base/OrderedMap.h"
 #include "base/Shared.h"
 #include "base/TypeName.h"
+#include "base/numbers/Decimal.h"
+#include "base/time/DateTime.h"
 
 namespace boost::json {
 class object;

@@ -8,10 +8,10 @@
 #include <type_traits>
 #include <vector>
 
-#include "base/DateTime.h"
-#include "base/Decimal.h"
 #include "base/OrderedMap.h"
 #include "base/Shared.h"
+#include "base/numbers/Decimal.h"
+#include "base/time/DateTime.h"
 
 // Writes a record as compact JSON by visiting the record's field list.
 class JsonWriter {

@@ -1,6 +1,6 @@
 #include "protocol/requests/AccountRecords.h"
 
-#include "base/SignInToken.h"
+#include "base/codes/SignInToken.h"
 #include "server/GameServer.h"
 #include "server/requests/Requests.h"
 #include "server/state/Accounts.h"

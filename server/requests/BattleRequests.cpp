@@ -1,5 +1,5 @@
 #include "base/Contains.h"
-#include "base/IdList.h"
+#include "base/text/IdList.h"
 #include "protocol/owned/Party.h"
 #include "protocol/owned/Tower.h"
 #include "protocol/requests/BattleRecords.h"

@@ -1,4 +1,4 @@
-#include "base/Random.h"
+#include "base/numbers/Random.h"
 #include "protocol/requests/CharacterRecords.h"
 #include "rules/CharacterPrices.h"
 #include "server/GameServer.h"

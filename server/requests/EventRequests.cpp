@@ -1,5 +1,5 @@
-#include "base/Random.h"
-#include "base/TruncToInt.h"
+#include "base/numbers/Random.h"
+#include "base/numbers/TruncToInt.h"
 #include "protocol/requests/HotTimeRecords.h"
 #include "rules/IdleGold.h"
 #include "rules/StageProgress.h"

@@ -2,7 +2,7 @@
 
 #include <openssl/rand.h>
 
-#include "base/TextCode.h"
+#include "base/codes/TextCode.h"
 #include "server/GameServer.h"
 #include "server/requests/Requests.h"
 #include "server/state/Accounts.h"

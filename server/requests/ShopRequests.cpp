@@ -1,9 +1,9 @@
 #include "protocol/requests/ShopRecords.h"
 
-#include "base/Signature.h"
-#include "base/SplitList.h"
-#include "base/TextCode.h"
-#include "base/UserCode.h"
+#include "base/codes/Signature.h"
+#include "base/codes/TextCode.h"
+#include "base/codes/UserCode.h"
+#include "base/text/SplitList.h"
 #include "protocol/requests/StoreReceipt.h"
 #include "rules/BuyCondition.h"
 #include "rules/Currencies.h"

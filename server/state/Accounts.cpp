@@ -1,6 +1,6 @@
 #include "server/state/Accounts.h"
 
-#include "base/TextCode.h"
+#include "base/codes/TextCode.h"
 #include "protocol/wire/Crypto.h"
 #include "server/state/Visit.h"
 

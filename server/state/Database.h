@@ -11,7 +11,7 @@
 #include <unordered_map>
 #include <vector>
 
-#include "base/DateTime.h"
+#include "base/time/DateTime.h"
 
 struct sqlite3;
 struct sqlite3_stmt;

@@ -1,7 +1,7 @@
 #include "server/state/HotTimes.h"
 
 #include "base/Contains.h"
-#include "base/SplitList.h"
+#include "base/text/SplitList.h"
 #include "protocol/requests/ReqParam.h"
 #include "server/state/Refusal.h"
 #include "tables/TableManager.h"

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "base/GameClock.h"
+#include "base/time/GameClock.h"
 #include "protocol/missions/AchievementData.h"
 #include "rules/Passes.h"
 #include "server/state/Visit.h"

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "base/Define.h"
-#include "base/Utf8.h"
+#include "base/text/Utf8.h"
 #include "server/state/Visit.h"
 #include "tables/TableManager.h"
 #include "tables/common/DesignProhibitedWords.h"

@@ -1,6 +1,6 @@
 #include "server/state/Player.h"
 
-#include "base/Random.h"
+#include "base/numbers/Random.h"
 #include "protocol/owned/UpgradeData.h"
 #include "rules/Modifiers.h"
 #include "rules/StageProgress.h"

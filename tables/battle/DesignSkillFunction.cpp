@@ -1,7 +1,7 @@
 #include "tables/battle/DesignSkillFunction.h"
 
 #include "base/Log.h"
-#include "base/TextFormat.h"
+#include "base/text/TextFormat.h"
 #include "tables/TableManager.h"
 
 void DesignSkillFunction::CalcData() {

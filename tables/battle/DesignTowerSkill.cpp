@@ -1,6 +1,6 @@
 #include "tables/battle/DesignTowerSkill.h"
 
-#include "base/TextFormat.h"
+#include "base/text/TextFormat.h"
 #include "tables/TableManager.h"
 
 namespace {

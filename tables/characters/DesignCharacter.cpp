@@ -1,6 +1,6 @@
 #include "tables/characters/DesignCharacter.h"
 
-#include "base/GameClock.h"
+#include "base/time/GameClock.h"
 #include "tables/TableManager.h"
 
 void DesignCharacterData::ConvertDateTime() {

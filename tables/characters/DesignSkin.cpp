@@ -1,6 +1,6 @@
 #include "tables/characters/DesignSkin.h"
 
-#include "base/GameClock.h"
+#include "base/time/GameClock.h"
 #include "tables/TableManager.h"
 
 Row<DesignSkinData> DesignSkin::GetLevelData(int characterId, int levelupType) const {

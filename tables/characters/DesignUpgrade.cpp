@@ -1,6 +1,6 @@
 #include "tables/characters/DesignUpgrade.h"
 
-#include "base/Decimal.h"
+#include "base/numbers/Decimal.h"
 #include "tables/TableManager.h"
 
 int DesignUpgradeData::MaxLevel() const {

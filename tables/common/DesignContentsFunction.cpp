@@ -1,6 +1,6 @@
 #include "tables/common/DesignContentsFunction.h"
 
-#include "base/TextFormat.h"
+#include "base/text/TextFormat.h"
 #include "tables/TableManager.h"
 #include "tables/battle/DesignStone.h"
 #include "tables/characters/CharacterClasses.h"

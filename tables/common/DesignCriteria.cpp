@@ -1,6 +1,6 @@
 #include "tables/common/DesignCriteria.h"
 
-#include "base/TextFormat.h"
+#include "base/text/TextFormat.h"
 #include "tables/PlayerFacts.h"
 #include "tables/TableManager.h"
 #include "tables/battle/DesignStone.h"

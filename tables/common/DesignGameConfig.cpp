@@ -1,7 +1,7 @@
 #include "tables/common/DesignGameConfig.h"
 
 #include "base/Log.h"
-#include "base/Numbers.h"
+#include "base/numbers/Numbers.h"
 #include "tables/TableManager.h"
 
 namespace {

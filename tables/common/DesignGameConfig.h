@@ -1,6 +1,6 @@
 #pragma once
 
-#include "base/Decimal.h"
+#include "base/numbers/Decimal.h"
 #include "tables/reading/TableBase.h"
 
 struct DesignGameConfigData {

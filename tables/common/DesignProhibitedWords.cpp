@@ -3,7 +3,7 @@
 #include <regex>
 
 #include "base/Log.h"
-#include "base/Utf8.h"
+#include "base/text/Utf8.h"
 #include "tables/TableManager.h"
 
 namespace {

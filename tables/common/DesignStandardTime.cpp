@@ -1,8 +1,8 @@
 #include "tables/common/DesignStandardTime.h"
 
 #include "base/Log.h"
-#include "base/Numbers.h"
-#include "base/TextFormat.h"
+#include "base/numbers/Numbers.h"
+#include "base/text/TextFormat.h"
 #include "tables/TableManager.h"
 
 void DesignStandardTimeData::CalcMinutes() {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "base/SupportLanguage.h"
+#include "base/text/SupportLanguage.h"
 #include "tables/reading/TableBase.h"
 
 struct DesignStandardTimeData {

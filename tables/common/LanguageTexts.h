@@ -2,7 +2,7 @@
 
 #include <string_view>
 
-#include "base/SupportLanguage.h"
+#include "base/text/SupportLanguage.h"
 
 // A row's text in every language, each in a column of its own. The texts stand in the table's own bytes.
 struct LanguageTexts {

@@ -2,7 +2,7 @@
 
 #include "base/Contains.h"
 #include "base/Log.h"
-#include "base/TextFormat.h"
+#include "base/text/TextFormat.h"
 #include "tables/TableManager.h"
 
 bool DesignAchievementData::CheckCondition(int condition1, int condition2) const {

@@ -1,7 +1,7 @@
 #include "tables/missions/DesignGoldEvent.h"
 
-#include "base/GameClock.h"
-#include "base/Random.h"
+#include "base/numbers/Random.h"
+#include "base/time/GameClock.h"
 #include "tables/TableManager.h"
 
 int DesignGoldEventData::GetBonusValue() const {

@@ -1,9 +1,9 @@
 #include "tables/missions/DesignMission.h"
 
 #include "base/Contains.h"
-#include "base/GameClock.h"
 #include "base/Log.h"
-#include "base/TextFormat.h"
+#include "base/text/TextFormat.h"
+#include "base/time/GameClock.h"
 #include "tables/PlayerFacts.h"
 #include "tables/TableManager.h"
 

@@ -1,7 +1,7 @@
 #include "tables/missions/DesignMissionList.h"
 
 #include "base/Log.h"
-#include "base/TextFormat.h"
+#include "base/text/TextFormat.h"
 #include "tables/TableManager.h"
 #include "tables/missions/DesignMission.h"
 

@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "base/DateTime.h"
+#include "base/time/DateTime.h"
 #include "tables/reading/ItemReward.h"
 
 // What the rows of all tables name in the same way: art, goals, modifiers, rewards and hours of the day.

@@ -1,6 +1,6 @@
 #include "tables/reading/RowLists.h"
 
-#include "base/SplitList.h"
+#include "base/text/SplitList.h"
 
 namespace RowLists {
 namespace {

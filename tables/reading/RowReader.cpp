@@ -1,7 +1,7 @@
 #include "tables/reading/RowReader.h"
 
-#include "base/Numbers.h"
-#include "base/SplitList.h"
+#include "base/numbers/Numbers.h"
+#include "base/text/SplitList.h"
 #include "tables/reading/RowLists.h"
 
 using RowLists::Beside;

@@ -9,10 +9,10 @@
 #include <vector>
 
 #include "base/Color.h"
-#include "base/DateTime.h"
-#include "base/Decimal.h"
 #include "base/EnumNames.h"
 #include "base/OrderedMap.h"
+#include "base/numbers/Decimal.h"
+#include "base/time/DateTime.h"
 #include "tables/reading/DesignReferences.h"
 #include "tables/reading/RowScanner.h"
 

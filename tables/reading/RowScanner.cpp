@@ -6,7 +6,7 @@
 
 #include <fmt/format.h>
 
-#include "base/Utf8.h"
+#include "base/text/Utf8.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 #include "tables/server/DesignGachaGroup.h"
 
 #include "base/Log.h"
-#include "base/Numbers.h"
+#include "base/numbers/Numbers.h"
 #include "tables/TableManager.h"
 
 namespace {

@@ -1,7 +1,7 @@
 #include "tables/shop/DesignItem.h"
 
 #include "base/Log.h"
-#include "base/TextFormat.h"
+#include "base/text/TextFormat.h"
 #include "tables/TableManager.h"
 
 DesignItemData::CurrencyType DesignItemData::_currencyType() const {

@@ -2,9 +2,9 @@
 
 #include <numeric>
 
-#include "base/GameClock.h"
 #include "base/Log.h"
-#include "base/TextFormat.h"
+#include "base/text/TextFormat.h"
+#include "base/time/GameClock.h"
 #include "tables/PlayerFacts.h"
 #include "tables/TableManager.h"
 #include "tables/characters/DesignSkin.h"

@@ -1,7 +1,7 @@
 #include "tables/shop/DesignShopCategory.h"
 
 #include "base/Contains.h"
-#include "base/GameClock.h"
+#include "base/time/GameClock.h"
 #include "tables/PlayerFacts.h"
 #include "tables/TableManager.h"
 #include "tables/shop/DesignShop.h"

@@ -1,6 +1,6 @@
 #include "tables/stages/DesignRelicItem.h"
 
-#include "base/Random.h"
+#include "base/numbers/Random.h"
 #include "tables/TableManager.h"
 
 int DesignRelicItemData::GetRandomGrade(int curGrade, std::span<const int> additionSeed) const {

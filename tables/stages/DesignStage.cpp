@@ -3,7 +3,7 @@
 #include <ranges>
 
 #include "base/Contains.h"
-#include "base/Random.h"
+#include "base/numbers/Random.h"
 #include "tables/PlayerFacts.h"
 #include "tables/TableManager.h"
 #include "tables/stages/DesignWorld.h"

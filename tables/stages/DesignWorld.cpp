@@ -1,10 +1,10 @@
 #include "tables/stages/DesignWorld.h"
 
 #include "base/Contains.h"
-#include "base/GameClock.h"
 #include "base/Log.h"
-#include "base/SplitList.h"
-#include "base/TextFormat.h"
+#include "base/text/SplitList.h"
+#include "base/text/TextFormat.h"
+#include "base/time/GameClock.h"
 #include "tables/PlayerFacts.h"
 #include "tables/TableManager.h"
 #include "tables/reading/RowLists.h"

@@ -1,5 +1,5 @@
-#include "base/Clock.h"
-#include "base/DateTime.h"
+#include "base/time/Clock.h"
+#include "base/time/DateTime.h"
 
 TEST(DateTime, CalendarAndArithmetic) {
     DateTime leapDay(2024, 2, 29, 23, 59, 59, 999);

@@ -1,4 +1,4 @@
-#include "base/Decimal.h"
+#include "base/numbers/Decimal.h"
 
 namespace {
 

@@ -1,4 +1,4 @@
-#include "base/GameClock.h"
+#include "base/time/GameClock.h"
 
 #include "base/Log.h"
 

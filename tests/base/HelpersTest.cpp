@@ -1,12 +1,12 @@
-#include "base/BigNumbers.h"
-#include "base/Bits.h"
-#include "base/Decimal.h"
-#include "base/Diagnostics.h"
-#include "base/FileNames.h"
-#include "base/Numbers.h"
-#include "base/SerializableDecimal.h"
-#include "base/SplitList.h"
-#include "base/TextCode.h"
+#include "base/codes/TextCode.h"
+#include "base/numbers/BigNumbers.h"
+#include "base/numbers/Bits.h"
+#include "base/numbers/Decimal.h"
+#include "base/numbers/Numbers.h"
+#include "base/numbers/SerializableDecimal.h"
+#include "base/program/Diagnostics.h"
+#include "base/text/FileNames.h"
+#include "base/text/SplitList.h"
 
 TEST(SplitList, ReadsEveryElementType) {
     using Ints = std::vector<int>;

@@ -3,7 +3,7 @@
 #include <fcntl.h>
 #include <unistd.h>
 
-#include "base/TextFormat.h"
+#include "base/text/TextFormat.h"
 
 TEST(Log, SwitchesStopTheirOwnWritersOnly) {
     std::vector<std::string> lines;

@@ -1,9 +1,9 @@
 #include <cmath>
 
-#include "base/Clock.h"
-#include "base/ProgressData.h"
-#include "base/StatisticsData.h"
-#include "base/TickStopTimer.h"
+#include "base/numbers/ProgressData.h"
+#include "base/numbers/StatisticsData.h"
+#include "base/time/Clock.h"
+#include "base/time/TickStopTimer.h"
 
 TEST(Measure, Stopwatch) {
     Clock::Hold(DateTime(2024, 1, 1));

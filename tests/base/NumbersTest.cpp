@@ -1,8 +1,8 @@
-#include "base/Numbers.h"
+#include "base/numbers/Numbers.h"
 
 #include <cmath>
 
-#include "base/Decimal.h"
+#include "base/numbers/Decimal.h"
 
 TEST(Numbers, IntegersAreStrict) {
     struct {

@@ -1,4 +1,4 @@
-#include "base/Random.h"
+#include "base/numbers/Random.h"
 
 #include <thread>
 

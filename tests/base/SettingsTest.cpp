@@ -1,4 +1,4 @@
-#include "base/Settings.h"
+#include "base/program/Settings.h"
 
 #include "support/TestFolder.h"
 

@@ -1,4 +1,4 @@
-#include "base/TextFormat.h"
+#include "base/text/TextFormat.h"
 
 #include "base/Log.h"
 

@@ -1,6 +1,6 @@
-#include "base/UserCode.h"
+#include "base/codes/UserCode.h"
 
-#include "base/Settings.h"
+#include "base/program/Settings.h"
 #include "support/TestFolder.h"
 
 class UserCodeTest : public testing::Test {

@@ -1,4 +1,4 @@
-#include "base/Utf8.h"
+#include "base/text/Utf8.h"
 
 TEST(Utf8, ReadsAndWritesEveryLength) {
     std::u32string characters = U"a\u00e9\ud55c\U0001F600\U0010FFFF";

@@ -1,6 +1,6 @@
 #include "engine/device/Audio.h"
 
-#include "base/Clock.h"
+#include "base/time/Clock.h"
 #include "engine/device/AudioClip.h"
 #include "engine/files/Files.h"
 #include "support/LogLines.h"

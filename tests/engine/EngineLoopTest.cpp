@@ -1,6 +1,6 @@
 #include "engine/EngineLoop.h"
 
-#include "base/Clock.h"
+#include "base/time/Clock.h"
 #include "engine/objects/Time.h"
 #include "engine/web/Web.h"
 #include "support/ScriptedTransport.h"

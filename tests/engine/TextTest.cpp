@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "base/Utf8.h"
+#include "base/text/Utf8.h"
 #include "engine/drawing/Canvas.h"
 #include "engine/drawing/Texture.h"
 #include "engine/text/Font.h"

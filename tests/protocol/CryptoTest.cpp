@@ -1,6 +1,6 @@
 #include "protocol/wire/Crypto.h"
 
-#include "base/Settings.h"
+#include "base/program/Settings.h"
 #include "support/TestFolder.h"
 
 namespace {

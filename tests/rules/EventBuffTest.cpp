@@ -1,4 +1,4 @@
-#include "base/Clock.h"
+#include "base/time/Clock.h"
 #include "protocol/owned/Character.h"
 #include "protocol/wire/Json.h"
 #include "rules/EventBuffManager.h"

@@ -2,8 +2,8 @@
 
 #include <gtest/gtest.h>
 
-#include "base/Clock.h"
-#include "base/GameClock.h"
+#include "base/time/Clock.h"
+#include "base/time/GameClock.h"
 #include "protocol/gacha/GachaBonusRecord.h"
 #include "rules/GachaChances.h"
 

@@ -1,6 +1,6 @@
 #include <cmath>
 
-#include "base/Random.h"
+#include "base/numbers/Random.h"
 #include "protocol/requests/GachaRecords.h"
 #include "rules/GachaChances.h"
 #include "support/server/ServerFixture.h"

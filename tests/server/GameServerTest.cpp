@@ -4,9 +4,9 @@
 
 #include <thread>
 
-#include "base/Random.h"
-#include "base/Settings.h"
-#include "base/SignInToken.h"
+#include "base/codes/SignInToken.h"
+#include "base/numbers/Random.h"
+#include "base/program/Settings.h"
 #include "protocol/wire/Crypto.h"
 #include "server/Configuration.h"
 #include "server/Control.h"

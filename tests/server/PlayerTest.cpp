@@ -1,6 +1,6 @@
 #include <csignal>
 
-#include "base/Random.h"
+#include "base/numbers/Random.h"
 #include "protocol/requests/PlayerRecords.h"
 #include "protocol/requests/TowerRecords.h"
 #include "server/state/HotTimes.h"

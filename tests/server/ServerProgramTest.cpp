@@ -7,7 +7,7 @@
 #include <filesystem>
 #include <thread>
 
-#include "base/Settings.h"
+#include "base/program/Settings.h"
 #include "protocol/wire/Crypto.h"
 #include "support/Paths.h"
 #include "support/TestFolder.h"

@@ -5,8 +5,8 @@
 #include <string>
 #include <vector>
 
-#include "base/Clock.h"
-#include "base/GameClock.h"
+#include "base/time/Clock.h"
+#include "base/time/GameClock.h"
 #include "client/events/RegistrationManager.h"
 #include "client/player/Global.h"
 #include "client/player/PlayerHooks.h"

@@ -1,4 +1,4 @@
-#include "base/Clock.h"
+#include "base/time/Clock.h"
 #include "support/TablesFixture.h"
 #include "tables/characters/CharacterClasses.h"
 #include "tables/characters/CharacterGrowth.h"

@@ -4,7 +4,7 @@
 
 #include <sstream>
 
-#include "base/SupportLanguage.h"
+#include "base/text/SupportLanguage.h"
 #include "tables/reading/RowLists.h"
 #include "tables/reading/RowWriter.h"
 #include "tables/reading/TableBase.h"

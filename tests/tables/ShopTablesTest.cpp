@@ -1,4 +1,4 @@
-#include "base/Clock.h"
+#include "base/time/Clock.h"
 #include "support/FakePlayerFacts.h"
 #include "support/LogLines.h"
 #include "support/TablesFixture.h"

@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "base/Decimal.h"
+#include "base/numbers/Decimal.h"
 #include "engine/objects/Component.h"
 
 class BattleData;

@@ -1,6 +1,6 @@
 #include "client/battle/controls/BattleSummon.h"
 
-#include "base/TruncToInt.h"
+#include "base/numbers/TruncToInt.h"
 #include "client/battle/field/BattleData.h"
 #include "client/core/ResManager.h"
 #include "client/frame/hints/InstanceMsg.h"

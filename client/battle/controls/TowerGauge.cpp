@@ -1,6 +1,6 @@
 #include "client/battle/controls/TowerGauge.h"
 
-#include "base/TextFormat.h"
+#include "base/text/TextFormat.h"
 #include "client/battle/units/BattleObjectTower.h"
 #include "client/frame/widgets/Fill.h"
 #include "engine/controls/UISlider.h"

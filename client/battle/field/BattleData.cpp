@@ -6,7 +6,7 @@
 #include "base/Contains.h"
 #include "base/Define.h"
 #include "base/Log.h"
-#include "base/Random.h"
+#include "base/numbers/Random.h"
 #include "client/battle/Battle.h"
 #include "client/battle/controls/BattleAutoPlay.h"
 #include "client/battle/controls/BattleSummon.h"

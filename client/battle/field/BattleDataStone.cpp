@@ -1,5 +1,5 @@
-#include "base/TextFormat.h"
-#include "base/TruncToInt.h"
+#include "base/numbers/TruncToInt.h"
+#include "base/text/TextFormat.h"
 #include "client/battle/field/BattleData.h"
 #include "client/battle/units/BattleObjectTower.h"
 #include "client/core/ResManager.h"

@@ -1,7 +1,7 @@
 #include "client/battle/field/BattleEnemySummon.h"
 
 #include "base/Log.h"
-#include "base/TruncToInt.h"
+#include "base/numbers/TruncToInt.h"
 #include "client/battle/field/BattleData.h"
 #include "client/battle/units/BattleObjectTower.h"
 #include "engine/device/Device.h"

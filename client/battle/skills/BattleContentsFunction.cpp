@@ -1,6 +1,6 @@
 #include "client/battle/skills/BattleContentsFunction.h"
 
-#include "base/Numbers.h"
+#include "base/numbers/Numbers.h"
 #include "client/battle/field/BattleData.h"
 #include "client/battle/windows/PopupBattleBuffInfo.h"
 #include "client/core/ResManager.h"

@@ -1,8 +1,8 @@
 #include "client/battle/skills/BuffCondition.h"
 
 #include "base/Contains.h"
-#include "base/Decimal.h"
-#include "base/TruncToInt.h"
+#include "base/numbers/Decimal.h"
+#include "base/numbers/TruncToInt.h"
 #include "client/battle/units/BattleObjectBase.h"
 #include "client/core/ResManager.h"
 #include "engine/objects/Time.h"

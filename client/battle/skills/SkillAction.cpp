@@ -3,8 +3,8 @@
 #include <cfloat>
 
 #include "base/Log.h"
-#include "base/Random.h"
-#include "base/TruncToInt.h"
+#include "base/numbers/Random.h"
+#include "base/numbers/TruncToInt.h"
 #include "client/battle/field/BattleData.h"
 #include "client/battle/units/BattleObjectHero.h"
 #include "tables/TableManager.h"

@@ -2,7 +2,7 @@
 
 #include <fmt/core.h>
 
-#include "base/Decimal.h"
+#include "base/numbers/Decimal.h"
 #include "client/battle/units/BattleObjectBase.h"
 
 // One function of a skill, applied by one unit to one target: damage, a state, a shield, a buff or its removal.

@@ -1,6 +1,6 @@
 #include "client/battle/units/BattleObjectBase.h"
 
-#include "base/Decimal.h"
+#include "base/numbers/Decimal.h"
 #include "client/battle/field/BattleData.h"
 #include "client/battle/skills/SkillAction.h"
 #include "client/battle/units/BattleObjectHero.h"

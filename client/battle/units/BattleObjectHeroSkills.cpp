@@ -1,6 +1,6 @@
 // How a hero uses its skills: the movement, the hits that wait for their moment, and their firing.
 
-#include "base/TruncToInt.h"
+#include "base/numbers/TruncToInt.h"
 #include "client/battle/field/BattleData.h"
 #include "client/battle/units/BattleObjectHero.h"
 #include "client/battle/units/BattleThrowManager.h"

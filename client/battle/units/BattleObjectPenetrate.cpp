@@ -1,7 +1,7 @@
 #include "client/battle/units/BattleObjectPenetrate.h"
 
 #include "base/Contains.h"
-#include "base/TruncToInt.h"
+#include "base/numbers/TruncToInt.h"
 #include "client/battle/field/BattleData.h"
 #include "client/battle/skills/SkillAction.h"
 #include "client/battle/units/BattleObjectHero.h"

@@ -1,7 +1,7 @@
 // What the result shows.
 
 #include "base/Contains.h"
-#include "base/TextFormat.h"
+#include "base/text/TextFormat.h"
 #include "client/battle/windows/PopupBattleResult.h"
 #include "client/cards/ArtifactItemCard.h"
 #include "client/cards/ItemCard.h"

@@ -1,6 +1,6 @@
 #include "client/battle/windows/PopupLevelUp.h"
 
-#include "base/TextFormat.h"
+#include "base/text/TextFormat.h"
 #include "client/cards/ItemCard.h"
 #include "client/frame/widgets/Fill.h"
 #include "client/frame/widgets/IncreaseGauge.h"

@@ -1,4 +1,4 @@
-#include "base/TextFormat.h"
+#include "base/text/TextFormat.h"
 #include "client/cards/currency/AutoCurrency.h"
 #include "client/frame/windows/MsgBox.h"
 #include "client/frame/windows/PopupManager.h"

@@ -1,6 +1,6 @@
 #include "client/cards/currency/BulletEffect.h"
 
-#include "base/Random.h"
+#include "base/numbers/Random.h"
 #include "client/frame/effects/TimeBomb.h"
 #include "client/frame/effects/TweenJump.h"
 #include "engine/objects/FieldReader.h"

@@ -1,6 +1,6 @@
 #include "client/characters/enchant/PopupCharacterEnchant.h"
 
-#include "base/TextFormat.h"
+#include "base/text/TextFormat.h"
 #include "client/cards/ItemCard.h"
 #include "client/cards/figures/UIObjectCharacter.h"
 #include "client/characters/CharacterRequests.h"

@@ -1,6 +1,6 @@
 #include "client/characters/enchant/PopupCharacterEnchant_EngraveConfirm.h"
 
-#include "base/TextFormat.h"
+#include "base/text/TextFormat.h"
 #include "client/cards/ItemCard.h"
 #include "client/characters/enchant/PopupCharacterEnchant.h"
 #include "client/core/Option.h"

@@ -1,6 +1,6 @@
 #include "client/characters/growth/PopupFxCharacterEnchant.h"
 
-#include "base/TextFormat.h"
+#include "base/text/TextFormat.h"
 #include "client/cards/figures/UIObjectCharacter.h"
 #include "client/frame/effects/AnimationSequence.h"
 #include "client/frame/widgets/Fill.h"

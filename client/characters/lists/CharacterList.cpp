@@ -1,6 +1,6 @@
 #include "client/characters/lists/CharacterList.h"
 
-#include "base/TextFormat.h"
+#include "base/text/TextFormat.h"
 #include "client/cards/CharacterCard.h"
 #include "client/characters/lists/CharacterSort.h"
 #include "client/core/Option.h"

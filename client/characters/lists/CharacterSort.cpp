@@ -1,6 +1,6 @@
 #include "client/characters/lists/CharacterSort.h"
 
-#include "base/GameClock.h"
+#include "base/time/GameClock.h"
 #include "client/cards/NameOrder.h"
 #include "client/frame/widgets/Fill.h"
 #include "client/frame/widgets/RadioGroup.h"

@@ -1,6 +1,6 @@
 #include "client/characters/lists/PopupBookCharacter.h"
 
-#include "base/GameClock.h"
+#include "base/time/GameClock.h"
 #include "client/characters/lists/BookCharacterList.h"
 #include "client/characters/lists/CollectionRequests.h"
 #include "client/characters/lists/PopupBookCharacterDetail.h"

@@ -1,7 +1,7 @@
 #include "client/characters/lists/PopupCollection.h"
 
 #include <algorithm>
-#include "base/TextFormat.h"
+#include "base/text/TextFormat.h"
 #include "client/cards/ItemCard.h"
 #include "client/cards/ItemCharacterCard.h"
 #include "client/characters/lists/CollectionRequests.h"

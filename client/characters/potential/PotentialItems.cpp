@@ -1,7 +1,7 @@
 #include "client/characters/potential/PotentialItems.h"
 
 #include "base/Log.h"
-#include "base/TextFormat.h"
+#include "base/text/TextFormat.h"
 #include "client/frame/widgets/Fill.h"
 #include "client/player/Global.h"
 #include "engine/objects/SceneObject.h"

@@ -1,6 +1,6 @@
 #include "client/events/effects/PopupFxGoldEventRewardGet.h"
 
-#include "base/TextFormat.h"
+#include "base/text/TextFormat.h"
 #include "client/frame/widgets/Fill.h"
 #include "client/frame/windows/PopupManager.h"
 

@@ -1,6 +1,6 @@
 #include "client/events/hottimes/PopupHotTime.h"
 
-#include "base/GameClock.h"
+#include "base/time/GameClock.h"
 #include "client/cards/ItemCharacterCard.h"
 #include "client/characters/lists/PopupBookCharacterDetail.h"
 #include "client/core/ResManager.h"

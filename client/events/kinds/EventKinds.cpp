@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "base/GameClock.h"
+#include "base/time/GameClock.h"
 #include "client/player/Global.h"
 #include "client/scenes/MainScene.h"
 #include "engine/device/Preferences.h"

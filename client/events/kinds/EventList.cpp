@@ -1,6 +1,6 @@
 #include "client/events/kinds/EventList.h"
 
-#include "base/GameClock.h"
+#include "base/time/GameClock.h"
 #include "client/player/Global.h"
 #include "client/scenes/MainScene.h"
 #include "engine/device/Preferences.h"

@@ -1,6 +1,6 @@
 #include "client/events/pages/EventSpecialMission.h"
 
-#include "base/TextFormat.h"
+#include "base/text/TextFormat.h"
 #include "client/cards/currency/AutoCurrency.h"
 #include "client/core/ResManager.h"
 #include "client/frame/scrolling/MoveScrollView.h"

@@ -1,7 +1,7 @@
 #include "client/events/pages/EventViewAccess.h"
 
-#include "base/GameClock.h"
-#include "base/TextFormat.h"
+#include "base/text/TextFormat.h"
+#include "base/time/GameClock.h"
 #include "client/cards/ItemCard.h"
 #include "client/core/Option.h"
 #include "client/events/EventRequests.h"

@@ -1,8 +1,8 @@
 #include "client/events/pages/EventViewBanner.h"
 
 #include "base/Log.h"
-#include "base/Numbers.h"
-#include "base/TextFormat.h"
+#include "base/numbers/Numbers.h"
+#include "base/text/TextFormat.h"
 #include "client/characters/lists/PopupBookCharacter.h"
 #include "client/characters/lists/PopupCollection.h"
 #include "client/core/Option.h"

@@ -1,6 +1,6 @@
 #include "client/events/pages/EventViewLogin.h"
 
-#include "base/GameClock.h"
+#include "base/time/GameClock.h"
 #include "client/events/EventRequests.h"
 #include "client/events/pages/EventRewardRow.h"
 #include "client/frame/widgets/Fill.h"

@@ -1,6 +1,6 @@
 #include "client/events/pages/EventViewTeamLevel.h"
 
-#include "base/TextFormat.h"
+#include "base/text/TextFormat.h"
 #include "client/events/EventRequests.h"
 #include "client/events/pages/EventRewardRow.h"
 #include "client/frame/widgets/Fill.h"

@@ -1,6 +1,6 @@
 #include "client/frame/developer/NetSimulator.h"
 
-#include "base/Numbers.h"
+#include "base/numbers/Numbers.h"
 #include "client/core/ResManager.h"
 #include "engine/controls/UIInput.h"
 #include "engine/widgets/UILabel.h"

@@ -1,6 +1,6 @@
 #include "client/frame/developer/ServerSelect.h"
 
-#include "base/LetterCase.h"
+#include "base/text/LetterCase.h"
 #include "client/core/ConfigLoader.h"
 #include "client/core/Option.h"
 #include "client/frame/widgets/SimpleComboBox.h"

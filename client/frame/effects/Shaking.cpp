@@ -2,7 +2,7 @@
 
 #include <numbers>
 
-#include "base/Random.h"
+#include "base/numbers/Random.h"
 #include "engine/objects/SceneObject.h"
 #include "engine/objects/Time.h"
 

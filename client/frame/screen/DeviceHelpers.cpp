@@ -2,7 +2,7 @@
 
 #include "base/Fields.h"
 #include "base/Log.h"
-#include "base/TextCode.h"
+#include "base/codes/TextCode.h"
 #include "engine/Screen.h"
 #include "engine/files/Files.h"
 #include "engine/objects/Geometry.h"

@@ -1,6 +1,6 @@
 #include "client/frame/widgets/IncreaseGauge.h"
 
-#include "base/TextFormat.h"
+#include "base/text/TextFormat.h"
 #include "client/core/ResManager.h"
 #include "client/frame/effects/AnimationSequence.h"
 #include "engine/animation/ClipPlayer.h"

@@ -1,6 +1,6 @@
 #include "client/frame/widgets/SimpleComboBox.h"
 
-#include "base/Numbers.h"
+#include "base/numbers/Numbers.h"
 #include "client/frame/effects/SoundManager.h"
 #include "client/frame/windows/SceneDirector.h"
 #include "engine/controls/UIButton.h"

@@ -1,6 +1,6 @@
 #include "client/frame/widgets/UpdateCurrentTimeLabel.h"
 
-#include "base/GameClock.h"
+#include "base/time/GameClock.h"
 #include "client/core/Option.h"
 #include "engine/objects/SceneObject.h"
 #include "engine/widgets/UILabel.h"

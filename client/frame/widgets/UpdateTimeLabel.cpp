@@ -1,7 +1,7 @@
 #include "client/frame/widgets/UpdateTimeLabel.h"
 
-#include "base/GameClock.h"
-#include "base/TextFormat.h"
+#include "base/text/TextFormat.h"
+#include "base/time/GameClock.h"
 #include "engine/objects/SceneObject.h"
 #include "engine/objects/Time.h"
 #include "engine/widgets/UILabel.h"

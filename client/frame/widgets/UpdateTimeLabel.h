@@ -2,8 +2,8 @@
 
 #include <string>
 
-#include "base/DateTime.h"
 #include "base/EnumNames.h"
+#include "base/time/DateTime.h"
 #include "engine/objects/Component.h"
 
 class UILabel;

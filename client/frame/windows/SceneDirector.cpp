@@ -1,7 +1,7 @@
 #include "client/frame/windows/SceneDirector.h"
 
-#include "base/Clock.h"
 #include "base/Log.h"
+#include "base/time/Clock.h"
 #include "client/core/Option.h"
 #include "client/frame/effects/SoundManager.h"
 #include "client/frame/screen/WebViewHost.h"

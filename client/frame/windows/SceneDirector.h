@@ -4,8 +4,8 @@
 #include <memory>
 #include <string>
 
-#include "base/DateTime.h"
 #include "base/EnumNames.h"
+#include "base/time/DateTime.h"
 #include "engine/controls/UIButton.h"
 #include "engine/objects/SingleComponent.h"
 

@@ -1,9 +1,9 @@
 #include "client/frame/windows/VLNotice.h"
 
-#include "base/GameClock.h"
 #include "base/Log.h"
-#include "base/Settings.h"
-#include "base/TextFormat.h"
+#include "base/program/Settings.h"
+#include "base/text/TextFormat.h"
+#include "base/time/GameClock.h"
 #include "client/core/Config.h"
 #include "client/core/SystemLanguageHelper.h"
 #include "client/frame/screen/DeviceHelpers.h"

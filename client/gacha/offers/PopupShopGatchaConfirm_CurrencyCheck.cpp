@@ -1,6 +1,6 @@
 #include "client/gacha/offers/PopupShopGatchaConfirm_CurrencyCheck.h"
 
-#include "base/TextFormat.h"
+#include "base/text/TextFormat.h"
 #include "client/frame/widgets/Fill.h"
 #include "client/frame/windows/PopupManager.h"
 #include "client/gacha/GachaView.h"

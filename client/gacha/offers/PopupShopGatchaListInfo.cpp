@@ -1,6 +1,6 @@
 // What the box office shows of the chosen offer.
 
-#include "base/TextFormat.h"
+#include "base/text/TextFormat.h"
 #include "client/cards/ItemCard.h"
 #include "client/cards/currency/AutoCurrency.h"
 #include "client/cards/figures/UIObjectCharacter.h"

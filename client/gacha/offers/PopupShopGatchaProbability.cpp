@@ -1,6 +1,6 @@
 #include "client/gacha/offers/PopupShopGatchaProbability.h"
 
-#include "base/TextFormat.h"
+#include "base/text/TextFormat.h"
 #include "client/frame/widgets/Fill.h"
 #include "client/gacha/GachaType.h"
 #include "client/gacha/GachaView.h"

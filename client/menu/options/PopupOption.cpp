@@ -1,7 +1,7 @@
 #include "client/menu/options/PopupOption.h"
 
-#include "base/GameClock.h"
-#include "base/TextFormat.h"
+#include "base/text/TextFormat.h"
+#include "base/time/GameClock.h"
 #include "client/account/AccountRequests.h"
 #include "client/account/PlatformAccount.h"
 #include "client/account/PopupPlatformLogin.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include <optional>
-#include "base/SupportLanguage.h"
+#include "base/text/SupportLanguage.h"
 #include "client/frame/windows/PopupBase.h"
 
 // The choice of a language. A new one takes effect by making the main scene anew.

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "base/GameClock.h"
+#include "base/time/GameClock.h"
 #include "client/cards/ItemCard.h"
 #include "client/core/ResManager.h"
 #include "client/events/EventTab.h"

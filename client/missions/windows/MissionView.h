@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "base/DateTime.h"
+#include "base/time/DateTime.h"
 #include "engine/objects/Component.h"
 #include "engine/objects/Ref.h"
 

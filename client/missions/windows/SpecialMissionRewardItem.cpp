@@ -1,6 +1,6 @@
 #include "client/missions/windows/SpecialMissionRewardItem.h"
 
-#include "base/TextFormat.h"
+#include "base/text/TextFormat.h"
 #include "client/cards/ItemCard.h"
 #include "client/frame/widgets/Fill.h"
 #include "client/frame/windows/SceneDirector.h"

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "base/GameClock.h"
+#include "base/time/GameClock.h"
 #include "client/player/Global.h"
 #include "client/player/progress/MissionProgress.h"
 #include "rules/Currencies.h"

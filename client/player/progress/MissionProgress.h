@@ -4,7 +4,7 @@
 #include <optional>
 #include <vector>
 
-#include "base/DateTime.h"
+#include "base/time/DateTime.h"
 #include "tables/PlayerFacts.h"
 #include "tables/reading/Row.h"
 

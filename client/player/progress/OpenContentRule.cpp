@@ -1,8 +1,8 @@
 #include "client/player/progress/OpenContentRule.h"
 
 #include "base/Log.h"
-#include "base/Numbers.h"
-#include "base/SplitList.h"
+#include "base/numbers/Numbers.h"
+#include "base/text/SplitList.h"
 #include "client/player/progress/StageManager.h"
 #include "tables/TableManager.h"
 

@@ -1,9 +1,9 @@
 #include "client/services/ads/IronSrcManager.h"
 
-#include "base/LetterCase.h"
 #include "base/Log.h"
-#include "base/Settings.h"
-#include "base/TextCode.h"
+#include "base/codes/TextCode.h"
+#include "base/program/Settings.h"
+#include "base/text/LetterCase.h"
 #include "client/core/ResManager.h"
 #include "client/services/AdsIntegration.h"
 #include "client/services/AnalyticsIntegration.h"

@@ -1,8 +1,8 @@
 #include "client/services/analytics/AdjustIntegration.h"
 
-#include "base/Clock.h"
 #include "base/Log.h"
-#include "base/Settings.h"
+#include "base/program/Settings.h"
+#include "base/time/Clock.h"
 #include "client/services/StoreIapHandler.h"
 #include "client/services/analytics/AnalyticsEvent.h"
 

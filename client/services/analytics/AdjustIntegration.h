@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "base/DateTime.h"
+#include "base/time/DateTime.h"
 #include "phone/Attribution.h"
 
 struct AnalyticsEvent;

@@ -1,7 +1,7 @@
 #include "client/services/analytics/AnalyticsFormat.h"
 
-#include "base/GameClock.h"
-#include "base/TextFormat.h"
+#include "base/text/TextFormat.h"
+#include "base/time/GameClock.h"
 #include "client/connection/WebConnector.h"
 #include "client/core/Config.h"
 #include "client/core/Option.h"

@@ -1,7 +1,7 @@
 #include "client/services/analytics/FirebaseAnalyticsIntegration.h"
 
-#include "base/Decimal.h"
 #include "base/Log.h"
+#include "base/numbers/Decimal.h"
 #include "client/services/FirebaseManager.h"
 #include "client/services/analytics/AnalyticsEvent.h"
 #include "phone/Analytics.h"

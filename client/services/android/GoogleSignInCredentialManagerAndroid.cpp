@@ -1,7 +1,7 @@
 #include "client/services/android/GoogleSignInCredentialManagerAndroid.h"
 
 #include "base/Log.h"
-#include "base/Settings.h"
+#include "base/program/Settings.h"
 #include "phone/NativePlugins.h"
 
 namespace {

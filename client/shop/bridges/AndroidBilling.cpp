@@ -1,7 +1,7 @@
 #include "client/shop/bridges/AndroidBilling.h"
 
 #include "base/Log.h"
-#include "base/Numbers.h"
+#include "base/numbers/Numbers.h"
 #include "client/shop/purchase/IAPManager.h"
 #include "engine/device/Device.h"
 #include "phone/NativePlugins.h"

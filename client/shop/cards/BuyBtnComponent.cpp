@@ -1,6 +1,6 @@
 #include "client/shop/cards/BuyBtnComponent.h"
 
-#include "base/TextFormat.h"
+#include "base/text/TextFormat.h"
 #include "client/frame/widgets/Fill.h"
 #include "client/shop/ShopManager.h"
 #include "client/shop/cards/ShopPrices.h"

@@ -1,8 +1,8 @@
 #include "client/shop/cards/ShopCard.h"
 
-#include "base/GameClock.h"
-#include "base/LetterCase.h"
-#include "base/TextFormat.h"
+#include "base/text/LetterCase.h"
+#include "base/text/TextFormat.h"
+#include "base/time/GameClock.h"
 #include "client/core/ResManager.h"
 #include "client/frame/hints/InstanceMsg.h"
 #include "client/frame/widgets/Fill.h"

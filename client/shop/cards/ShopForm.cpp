@@ -1,6 +1,6 @@
 #include "client/shop/cards/ShopForm.h"
 
-#include "base/GameClock.h"
+#include "base/time/GameClock.h"
 #include "client/core/ResManager.h"
 #include "client/frame/widgets/Fill.h"
 #include "client/frame/widgets/UpdateTimeLabel.h"

@@ -1,6 +1,6 @@
 #include "client/shop/cards/ShopPrices.h"
 
-#include "base/TextFormat.h"
+#include "base/text/TextFormat.h"
 #include "client/cards/currency/AutoCurrency.h"
 #include "client/frame/widgets/Fill.h"
 #include "client/shop/purchase/IAPManager.h"

@@ -1,6 +1,6 @@
 #include "client/shop/purchase/BuyComponent.h"
 
-#include "base/TextFormat.h"
+#include "base/text/TextFormat.h"
 #include "client/cards/currency/AutoCurrency.h"
 #include "client/frame/windows/MsgBox.h"
 #include "client/frame/windows/PopupManager.h"

@@ -1,7 +1,7 @@
 #include "client/shop/purchase/Purchase.h"
 
-#include "base/Numbers.h"
-#include "base/SplitList.h"
+#include "base/numbers/Numbers.h"
+#include "base/text/SplitList.h"
 #include "client/battle/Battle.h"
 #include "client/core/Config.h"
 #include "client/core/ConfigLoader.h"

@@ -1,6 +1,6 @@
 #include "client/shop/windows/PopupShopBase.h"
 
-#include "base/Numbers.h"
+#include "base/numbers/Numbers.h"
 #include "client/frame/widgets/Fill.h"
 #include "client/frame/windows/PopupManager.h"
 #include "client/frame/windows/SceneDirector.h"

@@ -1,6 +1,6 @@
 #include "client/shop/windows/PopupShopDetail.h"
 
-#include "base/TextFormat.h"
+#include "base/text/TextFormat.h"
 #include "client/battle/Battle.h"
 #include "client/cards/CompCharacterInfo.h"
 #include "client/cards/ItemCard.h"

@@ -1,7 +1,7 @@
 #include "client/shop/windows/PopupShopMonthly_FrontPopup.h"
 
-#include "base/GameClock.h"
-#include "base/TextFormat.h"
+#include "base/text/TextFormat.h"
+#include "base/time/GameClock.h"
 #include "client/core/Option.h"
 #include "client/frame/widgets/Fill.h"
 #include "client/frame/windows/PopupManager.h"

@@ -1,6 +1,6 @@
 #include "client/stages/entry/PopupStageInfo.h"
 
-#include "base/TextFormat.h"
+#include "base/text/TextFormat.h"
 #include "client/battle/view/TowerImage.h"
 #include "client/cards/ArtifactItemCard.h"
 #include "client/cards/figures/UIObjectCharacter.h"

@@ -1,6 +1,6 @@
 #include "client/stages/entry/PopupStageInfo_EventTower.h"
 
-#include "base/TextFormat.h"
+#include "base/text/TextFormat.h"
 #include "client/frame/hints/InstanceMsg.h"
 #include "client/frame/widgets/Fill.h"
 #include "client/frame/windows/PopupManager.h"

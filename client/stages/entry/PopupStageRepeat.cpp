@@ -1,6 +1,6 @@
 #include "client/stages/entry/PopupStageRepeat.h"
 
-#include "base/TextFormat.h"
+#include "base/text/TextFormat.h"
 #include "client/battle/Battle.h"
 #include "client/battle/RetryItems.h"
 #include "client/battle/field/BattleData.h"

@@ -1,6 +1,6 @@
 #include "client/stages/entry/StageEntry.h"
 
-#include "base/TextFormat.h"
+#include "base/text/TextFormat.h"
 #include "client/player/Global.h"
 #include "client/player/belongings/PartyManager.h"
 #include "client/player/progress/StageManager.h"

@@ -2,7 +2,7 @@
 
 #include <cmath>
 
-#include "base/TextFormat.h"
+#include "base/text/TextFormat.h"
 #include "client/battle/Battle.h"
 #include "client/cards/RelicItemCard.h"
 #include "client/cards/currency/AutoCurrency.h"

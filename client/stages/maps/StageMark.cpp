@@ -1,6 +1,6 @@
 #include "client/stages/maps/StageMark.h"
 
-#include "base/TextFormat.h"
+#include "base/text/TextFormat.h"
 #include "client/frame/widgets/Fill.h"
 #include "client/menu/notices/Tutorial.h"
 #include "client/player/progress/OpenContentRule.h"

@@ -1,7 +1,7 @@
 #include "client/stages/relics/PopupRelic.h"
 
 #include "base/Contains.h"
-#include "base/TextFormat.h"
+#include "base/text/TextFormat.h"
 #include "client/cards/RelicItemCard.h"
 #include "client/core/Option.h"
 #include "client/core/ResManager.h"

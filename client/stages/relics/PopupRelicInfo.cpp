@@ -1,6 +1,6 @@
 #include "client/stages/relics/PopupRelicInfo.h"
 
-#include "base/TextFormat.h"
+#include "base/text/TextFormat.h"
 #include "client/cards/RelicItemCard.h"
 #include "client/frame/hints/InstanceMsg.h"
 #include "client/frame/widgets/Fill.h"

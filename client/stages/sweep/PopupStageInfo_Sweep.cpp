@@ -1,6 +1,6 @@
 #include "client/stages/sweep/PopupStageInfo_Sweep.h"
 
-#include "base/TextFormat.h"
+#include "base/text/TextFormat.h"
 #include "client/battle/BattleRequests.h"
 #include "client/core/Option.h"
 #include "client/frame/hints/InstanceMsg.h"

@@ -1,7 +1,7 @@
 #include "client/stages/sweep/PopupStageInfo_SweepResult.h"
 
 #include "base/FindValue.h"
-#include "base/TextFormat.h"
+#include "base/text/TextFormat.h"
 #include "client/cards/ItemCard.h"
 #include "client/cards/RelicItemCard.h"
 #include "client/frame/effects/AnimationSequence.h"

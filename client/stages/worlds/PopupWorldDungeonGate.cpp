@@ -1,6 +1,6 @@
 #include "client/stages/worlds/PopupWorldDungeonGate.h"
 
-#include "base/TextFormat.h"
+#include "base/text/TextFormat.h"
 #include "client/frame/widgets/Fill.h"
 #include "client/frame/windows/PopupManager.h"
 #include "client/frame/windows/SceneDirector.h"

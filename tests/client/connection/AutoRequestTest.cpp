@@ -1,6 +1,6 @@
 #include "client/connection/AutoRequest.h"
 
-#include "base/GameClock.h"
+#include "base/time/GameClock.h"
 #include "client/account/AccountRequests.h"
 #include "engine/objects/Time.h"
 #include "support/client/ConnectionFixture.h"

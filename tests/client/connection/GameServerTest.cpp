@@ -1,4 +1,4 @@
-#include "base/Settings.h"
+#include "base/program/Settings.h"
 #include "client/account/AccountRequests.h"
 #include "client/player/Global.h"
 #include "client/program/ServerProcess.h"

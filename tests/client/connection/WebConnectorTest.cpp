@@ -2,7 +2,7 @@
 
 #include <random>
 
-#include "base/Clock.h"
+#include "base/time/Clock.h"
 #include "client/connection/RequestRecords.h"
 #include "client/core/Config.h"
 #include "client/frame/windows/MsgBox.h"

@@ -3,7 +3,7 @@
 #include <pugixml.hpp>
 #include <set>
 
-#include "base/SplitList.h"
+#include "base/text/SplitList.h"
 #include "client/core/ResManager.h"
 #include "client/program/InstallGame.h"
 #include "engine/animation/Clip.h"

@@ -1,7 +1,7 @@
 #include "client/core/ConfigLoader.h"
 
-#include "base/Settings.h"
-#include "base/TextFormat.h"
+#include "base/program/Settings.h"
+#include "base/text/TextFormat.h"
 #include "client/core/Config.h"
 #include "client/core/Option.h"
 #include "client/program/Program.h"

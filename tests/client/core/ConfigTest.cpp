@@ -1,8 +1,8 @@
 #include "client/core/Config.h"
 
-#include "base/Clock.h"
-#include "base/GameClock.h"
-#include "base/TextFormat.h"
+#include "base/text/TextFormat.h"
+#include "base/time/Clock.h"
+#include "base/time/GameClock.h"
 
 class ConfigTest : public testing::Test {
 protected:

@@ -1,6 +1,6 @@
 #include "client/core/DBGameConfig.h"
 
-#include "base/Clock.h"
+#include "base/time/Clock.h"
 #include "protocol/wire/Json.h"
 
 TEST(DBGameConfig, ARowCountsWhileItIsActiveAndWithinItsTime) {

@@ -1,4 +1,4 @@
-#include "base/Clock.h"
+#include "base/time/Clock.h"
 #include "client/core/CheckNetObj.h"
 #include "client/core/pingChecker.h"
 #include "engine/web/Web.h"

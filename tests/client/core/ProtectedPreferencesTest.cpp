@@ -1,4 +1,4 @@
-#include "base/Settings.h"
+#include "base/program/Settings.h"
 #include "client/core/UserData.h"
 #include "engine/device/Preferences.h"
 

@@ -1,5 +1,5 @@
-#include "base/Clock.h"
-#include "base/GameClock.h"
+#include "base/time/Clock.h"
+#include "base/time/GameClock.h"
 #include "client/core/DataContainer.h"
 #include "client/core/ResManager.h"
 #include "client/events/EventManager.h"

@@ -1,4 +1,4 @@
-#include "base/Settings.h"
+#include "base/program/Settings.h"
 #include "client/core/Option.h"
 #include "client/frame/developer/NetSimulator.h"
 #include "client/frame/developer/ServerSelect.h"

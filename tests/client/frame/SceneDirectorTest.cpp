@@ -1,6 +1,6 @@
 #include "client/frame/windows/SceneDirector.h"
 
-#include "base/Clock.h"
+#include "base/time/Clock.h"
 #include "client/frame/windows/MsgBox.h"
 #include "client/frame/windows/PopupManager.h"
 #include "engine/device/Device.h"

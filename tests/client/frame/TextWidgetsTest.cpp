@@ -1,5 +1,5 @@
-#include "base/Clock.h"
-#include "base/GameClock.h"
+#include "base/time/Clock.h"
+#include "base/time/GameClock.h"
 #include "client/frame/widgets/ClickLabel.h"
 #include "client/frame/widgets/IsShadowLabel.h"
 #include "client/frame/widgets/RadioGroup.h"

@@ -1,6 +1,6 @@
 #include "client/frame/windows/VLNotice.h"
 
-#include "base/Settings.h"
+#include "base/program/Settings.h"
 #include "client/core/Config.h"
 #include "client/frame/windows/MsgBox.h"
 #include "client/frame/windows/PopupManager.h"

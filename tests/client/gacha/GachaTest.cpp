@@ -1,4 +1,4 @@
-#include "base/GameClock.h"
+#include "base/time/GameClock.h"
 #include "client/frame/windows/PopupManager.h"
 #include "client/gacha/GachaManager.h"
 #include "client/gacha/GachaRequests.h"

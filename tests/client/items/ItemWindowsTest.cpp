@@ -1,4 +1,4 @@
-#include "base/Clock.h"
+#include "base/time/Clock.h"
 #include "client/frame/windows/PopupManager.h"
 #include "client/items/ItemList.h"
 #include "client/items/ItemSort.h"

@@ -1,6 +1,6 @@
 #include "client/scenes/MainScene.h"
 
-#include "base/GameClock.h"
+#include "base/time/GameClock.h"
 #include "client/core/Option.h"
 #include "client/frame/windows/MsgBox.h"
 #include "client/frame/windows/PopupManager.h"

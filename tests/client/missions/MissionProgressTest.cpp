@@ -1,6 +1,6 @@
 #include <fmt/ranges.h>
 
-#include "base/GameClock.h"
+#include "base/time/GameClock.h"
 #include "client/events/RegistrationManager.h"
 #include "client/events/RegistrationRequests.h"
 #include "client/missions/InstallMissions.h"

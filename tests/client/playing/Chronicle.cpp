@@ -1,6 +1,6 @@
 #include "Chronicle.h"
 
-#include "base/Clock.h"
+#include "base/time/Clock.h"
 #include "client/player/Global.h"
 #include "client/player/belongings/PartyManager.h"
 #include "client/player/progress/StageManager.h"

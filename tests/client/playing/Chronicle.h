@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "base/DateTime.h"
+#include "base/time/DateTime.h"
 
 // What the automatic player has met, for tests to judge and for people to read.
 struct Chronicle {

@@ -2,7 +2,7 @@
 
 #include "Chronicle.h"
 #include "Hand.h"
-#include "base/GameClock.h"
+#include "base/time/GameClock.h"
 #include "client/player/Global.h"
 #include "engine/input/BoxCollider.h"
 #include "engine/objects/SceneObject.h"

@@ -1,5 +1,5 @@
 #include "AutoPlayer.h"
-#include "base/Clock.h"
+#include "base/time/Clock.h"
 #include "client/player/Global.h"
 #include "client/player/progress/StageManager.h"
 #include "client/program/Program.h"

@@ -1,4 +1,4 @@
-#include "base/Settings.h"
+#include "base/program/Settings.h"
 #include "client/core/Config.h"
 #include "client/frame/windows/MsgBox.h"
 #include "client/frame/windows/SceneDirector.h"

@@ -1,4 +1,4 @@
-#include "base/Decimal.h"
+#include "base/numbers/Decimal.h"
 #include "client/services/AnalyticsIntegration.h"
 #include "client/services/FirebaseManager.h"
 #include "client/services/analytics/AnalyticsFormat.h"

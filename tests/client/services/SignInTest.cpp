@@ -1,4 +1,4 @@
-#include "base/SignInToken.h"
+#include "base/codes/SignInToken.h"
 #include "client/account/AccountRequests.h"
 #include "client/services/FirebaseManager.h"
 #include "client/services/android/GoogleSignInCredentialManagerAndroid.h"

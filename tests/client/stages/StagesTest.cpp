@@ -1,4 +1,4 @@
-#include "base/Clock.h"
+#include "base/time/Clock.h"
 #include "client/core/Option.h"
 #include "client/frame/windows/PopupManager.h"
 #include "client/player/BattleInfo.h"

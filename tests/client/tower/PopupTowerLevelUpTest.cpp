@@ -1,6 +1,6 @@
 #include "client/tower/PopupTowerLevelUp.h"
 
-#include "base/GameClock.h"
+#include "base/time/GameClock.h"
 #include "client/cards/CheckConsume.h"
 #include "client/cards/ItemCard.h"
 #include "client/frame/windows/PopupManager.h"

@@ -1,6 +1,6 @@
 #include "support/client/BattleFixture.h"
 
-#include "base/Random.h"
+#include "base/numbers/Random.h"
 #include "client/menu/notices/Tutorial.h"
 #include "client/player/belongings/PartyManager.h"
 #include "client/player/progress/StageManager.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "base/Settings.h"
+#include "base/program/Settings.h"
 #include "client/core/Config.h"
 #include "client/core/ResManager.h"
 #include "client/player/Global.h"

@@ -4,8 +4,8 @@
 
 #include <thread>
 
-#include "base/Clock.h"
-#include "base/GameClock.h"
+#include "base/time/Clock.h"
+#include "base/time/GameClock.h"
 #include "protocol/wire/Crypto.h"
 #include "server/GameServer.h"
 #include "server/HttpServer.h"

@@ -1,5 +1,5 @@
 #include "DuelFixture.h"
-#include "base/Random.h"
+#include "base/numbers/Random.h"
 #include "client/battle/skills/BattleContentsFunction.h"
 #include "engine/drawing/Canvas.h"
 #include "engine/widgets/DrawList.h"

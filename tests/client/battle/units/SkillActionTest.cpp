@@ -1,6 +1,6 @@
 #include "DuelFixture.h"
-#include "base/GameClock.h"
-#include "base/Random.h"
+#include "base/numbers/Random.h"
+#include "base/time/GameClock.h"
 #include "client/battle/skills/BattleContentsFunction.h"
 #include "client/cards/figures/CharacterResBase.h"
 #include "engine/animation/UISkeleton.h"

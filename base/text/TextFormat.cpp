@@ -1,0 +1,182 @@
+#include "base/text/TextFormat.h"
+
+#include "base/Log.h"
+#include "base/numbers/Numbers.h"
+#include "base/text/Utf8.h"
+
+namespace {
+
+constexpr int MostDecimals = 99;
+constexpr int WidestPlace = 1000;  // a text from outside must not make us fill the memory with blanks
+
+[[noreturn]] void ThrowUnknownFormat(std::string_view format) {
+    throw std::invalid_argument(fmt::format("unknown format \"{}\"", format));
+}
+
+// A number as its decimal digits, with the point behind the first `whole` of them.
+struct Digits {
+    bool negative = false;
+    std::string digits;
+    int whole = 0;
+
+    explicit Digits(const Decimal& value) : negative(value.IsNegative()), digits(value.ToString()) {
+        if (negative) digits.erase(0, 1);
+        whole = static_cast<int>(std::min(digits.find('.'), digits.size()));
+        if (value.Scale() > 0) digits.erase(whole, 1);
+    }
+
+    Digits(double value, int count) : negative(std::signbit(value)) {
+        auto text = fmt::format("{:.{}e}", std::abs(value), count - 1);  // d.ddde+xx
+        auto exponent = text.find('e');
+        whole = ParseNumber<int>(std::string_view(text).substr(exponent + 1)) + 1;
+        digits = text.substr(0, 1) + text.substr(2, exponent - 2);
+    }
+
+    void Round(int decimals) {
+        int kept = whole + decimals;
+        if (kept >= static_cast<int>(digits.size())) return;
+        bool isUp = kept >= 0 && digits[kept] >= '5';
+        digits.resize(std::max(kept, 0));
+        if (!isUp) return;
+        while (!digits.empty() && digits.back() == '9') digits.pop_back();
+        if (digits.empty()) {
+            digits = "1";
+            ++whole;
+        } else {
+            ++digits.back();
+        }
+    }
+
+    // At least so many digits before the point, and a range of digits behind it.
+    std::string Fixed(int fewestWhole, int fewestDecimals, int mostDecimals, bool isGrouped) {
+        Round(mostDecimals);
+        DropZeros();
+        std::string text;
+        for (int place = std::max(whole, fewestWhole); place > 0; --place) {
+            text += At(whole - place);
+            if (isGrouped && place > 1 && place % 3 == 1) text += ',';
+        }
+        int decimals = std::max(static_cast<int>(digits.size()) - whole, fewestDecimals);
+        if (decimals > 0) text += '.';
+        for (int i = 0; i < decimals; ++i) text += At(whole + i);
+        return negative && !digits.empty() ? "-" + text : text;
+    }
+
+private:
+    char At(int index) const { return index >= 0 && index < static_cast<int>(digits.size()) ? digits[index] : '0'; }
+
+    // At both ends: a 0 shows only where the format asks for it.
+    void DropZeros() {
+        digits.erase(digits.find_last_not_of('0') + 1);
+        auto zeros = std::min(digits.find_first_not_of('0'), digits.size());
+        digits.erase(0, zeros);
+        whole = digits.empty() ? 0 : whole - static_cast<int>(zeros);
+    }
+};
+
+std::string General(double value, int count) {
+    if (std::isnan(value)) return "NaN";
+    if (std::isinf(value)) return value < 0 ? "-Infinity" : "Infinity";
+    Digits digits(value, count);
+    if (value == 0 || (digits.whole > -4 && digits.whole <= count)) return digits.Fixed(1, 0, MostDecimals, false);
+    int exponent = std::exchange(digits.whole, 1) - 1;
+    return fmt::format("{}E{}{:02}", digits.Fixed(1, 0, MostDecimals, false), exponent < 0 ? '-' : '+',
+                       std::abs(exponent));
+}
+
+// Patterns such as "#,0.###": a 0 is a digit that always shows, a # one that shows when it is needed.
+std::string Pattern(Digits& number, std::string_view pattern) {
+    auto point = std::min(pattern.find('.'), pattern.size());
+    auto whole = pattern.substr(0, point), decimals = pattern.substr(std::min(point + 1, pattern.size()));
+    if (whole.find_first_not_of("0#,") != whole.npos || decimals.find_first_not_of("0#") != decimals.npos)
+        ThrowUnknownFormat(pattern);
+
+    auto firstZero = std::min(whole.find('0'), whole.size());
+    auto fewestWhole =
+        std::ranges::count(whole.substr(firstZero), '0') + std::ranges::count(whole.substr(firstZero), '#');
+    auto fewestDecimals = decimals.find_last_of('0') + 1;
+    return number.Fixed(static_cast<int>(fewestWhole), static_cast<int>(fewestDecimals),
+                        static_cast<int>(decimals.size()), whole.find(',') != whole.npos);
+}
+
+std::string Number(Digits number, std::string_view format, bool isInteger) {
+    char kind = format[0] & ~0x20;  // upper case
+    if (kind != 'N' && kind != 'F' && kind != 'D' && kind != 'P') return Pattern(number, format);
+
+    auto count = format.size() > 1 ? TryParseNumber<uint8_t>(format.substr(1)) : kind == 'D' ? 1 : 2;
+    if (!count || *count > MostDecimals || (kind == 'D' && !isInteger)) ThrowUnknownFormat(format);
+    if (kind == 'P') {
+        number.whole += 2;
+        return number.Fixed(1, *count, *count, true) + '%';
+    }
+    return kind == 'D' ? number.Fixed(*count, 0, 0, false) : number.Fixed(1, *count, *count, kind == 'N');
+}
+
+// One place, without its braces: index[,width][:format]
+std::string Place(std::string_view place, std::span<const TextArgument> arguments) {
+    auto colon = std::min(place.find(':'), place.size());
+    auto format = place.substr(std::min(colon + 1, place.size()));
+    auto comma = std::min(place.find(','), colon);
+    auto index = ParseNumber<uint32_t>(place.substr(0, comma));
+    if (index >= arguments.size()) throw std::invalid_argument("too few arguments");
+
+    auto text = arguments[index].ToString(format);
+    if (comma == colon) return text;
+    int width = ParseNumber<int>(place.substr(comma + 1, colon - comma - 1));
+    if (width < -WidestPlace || width > WidestPlace) throw std::invalid_argument("place too wide");
+    int blanks = std::max(std::abs(width) - static_cast<int>(Utf8::Count(text)), 0);
+    return text.insert(width > 0 ? 0 : text.size(), blanks, ' ');
+}
+
+std::string Compose(std::string_view text, std::span<const TextArgument> arguments) {
+    std::string result;
+    while (!text.empty()) {
+        auto brace = std::min(text.find_first_of("{}"), text.size());
+        result += text.substr(0, brace);
+        text.remove_prefix(brace);
+        if (text.empty()) break;
+
+        if (text.size() > 1 && text[0] == text[1]) {
+            result += text[0];
+            text.remove_prefix(2);
+            continue;
+        }
+        auto end = text.find('}');
+        if (text[0] == '}' || end == text.npos) throw std::invalid_argument("single brace");
+        result += Place(text.substr(1, end - 1), arguments);
+        text.remove_prefix(end + 1);
+    }
+    return result;
+}
+
+}  // namespace
+
+std::string TextArgument::ToString(std::string_view format) const {
+    if (auto text = std::get_if<std::string_view>(&_value)) return std::string(*text);
+    if (auto date = std::get_if<DateTime>(&_value))
+        return date->ToString(format.empty() ? "MM/dd/yyyy HH:mm:ss" : format);
+    if (const size_t bar = format.find('|'); bar != format.npos)  // "day|days": the word that goes with the number
+        return std::string(ToString("F0") == "1" ? format.substr(0, bar) : format.substr(bar + 1));
+    if (auto decimal = std::get_if<Decimal>(&_value))
+        return format.empty() ? decimal->ToString() : Number(Digits(*decimal), format, decimal->Scale() == 0);
+
+    auto [value, digits] = std::get<Floating>(_value);
+    if (format.empty() || !std::isfinite(value)) return General(value, digits);
+    return Number(Digits(value, digits), format, false);
+}
+
+std::string FormatTextList(std::string_view text, std::span<const TextArgument> arguments) {
+    try {
+        return Compose(text, arguments);
+    } catch (const std::invalid_argument& error) {
+        Log::Error(fmt::format("text \"{}\" does not fit its {} arguments: {}", text, arguments.size(), error.what()));
+        return std::string(text);
+    }
+}
+
+bool ReplaceAll(std::string& text, std::string_view part, std::string_view replacement) {
+    size_t at = text.find(part);
+    bool isFound = at != text.npos;
+    for (; at != text.npos; at = text.find(part, at + replacement.size())) text.replace(at, part.size(), replacement);
+    return isFound;
+}
