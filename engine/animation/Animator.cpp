@@ -25,12 +25,10 @@ void Animator::Fields(FieldReader& fields) {
     fields("figure", _figure);
     fields("skin", _skin);
     fields("prefix", _prefix);
-    // What a scene builds as it is created is told to play before its own turn to be created has come.
-    if (!_figure.empty()) _player.Show(SkeletonData::Get(_figure), _skin);
 }
 
 void Animator::Created() {
-    if (!_player.Data()) _player.Show(SkeletonData::Get(_figure), _skin);
+    _player.Show(SkeletonData::Get(_figure), _skin);
     for (const auto& slot : _player.Data()->Slots()) _parts.push_back(Object().Create(slot.name).Add<Part>());
     ShowPose();
 }

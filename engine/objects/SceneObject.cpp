@@ -36,7 +36,7 @@ SceneObject& SceneObject::Create(std::string name) {
     auto& child = *_children.emplace_back(std::make_unique<SceneObject>(std::move(name)));
     child._parent = this;
     child._layer = _layer;
-    child._isAwake = _isAwake;
+    child._isAwake = true;  // also below an object of a template whose turn to wake has not come
     child._isActive = _isActive;
     ++_hierarchyVersion;
     return child;

@@ -112,13 +112,13 @@ SceneObject& Template::Make(SceneObject& parent) const {
 
 SceneObject& Template::MakeElement(SceneObject& parent, void* element) const {
     SceneObject& object = parent.Create("");
-    object._isAwake = false;
     Build(object, pugi::xml_node(static_cast<pugi::xml_node_struct*>(element)));
-    if (parent._isAwake) object.Wake();
+    object.Wake();
     return object;
 }
 
 void Template::Build(SceneObject& object, const pugi::xml_node& element) const {
+    object._isAwake = false;
     object._template = shared_from_this();
     object._element = element.internal_object();
     object._name = element.attribute("name").value();

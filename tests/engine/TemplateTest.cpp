@@ -46,6 +46,22 @@ TEST_F(TemplateTest, ComponentsHaveTheirFieldsAndEachOtherWhenCreated) {
     EXPECT_TRUE(log.lines.empty()) << log.lines.front();
 }
 
+TEST_F(TemplateTest, WhatIsMadeDuringACreationIsCreatedInsideItsOwnCall) {
+    struct Maker : Component {
+        void Created() override {
+            SceneObject& shelf = Object().Child("Shelf");
+            sumAtOnce = Templates::Get("One")->Make(shelf).Need<Adder>().sum;
+        }
+        int sumAtOnce = 0;
+    };
+    ComponentTypes::Add("Maker", [](SceneObject& object) -> Component& { return object.Add<Maker>(); });
+    content.Write("One.xml", R"(<adder name="One" number="1"/>)");
+    content.Write("Room.xml", R"(<object name="Room"> <Maker/> <object name="Shelf"/> </object>)");
+    auto& room = Make("Room");
+    EXPECT_EQ(room.Get<Maker>()->sumAtOnce, 1);
+    EXPECT_EQ(room.Child("Shelf/One").Get<Adder>()->sum, 1);  // and not once more
+}
+
 TEST_F(TemplateTest, LikeStartsFromAnotherAndChangesWhatDiffers) {
     content.Write("Common/Window.xml", R"(
         <object name="Window" at="0 10">
