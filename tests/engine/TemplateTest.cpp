@@ -20,6 +20,14 @@ public:
     Color color;
 };
 
+// Makes an adder below one of its children when it is created.
+class Maker : public Component {
+public:
+    void Created() override { sumAtOnce = Templates::Get("One")->Make(Object().Child("Shelf")).Need<Adder>().sum; }
+
+    int sumAtOnce = 0;
+};
+
 class TemplateTest : public EngineFixture {
 protected:
     TemplateTest() {
@@ -47,14 +55,7 @@ TEST_F(TemplateTest, ComponentsHaveTheirFieldsAndEachOtherWhenCreated) {
 }
 
 TEST_F(TemplateTest, WhatIsMadeDuringACreationIsCreatedInsideItsOwnCall) {
-    struct Maker : Component {
-        void Created() override {
-            SceneObject& shelf = Object().Child("Shelf");
-            sumAtOnce = Templates::Get("One")->Make(shelf).Need<Adder>().sum;
-        }
-        int sumAtOnce = 0;
-    };
-    ComponentTypes::Add("Maker", [](SceneObject& object) -> Component& { return object.Add<Maker>(); });
+    ComponentTypes::Add<Maker>();
     content.Write("One.xml", R"(<adder name="One" number="1"/>)");
     content.Write("Room.xml", R"(<object name="Room"> <Maker/> <object name="Shelf"/> </object>)");
     auto& room = Make("Room");
