@@ -130,11 +130,12 @@ void WWWData::BtnLock(UIButton& btn) {
 }
 
 void WWWData::Dispose() {
-    // The channels share the indicator, and the last of them takes it away.
+    // The requests of all channels share the indicator, and the last of them takes it away.
+    auto needsIt = [this](const Ref<WWWData>& other) { return other && other.Get() != this && other->isIndicator(); };
     bool isLast = true;
     for (int channel = 0; channel < static_cast<int>(WebConnector::size); ++channel) {
-        const WWWData* other = WebConnector::GetInstance(static_cast<WebConnector::eType>(channel))._current.Get();
-        if (other && other != this && other->isIndicator()) isLast = false;
+        auto& connector = WebConnector::GetInstance(static_cast<WebConnector::eType>(channel));
+        if (needsIt(connector._current) || std::ranges::any_of(connector._requestQueue, needsIt)) isLast = false;
     }
     if (!HasVanished() && isIndicator() && isLast) removeStaticIndicator();
     Remove();
@@ -212,9 +213,11 @@ void WWWData::ReadUser() {
     if (!std::exchange(_isUserRead, true)) CUser::SetData(Global::Instance()._User, Answer()._User);
 }
 
-// The indicator takes touches, and no tap may be lost to a request that the player knows nothing of.
+// The indicator takes touches, and no tap may be lost to a request that the player knows nothing of: a periodic one, or
+// a report on a side channel for which he has pressed nothing.
 bool WWWData::isIndicator() const {
-    return !IsLoading() && !Object().Get<AutoRequest>();
+    const bool isReport = GetTraits().channel != WebConnector::normal && _reqButton.empty();
+    return !IsLoading() && !isReport && !Object().Get<AutoRequest>();
 }
 
 void WWWData::createIndicator() const {

@@ -113,7 +113,11 @@ bool WebConnector::IsConnectionGood() {
 
 void WebConnector::Request(WWWData& data) {
     if (!_isActive) return data.Drop();
-    if (!data._async) return _requestQueue.push_back(data);
+    if (!data._async) {
+        // The one under way may show none, and the windows have their old figures from now on.
+        if (_current) data.createIndicator();
+        return _requestQueue.push_back(data);
+    }
     std::erase_if(_async, [](auto& sent) { return !sent; });
     _async.push_back(data);
     data.Send();

@@ -18,6 +18,7 @@ public:
     static void CheckDailyMission();  // has today's login counted
 
 protected:
+    bool isIndicator() const override { return false; }  // it leaves unasked, and must cost no tap
     void Ack() override;
 };
 

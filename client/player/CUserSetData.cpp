@@ -1,12 +1,7 @@
-#include "base/codes/UserCode.h"
 #include "client/frame/windows/SceneBase.h"
 #include "client/frame/windows/SceneDirector.h"
 #include "client/player/Global.h"
 #include "client/player/PlayerHooks.h"
-
-std::string CUser::GetUserCode() const {
-    return UserCode::GetUserCode(_id, _createTime);
-}
 
 void CUser::SetData(CUser& owner, const CUser& source) {
     if (source._id <= 0) return;

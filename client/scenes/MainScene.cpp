@@ -4,6 +4,7 @@
 
 #include "base/Contains.h"
 #include "client/cards/ItemCard.h"
+#include "client/characters/PopupCharacter.h"
 #include "client/connection/SessionRequests.h"
 #include "client/core/Option.h"
 #include "client/core/ResManager.h"
@@ -13,6 +14,8 @@
 #include "client/frame/windows/PopupManager.h"
 #include "client/frame/windows/PopupWait.h"
 #include "client/frame/windows/SceneDirector.h"
+#include "client/gacha/offers/PopupShopGatchaList.h"
+#include "client/items/PopupItem.h"
 #include "client/menu/AttachTopUI.h"
 #include "client/menu/GlobalMenu.h"
 #include "client/menu/OpenContent.h"
@@ -26,10 +29,13 @@
 #include "client/services/AdsIntegration.h"
 #include "client/services/AnalyticsIntegration.h"
 #include "client/services/PushHandler.h"
+#include "client/shop/windows/PopupShop.h"
 #include "client/stages/StageStatRequests.h"
 #include "client/stages/maps/MakeStage.h"
+#include "client/stages/relics/PopupRelic.h"
 #include "client/stages/worlds/PopupRanking.h"
 #include "client/stages/worlds/PopupWorld.h"
+#include "client/tower/PopupUpgrade.h"
 #include "engine/objects/Time.h"
 #include "engine/widgets/UILabel.h"
 #include "tables/TableManager.h"
@@ -114,12 +120,14 @@ void Arrive() {
     PlayTimeMission::Instance().Init();
 }
 
+template <class... Popups>
+bool IsAnyOpen() {
+    return (PopupManager::Instance().IsOpenPopup<Popups>() || ...);
+}
+
 // In these he may be about to spend something, and is not interrupted.
 bool IsPlayerBusy() {
-    auto& popups = PopupManager::Instance();
-    for (auto name : {"Shop", "ShopGatchaList", "Character", "Relic", "Upgrade", "Item"})
-        if (popups.IsOpenPopup(name)) return true;
-    return false;
+    return IsAnyOpen<PopupShop, PopupShopGatchaList, PopupCharacter, PopupRelic, PopupUpgrade, PopupItem>();
 }
 
 }  // namespace

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "base/codes/UserCode.h"
 #include "tables/TableManager.h"
 #include "tables/characters/DesignTeamLevel.h"
 
@@ -32,4 +33,8 @@ float CUser::GetReqExpPercent() const {
     int64_t curExp, reqExp;
     GetReqExp(curExp, reqExp);
     return static_cast<float>(curExp) / static_cast<float>(reqExp);
+}
+
+std::string CUser::GetUserCode() const {
+    return UserCode::GetUserCode(_id, _createTime);
 }

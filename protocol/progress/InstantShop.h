@@ -28,7 +28,4 @@ struct InstantShop {
     // Those that begin now.
     static std::vector<InstantShop> CreateInstantShop_FirstClear(int worldId, int stage);
     static std::vector<InstantShop> CreateInstantShop_LevelUp(int64_t afterExp, int64_t beforeExp);
-
-    // Whether a purchase would be made from the window of offers. At home in client/shop/.
-    static bool IsInstatntShop();
 };

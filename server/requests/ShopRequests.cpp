@@ -1,9 +1,10 @@
 #include "protocol/requests/ShopRecords.h"
 
+#include "base/Contains.h"
 #include "base/codes/Signature.h"
 #include "base/codes/TextCode.h"
 #include "base/codes/UserCode.h"
-#include "base/text/SplitList.h"
+#include "base/text/IdList.h"
 #include "protocol/requests/StoreReceipt.h"
 #include "rules/BuyCondition.h"
 #include "rules/Currencies.h"
@@ -74,9 +75,10 @@ Row<DesignSpecialMissionData> PassOf(const DesignShopData& product) {
 
 void DoubleRewardsOf(Player& player, int randomRewardType) {
     const auto save = player.FindSave(ClientSave::StageRandomRewardDouble);
-    const std::string types = save ? save->_value : "", added = std::to_string(randomRewardType);
-    if (std::ranges::count(Util::GetSplitList<std::string>(types), added) > 0) return;
-    player.Save(ClientSave::StageRandomRewardDouble, types.empty() ? added : types + ',' + added);
+    auto types = ReadIdList(save ? save->_value : "");
+    if (Util::Contains(types, randomRewardType)) return;
+    types.push_back(randomRewardType);
+    player.Save(ClientSave::StageRandomRewardDouble, WriteIdList(types));
 }
 
 void GrantFunction(Visit& visit, const DesignShopData& product, BuyItemAck& answer) {

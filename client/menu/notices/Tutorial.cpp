@@ -7,6 +7,7 @@
 #include "client/core/ResManager.h"
 #include "client/frame/windows/SceneDirector.h"
 #include "client/player/Global.h"
+#include "client/scenes/BattleTestScene.h"
 #include "client/scenes/MainScene.h"
 #include "engine/widgets/UIPanel.h"
 #include "tables/characters/DesignTeamLevel.h"
@@ -48,7 +49,7 @@ int SaveType(Tutorial::Type type) {
 }  // namespace
 
 bool Tutorial::IsClear(Type type) {
-    return Scenes::ActiveName() == "BattleTest" || Global::Instance()._gameData.IsClientSave(SaveType(type));
+    return BattleTestScene::IsCurrent() || Global::Instance()._gameData.IsClientSave(SaveType(type));
 }
 
 void Tutorial::Clear(Type type) {

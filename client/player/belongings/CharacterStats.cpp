@@ -87,8 +87,8 @@ float Character::GetAttackSpeed(StageRow stage) const {
     auto speed = GetValue(*this, Stat::character_attackSpeed, Decimal(GetAttackSpeedBase()), stage);
     // Attacks a second are few: in whole numbers no hot time would show.
     const auto type = Buff::battle_stat_attack_speed_up;
-    return (speed + speed * EventBuffManager::GetBuffValue(RunningGroups(*this, type), type, UserValue(*this)))
-        .ToFloat();
+    const Decimal ratio = EventBuffManager::GetBuffValue(RunningGroups(*this, type), type, UserValue(*this));
+    return (speed + speed * std::max(ratio, Decimal())).ToFloat();
 }
 
 float Character::GetMoveSpeedBase() const {

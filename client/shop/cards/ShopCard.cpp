@@ -13,6 +13,7 @@
 #include "client/services/AdsRewardCoolTime.h"
 #include "client/shop/InstantShopInventory.h"
 #include "client/shop/cards/BuyBtnComponent.h"
+#include "client/shop/windows/PopupFxShopNowOnly.h"
 #include "client/shop/windows/PopupShopNowOnly.h"
 #include "engine/widgets/UISprite.h"
 #include "rules/BuyCondition.h"
@@ -116,7 +117,7 @@ void ShopCard::ShowRemainTime() {
     const auto end = _InstantShop ? _InstantShop->_endTime() : EndOfSale(*_data);
     SceneObject& time = Fill::Show(Object(), "RemainTime", end.has_value());
     if (_InstantShop) {
-        const bool isOnlyPresented = PopupManager::Instance().IsOpenPopup("FxShopNowOnly");
+        const bool isOnlyPresented = PopupManager::Instance().IsOpenPopup<PopupFxShopNowOnly>();
         UpdateTimeLabel::Add(time.Child("TimeLabel"), *end, eType::InstantShopTime)
             .UpdateSeconds(isOnlyPresented ? 300 : 0.3f);
     } else if (end) {

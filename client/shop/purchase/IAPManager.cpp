@@ -6,7 +6,7 @@
 #include "client/services/StoreIapHandler.h"
 #include "client/shop/ShopRequests.h"
 #include "client/shop/purchase/Purchase.h"
-#include "protocol/progress/InstantShop.h"
+#include "client/shop/windows/PopupShopNowOnly.h"
 #include "tables/TableManager.h"
 
 namespace {
@@ -69,7 +69,7 @@ void IAPManager::SendRestores() {
         request.GetReq()._buyType = DesignShopData::BuyType::IAP;
         request.GetReq()._iap = proof;
         request.GetReq()._isRestore = true;
-        request.GetReq()._IsInstant = InstantShop::IsInstatntShop();
+        request.GetReq()._IsInstant = PopupShopNowOnly::IsInstatntShop();
         request.Req();
     }
 }

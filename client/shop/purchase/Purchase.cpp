@@ -11,7 +11,7 @@
 #include "client/services/AdsRewardCoolTime.h"
 #include "client/shop/ShopRequests.h"
 #include "client/shop/purchase/IAPManager.h"
-#include "protocol/progress/InstantShop.h"
+#include "client/shop/windows/PopupShopNowOnly.h"
 #include "tables/TableManager.h"
 
 namespace {
@@ -121,7 +121,7 @@ void Purchase::Send(const std::optional<IAPData>& proof) {
     order._iap = proof;
     order._shopId = _shopId;
     order._buyCount = _count;
-    order._IsInstant = InstantShop::IsInstatntShop();
+    order._IsInstant = PopupShopNowOnly::IsInstatntShop();
     request._callBack = {this, &Purchase::WWWBuyCallBack};
     _request = request;
     _isSent = true;

@@ -10,7 +10,7 @@
 #include "engine/widgets/UIGrid.h"
 #include "tables/shop/DesignShop.h"
 
-bool InstantShop::IsInstatntShop() {
+bool PopupShopNowOnly::IsInstatntShop() {
     auto& popups = PopupManager::Instance();
     return popups.IsOpenPopup<PopupShopNowOnly>() && !popups.IsOpenPopup<PopupShop>() &&
            !popups.IsOpenPopup<PopupShopPopup>();

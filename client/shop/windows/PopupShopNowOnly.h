@@ -8,6 +8,8 @@
 // The offers that run for this player.
 class PopupShopNowOnly : public PopupBase {
 public:
+    static bool IsInstatntShop();  // a purchase would be made from this window, and from no shop
+
     void InitPopup();
     void UpdateUI();  // the same offers: what was bought stays, sold out
 

@@ -1,6 +1,8 @@
 #include "client/frame/windows/MsgBox.h"
 #include "client/missions/MissionRequests.h"
+#include "client/missions/SpecialMissionRequests.h"
 #include "client/tower/TowerRequests.h"
+#include "engine/controls/UIButton.h"
 #include "engine/input/BoxCollider.h"
 #include "engine/input/HitTest.h"
 #include "support/client/ConnectionFixture.h"
@@ -21,7 +23,7 @@ TEST_F(WaitIndicatorTest, ItTakesAllTouchesButThoseOfBoxesUntilTheLastAnswerIsIn
     Frame(5);
     EXPECT_TRUE(TakesTouches());
 
-    WebConnector::Instance().Add<WWWMissionProgress>().Req();
+    WebConnector::Instance().Add<WWWMissionProgress>().Req(Scenes::Current().Create("Claim").Add<UIButton>());
     Frame(10);
     EXPECT_EQ(received.size(), 2u);
     EXPECT_TRUE(TakesTouches()) << "an answer on another channel";
@@ -32,6 +34,27 @@ TEST_F(WaitIndicatorTest, ItTakesAllTouchesButThoseOfBoxesUntilTheLastAnswerIsIn
     MsgBox::Instance().Close(box);
     WebConnector::Stop();
     Frame(30);
+    EXPECT_FALSE(TakesTouches());
+}
+
+TEST_F(WaitIndicatorTest, ReportsCostNoTapButARequestThatWaitsBehindOneTakesThemAll) {
+    answers["MissionProgress"] = answers["SpecialMissionProgress"] = std::nullopt;
+    auto& connector = WebConnector::Instance();
+    connector.Add<WWWMissionProgress>().Req();
+    connector.Add<WWWSpecialMissionProgress>().Req();
+    Frame(10);
+    EXPECT_EQ(received.size(), 2u);
+    EXPECT_FALSE(TakesTouches());
+
+    connector.Add<WWWGetTower>().Req();
+    connector.Add<WWWAchievementProgress>().Req(Scenes::Current().Create("Claim").Add<UIButton>());
+    Frame(10);
+    EXPECT_EQ(received.back().name, "AchievementProgress");
+    EXPECT_TRUE(TakesTouches()) << "the claim is answered, the other one has not even left";
+
+    connector.Get<WWWSpecialMissionProgress>()->Dispose();
+    Frame(10);
+    EXPECT_EQ(received.back().name, "GetTower");
     EXPECT_FALSE(TakesTouches());
 }
 

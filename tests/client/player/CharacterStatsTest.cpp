@@ -140,6 +140,8 @@ TEST_F(CharacterStatsTest, OtherStats) {
     SetHotTime(Type::battle_stat_attack_speed_up, 0.2);
     EXPECT_FLOAT_EQ(hero->GetAttackSpeedBase(), 1.45f);
     EXPECT_FLOAT_EQ(hero->GetAttackSpeed({}), 1.74f);
+    SetHotTime(Type::battle_stat_attack_speed_up, -0.2);
+    EXPECT_FLOAT_EQ(hero->GetAttackSpeed({}), 1.45f) << "no hot time does harm";
     SetHotTime(Type::battle_stat_move_speed_up, 0.11);
     EXPECT_FLOAT_EQ(hero->GetMoveSpeed({}), 66) << "60 + 6.6";
     SetHotTime(Type::battle_spawn_time_down, 0.3);

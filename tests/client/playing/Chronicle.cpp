@@ -40,7 +40,7 @@ void Chronicle::Add(const Fight& fight) {
                                     ? "swept"
                                     : fmt::format("{} in {:.0f} s, tower at {:.0f} %", fight.isWon ? "won" : "LOST",
                                                   fight.seconds, 100 * fight.towerLeft);
-    Tell(fmt::format("stage {} {}, {} windows; {}", fight.stageId, outcome, fight.windows.size(), Standing()));
+    Tell(fmt::format("stage {} {}, then [{}]; {}", fight.stageId, outcome, fmt::join(fight.windows, ", "), Standing()));
 }
 
 void Chronicle::Tell(std::string_view text) const {

@@ -32,14 +32,11 @@ void Hand::Wait(float seconds) {
     for (const double end = Time::RealNow() + seconds; Time::RealNow() < end;) EngineLoop::Next();
 }
 
-// A report that leaves while the finger is down puts the wait indicator under it, and he presses again.
 void Hand::Tap(Vec2 place) {
-    for (bool isLost = true; isLost; AwaitAnswer()) {
-        Input::Add({.kind = InputEvent::Press, .point = place});
-        EngineLoop::Next();
-        isLost = StepsWorld::IsShown("Prefab_Indicator");
-        Input::Add({.kind = InputEvent::Release, .point = place});
-    }
+    Input::Add({.kind = InputEvent::Press, .point = place});
+    EngineLoop::Next();
+    Input::Add({.kind = InputEvent::Release, .point = place});
+    AwaitAnswer();
 }
 
 void Hand::AwaitAnswer() {

@@ -135,7 +135,8 @@ TEST_P(ChoicesTest, DISABLED_TheFirstTenStages) {
     });
     for (auto& fight : chronicle.fights)
         if (fight.isFirstVisit)
-            fmt::print("{}: {:.0f} s{}  ", fight.stageId, fight.seconds, fight.isWon ? "" : " LOST");
+            fmt::print("{}: {:.0f} s {}  ", fight.stageId, fight.seconds,
+                       fight.isWon ? fmt::format("{:.0f} %", 100 * fight.towerLeft) : "LOST");
     fmt::print("\n");
 }
 
