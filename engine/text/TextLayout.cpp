@@ -8,7 +8,7 @@
 namespace {
 
 // In parts of the letters' size.
-constexpr float LinePitch = 1.25f, MiddleToGround = 0.36f;
+constexpr float LinePitch = 1.25f, MiddleToGround = 0.36f, EvenEnough = 0.5f;
 constexpr float SmallestSize = 4, LargestSize = 4096, SizeStep = 0.5f;
 
 float SoundSize(float size) {
@@ -50,7 +50,21 @@ void TextLayout::BreakToFit() {
         BreakAt(_size);
     }
     size_t mostLines = std::max(1, LinesInHeight(_limit.y));
-    if (_lines.size() > mostLines) _lines.resize(mostLines);
+    if (_lines.size() > mostLines)
+        _lines.resize(mostLines);
+    else if (_lines.size() > 1 && _style.align.x == 0.5f && std::isfinite(_limit.x))
+        EvenOutLines();
+}
+
+// A centred text is broken as narrowly as its number of lines allows, so that no last word stands alone.
+void TextLayout::EvenOutLines() {
+    float enough = _limit.x / _size, tooNarrow = enough / 2;
+    while (enough - tooNarrow > EvenEnough) {
+        const float middle = (enough + tooNarrow) / 2;
+        const bool fits = _breaker.Break(middle).size() == _lines.size() && !_breaker.HasWideWord();
+        (fits ? enough : tooNarrow) = middle;
+    }
+    _lines = _breaker.Break(enough);
 }
 
 // Whether the text fits at this size, without a word cut in two.

@@ -30,6 +30,7 @@ public:
 private:
     void BreakToFit();
     bool BreakAt(float size);
+    void EvenOutLines();
     void PlacePieces(const TextBreaker::Line& line);
     int LinesInHeight(float height) const;
     float Pitch() const;

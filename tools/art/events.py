@@ -136,7 +136,7 @@ def box(fill, band, mark):
 
 
 def props():
-    yield 'poster', stage(552, 640, 96, 120)
+    yield 'poster', stage(552, 730, 96, 140)
     yield 'vault', stage(552, 480, 88, 84)
     yield 'day', ticket(('#f8e6c2', '#efd3a2'), '#fff6e2')
     yield 'day_lit', ticket(('#ffdc80', '#f5a335'), '#fff6d2')

@@ -283,7 +283,8 @@ def stage():
     count, step, hem = 13, 80, 72
     width = count * step
     curtain = Sprite(width, 100, (0, 2, 0, 56), (True, True, True, False))
-    cloth = path('M', (0, -4), 'L', (width, -4), 'L', (width, hem), *scallops(count, y=hem), 'Z')
+    cloth = path('M', (-4, -4), 'L', (width + 4, -4), 'L', (width + 4, hem), 'L', (width, hem), *scallops(count, y=hem),
+                 'L', (-4, hem), 'Z')
     curtain.piece(cloth, CURTAIN, '#f0909a', 2.4, 7)
     for i in range(count + 1):
         x = i * step

@@ -130,16 +130,6 @@ def banner(night, middle, light, emblems):
     return sprite
 
 
-def footlights():
-    sprite = Sprite(1100, 260, cropped=(True, False, True, True))
-    for x in range(55, 1100, 90):
-        sprite.shape(disc(x + 45, 0, 30), LIGHT, opacity=0.16)
-    sprite.piece(rect(-10, 0, 1120, 270), ('#c98a56', '#6a3a3c', '#3a2040'), '#ffd0a0')
-    for x in range(100, 1100, 90):
-        sprite.piece(moved('M-20,12C-20,-14 20,-14 20,12Z', x - 45), ('#fff0b8', '#f5a335'), '#fffbe0', depth=2)
-    return sprite
-
-
 def reveal_clip(rarity):
     """A card trembles while its glow climbs through the rarities up to its own; then it turns into the result."""
     colours = [face[0] for face in RARITIES.values()][:rarity]
@@ -167,6 +157,7 @@ def draw():
     for name, (night, middle, light, scenery, emblems) in OFFERS.items():
         stage(WIDTH, HEIGHT, 64, FLOOR, night, rings(night, middle, light), 0.29, scenery).save(ATLAS / f'stage_{name}.svg')
         banner(night, middle, light, emblems).save(ATLAS / f'banner_{name}.svg')
+    stage(WIDTH, HEIGHT, 150, FLOOR).save(ATLAS / 'stage_empty.svg')
     for rarity, (face, dark) in enumerate((colours[:2] for colours in RARITIES.values()), 1):
         outer, inner = (mix(face, dark, 0.4), mix(face, CREAM, 0.5)) if rarity < 5 else (mix(face, dark, 0.5), LIGHT)
         burst(520, 10 + 2 * rarity, 0.76, outer, inner).save(ATLAS / f'burst_{rarity}.svg')
@@ -178,7 +169,6 @@ def draw():
     for inset, opacity in ((0, 0.25), (6, 0.45), (11, 1)):
         aura.shape(rect(inset, inset, 172 - 2 * inset, 228 - 2 * inset, 31 - inset), '#ffffff', opacity=opacity)
     aura.save(ATLAS / 'aura.svg')
-    footlights().save(ATLAS / 'footlights.svg')
 
 
 if __name__ == '__main__':

@@ -1,4 +1,5 @@
 """The shop's stalls and its products' pictures, and what the phone's sheets show:  python3 tools/art/shop.py"""
+import functools
 import pathlib
 
 from paper import *
@@ -85,6 +86,34 @@ def stairs(sprite, steps):
 
 for count in range(1, 5):
     PICTURES[f'step_{count}'] = lambda sprite, steps=count: stairs(sprite, steps)
+
+
+def crate(sprite, name):
+    """Three of a kind look out of a crate."""
+    heap(sprite, name, 62, (46, 76), (130, 76))
+    icon(sprite, name, 88, 58, 88)
+    sprite.piece(rect(22, 96, 132, 42, 5), WOOD, depth=3)
+    sprite.line('M26,117L150,117', '#6e3a30', 2, 0.5)
+    for x in (18, 144):
+        sprite.piece(rect(x, 92, 14, 47, 3), STRAW, depth=2)
+    twinkles(sprite, (150, 28, 9), (26, 34, 6))
+
+
+def cushion(sprite, name):
+    """One thing, on red velvet."""
+    sprite.piece('M26,112Q88,98 150,112Q158,124 152,136Q88,144 24,136Q18,124 26,112Z', RED)
+    for x in (22, 154):
+        sprite.piece(disc(x, 134, 6), GOLD, depth=2)
+    icon(sprite, name, 88, 66, 112)
+    twinkles(sprite, (152, 36, 11), (24, 58, 7))
+
+
+CRATED = ('candle', 'spool', 'paper', 'brick', 'gear', 'polish', 'key', 'button', 'jar', 'glue', 'moon_cake', 'ticket')
+CUSHIONED = ('bill_gold', 'drum', 'script', 'lantern', 'nametag', 'staff', 'robe', 'boots', 'ring', 'hammer', 'mask',
+             'lantern_lucky')
+for show, names in ((crate, CRATED), (cushion, CUSHIONED)):
+    for each in names:
+        PICTURES[f'ware_{each}'] = functools.partial(show, name=each)
 
 
 @picture

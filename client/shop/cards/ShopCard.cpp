@@ -85,7 +85,7 @@ void ShopCard::UpdateUI() {
 }
 
 void ShopCard::ShowPicture(SceneObject& image, const DesignShopData& product) {
-    constexpr Vec2 itemSize{84, 84};  // an item stands on its tile, a picture fills the card
+    constexpr Vec2 itemSize{108, 108};  // an item stands on its tile, a picture fills the card
     const bool isItem = product._imageType != DesignShopData::ImageType::Atlas;
     const auto item = isItem ? TableManager::Get<DesignItem>().GetData(product._itemType.at(0)) : nullptr;
     ResManager::SetAtlas(image.Need<UISprite>(), item ? item->_sprite : product._sprite);

@@ -9,6 +9,7 @@
 #include "client/frame/scrolling/MoveScrollView.h"
 #include "client/frame/widgets/Fill.h"
 #include "client/frame/widgets/UpdateTimeLabel.h"
+#include "client/frame/widgets/WindowFrame.h"
 #include "client/frame/windows/PopupManager.h"
 #include "client/player/Global.h"
 #include "client/shop/ShopManager.h"
@@ -35,6 +36,14 @@ void ShowGoods(SceneObject& grid, const std::vector<int>& itemIds, const std::ve
     for (auto& reward : MakeRewards(itemIds, counts))
         if (reward._itemId > 0) ItemCard::Add(grid, ItemReward{reward._itemId, reward._count * times});
     grid.Need<UIGrid>().Reposition();
+}
+
+void MakeRoomForSlider(SceneObject& popup) {
+    constexpr Vec2 room{0, 100};
+    auto move = [&](const char* name, Vec2 by) { popup.Child(name).SetPosition(popup.Child(name).Position() + by); };
+    for (auto above : {"Name", "NormalInfo", "CharacterInfo", "ItemList", "MoneyPosition"}) move(above, room / 2);
+    move("BuyInfo", room / -2);
+    popup.Need<WindowFrame>().SetSize(popup.Child("Back").Need<UIWidget>().Size() + room);
 }
 
 }  // namespace
@@ -83,14 +92,13 @@ void PopupShopDetail::InitCharacter() {
     info.UpdateInfo(hero);
 
     // The goods make room for the figures, and stand beside the hero.
-    SceneObject& goods = Object().Child("ItemList");
-    goods.SetPosition(page.Child("Goods").Position());
-    goods.Need<UIWidget>().SetEnabled(false);
+    Object().Child("ItemList").SetPosition(page.Child("Goods").Position());
 }
 
 void PopupShopDetail::InitSlider() {
     SceneObject& chooser = Fill::Show(Object(), "CountSlider", _data->_sellType > 0 && _data->_multiple >= 2);
     if (!chooser.IsActiveSelf()) return;
+    MakeRoomForSlider(Object());
     _countSlider = chooser.Child("Slider").Need<UISlider>();
     _countSlider->onChange = {{this, &PopupShopDetail::UpdateSlider}};
     SetCount(1);
