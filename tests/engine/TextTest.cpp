@@ -19,6 +19,12 @@ TextBlock Block(std::string_view text, const TextStyle& style = {}) {
     return block;
 }
 
+TextStyle Column(float width, float align) {
+    TextStyle style{.box = {width, 0}, .overflow = TextOverflow::GrowHeight};
+    style.align.x = align;
+    return style;
+}
+
 // The lines, with a bar between them.
 std::string Lines(const TextBlock& block) {
     std::string lines;
@@ -67,8 +73,13 @@ TEST(TextLines, EndWhereTheLanguageLetsThem) {
         {"스테이지 3에서 승리하세요", 150, "스테이지 3에서|승리하세요"},
         {"你的灯塔需要更多的光", 100, "你的灯塔|需要更多|的光"},
     };
-    for (auto& [text, width, lines] : cases)
-        EXPECT_EQ(Lines(Block(text, {.box = {width, 0}, .overflow = TextOverflow::GrowHeight})), lines);
+    for (auto& [text, width, lines] : cases) EXPECT_EQ(Lines(Block(text, Column(width, 0))), lines);
+}
+
+TEST(TextLines, AreEvenWhereTheyAreCentred) {
+    std::string_view text = "The lanterns go out one by one.";
+    EXPECT_EQ(Lines(Block(text, Column(320, 0))), "The lanterns go out one by|one.");
+    EXPECT_EQ(Lines(Block(text, Column(320, 0.5f))), "The lanterns go|out one by one.");
 }
 
 TEST(TextBox, IsKeptOrGrowsAsTheStyleSays) {
