@@ -6,14 +6,6 @@
 #include "tables/stages/DesignRelic.h"
 #include "tables/stages/DesignRelicItem.h"
 
-namespace {
-
-std::vector<Row<DesignStageData>> GetStages(const DesignRelicData& relic) {
-    return TableManager::Get<DesignStage>().FindStage(relic._relicItemStartStage, relic._relicItemEndStage);
-}
-
-}  // namespace
-
 void StageProgress::SetStageList(const std::vector<Stage>& list, bool withClear) {
     if (withClear) _stage.clear();
     for (auto& data : list) _stage[data._worldId][StageNumber{data._stage}] = data;
@@ -122,7 +114,7 @@ bool StageProgress::MeetsTryCondition(const DesignStageData& designStage, int te
 
 float StageProgress::GetRelicValue(int relicId) const {
     Decimal value;
-    for (auto& designStage : GetStages(*TableManager::Get<DesignRelic>().GetData(relicId))) {
+    for (auto& designStage : TableManager::Get<DesignRelic>().GetData(relicId)->GetStages()) {
         auto stage = GetStage(*designStage);
         if (!stage || stage->_relicGrade < 1) return 0;
         auto item = TableManager::Get<DesignRelicItem>().GetData(designStage->_rewardRelicItem);
@@ -136,7 +128,7 @@ int StageProgress::IsActiveRelic(int worldId, StageNumber stage) const {
     if (!designStage || !designStage->IsRelicReward()) return 0;
     auto relic = TableManager::Get<DesignRelic>().FindRelicFromStage(designStage->_id);
     if (!relic) return 0;
-    bool isComplete = std::ranges::all_of(GetStages(*relic), [this](auto row) { return GetRelicGrade(*row) > 0; });
+    bool isComplete = std::ranges::all_of(relic->GetStages(), [this](auto row) { return GetRelicGrade(*row) > 0; });
     return isComplete ? relic->_id : 0;
 }
 
@@ -145,8 +137,7 @@ std::vector<ContentsFunctionData> StageProgress::GetRelicFunctions() const {
     for (auto& group : TableManager::Get<DesignRelicGroup>()._data) {
         for (auto& relic : TableManager::Get<DesignRelic>().FindGroup(group->_id)) {
             const float value = GetRelicValue(relic->_id);
-            if (value != 0)
-                functions.push_back({relic->_contentsFunctionType, relic->_contentsFunctionCondition, value});
+            if (value != 0) functions.push_back(relic->GetFunction(value));
         }
     }
     return functions;

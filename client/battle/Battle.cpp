@@ -50,8 +50,7 @@ bool IsSwitch(const DesignItemData& item) {
 SceneObject& AddFunctionCard(SceneObject& grid, const DesignItemData& item) {
     SceneObject& card = ResManager::GetObject_Inst("Prefab/Card/", "Prefab_FunctionCard", grid);
     card.SetName(std::to_string(item._id));
-    for (auto part : {"Image", "Select"})
-        Fill::Sprite(card, part, item._roundSprite.IsActive() ? item._roundSprite : item._sprite);
+    for (auto part : {"Image", "Select"}) Fill::Sprite(card, part, item);
     card.Child("Select").SetActive(BattleInfo::Instance().IsUseItem(item._id));
     return card;
 }

@@ -6,6 +6,7 @@
 #include "client/player/Global.h"
 #include "client/stages/entry/StageEntry.h"
 #include "tables/TableManager.h"
+#include "tables/reading/RowName.h"
 #include "tables/shop/DesignItem.h"
 
 namespace {
@@ -24,7 +25,6 @@ RetryItems RetryItems::For(const DesignStageData& designStage, const std::vector
 
 std::string RetryItems::Question() const {
     std::vector<std::string_view> names;
-    for (int itemId : missing)
-        names.push_back(TableManager::String(TableManager::Get<DesignItem>().GetData(itemId)->_name));
+    for (int itemId : missing) names.push_back(RowName<DesignItem>(itemId));
     return FormatText(TableManager::String(goOnWithout), fmt::format("{}", fmt::join(names, " / ")));
 }

@@ -11,7 +11,9 @@
 #include "engine/files/Pack.h"
 #include "engine/objects/Template.h"
 #include "engine/objects/Time.h"
+#include "engine/text/Font.h"
 #include "engine/widgets/UISprite.h"
+#include "tables/common/DesignFont.h"
 #include "tables/shop/DesignItem.h"
 
 namespace {
@@ -71,6 +73,13 @@ std::shared_ptr<const Template> FindTemplate(const std::string& path) {
     return found && found->RootName() != textRoot ? found : nullptr;
 }
 
+// Whatever is made from now on is written in the font of the player's language.
+void UpdateUIFont() {
+    auto* fonts = TableManager::Find<DesignFont>();
+    auto row = fonts ? fonts->GetData(EnumName(TableManager::GetLanguage())) : nullptr;
+    Font::Prefer(row ? std::string_view(row->templateName) : "Default_Dynamic");
+}
+
 std::vector<TableFile> TextsOf(const std::vector<std::string>& paths, auto read) {
     std::vector<TableFile> texts;
     for (auto& path : paths)
@@ -82,6 +91,7 @@ std::vector<TableFile> TextsOf(const std::vector<std::string>& paths, auto read)
 }  // namespace
 
 std::shared_ptr<const Template> ResManager::GetObject(std::string_view path, std::string_view name) {
+    UpdateUIFont();
     return LookUp(path, name, {".xml"}, FindTemplate);
 }
 

@@ -8,12 +8,13 @@
 #include "client/player/Global.h"
 #include "client/services/AdsIntegration.h"
 #include "client/services/AnalyticsIntegration.h"
+#include "tables/shop/DesignItem.h"
 
 namespace {
 
 enum Text { noAdvertisement = 46002, notRewarded = 46008 };
 
-constexpr int gold = 1;
+constexpr int gold = DesignItem::_moneyId;
 constexpr const char* placement = "accessReward1";
 
 }  // namespace

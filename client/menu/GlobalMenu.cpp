@@ -57,7 +57,7 @@ void AddAutoRequests() {
 }
 
 bool IsComplete(const DesignRelicData& relic) {
-    auto stages = TableManager::Get<DesignStage>().FindStage(relic._relicItemStartStage, relic._relicItemEndStage);
+    auto stages = relic.GetStages();
     return std::ranges::all_of(stages, [](auto stage) {
         auto* record = StageManager::Instance().GetStage(*stage);
         return record && record->_relicGrade > 0;
@@ -106,7 +106,6 @@ void GlobalMenu::Init(int worldId) {
     _globalMainMenu = menu.Child("Menu").Add<GlobalMainMenu>();
     _globalMainMenu->Init();
     _shopPopupRows = TableManager::Get<DesignShopPopupButton>()._data;
-    std::ranges::stable_sort(_shopPopupRows, {}, [](auto row) { return row->_order; });
 
     _init = true;
     UpdateUI();

@@ -29,7 +29,7 @@ Row<DesignCharacterData> CharacterOf(const Character& character) {
 }
 
 bool IsRelicComplete(Row<DesignRelicData> relic) {
-    auto stages = TableManager::Get<DesignStage>().FindStage(relic->_relicItemStartStage, relic->_relicItemEndStage);
+    auto stages = relic->GetStages();
     return std::ranges::all_of(stages, [](auto row) {
         auto* stage = StageManager::Instance().GetStage(*row);
         return stage && stage->_relicGrade >= 1;

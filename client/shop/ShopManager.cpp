@@ -80,7 +80,7 @@ int ShopManager::GetCount(int shopId) const {
 
 bool ShopManager::IsSoldOut(int shopId) const {
     const auto product = TableManager::Get<DesignShop>().GetData(shopId);
-    return product && product->IsLimit() && GetShopRecord(shopId) && GetCount(shopId) >= product->_limitedCount;
+    return product && product->IsSoldOut();
 }
 
 bool ShopManager::IsNoAds() const {

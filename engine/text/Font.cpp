@@ -1,6 +1,7 @@
 #include "engine/text/Font.h"
 
 #include <SDL_ttf.h>
+#include <unicode/uscript.h>
 
 #include "base/Log.h"
 #include "base/text/Utf8.h"
@@ -13,20 +14,28 @@ constexpr float RulerSize = 256, LargestSize = 512;
 constexpr size_t MostSizes = 32;  // each keeps its drawn letters
 
 struct FontFile {
+    std::string_view name;
     const char *regular, *bold;
     float thickening = 0;  // of the bold one
 };
 
 // In the order in which they are asked for a letter.
 constexpr FontFile FontFiles[] = {
-    {"noto/NotoSans-Regular.ttf", "noto/NotoSans-Bold.ttf"},
-    {"noto/NotoSansDevanagari-Regular.ttf", "noto/NotoSansDevanagari-Bold.ttf"},
-    {"noto/NotoSansThai-Regular.ttf", "noto/NotoSansThai-Bold.ttf"},
-    {"wqy/wqy-microhei.ttc", "wqy/wqy-microhei.ttc", 0.045f},  // comes in one weight
-    {"noto/NotoSansHebrew-Regular.ttf", "noto/NotoSansHebrew-Bold.ttf"},
-    {"noto/NotoSansArabic-Regular.ttf", "noto/NotoSansArabic-Bold.ttf"},
-    {"noto/NotoSansSymbols2-Regular.ttf", "noto/NotoSansSymbols2-Regular.ttf"},
+    {"Default_Dynamic", "noto/NotoSans-Regular.ttf", "noto/NotoSans-Bold.ttf"},
+    {"HindiFont", "noto/NotoSansDevanagari-Regular.ttf", "noto/NotoSansDevanagari-Bold.ttf"},
+    {"ThaiFont", "noto/NotoSansThai-Regular.ttf", "noto/NotoSansThai-Bold.ttf"},
+    {"HanFont", "wqy/wqy-microhei.ttc", "wqy/wqy-microhei.ttc", 0.045f},  // comes in one weight
+    {"HebrewFont", "noto/NotoSansHebrew-Regular.ttf", "noto/NotoSansHebrew-Bold.ttf"},
+    {"ArabicFont", "noto/NotoSansArabic-Regular.ttf", "noto/NotoSansArabic-Bold.ttf"},
+    {"SymbolFont", "noto/NotoSansSymbols2-Regular.ttf", "noto/NotoSansSymbols2-Regular.ttf"},
 };
+
+size_t preferred = 0;  // a place among them
+
+bool IsLatin(char32_t letter) {
+    UErrorCode status = U_ZERO_ERROR;
+    return letter < 0x80 || uscript_getScript(UChar32(letter), &status) == USCRIPT_LATIN;
+}
 
 // Opened when it is first asked: some are big, and most players need only one.
 const Font& FontAt(size_t place, bool bold) {
@@ -62,9 +71,15 @@ int ReachBack(TTF_Font* font, std::string_view word) {
 }  // namespace
 
 const Font& Font::For(char32_t letter, bool bold) {
+    if (preferred != 0 && !IsLatin(letter) && FontAt(preferred, bold).Has(letter)) return FontAt(preferred, bold);
     for (size_t place = 0; place < std::size(FontFiles); ++place)
         if (const Font& font = FontAt(place, bold); font.Has(letter)) return font;
     return FontAt(0, bold);
+}
+
+void Font::Prefer(std::string_view name) {
+    auto file = std::ranges::find(FontFiles, name, &FontFile::name);
+    preferred = file != std::end(FontFiles) ? size_t(file - FontFiles) : 0;
 }
 
 Font::Font(const std::string& path, float thickening) : _file(Files::Load(path)), _thickening(thickening) {

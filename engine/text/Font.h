@@ -4,6 +4,7 @@
 #include <map>
 #include <memory>
 #include <string>
+#include <string_view>
 
 #include "engine/files/Bytes.h"
 #include "engine/objects/Geometry.h"
@@ -29,6 +30,9 @@ public:
 
     // The font that has a letter. Where none has it, the one whose empty box is shown.
     static const Font& For(char32_t letter, bool bold);
+    // The font of that name is asked first from now on, but for Latin letters and digits, which look alike in every
+    // language. An unknown name stands for the usual order.
+    static void Prefer(std::string_view name);
 
     // `thickening` makes a bold font of a regular one. It is a part of the letters' size.
     explicit Font(const std::string& path, float thickening = 0);

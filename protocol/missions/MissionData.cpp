@@ -18,9 +18,7 @@ Row<DesignMissionData> MissionData::GetDesignMission() const {
 DateTime MissionData::GetEndDate() const {
     if (_endDate != MinEndDate) return _endDate;
     auto row = GetDesignMission();
-    if (row->_timeLimit > 0) return _startDate.AddHours(row->_timeLimit);
-    if (row->_dayLimit > 0) return _startDate.Date().AddDays(row->_dayLimit + 1);
-    return row->_endDate;
+    return row->HasOwnClock() ? row->GetOwnEnd(_startDate) : row->_endDate;
 }
 
 bool MissionData::IsOpenTime(DateTime curTime) const {

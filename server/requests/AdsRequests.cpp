@@ -10,7 +10,7 @@
 
 namespace {
 
-constexpr int gold = 1, gems = 2;
+constexpr int gold = DesignItem::_moneyId, gems = DesignItem::_eventCashId;
 constexpr int highestRaisedGrade = 2;
 constexpr int clockLeewaySeconds = 60;
 

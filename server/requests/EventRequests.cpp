@@ -10,10 +10,11 @@
 #include "tables/TableManager.h"
 #include "tables/missions/DesignGoldEvent.h"
 #include "tables/server/DesignEvent.h"
+#include "tables/shop/DesignItem.h"
 
 namespace {
 
-constexpr int gold = 1;
+constexpr int gold = DesignItem::_moneyId;
 
 void GetEventBuff(Visit& visit, const GetEventBuffReq&, GetEventBuffAck& answer) {
     answer._strBuffGroupList = Json::Write(HotTimes::Published(visit.now));

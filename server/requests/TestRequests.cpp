@@ -176,11 +176,9 @@ void ForgetWorld(Player& player, int worldId) {
 
 void GiveRelic(Visit& visit, int relicId, int grade) {
     if (relicId != -1) RequireRow<DesignRelic>(relicId);
-    auto& stages = TableManager::Get<DesignStage>();
     for (auto& relic : TableManager::Get<DesignRelic>()._data)
         if (relicId == -1 || relic->_id == relicId)
-            for (auto& row : stages.FindStage(relic->_relicItemStartStage, relic->_relicItemEndStage))
-                Clear(visit, *row, grade);
+            for (auto& row : relic->GetStages()) Clear(visit, *row, grade);
 }
 
 void TestGetRelic(Visit& visit, const TestGetRelicReq& request, TestGetRelicAck& answer) {

@@ -17,7 +17,7 @@ namespace {
 // The end of what a row gives a player who starts now; 1970 when it has no clock of his own.
 DateTime OwnEnd(const auto& row, DateTime now) {
     if (!row.HasOwnClock()) return DateTime::UnixEpoch;
-    const DateTime end = row._timeLimit > 0 ? now.AddHours(row._timeLimit) : now.Date().AddDays(row._dayLimit + 1);
+    const DateTime end = row.GetOwnEnd(now);
     return row._forcedEnd == 1 ? std::min(end, row._endDate) : end;
 }
 
@@ -27,8 +27,7 @@ void StartWhatIsDue(Visit& visit) {
     for (auto row : table.GetMissionList())
         if (!row->HasOwnClock() && row->CheckCondition() && row->IsForUser(visit.now)) due.push_back(row);
     for (auto row : due)
-        if (!visit.player.Has<MissionData>(row->_id) && Missions::FollowsItsStep(visit.player, *row))
-            Missions::Start(visit, *row);
+        if (!visit.player.Has<MissionData>(row->_id) && row->FollowsItsStep()) Missions::Start(visit, *row);
 }
 
 bool IsComplete(const Player& player, const DesignSpecialMissionData& row) {
@@ -59,12 +58,6 @@ bool Missions::IsPeriodOver(const MissionData& mission, DateTime now) {
         case Weekly: return Util::GetNextDayOfWeekAtMidnight(DayOfWeek::Monday, mission._startDate) <= now;
         default: return false;
     }
-}
-
-bool Missions::FollowsItsStep(const Player& player, const DesignMissionData& row) {
-    if (row._step <= 1) return true;
-    auto previous = TableManager::Get<DesignMission>().GetPrevStep(row._id);
-    return previous && player.IsMissionCompleted(previous->_id);
 }
 
 MissionData Missions::Start(Visit& visit, const DesignMissionData& row) {

@@ -22,7 +22,6 @@ constexpr int64_t mostProgress = 2'000'000'000;  // that a client is believed
 void Renew(Visit& visit);
 bool IsPeriodOver(const MissionData& mission, DateTime now);
 
-bool FollowsItsStep(const Player& player, const DesignMissionData& row);     // the one before is complete
 MissionData Start(Visit& visit, const DesignMissionData& row);               // with a record for each task
 MissionProgressData TaskOf(Visit& visit, const DesignMissionListData& row);  // a new one when none is stored
 

@@ -4,7 +4,7 @@
 
 struct DesignFontData {
     std::string language;      // the name of a SupportLanguage::Language
-    std::string templateName;  // in "Font/"
+    std::string templateName;  // one of the names in engine/text/Font.cpp
 
     template <class Self, class F>
     static void Fields(Self& self, F& f) {
@@ -13,5 +13,5 @@ struct DesignFontData {
     }
 };
 
-// The font of the labels in each language.
+// The font that labels ask first in a language. The others fill in the letters that it lacks.
 class DesignFont : public Table<DesignFontData, &DesignFontData::language> {};

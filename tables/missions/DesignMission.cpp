@@ -19,16 +19,18 @@ bool DesignMissionData::IsOpenTime(DateTime curTime, DateTime endDate) const {
     return _startDate <= curTime && curTime < (endDate > DateTime::UnixEpoch ? endDate : _endDate);
 }
 
+bool DesignMissionData::FollowsItsStep() const {
+    if (_step <= 1) return true;
+    auto previous = TableManager::Get<DesignMission>().GetPrevStep(_id);
+    return previous && PlayerFacts::Get().IsMissionCompleted(previous->_id);
+}
+
 std::vector<Row<DesignMissionData>> DesignMission::GetMissionList(std::optional<Data::CategoryType> category) const {
     auto now = Util::GetCurrentTime();
     auto& player = PlayerFacts::Get();
     return SelectInOrder([&](const Data& row) {
         if (category && category != row._category) return false;
-        if (row._step > 1) {
-            auto previous = GetPrevStep(row._id);
-            if (!previous || !player.IsMissionCompleted(previous->_id)) return false;
-        }
-        return row.IsOpenTime(now, player.MissionEnd(row._id));
+        return row.FollowsItsStep() && row.IsOpenTime(now, player.MissionEnd(row._id));
     });
 }
 
@@ -63,7 +65,6 @@ void DesignMission::SetDataToServer(int selectedServer) {
 }
 
 bool DesignMission::CheckRow(Data& row) {
-    using Type = PlayerCondition::ConditionType;
     auto refuse = [&](const char* rule, int value) {
         throw std::invalid_argument(fmt::format("{} - {},{}", rule, row._id, value));
     };
@@ -71,7 +72,7 @@ bool DesignMission::CheckRow(Data& row) {
         throw std::invalid_argument(fmt::format("abnormal category(1) - {}", row._id));
     if (row._replay == Data::ReplayType::None) return true;
     // What starts anew each day or week can neither wait for a kind of player nor give each his own time.
-    if (row._conditionType == Type::NewUser || row._conditionType == Type::ReturnUser)
+    if (row.IsForKindOfUser())
         refuse("designMission._conditionType == NewUser || ReturnUser", static_cast<int>(row._conditionType));
     if (row._timeLimit > 0) refuse("0 < designMission._timeLimit", row._timeLimit);
     if (row._dayLimit > 0) refuse("0 < designMission._dayLimit", row._dayLimit);

@@ -1,10 +1,11 @@
 #pragma once
 
 #include "tables/PlayerCondition.h"
+#include "tables/missions/OwnClock.h"
 #include "tables/reading/StepTable.h"
 
 // A board of tasks in an event: when it is there, for whom, and in which tab. Its tasks are DesignMissionList.
-struct DesignMissionData : PlayerCondition {
+struct DesignMissionData : PlayerCondition, OwnClock {
     enum class CategoryType { Normal, Special = 2, Guild = 99 };
     enum class ReplayType { None, Daily, Weekly };
 
@@ -19,9 +20,7 @@ struct DesignMissionData : PlayerCondition {
     int _stepGroup = 0, _step = 0;
     int _location = 0;  // 0 in the normal window of events, 1 in the special one
     SpriteData _sprite;
-    int _timeLimit = 0, _dayLimit = 0;  // hours or days that a player has for it
-    int _forcedEnd = 0;                 // 1: the end date ends that time, too
-    int _limitedServer = 0;             // 0 for all servers
+    int _limitedServer = 0;  // 0 for all servers
 
     // No rule reads these.
     std::string _templateName, _rewardTemplateName;
@@ -55,11 +54,10 @@ struct DesignMissionData : PlayerCondition {
         f("missionListCount", self._missionListCount);
     }
 
-    bool HasOwnClock() const { return _timeLimit > 0 || _dayLimit > 0; }  // runs from when it starts for a player
-
     // With an end after 1970 that end counts, else the row's.
     bool IsOpenTime(DateTime curTime, DateTime endDate = DateTime::UnixEpoch) const;
     bool CheckCondition() const { return _conditionType != ConditionType::Guide && PlayerCondition::CheckCondition(); }
+    bool FollowsItsStep() const;  // it is the first, or the player has completed the one before
 };
 
 // All lists are sorted by order.

@@ -1,10 +1,11 @@
 #pragma once
 
 #include "tables/PlayerCondition.h"
+#include "tables/missions/OwnClock.h"
 #include "tables/reading/StepTable.h"
 
 // A pass: something to count, and a track of steps with a reward for everyone and one for who has bought the premium.
-struct DesignSpecialMissionData : PlayerCondition {
+struct DesignSpecialMissionData : PlayerCondition, OwnClock {
     struct RewardData {
         int _criteriaValue = 0;  // at which the step is reached
         ItemReward _normalReward;
@@ -13,8 +14,6 @@ struct DesignSpecialMissionData : PlayerCondition {
 
     int _id = 0;
     DateTime _startDate = DateTime::MinValue, _endDate = DateTime::MaxValue;
-    int _timeLimit = 0, _dayLimit = 0;  // hours or days that a player has for it
-    int _forcedEnd = 0;                 // 1: the end date ends that time, too
     int _order = 0;
     int _buttonName = 0;   // on its tab
     int _description = 0;  // of a step, {0} is its value
@@ -72,8 +71,6 @@ struct DesignSpecialMissionData : PlayerCondition {
         f("isEventPopup", self.isEventPopup);
         f("isConditionalEvent", self._isConditionalEvent);
     }
-
-    bool HasOwnClock() const { return _timeLimit > 0 || _dayLimit > 0; }  // runs from when it starts for a player
 
     // The last step that so much has reached, the step of exactly that value, and the step with that number from 0 on.
     Row<RewardData> GetRewardDataByCriteriaValue(int64_t criteriaValue) const;

@@ -24,13 +24,19 @@ bool DesignShopCategoryData::IsActive(int curWorldId) const {
     return _startDate <= now && now <= _endDate;
 }
 
+std::vector<int> DesignShopCategoryData::GetShopIds() const {
+    auto ids = _value;
+    std::erase_if(ids, [this](int id) { return !HasShopId(id); });
+    return ids;
+}
+
 std::vector<int> DesignShopCategoryData::GetShopIdList() const {
     auto& shops = TableManager::Get<DesignShop>();
     auto now = Util::GetCurrentTime();
-    auto ids = _value;
+    auto ids = GetShopIds();
     std::erase_if(ids, [&](int id) {
         auto shop = shops.GetData(id);
-        return !HasShopId(id) || (shop && !shop->IsShow(now));
+        return shop && !shop->IsShow(now);
     });
     return DesignShop::SoldOutLast(std::move(ids));
 }

@@ -49,6 +49,7 @@ struct DesignShopCategoryData {
     // With a world, only that one counts of those that it is open for.
     bool IsActive(int curWorldId = 0) const;
 
+    std::vector<int> GetShopIds() const;  // those that its children don't hold back
     // Its products as they are shown now: those sold out last.
     std::vector<int> GetShopIdList() const;
     std::vector<Row<DesignShopData>> GetShopList() const;  // those that have a row

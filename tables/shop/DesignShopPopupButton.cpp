@@ -34,4 +34,9 @@ Row<DesignShopPopupButtonData> DesignShopPopupButton::GetActiveData(const Design
     return nullptr;
 }
 
+void DesignShopPopupButton::CalcData() {
+    Table::CalcData();
+    std::ranges::stable_sort(_data, {}, [](auto row) { return row->_order; });
+}
+
 MAKE_TABLE(DesignShopPopupButton)

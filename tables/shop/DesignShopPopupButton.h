@@ -34,6 +34,8 @@ struct DesignShopPopupButtonData {
 
 class DesignShopPopupButton : public Table<DesignShopPopupButtonData> {
 public:
-    // The first button in the order of `_data`, which may be sorted, that opens the section's shop.
+    // The first button that opens the section's shop.
     Row<Data> GetActiveData(const DesignShopCategoryData& category) const;
+
+    void CalcData() override;  // puts `_data` into the order of the menu
 };

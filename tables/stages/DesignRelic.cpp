@@ -1,6 +1,11 @@
 #include "tables/stages/DesignRelic.h"
 
 #include "tables/TableManager.h"
+#include "tables/stages/DesignStage.h"
+
+std::vector<Row<DesignStageData>> DesignRelicData::GetStages() const {
+    return TableManager::Get<DesignStage>().FindStage(_relicItemStartStage, _relicItemEndStage);
+}
 
 Row<DesignRelicData> DesignRelic::FindRelicFromStage(int stageId) const {
     for (auto& row : _data)

@@ -2,6 +2,8 @@
 
 #include "tables/reading/TableBase.h"
 
+struct DesignStageData;
+
 // A modifier for good, for whoever has won a relic item in each stage of a run. Its value is the sum of theirs.
 struct DesignRelicData {
     int _id = 0;
@@ -11,6 +13,11 @@ struct DesignRelicData {
     int _relicItemStartStage = 0, _relicItemEndStage = 0;  // ids of the first and the last stage
     int _contentsFunctionType = 0;
     int _contentsFunctionCondition = 0;
+
+    std::vector<Row<DesignStageData>> GetStages() const;
+    ContentsFunctionData GetFunction(float value) const {
+        return {_contentsFunctionType, _contentsFunctionCondition, value};
+    }
 
     template <class Self, class F>
     static void Fields(Self& self, F& f) {

@@ -136,10 +136,13 @@ TEST_F(ShopTablesTest, ShopsBehindButtonsOfTheMenu) {
               {"shopPopupCategory",
                "<a id='1' popupGroup='1' group='1' subGroup='1' value='21'/>"
                "<a id='2' popupGroup='2' group='1' subGroup='0' value='22' openWorld='4,5'/>"},
-              {"shopPopupButton", "<a id='1' popupCategoryGroup='1'/><a id='2' popupCategoryGroup='2'/>"}});
+              {"shopPopupButton",
+               "<a id='3' popupCategoryGroup='1' order='9'/><a id='1' popupCategoryGroup='1'/>"
+               "<a id='2' popupCategoryGroup='2'/>"}});
     auto& categories = TableManager::Get<DesignShopPopupCategory>();
     auto& buttons = TableManager::Get<DesignShopPopupButton>();
     EXPECT_EQ(categories.GetActiveCategoryGroupByItemId(7)->_id, 1);
+    EXPECT_EQ(buttons.GetActiveData(*categories.GetData(1))->_id, 1) << "the first in the menu, not in the file";
     EXPECT_FALSE(buttons.GetData(2)->isActive(-1));
     player.purchaseCounts[21] = 1;
     EXPECT_FALSE(categories.GetActiveCategoryGroupByItemId(7)) << "sold out, and in a world that is closed";

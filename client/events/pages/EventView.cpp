@@ -1,5 +1,6 @@
 #include "client/events/pages/EventView.h"
 
+#include "client/core/DataContainer.h"
 #include "client/core/DownLoadTexture.h"
 #include "client/core/ResManager.h"
 #include "client/events/EventManager.h"
@@ -24,8 +25,11 @@ void EventView::ShowPicture(const std::string& url) {
     texture->SetActive(!url.empty());
     Fill::Show(Object(), "Background", url.empty());
     if (url.empty()) return;
-    if (auto known = ResManager::GetDownloadTexture(url)) return texture->Need<UISprite>().SetPicture(known);
-    DownLoadTexture::Instance().Add(url, texture->Need<UISprite>(), true);
+    auto known = ResManager::GetDownloadTexture(url);
+    if (!known) known = DownLoadTexture::LoadTexture(url);
+    if (!known) return DownLoadTexture::Instance().Add(url, texture->Need<UISprite>(), true);
+    DataContainer::Instance().AddData(url, known);
+    texture->Need<UISprite>().SetPicture(known);
 }
 
 void EventView::UpdateView() {

@@ -20,9 +20,7 @@ void ShopPrices::ShowCost(SceneObject& cost, const DesignShopData& product, int 
     float iconRoom = 0;
     if (isItem) {
         const auto item = TableManager::Get<DesignItem>().GetData(product._sellType);
-        iconRoom =
-            gap +
-            Fill::Sprite(cost, "CostIcon", item->_roundSprite.IsActive() ? item->_roundSprite : item->_sprite).Size().x;
+        iconRoom = gap + Fill::Sprite(cost, "CostIcon", *item).Size().x;
     }
     label.Object().SetPosition({iconRoom / 2, label.Object().Position().y});
     icon.SetPosition({-(label.Size().x + gap) / 2, icon.Position().y});

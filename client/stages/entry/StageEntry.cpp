@@ -9,6 +9,7 @@
 #include "tables/characters/CharacterClasses.h"
 #include "tables/characters/DesignCharacter.h"
 #include "tables/characters/DesignTeamLevel.h"
+#include "tables/reading/RowName.h"
 #include "tables/shop/DesignItem.h"
 #include "tables/stages/DesignRelicItem.h"
 
@@ -53,11 +54,6 @@ bool Breaks(const DesignCharacterData& member, Condition condition, int value) {
     }
 }
 
-template <class Table>
-std::string_view NameOf(int id) {
-    return TableManager::String(TableManager::Get<Table>().GetData(id)->_name);
-}
-
 }  // namespace
 
 EventBuffManager::Groups StageEntry::HotTimes() {
@@ -88,7 +84,7 @@ std::string StageEntry::TryConditionDesc(const DesignStageData& designStage) {
     const int value = designStage._tryConditionValue;
     switch (designStage._tryCondition) {
         case TryCondition::WorldId:
-            return FormatText(TableManager::String(clearWorldFirst), value, NameOf<DesignWorld>(value));
+            return FormatText(TableManager::String(clearWorldFirst), value, RowName<DesignWorld>(value));
         case TryCondition::TeamLevel: return FormatText(TableManager::String(teamLevelOf), TeamLevel(), value);
         case TryCondition::TowerLevel: return FormatText(TableManager::String(towerLevelOf), TowerLevel(), value);
         default: return {};
@@ -105,9 +101,9 @@ std::string StageEntry::StartConditionDesc(const DesignStageData& designStage) {
     const Condition condition = designStage._startCondition;
     if (condition < Condition::Fame || condition > Condition::NationBan) return {};
     const int value = designStage._startConditionValue;
-    const std::string_view name = condition <= Condition::FameBan        ? NameOf<DesignCharacterFame>(value)
-                                  : condition <= Condition::AttributeBan ? NameOf<DesignCharacterAttribute>(value)
-                                                                         : NameOf<DesignCharacterNation>(value);
+    const std::string_view name = condition <= Condition::FameBan        ? RowName<DesignCharacterFame>(value)
+                                  : condition <= Condition::AttributeBan ? RowName<DesignCharacterAttribute>(value)
+                                                                         : RowName<DesignCharacterNation>(value);
     return FormatText(TableManager::String(firstStartCondition + static_cast<int>(condition) - 1), name);
 }
 

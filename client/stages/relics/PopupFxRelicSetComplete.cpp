@@ -26,8 +26,7 @@ void PopupFxRelicSetComplete::UpdateView() {
 
     SceneObject& pieces = info.Child("RelicItemCardPosition");
     pieces.DestroyChildren();
-    for (auto stage :
-         TableManager::Get<DesignStage>().FindStage(relic->_relicItemStartStage, relic->_relicItemEndStage)) {
+    for (auto stage : relic->GetStages()) {
         auto* record = stages.GetStage(*stage);
         RelicItemCard::Add(pieces, stage->_rewardRelicItem, record ? record->_relicGrade : 0, true);
     }

@@ -91,7 +91,7 @@ bool PopupRelic::AddRelic(const DesignRelicData& relic, SceneObject& list) {
     entry.SetName(std::to_string(relic._id));
 
     auto& stages = StageManager::Instance();
-    auto rows = TableManager::Get<DesignStage>().FindStage(relic._relicItemStartStage, relic._relicItemEndStage);
+    auto rows = relic.GetStages();
     SceneObject& cards = entry.Child("RelicItem/Grid");
     bool isComplete = true;
     for (auto& row : rows) {

@@ -30,6 +30,7 @@
 #include "tables/characters/DesignUpgrade.h"
 #include "tables/common/DesignContentsFunction.h"
 #include "tables/common/DesignCriteria.h"
+#include "tables/common/DesignFont.h"
 #include "tables/common/DesignGameConfig.h"
 #include "tables/common/DesignLanguage.h"
 #include "tables/common/DesignProhibitedWords.h"
@@ -136,7 +137,7 @@ const auto tableColumns =
               DesignCharacterMagic, DesignCharacterMagicGrade, DesignCharacterMagicPrice, DesignCharacterNation,
               DesignCharacterType, DesignCharacterUpgrade, DesignCollection, DesignCommonLanguage,
               DesignContentsFunction, DesignCriteria, DesignDeleteItemSchedule, DesignDungeonGateCategory,
-              DesignEnemyPattern, DesignEventBuff, DesignEventBuffGroup, DesignGachaAdditionalRewardGroup,
+              DesignEnemyPattern, DesignEventBuff, DesignEventBuffGroup, DesignGachaAdditionalRewardGroup, DesignFont,
               DesignGameConfig, DesignGoldEvent, DesignInstantShopCategory, DesignItem, DesignLanguage, DesignMailbox,
               DesignMission, DesignMissionList, DesignProhibitedWords, DesignRelic, DesignRelicGroup, DesignRelicItem,
               DesignRelicItemGrade, DesignRetentionPush, DesignShop, DesignShopCategory, DesignShopIAP,

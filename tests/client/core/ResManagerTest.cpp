@@ -5,8 +5,10 @@
 #include "engine/drawing/Picture.h"
 #include "engine/drawing/Pictures.h"
 #include "engine/objects/Template.h"
+#include "engine/text/Font.h"
 #include "engine/widgets/UISprite.h"
 #include "support/client/PackFixture.h"
+#include "tables/Tables.h"
 #include "tables/shop/DesignItem.h"
 
 namespace {
@@ -48,6 +50,26 @@ TEST_F(ResManagerTest, AsksThePackThenTheTwoBuiltInPlaces) {
 
     ResManager::ClearAssetBundle("Common/Window/");
     EXPECT_EQ(name("Common/Window/", "Bar"), "");
+}
+
+TEST_F(ResManagerTest, WhatIsMadeTakesTheFontOfTheLanguageButForLatinLettersAndDigits) {
+    builtIn.Write("Common/Xml/font.xml", "<Root><a language='Japanese' prefabName='HanFont'/></Root>");
+    RegisterTables();
+    TableManager::SetSource(ResManager::GetTexts);
+    TableManager::LoadCommonData();
+    auto fontIn = [](SupportLanguage::Language language, char32_t letter) {
+        static SupportLanguage::Language spoken;
+        spoken = language;
+        TableManager::SetLanguages([] { return spoken; }, [] { return spoken; });
+        ResManager::GetObject("Common/", "Window");
+        return &Font::For(letter, true);
+    };
+    using enum SupportLanguage::Language;
+
+    EXPECT_EQ(fontIn(Japanese, U'…'), fontIn(Japanese, U'夜'));
+    for (char32_t letter : {U'7', U'a', U'é'}) EXPECT_EQ(fontIn(Japanese, letter), fontIn(English, letter));
+    EXPECT_EQ(fontIn(English, U'…'), fontIn(English, U'a')) << "a language without a row";
+    TableManager::ClearData();
 }
 
 TEST_F(ResManagerTest, GivesOnlyTheKindThatIsAskedFor) {

@@ -1,3 +1,4 @@
+#include "base/codes/TextCode.h"
 #include "base/time/Clock.h"
 #include "base/time/GameClock.h"
 #include "client/core/DataContainer.h"
@@ -6,6 +7,9 @@
 #include "client/events/PopupEvent.h"
 #include "client/events/kinds/EventKinds.h"
 #include "client/frame/windows/PopupManager.h"
+#include "engine/device/Device.h"
+#include "engine/drawing/Picture.h"
+#include "engine/files/Files.h"
 #include "support/client/GameFixture.h"
 
 namespace {
@@ -72,6 +76,22 @@ TEST_F(EventWindowTest, APictureOfTheEventsOwnTakesThePlaceOfThePages) {
     Play(
         "expect Page/Texture\nexpect no Page/Background\ntap Event2/Off\nexpect no Page/Texture\nexpect "
         "Page/Background");
+}
+
+// Through the queue of downloads it would be saved anew at each visit, and so never grow old enough to be replaced.
+TEST_F(EventWindowTest, APictureThatTheDeviceKeepsIsShownAtOnceAndGoesOnAgeing) {
+    const std::string url = "http://pictures/kept.png";
+    const auto file = Device::DataFolder() / "downloadTexture" / (Util::sha256_hash(url) + ".png");
+    std::filesystem::create_directories(file.parent_path());
+    Files::Save(file, Picture("<svg width='8' height='8'/>", "").Png());
+    const auto written = std::filesystem::last_write_time(file) - std::chrono::hours(1);
+    std::filesystem::last_write_time(file, written);
+    AddBanner(1)._imgUrl = url;
+
+    PopupManager::Instance().Show<PopupEvent>()->InitPopup(PopupEvent::ButtonType::special);
+    EXPECT_TRUE(ResManager::GetDownloadTexture(url));
+    Play("run 40\nexpect Page/Texture");
+    EXPECT_EQ(std::filesystem::last_write_time(file), written);
 }
 
 }  // namespace
