@@ -8,6 +8,7 @@ import icons
 import landmarks
 import lands
 import maps
+import relics
 import titles
 import towers
 import worlds
@@ -25,6 +26,7 @@ ATLASES = {
     'Prefab/Map': maps.all_maps,
     'Prefab/Landmark': landmarks.all_landmarks,
     'Prefab/Land': lands.all_lands,
+    'Prefab/Relic': lambda: icons.things(relics.RELICS, 96),
     'Prefab/Emblem': worlds.all_emblems,
     'Prefab/Stage/Atlas': worlds.marks,
     'Battle/Atlas/Prefab_BattleAtlas': worlds.victory_icons,

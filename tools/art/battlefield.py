@@ -53,6 +53,28 @@ def tufts(sprite, ground, colour, phase, size):
         sprite.shape(moved(BLADES, x, ground(x) + 24 + 14 * (i % 3), size), colour)
 
 
+def garland(sprite, ground, wood, left, right, height=150):
+    """Paper lanterns on a string between two poles."""
+    ends = [(x, ground(x) - height) for x in (left, right)]
+    string = [ends[0], ((left + right) / 2, (ends[0][1] + ends[1][1]) / 2 + 84), ends[1]]
+    for x, top in ends:
+        sprite.piece(rect(x - 3.5, top - 8, 7, height + 18, 3), wood, edge_of(wood, FAR_EDGE), 1.4, 2)
+    sprite.line(path('M', string[0], 'Q', *string[1:]), wood, 2.4)
+    for i, colour in enumerate(('#ffd773', '#ff9a8a', '#fff1d6', '#ffc34d', '#ff9a8a')):
+        x, y = bezier(string, (i + 1) / 6)
+        sprite.glow(x, y + 13, 24, strength=0.6)
+        sprite.shape(disc(x, y + 13, 8.5, 10), colour, edge_of(colour), 1.2)
+        sprite.shape(rect(x - 4, y, 8, 4, 1.5), wood)
+
+
+def flowers(sprite, ground, petals, phase):
+    for i in range(4):
+        middle = 110 + (i * 283 + phase * 173) % (TILE - 220)
+        for x, down in ((middle, 40), (middle + 17, 47), (middle - 13, 50))[:2 + i % 2]:
+            sprite.shape(star(x, ground(x) + down, 5, 6.4, 4, x), petals[i % len(petals)], opacity=0.8)
+            sprite.shape(disc(x, ground(x) + down, 2.2), LIGHT)
+
+
 def sky(*colours):
     sprite = Sprite(100, 1800, cropped=ALL_SIDES)
     sprite.shape(rect(-10, -10, 120, 1820), colours)
@@ -68,14 +90,14 @@ def light(middle, *rings):
     return sprite
 
 
-def land(tones, grass):
+def land(tones, grass, petals):
     """The ground that they fight on, darker towards the front."""
     sprite = tile(1060)
     for i, y in enumerate((30, 96, 176, 266, 380, 540, 720)):
         tone = mix(*tones, min(i / 4.5, 1))
         ground = strip(sprite, y, 8, 1.3 * i + 0.4, (tone, mix(tone, SHADOW, 0.22)))
-        if grass:
-            tufts(sprite, ground, mix(tone, grass, 0.6), i, 1.2 + 0.25 * min(i, 4))
+        tufts(sprite, ground, mix(tone, grass, 0.6), i, 1.2 + 0.25 * min(i, 4))
+        flowers(sprite, ground, petals, i)
     return sprite
 
 
@@ -89,8 +111,9 @@ def meadow():
     pines(hills, far, '#7c4478', (760, 96), (800, 70), (838, 112), (880, 78), (110, 74), (146, 96))
     near = strip(hills, 232, 12, 2.0, '#96506f')
     pines(hills, near, '#6f3a66', (240, 84), (276, 116), (600, 60), (630, 78), (1120, 90))
+    garland(hills, near, '#5f3060', 440, 720)
     yield 'meadow_hills', hills
-    yield 'meadow_ground', land(('#a3596e', '#5c3564'), '#3f2454')
+    yield 'meadow_ground', land(('#bd6a6c', '#4a2a5e'), '#3f2454', ('#ffb9a0', '#dcc2f4'))
 
 
 def harbour():
@@ -111,6 +134,7 @@ def harbour():
         if i == 0:
             for x in (430, 960):
                 lake.piece(moved('M-44,-18L-16,-12L0,-52L16,-12L44,-18L26,8L-26,8Z', x, 208), '#e6d6e8', CREAM, 1.6, 2)
+    garland(lake, shore, '#2f2868', 590, 820, 104)
     yield 'harbour_hills', lake
 
     pier = tile(1060)
@@ -147,8 +171,9 @@ def peaks():
     near = strip(range_, 334, 12, 0.8, '#7c62a4')
     pines(range_, near, '#3f2e6e', (60, 80), (96, 108), (450, 70), (484, 96), (520, 64), (880, 90), (916, 66))
     houses(range_, near, '#5a3a72', '#ecdcf4', (660, 42))
+    garland(range_, near, '#3f2e6e', 570, 820, 130)
     yield 'peaks_hills', range_
-    yield 'peaks_ground', land(('#b79acc', '#66508f'), '#4a3878')
+    yield 'peaks_ground', land(('#c4a8d6', '#5c4688'), '#4a3878', ('#fffaf0',))
 
 
 def foreground():

@@ -61,7 +61,7 @@ def badges():
 
 def covers():
     veil = Sprite(64, 64, (20,) * 4)
-    veil.shape(rect(0, 0, 64, 64, 17), '#20153a', opacity=0.62)
+    veil.shape(rect(0, 0, 64, 64, 17), '#2a1460', opacity=0.62)
     yield 'veil', veil
 
     select = Sprite(72, 72, (28,) * 4)
@@ -178,6 +178,7 @@ def stages():
     yield 'small', stage(240, 280, 38, 54)
     yield 'page', stage(672, 260, 84, 58)
     yield 'party', stage(672, 330, 50, 40)
+    yield 'low', stage(620, 132, 56, 26, ('#4f2f72', '#974b7c'), ())
     yield 'wardrobe', stage(300, 350, 46, 60)
 
 

@@ -32,6 +32,33 @@ def jar():
     yield 'jar_shine', shine
 
 
+def closed_curtain(height):
+    """A place on the front of the stage where nobody plays yet."""
+    sprite = Sprite(110, height)
+    sprite.shape(rect(1, 1, 108, height - 2, 16), WELL, '#6a4a8c')
+    for left, right in ((7, 54), (103, 56)):
+        hem = path('M', (left, 14), 'L', (right, 14), 'Q', (right, height - 40), (right + (left - right) / 7, height - 9),
+                   'L', (left + (right - left) / 7, height - 9), 'Q', (left, height - 9), (left, height - 18), 'Z')
+        sprite.shape(hem, ('#4d2c6c', '#3a2158'), '#5d3d80', 1.4)
+        for share in (0.33, 0.66):
+            x = left + (right - left) * share
+            sprite.line(path('M', (x, 24), 'L', (x + (left - right) / 14, height - 12)), WELL, 2, 0.55)
+    valance = 'M7,18Q7,7 18,7L92,7Q103,7 103,18L103,25Q87,40 71,25Q55,40 39,25Q23,40 7,25Z'
+    sprite.piece(valance, '#5a3679', '#7c5a9c', 1.4, 3)
+    return sprite
+
+
+def skill_sky():
+    """The window of the skill's button: dusk behind the tower, and room for the skill above it."""
+    sprite = Sprite(94, 240)
+    sprite.shape(rect(0, 0, 94, 240, 14, 8), ('#2a1740', '#4f2f72', '#974b7c', '#ea8a62'), '#a9502a')
+    sprite.glow(47, 54, 45)
+    for x, y, size in ((15, 112, 5), (80, 126, 4), (82, 14, 4)):
+        sprite.shape(star(x, y, 4, size, size * 0.36), '#ffe9b8')
+    sprite.shape('M1,214Q24,202 50,212T93,208L93,232Q93,239 86,239L8,239Q1,239 1,232Z', ('#86446e', '#5a3463'))
+    return sprite
+
+
 def slots():
     light = Sprite(94, 94)
     light.shape(rect(0, 0, 94, 94, 11), Radial(('#f0a868', '#b5556a', '#5a2f62')))
@@ -45,9 +72,9 @@ def slots():
     veil.shape(rect(0, 0, 60, 60, 15), '#20153a')
     yield 'veil', veil
 
-    empty = Sprite(110, 146, (20,) * 4)
-    empty.shape(rect(1, 1, 108, 144, 16), WELL, '#5a3c7c', 2, 0.75)
-    yield 'place', empty
+    yield 'place', closed_curtain(146)
+    yield 'place_tall', closed_curtain(298)
+    yield 'skill_sky', skill_sky()
 
     ready = Sprite(64, 64, (22,) * 4)
     for width, opacity in ((18, 0.16), (11, 0.26), (4, 1)):

@@ -212,12 +212,12 @@ GLYPHS = {
 WHITE = '#ffffff'
 
 
-def things():
-    for name, rows in (THINGS | PROPS).items():
-        sprite = Sprite(48, 48)
+def things(table=THINGS | PROPS, box=48):
+    for name, rows in table.items():
+        sprite = Sprite(box, box)
         for what, d, *colours in rows:
             if what == 'piece':
-                sprite.piece(d, *colours, depth=1.5)
+                sprite.piece(d, *colours, depth=box / 32)
             else:
                 getattr(sprite, what)(d, *colours)
         yield name, sprite

@@ -41,7 +41,7 @@ LANDS = (
          'meadow', (('#4c4b91', '#3c347c'), ('#4b5ea0', '#3b4a8e'), ('#487aa7', '#386c96'), ('#549593', '#468c7e')),
          MEADOWS, ('mill', 'pond', 'village', 'farm', 'mill', 'village', 'pond', 'tent', 'farm', 'mill', 'pond'),
          (TREES, TREES, TREES, ('fir',), ('fir', 'tree_gold'), ('sheep',), ('haystack', 'pumpkins'),
-          ('flowers', 'fence')), dusk=(('#10949c', 0.36), ('#1c64b4', 0.56), ('#3432a8', 0.66))),
+          ('flowers', 'fence')), dusk=(('#00a8b4', 0.44), ('#0860d0', 0.62), ('#2c2a98', 0.68))),
     Land(2, 'FerryFens', ('stagemap_02', ('#1b1a4c', '#3f4a94', '#c47c9c'), ('#34397e', '#4f559c', '#f6e6c8')),
          'water', (('#4a4f96', '#3a3f84'), ('#4a62a8', '#3a5096')),
          (('#4f84c0', '#3868a8'), ('#5c9acc', '#417cb4'), ('#6cb0d6', '#4a8cc0'), ('#5690c6', '#3c72ae')),

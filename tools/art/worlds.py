@@ -104,6 +104,13 @@ def marks():
     ring = Sprite(64, 64)
     ring.shape(disc(32, 32, 31) + disc(32, 32, 23), ('#ffc34d', '#ef7d35'))
     yield 'time_ring', ring
+    seats = Sprite(568, 516)
+    for y in range(0, 516, 76):
+        seats.shape(rect(0, y, 568, 60, 12), '#f6e8cc')
+        seats.shape(disc(32, y + 30, 18) + star(32, y + 31, 5, 12, 5.4), '#e6cfa4')
+        for x in range(150, 420, 18):
+            seats.shape(disc(x, y + 38, 2.4), '#e0c698')
+    yield 'seats', seats
     ban = Sprite(64, 64)
     for colour, width in (('#ffe3da', 11), ('#d8402f', 7)):
         ban.line(disc(32, 32, 26) + 'M14,14L50,50', colour, width)
@@ -284,7 +291,7 @@ def all_tiles():
     yield 'tile_meadow', tile(('#c9c870', '#8fa850'), (('tree_orange', 44, 118, 0.55), ('tree_gold', 158, 112, 0.5)))
     yield 'tile_lake', tile(('#8cc8e0', '#4f8cc0'), (('reeds', 42, 122, 0.7), ('boat', 156, 104, 0.7)))
     yield 'tile_dune', tile(('#f0c478', '#d08a52'), (('fir', 42, 122, 0.55), ('stones', 154, 108, 0.42)))
-    for name, fill, opacity in (('shade', '#241858', 0.6), ('hole', '#2a1740', 0.55)):
+    for name, fill, opacity in (('shade', '#3c1f8c', 0.66), ('hole', '#2a1740', 0.55)):
         cover = Sprite(200, 230)
         cover.shape(hexagon(0 if name == 'shade' else 5), fill, opacity=opacity)
         cover.line(hexagon(5), '#b79ab8', 2, 0.6)

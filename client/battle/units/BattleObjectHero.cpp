@@ -25,6 +25,7 @@ constexpr float KnockBackHeight = 40;
 constexpr int LeastReward = 2;
 constexpr int MiddleLane = 2;
 constexpr Vec2 LaneShift{-24, -13};
+constexpr std::array<float, 4> StepsBack{0, 56, 108, -36};  // of each spot in a lane
 
 const std::string Idle = "idle", Walking = "run";
 
@@ -80,10 +81,24 @@ void BattleObjectHero::InitAttackDistanceBar() {
 }
 
 // Those of one kind stop on the same spot, and their lanes lie close. Only to the eye, each lane is shifted a little
-// further, so that they stand in a slanting rank and nobody hides behind his twin.
+// further, so that they stand in a slanting rank, and twins in one lane stand behind each other.
 void BattleObjectHero::StepAside() {
-    const Vec2 shift = LaneShift * static_cast<float>(_heroIndex - MiddleLane);
+    _spot = FreeSpot();
+    const Vec2 back{_isUser ? -StepsBack[_spot] : StepsBack[_spot], 0};
+    const Vec2 shift = LaneShift * static_cast<float>(_heroIndex - MiddleLane) + back;
     for (SceneObject* part : Object().Children()) part->SetPosition(part->Position() + shift);
+}
+
+// The first of those that have the fewest twins on them.
+size_t BattleObjectHero::FreeSpot() const {
+    std::array<int, StepsBack.size()> twins{};
+    for (Ref<BattleObjectBase> ally : Allies()) {
+        const BattleObjectBase* unit = Living(ally);
+        const BattleObjectHero* hero = unit ? unit->AsHero() : nullptr;
+        if (hero && hero->_heroIndex == _heroIndex && hero->_designCharacter->_id == _designCharacter->_id)
+            ++twins[hero->_spot];
+    }
+    return static_cast<size_t>(std::ranges::min_element(twins) - twins.begin());
 }
 
 void BattleObjectHero::AdjustSummonPos(float offsetX) {

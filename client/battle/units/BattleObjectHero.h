@@ -90,6 +90,7 @@ private:
     void InitAttackDistanceBar();
     void MoveTo(Vec2 position);
     void StepAside();
+    size_t FreeSpot() const;
     void UpdateTimers();
     bool Attack();  // true: it stays where it is
     void SortOpponents();
@@ -110,7 +111,8 @@ private:
     Shared<Character> _character;
     HeroStats _stats;
     Ref<CharacterResBase> _characterResBase;
-    float _posY = 0;  // of its lane
+    float _posY = 0;   // of its lane
+    size_t _spot = 0;  // where it is drawn among its twins in that lane
     std::vector<AttackScheduleData> _attackSchedule;
     SkillCondition* _skillCondition = nullptr;  // both on the same object
     BuffCondition* _buffCondition = nullptr;

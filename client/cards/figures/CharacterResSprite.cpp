@@ -49,7 +49,8 @@ void CharacterResSprite::Pool() {
 void CharacterResSprite::ChangeAnimation(const std::string& animation) {
     if (!_animator) return;
     _animator->SetEnabled(true);
-    if (_isSkillSummon || animation == _animationState) return;
+    const bool isRunning = animation == _animationState && _animator->Speed() != 0;  // one that was stopped begins anew
+    if (_isSkillSummon || isRunning) return;
     _animationState = animation;
     _animator->Play(animation);
 

@@ -50,6 +50,7 @@ void DrawName(SceneObject& mark, const DesignStageData& row, const State& state,
     const char* background = state.isCurrent ? "BG_New" : state.isClear ? "Bg_Clear" : "Bg_Lock";
     StageViews::ShowOnly(name, background);
     Fill::Show(name.Child(background), "Plate", hasName);
+    Fill::Show(name, "BG_New/Play", !hasName);
 }
 
 void DrawBig(SceneObject& mark, const State& state) {

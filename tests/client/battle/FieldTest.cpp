@@ -1,3 +1,5 @@
+#include <set>
+
 #include "client/battle/controls/BattleSummon.h"
 #include "client/battle/field/BattleCalcData.h"
 #include "client/battle/field/BattleEnemySummon.h"
@@ -54,6 +56,17 @@ protected:
                                    [&](auto* label) { return label->Text() == TableManager::String(textId); });
     }
 };
+
+TEST_F(FieldTest, TwinsOnOneSpotAreDrawnApart) {
+    BeginEmpty();
+    const auto monster = TableManager::Get<DesignCharacter>().GetData(snufflet)->GetCharacter();
+    std::set<std::pair<float, float>> drawnAt;
+    for (int i = 0; i < 8; ++i) {  // more than there are lanes
+        auto& twin = fight->CreateHero(false, *monster);
+        const Vec2 shift = twin.Object().Child("CharacterRes").Position();
+        EXPECT_TRUE(drawnAt.emplace(shift.x, shift.y).second);
+    }
+}
 
 TEST_F(FieldTest, StoneStartsFullGrowsByTheFrameAndBuysItsNextLevel) {
     BeginEmpty();

@@ -50,6 +50,14 @@ TEST_P(BothKindsTest, AnAttackIsTimedByTheIntervalAndEndsInIdle) {
     EXPECT_FLOAT_EQ(figure.GetAttackDuration(), length / 2);
 }
 
+TEST_P(BothKindsTest, AFigureThatWasStoppedMovesAgainInTheSameAnimation) {
+    auto& figure = Show(RowOf(GetParam()));
+    figure.StopAnimation();
+    figure.ChangeAnimation("idle");
+    EXPECT_EQ(figure.GetCurrentAnimation(), "idle");
+    EXPECT_EQ(figure.GetAnimationSpeed(), 1);
+}
+
 TEST_P(BothKindsTest, AColourEndsAfterTheLastOnesTime) {
     auto& figure = Show(RowOf(GetParam()));
     auto body = [&] { return unit->FindDeep(GetParam() == rufus ? "body" : "Spine")->Need<UIWidget>().Tint(); };
