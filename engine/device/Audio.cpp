@@ -3,6 +3,8 @@
 #include <SDL.h>
 #include <SDL_mixer.h>
 
+#include <set>
+
 #include "base/Log.h"
 #include "base/time/Clock.h"
 #include "engine/device/AudioClip.h"
@@ -31,6 +33,7 @@ struct State {
     Music music;
     std::unique_ptr<Mix_Music, decltype(&Mix_FreeMusic)> stream{nullptr, Mix_FreeMusic};
     std::array<Shared<AudioClip>, channelCount> effects;  // what sounds must live
+    std::set<std::string> heard;
 };
 State state;
 
@@ -104,6 +107,10 @@ bool Audio::IsMusicPlaying() {
     return music.isLooping || music.Played() < music.clip->Length() * 1000;
 }
 
+std::string Audio::PlayingMusic() {
+    return IsMusicPlaying() ? state.music.clip->Name() : "";
+}
+
 float Audio::MusicVolume() {
     return state.musicVolume;
 }
@@ -114,6 +121,7 @@ void Audio::SetMusicVolume(float volume) {
 }
 
 void Audio::PlayEffect(const Shared<AudioClip>& clip, float volume) {
+    if (clip && volume > 0) state.heard.insert(clip->Name());
     auto samples = clip && state.hasDevice ? clip->Samples() : nullptr;
     int channel = samples ? Mix_GroupAvailable(-1) : -1;
     if (channel < 0) return;
@@ -128,6 +136,10 @@ void Audio::PlayEffect(const Shared<AudioClip>& clip, float volume) {
 void Audio::StopEffects() {
     if (state.hasDevice) Mix_HaltChannel(-1);
     state.effects = {};
+}
+
+bool Audio::TakeHeard(const std::string& name) {
+    return state.heard.erase(name) > 0;
 }
 
 void Audio::SetMasterVolume(float volume) {

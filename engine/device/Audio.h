@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 #include "base/Shared.h"
 
 class AudioClip;
@@ -17,11 +19,14 @@ public:
     static void ResumeMusic();  // only after a pause
     static void StopMusic();
     static bool IsMusicPlaying();
+    static std::string PlayingMusic();  // its name; empty while none sounds
     static float MusicVolume();
     static void SetMusicVolume(float volume);
 
     static void PlayEffect(const Shared<AudioClip>& clip, float volume = 1);
     static void StopEffects();
+    // Whether the effect of that name was played since this was last asked.
+    static bool TakeHeard(const std::string& name);
 
     // Over music and effects.
     static void SetMasterVolume(float volume);

@@ -3,6 +3,7 @@
 #include "engine/EngineLoop.h"
 #include "engine/Screen.h"
 #include "engine/controls/UIButton.h"
+#include "engine/device/Audio.h"
 #include "engine/objects/SceneObject.h"
 #include "engine/objects/Scenes.h"
 #include "engine/steps/Steps.h"
@@ -39,6 +40,16 @@ void WaitScene(Steps&, StepsLine& line) {
 void WaitPopup(Steps&, StepsLine& line) {
     auto name = line.Word("the name");
     Wait(line, [&] { return StepsWorld::IsPopupShown(name); });
+}
+
+void WaitMusic(Steps&, StepsLine& line) {
+    auto name = line.Word("the name");
+    Wait(line, [&] { return Audio::PlayingMusic() == name; });
+}
+
+void WaitSound(Steps&, StepsLine& line) {
+    auto name = line.Word("the name");
+    Wait(line, [&] { return Audio::TakeHeard(name); });
 }
 
 void WaitNone(Steps&, StepsLine& line) {
@@ -188,6 +199,8 @@ void Resize(Steps&, StepsLine& line) {
 constexpr NamedStep steps[] = {
     {"wait scene", WaitScene},
     {"wait popup", WaitPopup},
+    {"wait music", WaitMusic},
+    {"wait sound", WaitSound},
     {"wait no", WaitNone},
     {"wait text", WaitText},
     {"wait", WaitObject},

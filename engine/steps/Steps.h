@@ -19,6 +19,8 @@ class StepsLine;
 //   wait Option/Close
 //   wait no Wait
 //   wait text Gold "500"      or: has "50"
+//   wait music World_BGM      until that plays
+//   wait sound SE_Hit         until that effect has been played, at any time since the last wait for it
 //   run 60                    frames
 //   run 90 seconds
 //

@@ -99,18 +99,18 @@ def seal():
 
 def letter():
     """A row of the mailbox, with the stripes of the flying post along its lower edge."""
-    row = Sprite(584, 122)
-    row.piece(rect(0, 0, 584, 122, 12), '#fffaf0', '#ffffff', 2, 3)
+    row = Sprite(584, 136)
+    row.piece(rect(0, 0, 584, 136, 12), '#fffaf0', '#ffffff', 2, 3)
     for i, x in enumerate(range(14, 556, 27)):
-        row.shape(polygon((x + 6, 115), (x + 22, 115), (x + 16, 121), (x, 121)), ('#d9566a', '#8f6ab4')[i % 2], opacity=0.75)
+        row.shape(polygon((x + 6, 129), (x + 22, 129), (x + 16, 135), (x, 135)), ('#d9566a', '#8f6ab4')[i % 2], opacity=0.75)
     return row
 
 
 def pigeonhole():
-    hole = Sprite(584, 122)
-    hole.shape(rect(0, 0, 584, 122, 12), SHADOW, opacity=0.07)
-    hole.line(rect(262, 40, 60, 42, 6), SECOND, 3, 0.2)
-    hole.line(path('M', (265, 44), 'L', (292, 65), 'L', (319, 44)), SECOND, 3, 0.2)
+    hole = Sprite(584, 136)
+    hole.shape(rect(0, 0, 584, 136, 12), SHADOW, opacity=0.07)
+    hole.line(rect(262, 47, 60, 42, 6), SECOND, 3, 0.2)
+    hole.line(path('M', (265, 51), 'L', (292, 72), 'L', (319, 51)), SECOND, 3, 0.2)
     return hole
 
 

@@ -131,7 +131,8 @@ def box(guests):
 def sunrise():
     """Half a sun of dusk and a few pines, pinned behind a window's upper edge."""
     sprite = Sprite(520, 230, cropped=(False, False, False, True))
-    for radius, colour in ((214, '#6f3b7c'), (174, '#974b7c'), (134, '#c4636f'), (96, '#ea8a62'), (60, '#fcb566')):
+    sprite.piece(disc(260, 222, 220), GOLD, GOLD_EDGE, 2, 0)
+    for radius, colour in ((212, '#6f3b7c'), (174, '#974b7c'), (134, '#c4636f'), (96, '#ea8a62'), (60, '#fcb566')):
         sprite.piece(disc(260, 222, radius), colour, edge_of(colour, FAR_EDGE), 2, 2)
     for x, y, size in ((150, 84, 7), (236, 30, 5), (352, 58, 8), (420, 130, 5), (88, 150, 5)):
         sprite.shape(star(x, y, 4, size, size * 0.37), '#ffe9b8')

@@ -146,7 +146,7 @@ void BattleObjectTower::UseSkill(bool isNormalUse) {
         return isNormalUse ? InstanceMsg::AddMsg(NobodyInReach) : void();
 
     const int number = static_cast<int>(type);
-    SoundManager::Instance().PlaySE(fmt::format("SE___SE_Battle_TowerSkill_{}", number));
+    SoundManager::Instance().PlaySE(Util::FindEnumValue<Sound>(fmt::format("SE___SE_Battle_TowerSkill_{}", number)));
     AddLog([&] { return fmt::format("타워 스킬 {}", SkillNames[number - 1]); });
     _coolTime = static_cast<float>(GetCoolTime());
     _battleData->_battleCalcData->AddValue(BattleCalcData::Type::TowerSkillCount, 0);

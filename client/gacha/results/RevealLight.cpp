@@ -4,6 +4,7 @@
 
 #include "client/core/ResManager.h"
 #include "client/frame/effects/SoundManager.h"
+#include "engine/device/AudioClip.h"
 #include "engine/objects/SceneObject.h"
 
 void RevealLight::Add(SceneObject& parent, int rarity) {
@@ -13,6 +14,12 @@ void RevealLight::Add(SceneObject& parent, int rarity) {
 
 void RevealLight::FirstFrame() {
     constexpr int fanfareFrom = 5;
-    SoundManager::Instance().PlaySE(_rarity >= fanfareFrom ? Sound::SE_BGOff___Battle_Win
-                                                           : Sound::SE___SE_Battle_CharacterSummon);
+    auto& sounds = SoundManager::Instance();
+    if (_rarity < fanfareFrom) return sounds.PlaySE(Sound::SE___SE_Battle_CharacterSummon);
+
+    // The fanfare pauses the music, and here no other scene follows that would start it again.
+    sounds.PlaySE(Sound::SE_BGOff___Battle_Win);
+    sounds.CancelInvoke(&SoundManager::ResumeSound);
+    if (auto fanfare = sounds.GetSound(Sound::SE_BGOff___Battle_Win))
+        sounds.Invoke(&SoundManager::ResumeSound, fanfare->Length());
 }
