@@ -30,6 +30,12 @@ void Control::Serve(HttpServer& http, GameServer& game, Configuration& configura
             configuration.environment[key] = value;
         return HttpAnswer();
     });
+    auto banner = std::make_shared<HttpAnswer>(HttpAnswer{.status = 404});
+    http.Route("/banner.png", [banner](auto&) { return *banner; });
+    http.Route("/control/banner", [banner](auto& request) {
+        *banner = {.body = request.body, .type = "image/png"};
+        return HttpAnswer();
+    });
     http.Route("/control/notice", [&game](auto& request) {
         game.GetDatabase().Run("INSERT INTO notices (startTime, endTime, msg) VALUES (?, ?, ?)", DateTime::MinValue,
                                DateTime::MaxValue, Json::Read<NoticeInfo>(request.body)._msg);

@@ -11,6 +11,7 @@ class HttpServer;
 //     POST /control/as/TestGold         an Envelope, not enciphered      done with a tester's rights; gives the code
 //     POST /control/count/BuyItem                                        gives how often it was sent
 //     POST /control/seed                7                                of all draws from now on
+//     POST /control/banner              a PNG file                       what GET /banner.png gives from now on
 // The session's request goes by the name GetSession. What is to go wrong with Any strikes one request in three.
 namespace Control {
 

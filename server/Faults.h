@@ -14,8 +14,9 @@ struct Fault {
     bool isLost = false;                  // the connection breaks before the answer is there
     bool isGarbage = false;               // nobody can read the answer
     int times = 1;                        // so many requests in a row
+    std::string more = {};                // members that go into the answer, in place of its own: "\"_chars\": []"
 
-    FIELDS(answer, delay, isLost, isGarbage, times)
+    FIELDS(answer, delay, isLost, isGarbage, times, more)
 };
 
 // Failures that were asked for, so that a test can see what the game makes of them. Each waits for the next request of

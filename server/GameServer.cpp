@@ -51,7 +51,8 @@ void GameServer::Serve(HttpServer& server) {
 
 HttpAnswer GameServer::Send(const std::string& name, const std::function<std::string()>& answer) {
     const Fault fault = _faults.Take(name);
-    const std::string text = fault.answer ? Write(*fault.answer) : answer();
+    std::string text = fault.answer ? Write(*fault.answer) : answer();
+    if (!fault.more.empty()) text.insert(text.size() - 1, "," + fault.more);  // of two with one name, the last counts
     return {.body = fault.isGarbage ? garbage : Vorlith::MessageHelper::MakeMessage(text, _options.isCompressing, true),
             .delay = std::chrono::milliseconds(fault.delay),
             .isLost = fault.isLost};

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "base/time/GameClock.h"
+#include "client/events/kinds/EventKinds.h"
 #include "client/missions/MissionListManager.h"
 
 namespace {
@@ -51,6 +52,18 @@ bool EventManager::IsListOfToday() const {
 void EventManager::ClearEventList() {
     _eventList.clear();
     _listDay = Util::GetCurrentDayAtMidnight();
+}
+
+void EventManager::RemoveEventList(int eventIdx) {
+    const auto event = std::ranges::find(_eventList, eventIdx, [](auto& listed) { return listed->_eventIdx; });
+    if (event != _eventList.end()) _eventList.erase(event);
+}
+
+void EventManager::RemoveEventTeamLevel() {
+    std::erase_if(_eventList, [](auto& event) {
+        auto* race = dynamic_cast<EventTeamLevel*>(event.get());
+        return race && race->GetEventData() && race->GetEventData()->IsClear(race->_userData);
+    });
 }
 
 EventList* EventManager::Find(int eventIdx) const {

@@ -26,6 +26,8 @@ public:
     bool IsListOfToday() const;
 
     void ClearEventList();  // for the list that has just come
+    void RemoveEventList(int eventIdx);
+    void RemoveEventTeamLevel();  // the races whose rewards are all taken
 
     // Each event takes the rows with its index, and the last of the records.
     template <class Kind>

@@ -36,6 +36,12 @@ void WWWGetPlayAds::Ack() {
     for (auto& timer : GetAck()._adsRewardTimeDataList) Global::Instance().AddAdsRewardTimeData(timer);
 }
 
+// An answer that is only a message has paid nothing, and starts no wait for the next advertisement.
+bool WWWPlayAdsRewardTime::GetAckState(AckParam& ack) {
+    const bool isPaid = ack._result == STATE_SUCCESS;
+    return WWWData::GetAckState(ack) && isPaid;
+}
+
 void WWWPlayAdsRewardTime::Ack() {
     auto& ack = GetAck();
     const AdsRewardType type = GetReq()._adsRewardType;

@@ -13,6 +13,7 @@ protected:
 // An advertisement was watched to its end.
 class WWWPlayAdsRewardTime : public RequestOf<WWWPlayAdsRewardTime, PlayAdsRewardTimeReq, PlayAdsRewardTimeAck> {
 protected:
+    bool GetAckState(AckParam& ack) override;
     void Ack() override;
 };
 

@@ -17,6 +17,7 @@ constexpr float largeScale = 1.4f;
 }  // namespace
 
 void PopupMailGetAll::ShowMailed(const std::vector<ItemReward>& list) {
+    if (list.empty()) return;
     auto popup = PopupManager::Instance().Show<PopupMailGetAll>();
     popup->InitPopup(list);
     Fill::Show(popup->Object(), "Mailed", true);

@@ -134,7 +134,8 @@ bool MissionProgressManager::CheckOpenClearStage(const DesignAchievementData& de
 }
 
 void MissionProgressManager::UpdateProgress() {
-    if (!IsLoggedIn()) return;
+    // A total that was counted before a reward was taken off it would earn that reward again.
+    if (!IsLoggedIn() || WWWMissionReward::IsClaiming() || WWWAchievementReward::IsClaiming()) return;
     const double now = Time::RealNow();
     if (!_nextReqTime) _nextReqTime = now + delaySecond;
     if (!std::exchange(_isForce, false) && now < *_nextReqTime) return;
@@ -176,11 +177,8 @@ void MissionProgressManager::ReqMissionList(const std::vector<int>& rewardSyncLi
 
     auto& request = WebConnector::Instance().Add<WWWMissionProgress>();
     auto& report = request.GetReq();
-    for (auto& [missionListId, unsent] : std::exchange(_missionProgressReq, {})) {
-        if (!Lists().IsMissionOpenTime(missionListId)) continue;
-        report._missionIdList.push_back(missionListId);
-        report._missionCurValueList.push_back(unsent.record->_curValue);
-    }
+    for (auto& [missionListId, unsent] : std::exchange(_missionProgressReq, {}))
+        if (Lists().IsMissionOpenTime(missionListId)) report.AddMissionProgressData(*unsent.record);
     if (!rewardSyncList.empty()) report.rewardSyncList = rewardSyncList;
     if (btn) request.BtnLock(*btn);
     request.Req();
@@ -193,10 +191,8 @@ void MissionProgressManager::ReqAchievement(const std::vector<int>& rewardSyncLi
 
     auto& request = WebConnector::Instance().Add<WWWAchievementProgress>();
     auto& report = request.GetReq();
-    for (auto& [stepGroup, unsent] : std::exchange(_achievementProgressReq, {})) {
-        report._groupList.push_back(stepGroup);
-        report._curValueList.push_back(unsent.record->_curValue);
-    }
+    for (auto& [stepGroup, unsent] : std::exchange(_achievementProgressReq, {}))
+        report.AddMissionProgressData(*unsent.record);
     if (!rewardSyncList.empty()) report.rewardSyncList = rewardSyncList;
     if (btn) request.BtnLock(*btn);
     request.Req();
@@ -238,6 +234,16 @@ void MissionProgressManager::TakeOver(const AchievementData& record, Answer answ
     }
     auto held = Lists().SetAchievement(merged);
     if (merged._curValue > record._curValue) _achievementProgressReq[record._stepGroup] = {held, record._curValue};
+}
+
+void MissionProgressManager::TakeOver(const std::vector<AchievementData>& listed) {
+    FollowUser();
+    auto records = listed;
+    // One that was never reported is not listed: for the server it has stood at nothing since midnight.
+    for (auto& [stepGroup, unsent] : _achievementProgressReq)
+        if (std::ranges::count(listed, stepGroup, &AchievementData::_stepGroup) == 0)
+            records.emplace_back(*unsent.record->GetDesignAchievement(), Util::GetCurrentDayAtMidnight());
+    for (auto& record : records) TakeOver(record, Answer::Listed);
 }
 
 std::vector<int> MissionProgressManager::MissionIds() const {

@@ -68,6 +68,7 @@ public:
     enum class Answer { Listed, Rewarded };
     void TakeOver(const MissionProgressData& record, Answer answer);
     void TakeOver(const AchievementData& record, Answer answer);
+    void TakeOver(const std::vector<AchievementData>& listed);  // all that the server has
     // What another account has counted is never sent as this one's.
     void FollowUser();
 

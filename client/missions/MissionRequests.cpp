@@ -56,7 +56,7 @@ void UpdateAchievementMark() {
 void Store(const MissionListAck& ack) {
     Lists().SetMissionList(ack._listData, true);
     for (auto& task : ack._listProgressData) Counter().TakeOver(task, Answer::Listed);
-    for (auto& achievement : ack._achievementList) Counter().TakeOver(achievement, Answer::Listed);
+    Counter().TakeOver(ack._achievementList);
     UpdateAchievementMark();
 }
 
@@ -96,6 +96,12 @@ void WWWGetMission::Ack() {
     for (int type : TableManager::Get<DesignCriteria>().GetTypeList()) Counter().UpdateMissionFixProgress(type, false);
     UpdateEventPopup();
     MainScene::InvokeUpdateNew();
+}
+
+// An answer that is only a message has no lists, and would leave the player without missions.
+bool WWWResetDailyMission::GetAckState(AckParam& ack) {
+    const bool isDone = ack._result == STATE_SUCCESS;
+    return WWWData::GetAckState(ack) && isDone;
 }
 
 void WWWResetDailyMission::Ack() {
@@ -186,9 +192,10 @@ void WWWAchievementReward::Ack() {
 
     UpdateAchievementMark();
     UpdateAchievementPopup();
+    MainScene::InvokeUpdateInventory();
+    if (ack._rewardList.empty()) return;
     if (ack._achievementList.size() < 2)
         PopupManager::Instance().Show<PopupMailGet>()->InitPopup(ack._rewardList);
     else
         PopupManager::Instance().Show<PopupMailGetAll>()->InitPopup(ack._rewardList);
-    MainScene::InvokeUpdateInventory();
 }

@@ -12,6 +12,7 @@ protected:
 
 class WWWResetDailyMission : public RequestOf<WWWResetDailyMission, ResetDailyMissionReq, ResetDailyMissionAck> {
 protected:
+    bool GetAckState(AckParam& ack) override;
     void Ack() override;
 };
 

@@ -18,6 +18,10 @@ const DesignSpecialMission& Design() {
     return TableManager::Get<DesignSpecialMission>();
 }
 
+SpecialMissionGroupData NewRecord(const DesignSpecialMissionData& row, DateTime now) {
+    return {._specialMissionId = row._id, ._lastUpdateDate = now, ._endDate = row._endDate};
+}
+
 }  // namespace
 
 SpecialMissionManager& SpecialMissionManager::Instance() {
@@ -30,6 +34,15 @@ void SpecialMissionManager::Clear() {
     _specialMissionNormalRewardList.clear();
     _specialMissionPremiumRewardList.clear();
     _completeGroups.clear();
+}
+
+void SpecialMissionManager::SetSpecialMissionGroups(const std::vector<SpecialMissionGroupData>& list) {
+    Clear();
+    MissionProgressManager::Instance().FollowUser();
+    // A pass that was never reported is not listed.
+    for (auto& [id, unsent] : _specialMissionReqList)
+        if (auto row = Design().GetData(id)) AddSpecialMissionGroup(NewRecord(*row, Util::GetCurrentTime()));
+    AddSpecialMissionGroup(list);
 }
 
 void SpecialMissionManager::AddSpecialMissionGroup(const std::vector<SpecialMissionGroupData>& list) {
@@ -127,11 +140,7 @@ void SpecialMissionManager::UpdateProgress(int criteriaType, int condition, int6
 
 void SpecialMissionManager::UpdateProgress(const DesignSpecialMissionData& row, int64_t addCount, bool isFix,
                                            DateTime now) {
-    auto& pass = _specialMissionGroupList
-                     .try_emplace(row._id,
-                                  SpecialMissionGroupData{
-                                      ._specialMissionId = row._id, ._lastUpdateDate = now, ._endDate = row._endDate})
-                     .first->second;
+    auto& pass = _specialMissionGroupList.try_emplace(row._id, NewRecord(row, now)).first->second;
     const int64_t before = pass._lastValue;
     if (row._criteriaValue.empty() || before >= row._criteriaValue.back() || (isFix && before >= addCount)) return;
 

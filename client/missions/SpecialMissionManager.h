@@ -19,7 +19,8 @@ public:
     static SpecialMissionManager& Instance();
     void Clear();  // what waits to be sent stays
 
-    // From answers
+    // From answers. What was counted and not yet sent is kept.
+    void SetSpecialMissionGroups(const std::vector<SpecialMissionGroupData>& list);  // in place of all that is held
     void AddSpecialMissionGroup(const std::vector<SpecialMissionGroupData>& list);
     void AddSpecialMissionGroup(SpecialMissionGroupData record);
     void AddSpecialMissionReward(const std::vector<SpecialMissionRewardData>& list);

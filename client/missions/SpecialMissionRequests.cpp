@@ -12,8 +12,7 @@ template class RequestOf<WWWSpecialMissionReward, SpecialMissionRewardReq, Speci
 
 void WWWGetSpecialMission::Ack() {
     auto& passes = SpecialMissionManager::Instance();
-    passes.Clear();
-    passes.AddSpecialMissionGroup(GetAck()._specialMissionGroupList);
+    passes.SetSpecialMissionGroups(GetAck()._specialMissionGroupList);
     passes.AddSpecialMissionReward(GetAck()._specialMissionRewardList);
 }
 

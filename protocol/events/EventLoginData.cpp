@@ -24,3 +24,8 @@ int EventLoginData::GetLoginEventToday(const EventLoginUserData& userData, DateT
         if (info._checkDay) highest = std::max<int>(highest, info._day);
     return highest;
 }
+
+int EventLoginData::GetLoginEventSuccessCount(const EventLoginUserData& userData) {
+    auto isStamp = [](const EventLoginDayInfo& info) { return info._day != 0 && info._checkDay; };
+    return static_cast<int>(std::ranges::count_if(userData._listData, isStamp));
+}

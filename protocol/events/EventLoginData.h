@@ -55,4 +55,5 @@ struct EventLoginData : EventListData {
                 _successCount, _rewardData, _successRewardData)
 
     int GetLoginEventToday(const EventLoginUserData& userData, DateTime now) const;  // which day of the card it is
+    static int GetLoginEventSuccessCount(const EventLoginUserData& userData);        // the days that are stamped
 };

@@ -41,6 +41,11 @@ struct MissionProgressReq : ReqParam {
     std::optional<std::vector<int>> rewardSyncList;  // the tasks that are claimed next
 
     MORE_FIELDS(ReqParam, _missionIdList, _missionCurValueList, rewardSyncList)
+
+    void AddMissionProgressData(const MissionProgressData& task) {
+        _missionIdList.push_back(task._missionListId);
+        _missionCurValueList.push_back(task._curValue);
+    }
 };
 
 struct MissionProgressAck : AckParam {
@@ -69,6 +74,11 @@ struct AchievementProgressReq : ReqParam {
     std::optional<std::vector<int>> rewardSyncList;  // the step groups that are claimed next
 
     MORE_FIELDS(ReqParam, _groupList, _curValueList, rewardSyncList)
+
+    void AddMissionProgressData(const AchievementData& achievement) {
+        _groupList.push_back(achievement._stepGroup);
+        _curValueList.push_back(achievement._curValue);
+    }
 };
 
 struct AchievementProgressAck : AckParam {

@@ -49,8 +49,11 @@ void RecvStorage(Visit& visit, const RecvStorageReq& request, RecvStorageAck& an
         visit.player.Erase<Storage>(mail->_idx);
         const ItemReward reward{mail->_itemId, mail->_count};
         auto item = reward.GetDesignItem();
-        if (!item || mail->IsExpired(visit.now)) continue;
-        if (Currencies::IsVoucher(*item))
+        if (!item) continue;
+        // The game takes a voucher for redeemed whatever comes back, so one is good until a list has left it out.
+        const bool isVoucher = Currencies::IsVoucher(*item);
+        if (!isVoucher && mail->IsExpired(visit.now)) continue;
+        if (isVoucher)
             Redeem(visit, *item, request, answer);
         else
             goods.push_back(reward);

@@ -58,7 +58,7 @@ TEST_F(MailRequestsTest, AVoucherComesAloneAndStaysWhenItsNameIsRefused) {
     EXPECT_EQ(Box().size(), mails);
 
     EXPECT_EQ(Receive({name}, "Wren")._User._name, "Wren");
-    Receive({skin});
+    Receive({skin}, {}, start.AddDays(31));  // it has expired before the player's eyes
     EXPECT_EQ(WithPlayer([](Player& player) { return player.All<Skin>().size(); }), 1u);
     EXPECT_EQ(Box().size(), mails - 2);
 }
@@ -92,6 +92,15 @@ TEST_F(MailRequestsTest, FreeGemsKeepTheirWaitAndTheirDailyCount) {
     EXPECT_EQ(Watch(AdsRewardType::world, start.AddHours(24))._result, STATE_SUCCESS);
     EXPECT_EQ(Count(2), gems + 60);
     EXPECT_EQ(Watch(AdsRewardType::shopItem, start.AddHours(30))._result, STATE_ERROR);
+}
+
+TEST_F(MailRequestsTest, AnAdvertisementPaysOnlyForSpeedAndAutoPlay) {
+    PlayAdsRewardTimeReq request;
+    request._adsRewardType = AdsRewardType::battleItem;
+    for (auto [itemId, result] : {std::pair{51, STATE_SUCCESS}, {1, STATE_NOT_SYNC}, {-1, STATE_ERROR}}) {
+        request._useItemId = itemId;
+        EXPECT_EQ(client.Ask<PlayAdsRewardTimeAck>(request)._result, result) << itemId;
+    }
 }
 
 TEST_F(MailRequestsTest, AnAdvertisementRaisesTheRelicOfTheLastWinOnce) {

@@ -11,6 +11,9 @@
 
 class EventBanner : public EventOf<EventBannerData, EventUserData> {};
 
+// A tab of missions as an event: it has no rows of its own, and is new until it was read.
+class EventMission : public EventOf<EventListData, EventUserData> {};
+
 class EventLogin : public EventOf<EventLoginData, EventLoginUserData> {
 public:
     bool IsActive() const override;

@@ -137,15 +137,18 @@ void EventSpecialMission::Message(UIButton& button) {
     MsgBox::Instance().Show(MsgBox::MsgBox_Two, offerPremium, {this, &EventSpecialMission::IsBuyPremium});
 }
 
+bool EventSpecialMission::IsCompleteCriteria() const {
+    return _pass && !(DueSteps(*_pass, false).empty() && DueSteps(*_pass, true).empty());
+}
+
 void EventSpecialMission::AllGetBtn(UIButton& button) {
-    auto normal = DueSteps(*_pass, false), premium = DueSteps(*_pass, true);
-    if ((normal.empty() && premium.empty()) || WebConnector::Instance().IsReq<WWWSpecialMissionReward>()) return;
+    if (!IsCompleteCriteria() || WebConnector::Instance().IsReq<WWWSpecialMissionReward>()) return;
     Passes().Req();  // the server must know of the progress first
 
     auto& request = WebConnector::Instance().Add<WWWSpecialMissionReward>();
     request.GetReq()._specialMissionId = _pass->_id;
-    request.GetReq()._criteriaValueNormalList = std::move(normal);
-    request.GetReq()._criteriaValuePremiumList = std::move(premium);
+    request.GetReq()._criteriaValueNormalList = DueSteps(*_pass, false);
+    request.GetReq()._criteriaValuePremiumList = DueSteps(*_pass, true);
     request._callBack = {this, [this](WWWSpecialMissionReward&) { UpdateList(); }};
     request.Req(button);
 }

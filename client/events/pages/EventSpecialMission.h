@@ -15,6 +15,7 @@ class EventSpecialMission : public EventView {
 public:
     void Init();
     void UpdateList();
+    bool IsCompleteCriteria() const;  // the selected pass has something to claim
 
 private:
     void InitTabList();

@@ -42,6 +42,7 @@ void MissionView::InitMissionView(int missionId, EventTab& tab) {
     Fill::Sprite(Object(), "Emblem", RowOf(missionId)->_sprite);
     SceneDirector::BuildButtonMessage(Object().Child("AllGet"), {this, &MissionView::AllGet});
     UpdateMissionProgress();
+    Object().Child("List_Item").Need<UIScrollView>().ResetPosition();
 }
 
 DateTime MissionView::GetEndDate() const {
@@ -76,7 +77,6 @@ void MissionView::UpdateMissionProgress() {
     for (auto& task : tasks)
         ResManager::GetObject_Inst("Prefab/Object/Event/", "Prefab_Mission_Reward", grid).Add<MissionItem>().Init(task);
     grid.Need<UIGrid>().Reposition();
-    grid.Parent()->Need<UIScrollView>().ResetPosition();
 
     Fill::Face(Object().Child("AllGet"), std::ranges::any_of(tasks, &MissionProgressData::CheckRewardOpen));
     _eventTab->UpdateNew();

@@ -444,6 +444,26 @@ TEST_F(ContentTest, EveryTextIsInKoreanAndEnglishWithTheSamePlaces) {
     EXPECT_GT(count, 1000);
 }
 
+TEST_F(ContentTest, TheScheduleShowsEachDaysHotTimeWithItsBuffs) {
+    Load();
+    pugi::xml_document schedule;
+    schedule.load_string(Files::Read("Popup/Prefab_Popup_Hottime_Schedule.xml")->c_str());
+    const Names days = {"Sunday", "Monday", "Tuesday", "Wednesday", "Thursday", "Friday", "Saturday"};
+    for (int day = 0; day < std::ssize(days); ++day) {
+        std::multiset<std::string> ofRows, shown;  // the ids of names, and the icons
+        for (auto& group : TableManager::Get<DesignEventBuffGroup>()._data) {
+            if (!group->_isActive || group->_isInvisible || group->_dayOfWeek != day) continue;
+            ofRows.insert(group->_strNameList);
+            for (auto& buff : TableManager::Get<DesignEventBuff>().GetDataList(group->_groupId))
+                ofRows.insert(fmt::format("EventIcons/Prefab_EventIcons/{}", buff->_type));
+        }
+        const auto row = schedule.select_node(fmt::format("//*[@name='{}']", days[day]).c_str()).node();
+        for (auto cell : row.select_nodes("@Name.LanguageApply.id | .//@sprite[starts-with(., 'EventIcons/')]"))
+            shown.insert(cell.attribute().value());
+        EXPECT_EQ(shown, ofRows) << days[day];
+    }
+}
+
 // A pack finds its files by name alone, whatever their kind. The pictures of an atlas are found by their folder.
 TEST_F(ContentTest, NamesAreUniqueInEachTopLevelFolder) {
     std::map<std::string, std::string> known;

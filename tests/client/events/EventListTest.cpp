@@ -1,6 +1,7 @@
 #include "client/events/EventManager.h"
 #include "client/events/EventRequests.h"
 #include "client/events/hottimes/HotTimeRequests.h"
+#include "client/events/kinds/EventKinds.h"
 #include "rules/EventBuffManager.h"
 #include "support/client/ConnectionFixture.h"
 
@@ -67,6 +68,24 @@ TEST_F(EventListTest, BannersAloneDoNotShowTheButtonOfSpecialEvents) {
 
     FetchEvents(fmt::format(R"({{"_listEventLogin": [{}]}})", Event(1, R"("_buttonType": 1, "_eventType": 2)")));
     EXPECT_TRUE(events.IsSpecialEventList());
+}
+
+TEST_F(EventListTest, EventsAreRemovedByTheirIndexAndRacesOnceTheyAreWon) {
+    auto head = [](int eventIdx) { return Json::Read<EventHead>(Event(eventIdx)); };
+    std::vector<EventTeamLevelData> races(2);
+    std::vector<EventTeamLevelUserData> progress(2);
+    for (int i : {0, 1}) {
+        races[i]._eventIdx = progress[i]._eventIdx = i + 1;
+        races[i]._rewardList.resize(2);
+        progress[i]._rewardList = {{true}, {i == 0}};
+    }
+    events.SetEventList<EventTeamLevel>({head(1), head(2), head(3)}, races, progress);
+    events.SetEventList<EventMission>({head(4), head(4)}, {});
+
+    events.RemoveEventTeamLevel();
+    EXPECT_EQ(Listed(), (std::vector{2, 3, 4, 4}));
+    for (int eventIdx : {4, 2, 9}) events.RemoveEventList(eventIdx);
+    EXPECT_EQ(Listed(), (std::vector{3, 4}));
 }
 
 TEST_F(EventListTest, AnAnswerWithoutHotTimesKeepsTheOldOnes) {

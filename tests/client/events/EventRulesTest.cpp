@@ -35,6 +35,12 @@ TEST(EventRulesTest, AClaimOfLastYearIsNotOneOfToday) {
     }
 }
 
+TEST(EventRulesTest, OnlyStampedDaysCountTowardsAFullCard) {
+    EventLoginUserData card;
+    card._listData = {{0, true}, {1, true, true}, {2, true}, {3, false}};
+    EXPECT_EQ(EventLoginData::GetLoginEventSuccessCount(card), 2);
+}
+
 TEST(EventRulesTest, ABoxComesBackWithTheNextDayWeekOrMonth) {
     using enum EventRandomBoxData::LIMITED_TYPE;
     const struct {

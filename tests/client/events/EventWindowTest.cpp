@@ -1,7 +1,7 @@
 #include "base/codes/TextCode.h"
 #include "base/time/Clock.h"
 #include "base/time/GameClock.h"
-#include "client/core/DataContainer.h"
+#include "client/core/DownLoadTexture.h"
 #include "client/core/ResManager.h"
 #include "client/events/EventManager.h"
 #include "client/events/PopupEvent.h"
@@ -10,6 +10,8 @@
 #include "engine/device/Device.h"
 #include "engine/drawing/Picture.h"
 #include "engine/files/Files.h"
+#include "engine/web/Web.h"
+#include "engine/widgets/UISprite.h"
 #include "support/client/GameFixture.h"
 
 namespace {
@@ -67,15 +69,26 @@ TEST_F(EventWindowTest, TheServersTextsOpenOnlyWhatIsMeantForPlayers) {
     Play("tap Event5/Off\ntap Button_Move\nwait popup HotTime");
 }
 
-TEST_F(EventWindowTest, APictureOfTheEventsOwnTakesThePlaceOfThePages) {
-    const std::string url = "http://pictures/poster.png";
-    DataContainer::Instance().AddData(url, ResManager::GetTexture2D("Common/", "default_friend"));
+TEST_F(EventWindowTest, APictureFromTheServerTakesThePlaceOfThePagesAndIsKept) {
+    const std::string server = Program::ServerUrl(), url = server + "/banner.png";
+    const auto poster = ResManager::GetTexture2D("Prefab/Gacha/Atlas/", "stage_moonlight");
+    const auto upload = Web::Post(server + "/control/banner", poster->Png(), {.headers = {"Content-Type: image/png"}});
+    Play("run 2");
+    ASSERT_TRUE(upload->IsSuccess());
+
     AddBanner(1)._imgUrl = url;
     AddBanner(2);
+    AddBanner(3)._imgUrl = server + "/none.png";
     Open();
-    Play(
-        "expect Page/Texture\nexpect no Page/Background\ntap Event2/Off\nexpect no Page/Texture\nexpect "
-        "Page/Background");
+    Play("run 90\nexpect Page/Texture\nexpect no Page/Background\npicture Event-Banner-downloaded");
+    const auto shown = PopupEvent::Find()->Object().Child("Position_Banner/Page/Texture").Need<UISprite>().Shown();
+    ASSERT_TRUE(shown);
+    EXPECT_GT(shown->Size().x, 600);
+    EXPECT_TRUE(DownLoadTexture::LoadTexture(url));
+
+    Play("tap Event2/Off\nexpect no Page/Texture\nexpect Page/Background");
+    Play("tap Event3/Off\nrun 90\npicture Event-Banner-missing");
+    EXPECT_FALSE(DownLoadTexture::LoadTexture(server + "/none.png"));
 }
 
 // Through the queue of downloads it would be saved anew at each visit, and so never grow old enough to be replaced.

@@ -3,6 +3,7 @@
 #include "base/time/GameClock.h"
 #include "client/events/RegistrationManager.h"
 #include "client/events/RegistrationRequests.h"
+#include "client/frame/windows/PopupManager.h"
 #include "client/missions/InstallMissions.h"
 #include "client/missions/MissionListManager.h"
 #include "client/missions/MissionProgressManager.h"
@@ -164,6 +165,52 @@ TEST_F(MissionProgressTest, UnsentProgressStaysWithItsAccount) {
     EXPECT_EQ(Value(21), 0);
     counter.Req();
     EXPECT_EQ(Tick(), "");
+}
+
+TEST_F(MissionProgressTest, WhatTheServerHasNeverHeardOfOutlastsItsListsButNotTheDay) {
+    auto fetchLists = [this] {
+        WebConnector::Instance().Add<WWWGetMission>().Req();
+        WebConnector::Instance().Add<WWWGetSpecialMission>().Req();
+        Frame(60);
+    };
+    auto counted = [this](int stepGroup) { return lists.GetAchievementWithStepGroup(stepGroup, true)->_curValue; };
+    counter.AddMissionProgress(Total_Reward_Gold, 30);
+    counter.AddMissionProgress(Battle_Summon_Count_1, 20);
+    counter.AddMissionProgress(Battle_Lose, 1);
+    fetchLists();
+    EXPECT_EQ(counted(1), 30);
+    EXPECT_EQ(counted(2), 20);
+    ASSERT_TRUE(passes.GetSpecialMissionGroup(1));
+    EXPECT_EQ(passes.GetSpecialMissionGroup(1)->_lastValue, 1);
+
+    Clock::Advance(TimeSpan::FromDays(1));
+    fetchLists();
+    counter.ReqAchievement();
+    Tick();
+    EXPECT_EQ(Last<AchievementProgressReq>()._groupList, std::vector{1}) << "the other one is daily";
+}
+
+TEST_F(MissionProgressTest, NoBatchLeavesWhileARewardIsTakenOffItsTotal) {
+    counter.AddMissionProgress(Total_Reward_Gold, 230);
+    Tick();
+    answers["AchievementReward"] = std::nullopt;
+    counter.ReqAchievement({1});
+    counter.AddMissionProgress(Total_Reward_Gold, 5);
+    counter.Force();
+    EXPECT_EQ(Tick(2), "AchievementReward sent");
+}
+
+TEST_F(MissionProgressTest, AnAnswerThatIsOnlyAMessageTakesNothingAwayAndShowsNoReward) {
+    AckParam message;
+    message._result = AckParam::STATE_IGNORE_ACK;
+    for (auto request : {"ResetDailyMission", "MissionReward", "AchievementReward"}) Answer(request, message);
+    PlayTimeMission::ReqResetDailyMission();
+    counter.AddMissionProgress(Total_Reward_Gold, 100);
+    counter.ReqMissionList({11});
+    counter.ReqAchievement({1});
+    Tick();
+    EXPECT_EQ(counter.MissionIds(), (std::vector{1, 2}));
+    EXPECT_EQ(PopupManager::Instance().CheckOpenPopupCount(), 0);
 }
 
 TEST_F(MissionProgressTest, WhatIsCountedDuringAClaimComesOnTopOfTheRest) {

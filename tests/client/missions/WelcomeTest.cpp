@@ -1,0 +1,43 @@
+#include "client/mail/AdsRequests.h"
+#include "client/player/Global.h"
+#include "support/client/GameFixture.h"
+
+namespace {
+
+// No window asks whether the idle gold is ready, and our server would say no.
+class WelcomeTest : public GameFixture {
+protected:
+    static int64_t Gold() { return Global::Instance()._inventory.GetCount(1); }
+};
+
+TEST_F(WelcomeTest, AnAdvertisementDoublesTheGoldUnlessTheServerOnlyHasAMessage) {
+    const int64_t before = Gold();
+    Play(
+        R"(server request/ReadyAdsRewardTime {"more": "\"_adsRewardTimeData\": {\"_adsRewardType\": 3, \"_isReady\": true}"}
+            skip 9 hours)");
+    auto& request = WebConnector::Instance().Add<WWWReadyAdsRewardTime>();
+    request.GetReq()._adsRewardType = AdsRewardType::loginBonus;
+    request.Req();
+    Play(R"(wait popup Accessreward
+            wait idle
+            expect text IconPosition/**/Count "2,400"
+            server request/PlayAdsRewardTime {"answer": {"_result": 3}}
+            tap UpGrade
+            wait Advertisement/Earned
+            tap Advertisement/Close
+            wait Msg/Msg
+            run 5 seconds
+            expect sent ClientSaveGet 1
+            tap UpGrade
+            wait Advertisement/Earned
+            tap Advertisement/Close
+            wait Yes_OneBtn
+            run 30
+            picture Accessreward-doubled
+            tap Yes_OneBtn
+            wait idle
+            expect sent LoginReward 0)");
+    EXPECT_EQ(Gold() - before, 4800);
+}
+
+}  // namespace
