@@ -24,7 +24,6 @@ const char* Prefix(Log::Level level) {
 }  // namespace
 
 void Log::Normal(std::string_view msg) {
-    LogWatch::Hear(Level::Normal, msg);
     if (_isEnable) Write(Level::Normal, msg);
 }
 
@@ -33,12 +32,12 @@ void Log::Format(std::string_view format, std::initializer_list<TextArgument> ar
 }
 
 void Log::Warning(std::string_view msg) {
-    LogWatch::Hear(Level::Warning, msg);
+    LogWatch::Hear(msg);
     if (_isEnable) Write(Level::Warning, msg);
 }
 
 void Log::Error(std::string_view msg) {
-    LogWatch::Hear(Level::Error, msg);
+    LogWatch::Hear(msg);
     if (_isEnable) Write(Level::Error, msg);
 }
 

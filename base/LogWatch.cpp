@@ -20,12 +20,12 @@ LogWatch::~LogWatch() {
     watch = nullptr;
 }
 
-std::vector<LogWatch::Line> LogWatch::Take() {
+std::vector<std::string> LogWatch::Take() {
     std::lock_guard lock(watchMutex);
     return std::exchange(_lines, {});
 }
 
-void LogWatch::Hear(Log::Level level, std::string_view text) {
+void LogWatch::Hear(std::string_view text) {
     std::lock_guard lock(watchMutex);
-    if (watch) watch->_lines.push_back({level, std::string(text)});
+    if (watch) watch->_lines.emplace_back(text);
 }

@@ -1,5 +1,7 @@
 #include "Bench.h"
+#include "engine/device/Device.h"
 
 int main(int argc, char** argv) {
+    Device::Start({.dataFolder = std::filesystem::temp_directory_path() / "emberstage-bench", .isOffscreen = true});
     Bench::Run({argv + 1, argv + argc});
 }

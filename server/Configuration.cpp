@@ -44,6 +44,7 @@ Configuration::Configuration(const std::string& url) {
         {"DOWNLOAD_PAGE_IOS", url + "/download"},
         {"PATCH_BASE_URL", url + "/patch/"},
         {"PATH_ANDROID", "android/"},
+        {"PATH_IOS", "android/"},  // the packs are the same
         {"PATH_MANIFEST_ANDROID", "manifest.zip"},
         {"REMOVE_DOWNLOADTEXTURE_TERM", "604800"},  // a week
         {"SERVICE_POLICY_VERSION", "1"},

@@ -1,11 +1,11 @@
 #include "client/account/PopupMaintenance.h"
 
+#include "client/frame/widgets/Fill.h"
 #include "client/frame/windows/VLNotice.h"
 #include "engine/device/Device.h"
-#include "engine/widgets/UILabel.h"
 
 void PopupMaintenance::InitPopup(const std::string& msg, std::string linkUrl) {
-    Object().Child("Msg").Need<UILabel>().SetText(msg);
+    Fill::Text(Object(), "Msg", msg);
     _linkUrl = std::move(linkUrl);
 }
 

@@ -2,6 +2,7 @@
 
 #include "client/account/AccountRequests.h"
 #include "client/account/PlatformAccount.h"
+#include "client/frame/ObjectHelpers.h"
 #include "client/frame/hints/InstanceMsg.h"
 #include "client/frame/windows/MsgBox.h"
 #include "client/frame/windows/PopupManager.h"
@@ -26,9 +27,7 @@ void SwitchAccount(const IntegrationReq& req, const std::string& loginId) {
 
 void PopupPlatformLogin::InitPopup() {
     IsAnswer = true;
-    SceneObject& state = Object().Child("State");
-    for (auto* group : state.Children()) group->SetActive(false);
-    state.Child("AOS").SetActive(true);
+    Util::ShowOnly(Object().Child("State"), Device::IsIPhone() ? "IOS" : "AOS");
 }
 
 void PopupPlatformLogin::Message(UIButton& button) {

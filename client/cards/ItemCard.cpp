@@ -2,6 +2,7 @@
 
 #include "base/text/TextFormat.h"
 #include "client/core/ResManager.h"
+#include "client/frame/ObjectHelpers.h"
 #include "client/frame/widgets/Fill.h"
 #include "client/frame/windows/PopupManager.h"
 #include "client/items/PopupItemInfoNormal.h"
@@ -75,7 +76,7 @@ void ItemCard::UpdatePicture() {
     if (!isStone) return;
     auto character = TableManager::Get<DesignCharacter>().GetData(item._useFunctionValue);
     const std::string shown = character ? std::to_string(character->_attribute) : "";
-    for (auto* attribute : attributes.Children()) attribute->SetActive(attribute->Name() == shown);
+    Util::ShowOnly(attributes, shown);
 }
 
 void ItemCard::UpdateCount() {

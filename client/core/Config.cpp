@@ -3,6 +3,7 @@
 #include "base/FindValue.h"
 #include "base/numbers/Numbers.h"
 #include "base/time/GameClock.h"
+#include "engine/device/Device.h"
 #include "tables/reading/RowReader.h"
 
 namespace {
@@ -67,4 +68,8 @@ int Config::GetEnvironmentConfig(std::string_view key, int def) {
 
 std::string Config::GetConnectConfig(std::string_view key) {
     return Find(_dicParticialConnectConfig.contains(key) ? _dicParticialConnectConfig : _dicConnectConfig, key);
+}
+
+std::string Config::GetTargetPlatformDownLoadURL() {
+    return GetEnvironmentConfig(Device::IsIPhone() ? "PATH_IOS" : "PATH_ANDROID");
 }

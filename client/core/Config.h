@@ -26,7 +26,7 @@ public:
 
     // Patches lie at the base followed by the platform's folder.
     static std::string GetPatchBaseDownLoadURL() { return GetEnvironmentConfig("PATCH_BASE_URL"); }
-    static std::string GetTargetPlatformDownLoadURL() { return GetEnvironmentConfig("PATH_ANDROID"); }
+    static std::string GetTargetPlatformDownLoadURL();
 
     static inline Values _dicEnvironmentConfig;
     static inline Values _dicParticialConnectConfig;

@@ -42,7 +42,9 @@ void RegisterFrameComponents() {
     ComponentTypes::Add<DragScrollItem>();
     ComponentTypes::Add<DrawBoxLine>();
     ComponentTypes::Add<DrawFPS>();
+    ComponentTypes::Add<IsBackButton>();
     ComponentTypes::Add<IsBackgroundAlphaPopup>();
+    ComponentTypes::Add<IsBusyPopup>();
     ComponentTypes::Add<IsEffectPopup>();
     ComponentTypes::Add<IsShadowLabel>();
     ComponentTypes::Add<IsUnLockPopup>();

@@ -24,6 +24,10 @@ void Util::ActiveChild(const SceneObject& obj, bool active) {
     for (auto* child : obj.Children()) child->SetActive(active);
 }
 
+void Util::ShowOnly(const SceneObject& obj, std::string_view name) {
+    for (auto* child : obj.Children()) child->SetActive(child->Name() == name);
+}
+
 bool Util::SafeDestroy(Ref<SceneObject>& obj) {
     if (!obj) return false;
     obj->Destroy();

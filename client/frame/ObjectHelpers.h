@@ -10,9 +10,10 @@ namespace Util {
 
 // The first one, parents first, whose name contains this; the object itself counts too.
 SceneObject* FindChildRecursive(SceneObject& form, std::string_view name);
-void ActiveChild(const SceneObject& obj, bool active);  // the direct children
-bool SafeDestroy(Ref<SceneObject>& obj);                // false when there is none any more
-std::string GetHierarchy(const SceneObject* obj);       // "Root >> Window >> Title"
+void ActiveChild(const SceneObject& obj, bool active);         // the direct children
+void ShowOnly(const SceneObject& obj, std::string_view name);  // of them the one of that name, if there is one
+bool SafeDestroy(Ref<SceneObject>& obj);                       // false when there is none any more
+std::string GetHierarchy(const SceneObject* obj);              // "Root >> Window >> Title"
 // Round the origin and all pictures below whose objects are switched on, without shadows. In the world.
 Rect CalculateSpriteRendererBounds(const SceneObject& form);
 

@@ -11,6 +11,7 @@
 #include "client/frame/effects/AnimationSequence.h"
 #include "client/frame/screen/LetterBox.h"
 #include "client/frame/screen/ResolutionAdapter.h"
+#include "client/frame/widgets/Fill.h"
 #include "client/frame/windows/PopupManager.h"
 #include "client/frame/windows/SceneDirector.h"
 #include "client/mail/PopupMail.h"
@@ -25,7 +26,6 @@
 #include "engine/controls/UISlider.h"
 #include "engine/objects/FieldReader.h"
 #include "engine/widgets/UIGrid.h"
-#include "engine/widgets/UILabel.h"
 #include "engine/widgets/UIPanel.h"
 #include "tables/TableManager.h"
 #include "tables/characters/DesignTeamLevel.h"
@@ -76,7 +76,7 @@ void AttachTopUI::InitPopupTopUI(int depth) {
     constexpr int abovePopup = 32;  // and below the next one
     const int shift = depth + abovePopup - _topUI->Need<UIPanel>().Depth();
     for (auto* panel : _topUI->AllBelow<UIPanel>()) panel->SetDepth(panel->Depth() + shift);
-    _topUI->Child("TitleGroup/Title").Need<UILabel>().SetText(TableManager::String(_title));
+    Fill::Text(*_topUI, "TitleGroup/Title", _title);
     SceneObject& entries = _menuList->Child("Grid");
     entries.Child("Achievment").SetActive(OpenContentRule::IsOpen(OpenContentType::openMenu_Achievement));
     entries.Child("Collection").SetActive(OpenContentRule::IsOpen(OpenContentType::openMenu_Collection));
@@ -117,8 +117,8 @@ void AttachTopUI::UpdateTeamLevel() {
     SceneObject& info = _topUI->Child("UserInfoGroup");
     info.Child("CreateName").SetActive(user._name.empty());
     info.Child("Name").SetActive(!user._name.empty());
-    info.Child("Name").Need<UILabel>().SetText(user._name);
-    info.Child("UserLevel/Level").Need<UILabel>().SetText(std::to_string(user.GetTeamLevel()->_teamLevel));
+    Fill::Text(info, "Name", user._name);
+    Fill::Text(info, "UserLevel/Level", std::to_string(user.GetTeamLevel()->_teamLevel));
     info.Child("LV/Graph").Need<UISlider>().SetValue(LevelProgress(user));
 }
 

@@ -188,7 +188,7 @@ void GlobalMenu::UpdateShopPopupBtn() {
         if (!button) {
             button = &ResManager::GetObject_Inst("Prefab/Object/Shop/", "Prefab_ShopPopupBtn", grid);
             button->SetName(name);
-            button->Child("Name").Need<UILabel>().SetText(TableManager::String(row->_btnName));
+            Fill::Text(*button, "Name", row->_btnName);
             ResManager::SetAtlas(button->Child("Icon").Need<UISprite>(), row->_sprite);
             SceneDirector::BuildButtonMessage(*button, {this, &GlobalMenu::OpenPopupShop});
         }
@@ -202,7 +202,7 @@ void GlobalMenu::UpdateShopPopupBtn() {
 void GlobalMenu::UpdateHotTime() {
     const size_t groups = EventBuffManager::Instance().GetClientBuffGroupList({}, true).size();
     _hottime->SetActive(groups > 0);
-    _hottime->Child("Label").Need<UILabel>().SetText(std::to_string(groups));
+    Fill::Text(*_hottime, "Label", std::to_string(groups));
 }
 
 void GlobalMenu::UpdateShopNowOnly() {
@@ -230,7 +230,7 @@ void GlobalMenu::UpdateRelicInfo() {
     if (!hasCount) return;
     auto& relics = TableManager::Get<DesignRelic>().FindGroup(group->_id);
     const auto complete = std::ranges::count_if(relics, [](auto relic) { return IsComplete(*relic); });
-    icon.Child("Count/Label").Need<UILabel>().SetText(fmt::format("{}/{}", complete, relics.size()));
+    Fill::Text(icon, "Count/Label", fmt::format("{}/{}", complete, relics.size()));
 }
 
 void GlobalMenu::UpdateShopMonthlyBtn() {
@@ -255,13 +255,11 @@ void GlobalMenu::UpdateGachaTimeLabel() {
     const DateTime now = Util::GetCurrentTime();
     const auto& group = _currentEventGachaGroup;
     const TimeSpan left = group && group->IsEndInSight(now) ? group->_endTime - now : TimeSpan();
-    const auto seconds = static_cast<int64_t>(left.TotalSeconds());
     for (auto [name, type] : {std::pair("Sale", GachaGroup::eSale), std::pair("Event", GachaGroup::eEvent)}) {
         SceneObject& tag = Fill::Show(Object().Child("Menu/ShopGatchaList/ShopGatchaList"), name,
-                                      seconds > 0 && group->IsGachaType(type));
+                                      left.TotalSeconds() >= 1 && group->IsGachaType(type));
         if (tag.IsActiveSelf())
-            Fill::Text(tag, "TimeLabel",
-                       fmt::format("{:02}:{:02}:{:02}", seconds / 3600, seconds / 60 % 60, seconds % 60));
+            Fill::Text(tag, "TimeLabel", UpdateTimeLabel::GetString(UpdateTimeLabel::eType::InstantShopTime, left));
     }
 }
 

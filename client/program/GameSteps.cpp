@@ -11,6 +11,7 @@
 #include "base/time/GameClock.h"
 #include "client/battle/Battle.h"
 #include "client/connection/WebConnector.h"
+#include "client/frame/windows/PopupHistory.h"
 #include "client/frame/windows/PopupManager.h"
 #include "client/frame/windows/SceneDirector.h"
 #include "client/player/BattleInfo.h"
@@ -19,6 +20,7 @@
 #include "client/program/Holdings.h"
 #include "client/program/Program.h"
 #include "engine/animation/ClipPlayer.h"
+#include "engine/device/Device.h"
 #include "engine/files/Files.h"
 #include "engine/objects/Scenes.h"
 #include "engine/steps/Steps.h"
@@ -120,14 +122,13 @@ void TakeParty(Steps&, StepsLine& line) {
     PartyManager::Instance().SetParty(party);
 }
 
-void PrintWindows(Steps& steps, StepsLine&) {
+void PrintWindows(Steps&, StepsLine&) {
     constexpr std::string_view prefix = "Prefab_Popup_";
     std::vector<std::string> opened, missed;
     for (auto& file : Files::List("Popup/")) {
         const std::string name = Util::GetPureFileName(Util::GetFileName(file));
         if (!name.starts_with(prefix)) continue;
-        const std::string popup = name.substr(prefix.size());
-        (std::ranges::count(steps.NormalLines(), "Popup " + popup) > 0 ? opened : missed).push_back(popup);
+        (PopupHistory::Instance().WasOpened(name) ? opened : missed).push_back(name.substr(prefix.size()));
     }
     fmt::print("opened: {}\nnot opened: {}\n", fmt::join(opened, " "), fmt::join(missed, " "));
 }
@@ -163,6 +164,7 @@ void AddGameSteps() {
     Steps::Add("date", SetDate);
     Steps::Add("server", Server);
     Steps::Add("phone", TellPhone);
+    Steps::Add("iphone", [](Steps&, StepsLine&) { Device::SetIPhone(true); });
     Steps::Add("expect sent", ExpectSent);
     Steps::Add("note holdings", NoteHoldings);
     Steps::Add("expect holdings", ExpectHoldings);

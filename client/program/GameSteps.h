@@ -11,6 +11,7 @@
 //   server as/TestAddItem {"_itemId": 1, "_itemCount": 500}      any request, for this player, with a tester's rights;
 //                                                                 the game learns of it at the next login
 //   phone store {"purchase": "declined"}       how a service answers until the game ends; phone/PhoneAnswers.cpp
+//   iphone                    the device is one, until the game ends
 //   expect sent BuyItem 1     how often the server has been asked since the start
 //   note holdings             all that the player has; after a restart, "expect holdings" finds the same: Holdings.h
 //   expect memory 200         at most so many megabytes are resident; prints them. Not for a build with sanitizers

@@ -2,6 +2,7 @@
 
 #include <SDL.h>
 
+#include "base/Log.h"
 #include "base/LogWatch.h"
 #include "base/numbers/Random.h"
 #include "base/program/ProgramFolder.h"

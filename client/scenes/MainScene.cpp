@@ -9,6 +9,7 @@
 #include "client/core/Option.h"
 #include "client/core/ResManager.h"
 #include "client/frame/effects/SoundManager.h"
+#include "client/frame/widgets/Fill.h"
 #include "client/frame/windows/MsgBox.h"
 #include "client/frame/windows/PopupLock.h"
 #include "client/frame/windows/PopupManager.h"
@@ -205,9 +206,9 @@ void MainScene::ShowWorldName(const DesignWorldData& world) {
     SceneObject& group = _worldScene->Child("NameGroup");
     const int done = stages.IsClearCount(_worldId) + (_makeStage ? _makeStage->GetCloseStageCount() : 0);
     const size_t all = TableManager::Get<DesignStage>().GetDataFromWorld(_worldId).size();
-    group.Child("StageName").Need<UILabel>().SetText(TableManager::String(world._name));
-    group.Child("SatagePresent").Need<UILabel>().SetText(std::to_string(done));
-    group.Child("StageMax").Need<UILabel>().SetText(std::to_string(all));
+    Fill::Text(group, "StageName", world._name);
+    Fill::Text(group, "SatagePresent", std::to_string(done));
+    Fill::Text(group, "StageMax", std::to_string(all));
 
     if (stages.IsClearWorld(_worldId) || world._worldMakeType == MakeType::Tower) return;
     if (!TableManager::Get<DesignItem>().GetData(world._rewardItemType)) return;

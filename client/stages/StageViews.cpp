@@ -22,10 +22,6 @@ bool IsItem(int itemId) {
 
 }  // namespace
 
-void StageViews::ShowOnly(SceneObject& parent, std::string_view name) {
-    for (auto* child : parent.Children()) child->SetActive(child->Name() == name);
-}
-
 SceneObject& StageViews::AddEntry(const SceneObject& pattern, SceneObject& grid, int id) {
     SceneObject& entry = pattern.Copy(grid);
     entry.SetName(std::to_string(id));

@@ -14,9 +14,6 @@ struct ItemReward;
 // What the maps and the windows of stages show in the same way.
 namespace StageViews {
 
-// Of an object's children only the one of that name is shown, if there is one.
-void ShowOnly(SceneObject& parent, std::string_view name);
-
 // Lists. Their entries are copies of a hidden pattern, named by an id.
 SceneObject& AddEntry(const SceneObject& pattern, SceneObject& grid, int id);
 SceneObject& AddTab(const SceneObject& pattern, SceneObject& grid, int id, int textId);

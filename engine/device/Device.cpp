@@ -120,7 +120,7 @@ const std::string& Device::Country() {
 
 const std::string& Device::Id() {
     if (!state.id.empty()) return state.id;
-    auto file = state.dataFolder / "device-id";
+    auto file = DataFolder() / "device-id";
     if (auto kept = Files::Load(file); kept && IsId(*kept)) return state.id = *kept;
     state.id = NewId();
     Files::Save(file, state.id);
@@ -128,6 +128,8 @@ const std::string& Device::Id() {
 }
 
 const fs::path& Device::DataFolder() {
+    // Without a folder, files would be left wherever the program was called from.
+    if (state.dataFolder.empty()) throw std::logic_error("the device was not started");
     return state.dataFolder;
 }
 

@@ -58,13 +58,9 @@ void Steps::Do(StepsLine line) {
 
 void Steps::CheckLog() {
     for (auto& line : _log.Take()) {
-        if (line.level == Log::Level::Normal) {
-            _normalLines.push_back(std::move(line.text));
-            continue;
-        }
-        auto fits = [&](const Allowed& allowed) { return line.text.find(allowed.part) != std::string::npos; };
+        auto fits = [&](const Allowed& allowed) { return line.find(allowed.part) != std::string::npos; };
         auto allowed = std::ranges::find_if(_allowed, fits);
-        if (allowed == _allowed.end()) throw StepsFailure("the log says: {}", line.text);
+        if (allowed == _allowed.end()) throw StepsFailure("the log says: {}", line);
         if (allowed->isOnce) _allowed.erase(allowed);
     }
 }

@@ -74,7 +74,6 @@ public:
     void Do(StepsLine line);
     std::filesystem::path SavePicture(const std::string& name) const;  // returns the file
     void AllowError(std::string part, bool isOnce) { _allowed.push_back({std::move(part), isOnce}); }
-    const std::vector<std::string>& NormalLines() const { return _normalLines; }  // that were logged so far
     static void Wait(const std::function<bool()>& isThere, float seconds = LongestWait);
 
     static constexpr float LongestWait = 30;
@@ -90,5 +89,4 @@ private:
     std::filesystem::path _pictures;
     LogWatch _log;
     std::vector<Allowed> _allowed;
-    std::vector<std::string> _normalLines;
 };

@@ -2,6 +2,7 @@
 
 #include <filesystem>
 
+#include "base/Log.h"
 #include "engine/controls/UIDragScrollView.h"
 #include "engine/controls/UIInput.h"
 #include "engine/controls/UIScrollView.h"

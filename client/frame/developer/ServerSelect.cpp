@@ -3,10 +3,10 @@
 #include "base/text/LetterCase.h"
 #include "client/core/ConfigLoader.h"
 #include "client/core/Option.h"
+#include "client/frame/widgets/Fill.h"
 #include "client/frame/widgets/SimpleComboBox.h"
 #include "client/frame/windows/SceneDirector.h"
 #include "engine/device/Device.h"
-#include "engine/widgets/UILabel.h"
 
 namespace {
 
@@ -40,7 +40,7 @@ void ServerSelect::init() {
     if (!_dicConfig.contains(Selected()))
         SetSelected(_comboList.empty() ? ConfigLoader::GetConfigString() : _comboList.front());
     auto current = std::ranges::find(_comboList, Selected());
-    Object().Child("URL/Background/Label").Need<UILabel>().SetText(_dicConfig[Selected()]);
+    Fill::Text(Object(), "URL/Background/Label", _dicConfig[Selected()]);
 
     auto& box = Object().GetOrAdd<SimpleComboBox>();
     box._prefabObj = Object().Child("DropDown");

@@ -1,14 +1,12 @@
 #include "client/frame/screen/AspectRatio43Converter.h"
 
-#include "client/core/Option.h"
+#include "client/frame/screen/DeviceHelpers.h"
 #include "client/frame/screen/LetterBox.h"
-#include "engine/device/Device.h"
 #include "engine/objects/SceneObject.h"
 
 void AspectRatio43Converter::SetConverter() {
-    float width = float(Option::GetOption(Option::OptionType::Original_Screen_Width, Device::ScreenWidth()));
-    float height = float(Option::GetOption(Option::OptionType::Original_Screen_Height, Device::ScreenHeight()));
-    float stretch = 2 - width / height;
+    const Vec2 screen = Util::OriginalScreenSize();
+    float stretch = 2 - screen.x / screen.y;
     if (stretch > 0) {
         Vec2 scale = Object().Scale(), place = Object().Position();
         float inwards = (stretch * LetterBox::Height - LetterBox::Height) * 0.5f;

@@ -3,6 +3,9 @@
 #include "base/Fields.h"
 #include "base/Log.h"
 #include "base/codes/TextCode.h"
+#include "base/numbers/Numbers.h"
+#include "base/text/TextFormat.h"
+#include "client/core/Option.h"
 #include "engine/Screen.h"
 #include "engine/files/Files.h"
 #include "engine/objects/Geometry.h"
@@ -21,6 +24,11 @@ struct BuildManifest {
 
 }  // namespace
 
+Vec2 Util::OriginalScreenSize() {
+    return Vec2(Option::GetOption(Option::OptionType::Original_Screen_Width, Device::ScreenWidth()),
+                Option::GetOption(Option::OptionType::Original_Screen_Height, Device::ScreenHeight()));
+}
+
 bool Util::IsTablet() {
     Vec2 pixels(float(Device::ScreenWidth()), float(Device::ScreenHeight()));
     if (!Device::IsMobile() || std::max(pixels.x, pixels.y) < smallestTablet) return false;
@@ -29,6 +37,12 @@ bool Util::IsTablet() {
 
 void Util::ShowSystemMouse(bool bShow) {
     Screen::ShowCursor(bShow);
+}
+
+float Util::GetiOSVersion(std::string_view osText) {
+    std::string text(osText);
+    for (auto name : {"iOS ", "iPadOS "}) ReplaceAll(text, name, "");
+    return TryParseNumber<float>(text.substr(0, 2)).value_or(0);
 }
 
 std::string Util::GetVersion() {

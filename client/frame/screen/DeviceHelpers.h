@@ -3,11 +3,13 @@
 #include <string>
 
 #include "engine/device/Device.h"
+#include "engine/objects/Geometry.h"
 
 // What the game works out from what the device says.
 namespace Util {
 
-bool IsTablet();  // a screen of at least 6.5 inches
+Vec2 OriginalScreenSize();  // in pixels, as the scene director has kept it
+bool IsTablet();            // a screen of at least 6.5 inches
 inline bool IsNetworkOnline() {
     return Device::IsOnline();
 }
@@ -17,6 +19,9 @@ inline bool IsMouseCursorPlatform() {
     return Device::IsEditor();
 }
 void ShowSystemMouse(bool bShow);
+
+// Of "iOS 17.4" or "iPadOS 17.4" the 17; 0 for any other system.
+float GetiOSVersion(std::string_view osText = Device::OsText);
 
 std::string GetVersion();
 // Builds count from 1 behind this number. 0 when the manifest that the build brings along is damaged.

@@ -1,6 +1,6 @@
 #include "client/frame/screen/LetterBox.h"
 
-#include "client/core/Option.h"
+#include "client/frame/screen/DeviceHelpers.h"
 #include "engine/device/Device.h"
 #include "engine/objects/FieldReader.h"
 #include "engine/objects/SceneObject.h"
@@ -12,9 +12,8 @@ constexpr float designRatio = float(LetterBox::Width) / LetterBox::Height;
 
 // The screen in single precision, in this order: other orders give other pixels.
 struct ScreenShape {
-    int width = Option::GetOption(Option::OptionType::Original_Screen_Width, Device::ScreenWidth());
-    int height = Option::GetOption(Option::OptionType::Original_Screen_Height, Device::ScreenHeight());
-    float ratio = float(width) / float(height);
+    Vec2 pixels = Util::OriginalScreenSize();
+    float ratio = pixels.x / pixels.y;
     bool isTall = ratio < designRatio;
     // Along the side that is too long: all of it in design units, and one bar.
     int length = int(std::nearbyint(isTall ? LetterBox::Width / ratio : ratio * LetterBox::Height));
@@ -91,5 +90,5 @@ Vec2 LetterBox::VisibleSize() {
 int LetterBox::GetLetterBoxSizeDevicePixel() const {
     if (!_isLetterBox) return 0;
     ScreenShape screen;
-    return int(float(screen.bar) / float(screen.length) * float(screen.isTall ? screen.height : screen.width));
+    return int(float(screen.bar) / float(screen.length) * (screen.isTall ? screen.pixels.y : screen.pixels.x));
 }

@@ -1,5 +1,6 @@
 #include "client/frame/widgets/RadioGroup.h"
 
+#include "client/frame/widgets/Fill.h"
 #include "client/frame/windows/SceneDirector.h"
 #include "engine/controls/UIButton.h"
 #include "engine/objects/SceneObject.h"
@@ -46,11 +47,8 @@ void RadioGroup::Select() {
 }
 
 void RadioGroup::Show() {
-    for (auto& [name, option] : _radioList) {
-        if (!option) continue;
-        option->Child("On").SetActive(name == _curSelect);
-        option->Child("Off").SetActive(name != _curSelect);
-    }
+    for (auto& [name, option] : _radioList)
+        if (option) Fill::Face(*option, name == _curSelect);
 }
 
 void RadioGroup::FixMenu(const std::string& name) {

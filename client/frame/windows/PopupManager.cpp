@@ -1,11 +1,13 @@
 #include "client/frame/windows/PopupManager.h"
 
-#include "base/LogWatch.h"
+#include "base/Log.h"
 #include "client/core/ResManager.h"
 #include "client/frame/effects/SoundManager.h"
 #include "client/frame/windows/AttachGuide.h"
+#include "client/frame/windows/BackKey.h"
 #include "client/frame/windows/ModalSheet.h"
 #include "client/frame/windows/PopupGuide.h"
+#include "client/frame/windows/PopupHistory.h"
 #include "client/frame/windows/PopupLock.h"
 #include "client/frame/windows/PopupMarks.h"
 #include "client/frame/windows/PopupWait.h"
@@ -23,9 +25,9 @@ bool HasSheet(const SceneObject& popup) {
     return popup.Tag() == lockTag;
 }
 
-std::shared_ptr<const Template> FindPrefab(const std::string& popupName) {
+std::shared_ptr<const Template> FindPrefab(const std::string& prefabName) {
     for (auto folder : {"Popup/", "Common/"})
-        if (auto found = ResManager::GetObject(folder, "Prefab_Popup_" + popupName)) return found;
+        if (auto found = ResManager::GetObject(folder, prefabName)) return found;
     return nullptr;
 }
 
@@ -40,15 +42,18 @@ PopupManager& PopupManager::Instance() {
 }
 
 PopupBase* PopupManager::Show(const std::string& name, PopupAnimation openAnimation, Adder addScript) {
-    if (auto prefab = FindPrefab(name))
-        return &Show(name, *prefab, openAnimation, addScript, "Popup_" + name + "_Parent");
-    Log::Error(fmt::format("there is no template for the popup \"{}\"", name));
-    return nullptr;
+    const std::string prefabName = "Prefab_Popup_" + name;
+    auto prefab = FindPrefab(prefabName);
+    if (!prefab) {
+        Log::Error(fmt::format("there is no template for the popup \"{}\"", name));
+        return nullptr;
+    }
+    PopupHistory::Instance().Note(prefabName);
+    return &Show(name, *prefab, openAnimation, addScript, "Popup_" + name + "_Parent");
 }
 
 PopupBase& PopupManager::Show(const std::string& name, const Template& prefab, PopupAnimation openAnimation,
                               Adder addScript, const std::string& parentName) {
-    LogWatch::Hear(Log::Level::Normal, "Popup " + name);  // for the step "windows"
     int depth = GetNextPopupDepth(name);
     SceneObject& sheet = ModalSheet::Make(Object(), parentName, depth - 2, 1);
     SceneObject& popup = prefab.Make(sheet);
@@ -140,15 +145,11 @@ void PopupManager::SetCloseAllPopup() {
 
 bool PopupManager::CloseTopPopup() {
     SceneObject* top = GetTopPopup();
-    if (!top) return false;
-    auto buttons = top->AllBelow<UIButton>(false);
-    for (auto name : {"Back", "Close"})
-        for (auto* button : buttons) {
-            if (button->Name() != name || button->onClick.empty()) continue;
-            auto click = button->onClick.front();
-            return click(*button), true;
-        }
-    return false;
+    UIButton* button = top ? BackKey::FindButton(*top) : nullptr;
+    if (!button) return false;
+    auto click = button->onClick.front();
+    if (button->IsEnabled()) click(*button);  // else it waits for an answer, and no finger could press it either
+    return true;
 }
 
 SceneObject* PopupManager::GetTopPopup() const {
@@ -212,6 +213,7 @@ Ref<PopupGuide> PopupManager::Show(const AttachGuide& attach) {
         Log::Error(fmt::format("there is no guide \"{}\"", name));
         return nullptr;
     }
+    PopupHistory::Instance().Note(name);
     auto& guide =
         static_cast<PopupGuide&>(Show(name, *prefab, PopupAnimation::None, &AddScript<PopupGuide>, "Guide_Parent"));
     guide.InitPopup(attach);

@@ -1,13 +1,12 @@
 #include "client/frame/windows/PopupWebView.h"
 
 #include "base/Log.h"
-#include "client/core/Option.h"
+#include "client/frame/screen/DeviceHelpers.h"
 #include "client/frame/screen/LetterBox.h"
 #include "client/frame/screen/WebView.h"
 #include "client/frame/screen/WebViewHost.h"
 #include "client/frame/windows/MsgBox.h"
 #include "client/frame/windows/PopupManager.h"
-#include "engine/device/Device.h"
 #include "engine/widgets/UISprite.h"
 
 void PopupWebView::InitPopup(const std::string& url, EndCall del) {
@@ -28,8 +27,7 @@ void PopupWebView::LoadURL(const std::string& url) {
 
 // The page covers the white part of the window. It does not belong to the design space but to the screen.
 void PopupWebView::PlacePage() {
-    Vec2 screen(float(Option::GetOption(Option::OptionType::Original_Screen_Width, Device::ScreenWidth())),
-                float(Option::GetOption(Option::OptionType::Original_Screen_Height, Device::ScreenHeight())));
+    Vec2 screen = Util::OriginalScreenSize();
     Vec2 design = LetterBox::VisibleSize();
 
     auto& white = Object().Child("BG/White");

@@ -5,6 +5,7 @@
 #include "client/core/Option.h"
 #include "client/frame/effects/SoundManager.h"
 #include "client/frame/screen/WebViewHost.h"
+#include "client/frame/windows/BackKey.h"
 #include "client/frame/windows/Loading.h"
 #include "client/frame/windows/MsgBox.h"
 #include "client/frame/windows/PopupLock.h"
@@ -214,7 +215,7 @@ void SceneDirector::HandleBackKey() {
     if (PopupManager::Instance().CloseTopPopup()) return;
     auto* scene = GetCurScene();
     if (!scene || (scene->_attachTopUI && scene->_attachTopUI->CheckEscapeMenu())) return;
-    if (scene->AndroidBackButton()) AskToQuit();
+    if (scene->AndroidBackButton() && !BackKey::IsMeantForAPopup()) AskToQuit();
 }
 
 void SceneDirector::AskToQuit() {

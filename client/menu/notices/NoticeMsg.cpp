@@ -2,6 +2,7 @@
 
 #include "client/core/ResManager.h"
 #include "client/frame/screen/LetterBox.h"
+#include "client/frame/widgets/Fill.h"
 #include "engine/animation/Tweens.h"
 #include "engine/widgets/UILabel.h"
 #include "protocol/requests/AccountRecords.h"
@@ -37,7 +38,7 @@ void NoticeMsg::Update() {
 
 void NoticeMsg::Show(const std::string& text) {
     _background->SetActive(true);
-    _background->Child("Msg").Need<UILabel>().SetText(text);
+    Fill::Text(*_background, "Msg", text);
     _showCount = passes - 1;
     StartPass();
 }

@@ -1,8 +1,8 @@
 #include "client/menu/notices/QuickNoticeInfo.h"
 
 #include "client/frame/effects/AnimationSequence.h"
+#include "client/frame/widgets/Fill.h"
 #include "client/menu/notices/QuickNotice.h"
-#include "engine/widgets/UILabel.h"
 #include "tables/TableManager.h"
 #include "tables/missions/DesignAchievement.h"
 #include "tables/missions/DesignMissionList.h"
@@ -19,7 +19,7 @@ void QuickNoticeInfo::InitInfo(NoticeType type, int value) {
     const CriteriaData& goal = type == NoticeType::Mission
                                    ? TableManager::Get<DesignMissionList>().GetData(value)->_criteriaData
                                    : TableManager::Get<DesignAchievement>().GetData(value)->_criteriaData;
-    Object().Child("Root/Title").Need<UILabel>().SetText(TableManager::GetCriteriaDesc(goal));
+    Fill::Text(Object(), "Root/Title", TableManager::GetCriteriaDesc(goal));
 }
 
 void QuickNoticeInfo::CloseNotice() {

@@ -6,6 +6,7 @@
 #include "client/cards/figures/UIObjectCharacter.h"
 #include "client/core/Option.h"
 #include "client/core/ResManager.h"
+#include "client/frame/ObjectHelpers.h"
 #include "client/frame/effects/TargetRenderQChanger.h"
 #include "client/frame/hints/InstanceMsg.h"
 #include "client/frame/hints/SimpleToolTip.h"
@@ -198,7 +199,7 @@ void PopupStageInfo::UpdateConditions() {
     const size_t index = static_cast<size_t>(_designStage->_startCondition) - 1;
     SceneObject& sign = Fill::Show(Object(), "StartCondition", !isBarred && index < std::size(names));
     if (!sign.IsActiveSelf()) return;
-    StageViews::ShowOnly(sign, names[index]);
+    Util::ShowOnly(sign, names[index]);
     Fill::Show(sign.Child(names[index]), std::to_string(_designStage->_startConditionValue), true);
     Fill::Show(sign, "Tutorial", !Tutorial::IsClear(Tutorial::Battle_StartCondition));
     Tutorial::Clear(Tutorial::Battle_StartCondition);

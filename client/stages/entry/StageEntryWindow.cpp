@@ -7,6 +7,7 @@
 #include "client/cards/RelicItemCard.h"
 #include "client/cards/currency/AutoCurrency.h"
 #include "client/characters/party/PopupPartySetting.h"
+#include "client/frame/ObjectHelpers.h"
 #include "client/frame/hints/InstanceMsg.h"
 #include "client/frame/widgets/Fill.h"
 #include "client/frame/windows/MsgBox.h"
@@ -62,13 +63,13 @@ void StageEntryWindow::UpdateMainReward() {
     SceneObject& grid = reward.Child("ItemIconGrid");
     Fill::Show(reward, "HotTime", false);
     if (!StageManager::Instance().IsClear(*_designStage) && _designStage->_firstRewardItemType > 0) {
-        StageViews::ShowOnly(reward.Child("Labels"), "FirstLabel");
+        Util::ShowOnly(reward.Child("Labels"), "FirstLabel");
         StageViews::ShowCards(grid, {{_designStage->_firstRewardItemType, _designStage->_firstRewardItemValue}});
     } else if (_designStage->IsRelicReward()) {
-        StageViews::ShowOnly(reward.Child("Labels"), "RelicLabel");
+        Util::ShowOnly(reward.Child("Labels"), "RelicLabel");
         ShowRelicGrades(reward);
     } else if (_designStage->IsSpecificReward()) {
-        StageViews::ShowOnly(reward.Child("Labels"), "SpecialLabel");
+        Util::ShowOnly(reward.Child("Labels"), "SpecialLabel");
         StageViews::ShowCards(grid, _designStage->GetSpeicificRewardList());
         Fill::Show(reward, "HotTime", IsHotTime(EventBuff::type::specific_reward_up));
     } else {
@@ -91,7 +92,7 @@ void StageEntryWindow::ShowRelicGrades(SceneObject& reward) {
 }
 
 void StageEntryWindow::UpdateEntry() {
-    StageViews::ShowOnly(Object().Child("StageBG"), std::to_string(_designStage->_battleBG));
+    Util::ShowOnly(Object().Child("StageBG"), std::to_string(_designStage->_battleBG));
     _items->InitForBattle(_designStage);
     if (_designWorld->_worldMakeType == DesignWorldData::WorldMakeType::Trial) return;  // free, and fought by hand
     UpdateCost();
@@ -131,7 +132,7 @@ void StageEntryWindow::UpdateClearLimit() {
         Fill::Show(*_mainForm, "ClearLimitCount", isDaily || _designWorld->_clearLimit == Limit::Weekly);
     const char* label = isDaily ? "DailyLabel" : "WeeklyLabel";
     const int64_t left = StageManager::Instance().GetPlayCount(_designWorld->_id, _designStage->Number());
-    StageViews::ShowOnly(limit, label);
+    Util::ShowOnly(limit, label);
     Fill::Text(
         limit, label,
         FormatText(TableManager::String(isDaily ? runsToday : runsThisWeek), left, _designWorld->_clearLimitCount));

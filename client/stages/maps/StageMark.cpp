@@ -1,6 +1,7 @@
 #include "client/stages/maps/StageMark.h"
 
 #include "base/text/TextFormat.h"
+#include "client/frame/ObjectHelpers.h"
 #include "client/frame/widgets/Fill.h"
 #include "client/menu/notices/Tutorial.h"
 #include "client/player/progress/OpenContentRule.h"
@@ -48,7 +49,7 @@ void DrawName(SceneObject& mark, const DesignStageData& row, const State& state,
         Fill::Text(mark, "Name", hasName ? FormatText("{0} {1}", TableManager::String(stage), row._stageNameTxt) : "")
             .Object();
     const char* background = state.isCurrent ? "BG_New" : state.isClear ? "Bg_Clear" : "Bg_Lock";
-    StageViews::ShowOnly(name, background);
+    Util::ShowOnly(name, background);
     Fill::Show(name.Child(background), "Plate", hasName);
     Fill::Show(name, "BG_New/Play", !hasName);
 }
@@ -71,7 +72,7 @@ void DrawPromises(SceneObject& mark, const DesignStageData& row, const State& st
 
     auto menu = row._worldId == 1 && !state.isClear ? OpenContentRule::FindStage(row._stage) : std::nullopt;
     SceneObject& sign = Fill::Show(mark, "ButtonOpen_Icon_Position" + size, menu.has_value());
-    if (menu) StageViews::ShowOnly(sign.Child("Icons"), menu->_objName);
+    if (menu) Util::ShowOnly(sign.Child("Icons"), menu->_objName);
 }
 
 }  // namespace
@@ -92,7 +93,7 @@ bool StageMark::Draw(SceneObject& mark, const DesignStageData& designStage, Map 
     const bool isFlat = map == Map::Flat;
     DrawName(mark, designStage, state, state.isBig || isFlat);
     if (state.isBig) DrawBig(mark, state);
-    StageViews::ShowOnly(mark.Child("PrefabIcon"), isFlat || !state.isBig ? DiscOf(state) : "");
+    Util::ShowOnly(mark.Child("PrefabIcon"), isFlat || !state.isBig ? DiscOf(state) : "");
     DrawPromises(mark, designStage, state);
     if (Fill::Show(mark, "MonsterPosition", isFlat && state.IsLocked()).IsActiveSelf())
         StageViews::ShowLeaderMonster(mark.Child("MonsterPosition"), designStage, mark.Child("Name").Need<UILabel>(), 5,

@@ -1,6 +1,7 @@
 #include "client/stages/maps/TowerFloors.h"
 
 #include "client/core/ResManager.h"
+#include "client/frame/ObjectHelpers.h"
 #include "client/frame/widgets/Fill.h"
 #include "client/player/progress/StageManager.h"
 #include "client/stages/StageViews.h"
@@ -63,7 +64,7 @@ bool TowerFloors::Draw(SceneObject& floor, const DesignStageData& designStage) {
         Fill::Sprite(floor, wall, designStage._sprite);
 
     const std::string state = StateOf(designStage, isCurrent);
-    StageViews::ShowOnly(floor.Child("State"), state);
+    Util::ShowOnly(floor.Child("State"), state);
     Fill::Text(floor, "State/" + state + "/FloorLabel", std::to_string(designStage._stage));
 
     floor.Child("ItemPosition").DestroyChildren();

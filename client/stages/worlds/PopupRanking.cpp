@@ -1,5 +1,6 @@
 #include "client/stages/worlds/PopupRanking.h"
 
+#include "client/frame/ObjectHelpers.h"
 #include "client/frame/widgets/Fill.h"
 #include "client/frame/windows/PopupManager.h"
 #include "client/player/Global.h"
@@ -25,7 +26,7 @@ void FillRow(SceneObject& row, WorldRanking entry) {
     Fill::Text(row, "RankingLabel", entry.rank > 0 ? std::to_string(entry.rank) : "-").SetColor(ColorOf(entry.rank));
     Fill::Text(row, "NameLabel", entry.name.empty() ? TableManager::String(nameless) : entry.name);
     Fill::Text(row, "StageLabel", entry.rank > 0 ? std::to_string(entry.stage) : "-");
-    StageViews::ShowOnly(row.Child("Medal"), std::to_string(entry.rank));
+    Util::ShowOnly(row.Child("Medal"), std::to_string(entry.rank));
 }
 
 }  // namespace

@@ -1,6 +1,7 @@
 #include "client/stages/worlds/WorldIcon.h"
 
 #include "client/core/Option.h"
+#include "client/frame/ObjectHelpers.h"
 #include "client/frame/widgets/Fill.h"
 #include "client/menu/notices/Tutorial.h"
 #include "client/player/progress/StageManager.h"
@@ -33,7 +34,7 @@ void WorldIcon::InitFace(SceneObject& face) {
     Fill::Text(face, "Icon/Label_Chapter", std::to_string(_designWorld->_id));
     Fill::Text(face, "Name", _designWorld->_name);
     Fill::Show(face, "NowHere", IsShownWorld());
-    StageViews::ShowOnly(face.Child("Effect"), std::to_string(_designWorld->_effect));
+    Util::ShowOnly(face.Child("Effect"), std::to_string(_designWorld->_effect));
 }
 
 bool WorldIcon::IsShownWorld() const {

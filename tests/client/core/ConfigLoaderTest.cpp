@@ -6,6 +6,7 @@
 #include "client/core/Option.h"
 #include "client/program/Program.h"
 #include "engine/EngineLoop.h"
+#include "engine/device/Device.h"
 #include "engine/device/Preferences.h"
 #include "engine/web/Web.h"
 #include "support/EngineFixture.h"
@@ -119,6 +120,17 @@ TEST_F(ConfigLoaderTest, ThePartialConnectionMayBeMissing) {
     EXPECT_EQ(Requests(), 1);
     EXPECT_TRUE(listener.isResult);
     EXPECT_EQ(listener.text, "");
+}
+
+TEST_F(ConfigLoaderTest, AnIPhoneHasItsOwnFolderOfPatches) {
+    Config::InitEnvironmentConfig(R"(<Root><a Environment="PATCH_BASE_URL" Value="http://patch/"/>
+        <a Environment="PATH_ANDROID" Value="android/"/><a Environment="PATH_IOS" Value="ios/"/></Root>)");
+    url = "http://patch/ios/AssetBundleCRC.xml";
+    answer = WebAnswer{.status = 200};
+    Device::SetIPhone(true);
+    ConfigLoader::Instance().GetAssetBundleCRCConfig(listener.Hear());
+    Device::SetIPhone(false);
+    EXPECT_EQ(Requests(), 1);
 }
 
 TEST_F(ConfigLoaderTest, ABuildWithoutAnAddressFailsAtOnce) {

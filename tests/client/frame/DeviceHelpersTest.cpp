@@ -36,6 +36,12 @@ TEST_F(DeviceHelpersTest, ATabletHasALargeScreen) {
     }
 }
 
+TEST_F(DeviceHelpersTest, OnlyAnIPhoneOrIPadHasAnIOSVersion) {
+    EXPECT_EQ(Util::GetiOSVersion("iOS 17.4"), 17);
+    EXPECT_EQ(Util::GetiOSVersion("iPadOS 9.3"), 9);
+    EXPECT_EQ(Util::GetiOSVersion(), 0);
+}
+
 TEST_F(DeviceHelpersTest, BuildsCountFromTheirFirstNumber) {
     EXPECT_EQ(Util::GetBuildNumber(), 1);
     for (auto [manifest, number] : {std::pair{R"({"buildNumber":100133})", 123},

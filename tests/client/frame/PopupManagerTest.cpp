@@ -3,7 +3,9 @@
 #include "client/frame/windows/AttachGuide.h"
 #include "client/frame/windows/CurrencyView.h"
 #include "client/frame/windows/PopupGuide.h"
+#include "client/frame/windows/PopupHistory.h"
 #include "client/frame/windows/PopupLock.h"
+#include "client/frame/windows/PopupWait.h"
 #include "engine/objects/Scenes.h"
 #include "engine/widgets/UIPanel.h"
 #include "support/Finger.h"
@@ -158,6 +160,21 @@ TEST_F(PopupManagerTest, ALockOpensAgainWhateverTheFrameTimes) {
     PopupLock::Close();
     Frame(30);
     EXPECT_TRUE(IsClean());
+}
+
+TEST_F(PopupManagerTest, TheLockIsUnseenTheWaitIsALanternAndBothAreRemembered) {
+    PopupLock::Show(0);
+    Play("run 30\npicture Lock");
+    EXPECT_TRUE(PopupHistory::Instance().WasOpened("Prefab_Popup_Lock"));
+    EXPECT_FALSE(PopupHistory::Instance().WasOpened("Prefab_Popup_Wait"));
+    PopupLock::Close();
+
+    PopupWait::Show();
+    Play("run 30\nexpect Wait/Lantern/Light\npicture Wait");
+    PopupWait::Close();
+    Frame(60);
+    EXPECT_TRUE(IsClean());
+    EXPECT_TRUE(PopupHistory::Instance().WasOpened("Prefab_Popup_Wait"));
 }
 
 TEST_F(PopupManagerTest, RefreshesWhatShowsCurrenciesAlsoWhereItIsHidden) {

@@ -2,6 +2,7 @@
 
 #include "base/time/Clock.h"
 #include "client/frame/windows/MsgBox.h"
+#include "client/frame/windows/PopupLock.h"
 #include "client/frame/windows/PopupManager.h"
 #include "engine/device/Device.h"
 #include "engine/objects/Scenes.h"
@@ -112,6 +113,46 @@ TEST_F(SceneDirectorTest, TheBackKeyGoesToTheFirstWhoTakesIt) {
     PressBack();
     EXPECT_FALSE(MsgBox::Instance().IsMsgBoxOpen());
     EXPECT_FALSE(Device::IsQuitting());
+}
+
+TEST_F(SceneDirectorTest, TheBackKeyAsksToQuitOnlyWhereNoPopupIsMeant) {
+    struct PopupNote : PopupBase {};
+    struct PopupReveal : PopupBase {};
+    struct PopupQuestion : PopupBase {};
+    content.Write("Popup/Prefab_Popup_Note.xml", R"(<panel><button name="Close"/></panel>)");
+    content.Write("Popup/Prefab_Popup_Question.xml", R"(<panel><button name="OK"/></panel>)");
+    content.Write("Popup/Prefab_Popup_Reveal.xml",
+                  R"(<panel><IsBusyPopup/><button name="Done" active="false"><IsBackButton/></button></panel>)");
+    auto& popups = PopupManager::Instance();
+    auto asksToQuit = [&] {
+        PressBack();
+        return MsgBox::Instance().CloseTopMsg();
+    };
+
+    auto& close = popups.Show<PopupNote>()->Object().Child("Close").Need<UIButton>();
+    PopupLock::Show(0);
+    EXPECT_FALSE(asksToQuit()) << "under the lock";
+    PopupLock::Close();
+    Frame(60);
+    close.SetEnabled(false);
+    EXPECT_FALSE(asksToQuit());
+    ASSERT_TRUE(popups.IsOpenPopup<PopupNote>()) << "its button is locked";
+    close.SetEnabled(true);
+    EXPECT_FALSE(asksToQuit());
+    EXPECT_FALSE(popups.IsOpenPopup<PopupNote>());
+    EXPECT_FALSE(asksToQuit()) << "while it closes";
+    Frame(60);
+
+    auto reveal = popups.Show<PopupReveal>();
+    EXPECT_FALSE(asksToQuit()) << "before its button is there";
+    reveal->Object().Child("Done").SetActive(true);
+    EXPECT_FALSE(asksToQuit());
+    EXPECT_FALSE(popups.IsOpenPopup<PopupReveal>());
+    Frame(60);
+
+    popups.Show<PopupQuestion>();
+    PopupLock::Show(0);
+    EXPECT_TRUE(asksToQuit()) << "neither has a way out";
 }
 
 TEST_F(SceneDirectorTest, ReportsTheSceneEveryHalfMinute) {

@@ -7,6 +7,7 @@
 #include "client/frame/windows/PopupWebViewStart.h"
 #include "client/player/Global.h"
 #include "engine/device/Device.h"
+#include "engine/files/Files.h"
 #include "engine/objects/Scenes.h"
 #include "engine/widgets/UILabel.h"
 #include "engine/widgets/UISprite.h"
@@ -107,8 +108,9 @@ TEST_F(VLNoticeTest, AMailToTheSupportSaysWhoWrites) {
 TEST_F(VLNoticeTest, EachTabHasItsPage) {
     RegisterTables();
     TableManager::SetSource([](std::string_view) {
-        return std::vector<TableFile>{{"GameConfig", R"(<Root><a configName="LINK_EVENT" configValue="http://event"/>
-            <a configName="LINK_NOTICE" configValue="http://news"/></Root>)"}};
+        constexpr auto links = R"(<Root><a configName="LINK_EVENT" configValue="http://event"/>
+            <a configName="LINK_NOTICE" configValue="http://news"/></Root>)";
+        return std::vector<TableFile>{{"GameConfig", links}, {"Language", *Files::Read("XmlConvert/language.xml")}};
     });
     TableManager::ClearData();
     TableManager::LoadPreloadData();
@@ -125,4 +127,5 @@ TEST_F(VLNoticeTest, EachTabHasItsPage) {
     EXPECT_EQ(ShownUrl(), "http://news");
     EXPECT_TRUE(tabs.Child("News/On").IsActive());
     EXPECT_FALSE(tabs.Child("Event/On").IsActive());
+    Play("run 30\npicture WebViewStart");
 }

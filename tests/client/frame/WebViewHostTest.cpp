@@ -1,5 +1,6 @@
 #include "client/frame/screen/WebViewHost.h"
 
+#include "client/frame/FrameComponents.h"
 #include "engine/EngineComponents.h"
 #include "engine/Screen.h"
 #include "engine/device/Device.h"
@@ -15,6 +16,7 @@ class WebViewHostTest : public EngineFixture {
 protected:
     WebViewHostTest() {
         RegisterEngineComponents();
+        RegisterFrameComponents();
         Files::AddRoot(SourcePath("content"));
         StartDevice(false);
         Web::Start(std::make_unique<ScriptedTransport>([](const WebRequest& request) -> std::optional<WebAnswer> {
