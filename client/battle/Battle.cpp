@@ -42,6 +42,14 @@ const DesignItemData& ItemOf(int itemId) {
     return *TableManager::Get<DesignItem>().GetData(itemId);
 }
 
+const DesignItemData& AutoPlayItem() {
+    return *TableManager::Get<DesignItem>().FindInGameUseItem(UseType::BattlePlay_Auto);
+}
+
+bool IsInStock(const DesignItemData& item) {
+    return Global::Instance()._inventory.GetCount(item._id) > 0;
+}
+
 // The others are boosters, which are chosen before the battle and only shown in it.
 bool IsSwitch(const DesignItemData& item) {
     return item._useFunctionType == UseType::BattlePlay_Speed || item._useFunctionType == UseType::BattlePlay_Auto;
@@ -234,9 +242,7 @@ void Battle::SelectAutoNextStage(UIButton&) {
 
 void Battle::CheckAutoNextStage() {
     auto& popups = PopupManager::Instance();
-    const int autoPlayItem = TableManager::Get<DesignItem>().FindInGameUseItem(UseType::BattlePlay_Auto)->_id;
-    if (Global::Instance()._inventory.GetCount(autoPlayItem) <= 0)
-        return popups.Show<PopupStageItemUse>()->InitPopup(autoPlayItem, false);
+    if (!IsInStock(AutoPlayItem())) return PopupStageItemUse::Open(AutoPlayItem()._id);
     if (!_battleData->_designStage->IsRelicReward()) {
         BattleInfo::Instance()._isAutoRelicUpgrade = false;
         return SetAutoNextStage();
@@ -252,8 +258,13 @@ void Battle::SetAutoNextStage() {
     if (isOn) ShowRepeat();
 }
 
+// The window takes every touch, so the party has to fight by itself.
 void Battle::ShowRepeat() {
     PopupManager::Instance().Show<PopupStageRepeat>()->InitPopup(*this, *_battleData);
+    const DesignItemData& item = AutoPlayItem();
+    if (!IsInStock(item) || Switches().Child(std::to_string(item._id)).Child("Select").IsActiveSelf()) return;
+    if (!BattleInfo::Instance().IsUseItem(item._id)) BattleInfo::Instance().AddUseItem(item._id);
+    FlipSwitch(item);
 }
 
 void Battle::SelectInGameUse(UIButton& button) {
@@ -261,8 +272,8 @@ void Battle::SelectInGameUse(UIButton& button) {
     const DesignItemData& item = ItemOf(ParseNumber<int>(button.Name()));
     if (info.IsUseItem(item._id) || Util::Contains(info._useAdsItemType, item._useFunctionType))
         return FlipSwitch(item);
-    if (Global::Instance()._inventory.GetCount(item._id) > 0) return UsingInGameItem(item._id);
-    PopupManager::Instance().Show<PopupStageItemUse>()->InitPopup(item._id, false);
+    if (IsInStock(item)) return UsingInGameItem(item._id);
+    PopupStageItemUse::Open(item._id);
 }
 
 void Battle::FlipSwitch(const DesignItemData& item) {
@@ -276,7 +287,7 @@ void Battle::FlipSwitch(const DesignItemData& item) {
 }
 
 void Battle::UsingInGameItem(int itemId) {
-    if (Global::Instance()._inventory.GetCount(itemId) <= 0) return InstanceMsg::AddMsg(noneLeft);
+    if (!IsInStock(ItemOf(itemId))) return InstanceMsg::AddMsg(noneLeft);
     BattleInfo::Instance().AddUseItem(itemId);
     FlipSwitch(ItemOf(itemId));
     GameResume();

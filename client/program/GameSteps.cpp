@@ -19,6 +19,7 @@
 #include "client/player/belongings/PartyManager.h"
 #include "client/program/Holdings.h"
 #include "client/program/Program.h"
+#include "client/stages/entry/PopupStageInfo.h"
 #include "engine/animation/ClipPlayer.h"
 #include "engine/device/Device.h"
 #include "engine/files/Files.h"
@@ -122,6 +123,10 @@ void TakeParty(Steps&, StepsLine& line) {
     PartyManager::Instance().SetParty(party);
 }
 
+void OfferRepeats(Steps&, StepsLine&) {
+    PopupManager::Instance().GetPopup<PopupStageInfo>()->Child("StageRepeat").SetActive(true);
+}
+
 void PrintWindows(Steps&, StepsLine&) {
     constexpr std::string_view prefix = "Prefab_Popup_";
     std::vector<std::string> opened, missed;
@@ -171,6 +176,7 @@ void AddGameSteps() {
     Steps::Add("expect memory", ExpectMemory);
     Steps::Add("battle", BeginBattle);
     Steps::Add("party", TakeParty);
+    Steps::Add("offer repeats", OfferRepeats);
     Steps::Add("windows", PrintWindows);
     StepsTidy::isTextId = IsTextId;
     StepsSkim::isTranslation = IsTranslation;

@@ -17,6 +17,7 @@
 //   expect memory 200         at most so many megabytes are resident; prints them. Not for a build with sanitizers
 //   battle 10 51 52           straight into the stage of that id, with these items
 //   party 101 105 107         these of the player's heroes are the party, until the next login
+//   offer repeats             shows the switch for repeated runs, which the open stage's window keeps hidden
 //   windows                   prints the popups that were opened since the start, and those that were not
 //
 // A walk also has "restart" and "kill": see Walk.h.

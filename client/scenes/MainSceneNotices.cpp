@@ -148,7 +148,8 @@ void MainScene::ShowNotice(Notice notice) {
 void MainScene::ShowClearStage() {
     auto& stages = StageManager::Instance();
     if (stages._clearStageId != StageId::None) {
-        _makeStage->ClearStage(std::exchange(stages._clearStageId, {}));
+        _makeStage->ClearStage(stages._clearStageId);
+        stages._clearStageId = StageId::None;  // only now: the map draws it as it was, below the effect
     } else if (stages._nextStageId != StageId::None) {
         _makeStage->NextStage();
     }

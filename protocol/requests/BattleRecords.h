@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <cstdint>
 #include <vector>
 
@@ -53,8 +54,20 @@ struct BattleAckParam : AckParam {
     std::vector<ItemReward> _getEventBuffRewardList;
     std::vector<ItemReward> _getEventBuffSpecificRewardList;
 
+    // Each adds that to its rewards, and tells whether one of them was raised by it.
+    bool MergeRandomHotTime() { return Merge(_rewardList, _getEventBuffRewardList); }
+    bool MergeSpecificHotTime() { return Merge(_specificRewardList, _getEventBuffSpecificRewardList); }
+
     MORE_FIELDS(AckParam, _items, _itemMoneys, _getExp, _rewardList, _fixedRewardList, _specificRewardList,
                 _isRewardDouble, _getEventBuffExp, _getEventBuffRewardList, _getEventBuffSpecificRewardList)
+
+private:
+    static bool Merge(std::vector<ItemReward>& rewards, const std::vector<ItemReward>& onTop) {
+        const bool isRaised =
+            std::ranges::find_first_of(rewards, onTop, {}, &ItemReward::_itemId, &ItemReward::_itemId) != rewards.end();
+        rewards.insert(rewards.end(), onTop.begin(), onTop.end());
+        return isRaised;
+    }
 };
 
 struct BattleStageAck : BattleAckParam {

@@ -18,23 +18,16 @@
 #include "client/player/belongings/PartyManager.h"
 #include "client/player/progress/StageManager.h"
 #include "client/stages/entry/PopupStageRepeat.h"
+#include "client/stages/entry/StageEntry.h"
 #include "client/stages/relics/PopupRelicItemGet.h"
 #include "engine/widgets/UILabel.h"
 #include "tables/TableManager.h"
 
 namespace {
 
-enum Text { abusing = 46053, worldClosed = 46091, needEntryItem = 56620 };
+enum Text { abusing = 46053 };
 
 constexpr float revealDelay = 1, repeatDelay = 3;
-
-// Tells whether the hot time has raised one of the rewards.
-bool AddHotTime(std::vector<ItemReward>& rewards, const std::vector<ItemReward>& extras) {
-    const bool isRaised =
-        std::ranges::find_first_of(rewards, extras, {}, &ItemReward::_itemId, &ItemReward::_itemId) != rewards.end();
-    rewards.insert(rewards.end(), extras.begin(), extras.end());
-    return isRaised;
-}
 
 bool CloseWithYes(SceneObject& box, const UIButton& button) {
     const bool isYes = button.Name() == "Yes";
@@ -52,8 +45,8 @@ void PopupBattleResult::InitPopup(WWWBattleStage& request, BattleData& battleDat
     _isWin = ack._battleResult == BattleStageReq::Win;
     _isFirstClear = StageManager::Instance()._isFirstClear;
 
-    const bool isHotTime = AddHotTime(ack._rewardList, ack._getEventBuffRewardList);
-    _isEventSpecificReward = AddHotTime(ack._specificRewardList, ack._getEventBuffSpecificRewardList);
+    const bool isHotTime = ack.MergeRandomHotTime();
+    _isEventSpecificReward = ack.MergeSpecificHotTime();
     TakeRewards(ack);
 
     ShowOutcome();
@@ -147,12 +140,10 @@ void PopupBattleResult::GotoNext() {
 void PopupBattleResult::Retry() {
     auto& boxes = MsgBox::Instance();
     if (!StageManager::Instance().IsActive(_designStage->_worldId, true)) {
-        boxes.Show(MsgBox::MsgBox_One, worldClosed, {this, &PopupBattleResult::MoveWorldMap});
+        boxes.Show(MsgBox::MsgBox_One, StageEntry::worldClosed, {this, &PopupBattleResult::MoveWorldMap});
         return;
     }
-    if (const int64_t cost = EntryCost();
-        cost > 0 && Global::Instance()._inventory.GetCount(_designStage->_needItemType) < cost)
-        return ShowNeedItemShop();
+    if (!StageEntry::CanPay(*_designStage, EntryCost())) return ShowNeedItemShop();
 
     const auto items = RetryItems::For(*_designStage, BattleInfo::Instance()._useRetryItem);
     _useItemList = items.held;
@@ -161,7 +152,7 @@ void PopupBattleResult::Retry() {
 }
 
 void PopupBattleResult::ShowNeedItemShop() {
-    MsgBox::Instance().Show(MsgBox::MsgBox_Two, needEntryItem, {this, &PopupBattleResult::NeedItemShop});
+    MsgBox::Instance().Show(MsgBox::MsgBox_Two, StageEntry::costIsShort, {this, &PopupBattleResult::NeedItemShop});
 }
 
 void PopupBattleResult::GotoRetry() {

@@ -6,7 +6,7 @@
 class PopupStageInfo : public StageEntryWindow {
 public:
     void InitPopup(Row<DesignStageData> designStage);
-    void UpdateUI();
+    void UpdateUI() override;
     void UpdateStageStat();  // how many players have cleared a trial
     void UpdateItem() override;
 

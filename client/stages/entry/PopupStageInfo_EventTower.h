@@ -6,7 +6,8 @@
 class PopupStageInfo_EventTower : public StageEntryWindow {
 public:
     void InitPopup(int worldId);
-    void UpdateStageInfo();
+    void UpdateStageInfo();  // of the chosen floor
+    void UpdateUI() override { UpdateStageInfo(); }
 
 protected:
     void MoveWorldMap() override;

@@ -12,7 +12,7 @@ void PopupStageItemUse::Open(int itemId) {
     PopupManager::Instance().Show<PopupStageItemUse>()->InitPopup(itemId);
 }
 
-void PopupStageItemUse::InitPopup(int itemId, bool) {
+void PopupStageItemUse::InitPopup(int itemId) {
     _itemId = itemId;
     auto item = TableManager::Get<DesignItem>().GetData(itemId);
     StageViews::ShowCard(Object().Child("IconPosition"), itemId, Global::Instance()._inventory.GetCount(itemId));

@@ -7,7 +7,7 @@ class PopupStageItemUse : public PopupBase {
 public:
     static void Open(int itemId);
 
-    void InitPopup(int itemId, bool isInGame = false);
+    void InitPopup(int itemId);
     void Message(UIButton& button) override;
 
 private:

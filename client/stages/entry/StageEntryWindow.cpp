@@ -54,6 +54,13 @@ void StageEntryWindow::InitEntry(Row<DesignWorldData> designWorld, SceneObject& 
     Fill::Show(Object(), "StageRepeat", false);  // runs repeat by the battle's own switch
 }
 
+void StageEntryWindow::UpdateEventBuff() {
+    auto before = std::exchange(_buffGroupList, StageEntry::HotTimes());
+    // A redraw would put back the items that he has chosen.
+    if (!std::ranges::equal(before, _buffGroupList, {}, &EventBuffGroup::_groupId, &EventBuffGroup::_groupId))
+        UpdateUI();
+}
+
 bool StageEntryWindow::IsHotTime(EventBuff::type type) const {
     return EventBuffManager::IsBattleBuff_RewardUp(_buffGroupList, type, _designStage, CurrentParty());
 }

@@ -11,6 +11,8 @@ struct DesignWorldData;
 class StageEntryWindow : public PopupBase {
 public:
     virtual void BattleStart(int repeatCount, bool relicSilverStop, bool relicGoldStop);
+    virtual void UpdateUI() = 0;
+    void UpdateEventBuff() override;
     void Message(UIButton& button) override;
 
     static void RefreshOpen();  // a stage's record has changed: whichever window shows stages or relics
@@ -38,6 +40,6 @@ private:
     void TryToStart();
     void NeedItemShop(SceneObject& box, UIButton& button);
 
-    EventBuffManager::Groups _buffGroupList;  // as they ran at the opening
+    EventBuffManager::Groups _buffGroupList;  // as they ran at the opening, or at the last word of a change
     int64_t _needItemValue = 0;
 };

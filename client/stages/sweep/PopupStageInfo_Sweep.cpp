@@ -16,19 +16,37 @@
 #include "client/stages/sweep/SweepReport.h"
 #include "tables/TableManager.h"
 
+namespace {
+
+enum Text { pricesHaveChanged = 46064 };
+
+}  // namespace
+
 void PopupStageInfo_Sweep::InitPopup(Row<DesignStageData> designStage) {
     _designStage = designStage;
-    _needItemValue = StageEntry::Cost(*designStage, StageEntry::HotTimes()).value;
+    _counter = Object().Child("CountSlider").Add<RunCounter>();
+    OfferRuns();
     if (_needItemValue > 0)
         Fill::Sprite(Object(), "AP/Icon", *TableManager::Get<DesignItem>().GetData(designStage->_needItemType));
-    _counter = Object().Child("CountSlider").Add<RunCounter>();
-    _counter->Init(1, StageEntry::SweepMax(*designStage, _needItemValue), {this, &PopupStageInfo_Sweep::UpdateCount});
     _items = Object().Child("FunctionItemSetting").Add<InGameItemChoice>();
     _items->InitForSweep(designStage);
 
     _curRelicGrade = StageManager::Instance().GetRelicGrade(*designStage);
     Fill::Show(Object(), "RelicStopSelect/NoRelic", !designStage->IsRelicReward());
     ChooseStop(Option::GetOption(Option::OptionType::SweepRelicStopGrade, 0));
+}
+
+int64_t PopupStageInfo_Sweep::PriceNow() const {
+    return StageEntry::Cost(*_designStage, StageEntry::HotTimes()).value;
+}
+
+void PopupStageInfo_Sweep::OfferRuns() {
+    _needItemValue = PriceNow();
+    _counter->Init(1, StageEntry::SweepMax(*_designStage, _needItemValue), {this, &PopupStageInfo_Sweep::UpdateCount});
+}
+
+void PopupStageInfo_Sweep::UpdateEventBuff() {
+    if (PriceNow() != _needItemValue) OfferRuns();
 }
 
 void PopupStageInfo_Sweep::UpdateCount() {
@@ -68,6 +86,10 @@ bool PopupStageInfo_Sweep::Check() const {
 }
 
 void PopupStageInfo_Sweep::Sweep(UIButton& button) {
+    if (PriceNow() != _needItemValue) {  // a hot time has begun or ended, and the server would take the new price
+        PopupManager::Instance().PopupInvoke(&PopupBase::UpdateEventBuff);
+        return InstanceMsg::AddMsg(pricesHaveChanged);
+    }
     if (!Check()) return;
     auto& info = BattleInfo::Instance();
     info.SetStage(_designStage->_id, _items->Selected());

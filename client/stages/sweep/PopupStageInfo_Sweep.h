@@ -13,9 +13,12 @@ struct DesignStageData;
 class PopupStageInfo_Sweep : public PopupBase {
 public:
     void InitPopup(Row<DesignStageData> designStage);
+    void UpdateEventBuff() override;
     void Message(UIButton& button) override;
 
 private:
+    int64_t PriceNow() const;
+    void OfferRuns();  // as many as he can have at that price
     void UpdateCount();
     void ChooseStop(int grade);
     void UpdateRelicStopSelect();

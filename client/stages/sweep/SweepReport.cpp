@@ -2,6 +2,7 @@
 
 #include "client/battle/BattleMissions.h"
 #include "client/battle/BattleRequests.h"
+#include "client/battle/windows/PopupLevelUp.h"
 #include "client/frame/windows/PopupManager.h"
 #include "client/menu/GlobalMenu.h"
 #include "client/player/BattleInfo.h"
@@ -14,18 +15,6 @@
 #include "client/stages/sweep/PopupStageInfo_Sweep.h"
 #include "client/stages/sweep/PopupStageInfo_SweepResult.h"
 #include "tables/characters/DesignTeamLevel.h"
-
-namespace {
-
-// Adds what hot times gave to the rewards; true when they raised one of them.
-bool Merge(std::vector<ItemReward>& rewards, const std::vector<ItemReward>& bonus) {
-    const bool isRaised =
-        std::ranges::find_first_of(rewards, bonus, {}, &ItemReward::_itemId, &ItemReward::_itemId) != rewards.end();
-    rewards.insert(rewards.end(), bonus.begin(), bonus.end());
-    return isRaised;
-}
-
-}  // namespace
 
 SweepReport::SweepReport(Row<DesignStageData> designStage)
     : designStage(designStage),
@@ -42,8 +31,8 @@ void SweepReport::Take(WWWBattleStage& request) {
     const int asked = request.GetReq()._sweepCount, rise = SweepsToday() - _sweepsBefore;
     runs = rise >= 1 && rise <= asked ? rise : asked;  // midnight may have come between
     Store(ack);
-    isRandomHotTime = Merge(ack._rewardList, ack._getEventBuffRewardList);
-    isSpecificHotTime = Merge(ack._specificRewardList, ack._getEventBuffSpecificRewardList);
+    isRandomHotTime = ack.MergeRandomHotTime();
+    isSpecificHotTime = ack.MergeSpecificHotTime();
     BattleMissions::CountReport(*designStage, ack, runs);
 
     StageManager::Instance()._returnStageId = StageId::None;
@@ -73,7 +62,10 @@ void SweepReport::Store(const BattleStageAck& ack) {
 void SweepReport::ShowCompletedRelic() const {
     const int relicId = std::exchange(StageManager::Instance()._activeRelic, 0);
     if (relicId <= 0) return;
-    PopupManager::Instance().CloseAllPopup();
-    PopupManager::Instance().Show<PopupFxRelicSetComplete>()->InitPopup(designStage->_worldId, relicId);
+    auto& popups = PopupManager::Instance();
+    const bool isLevelUp = popups.IsOpenPopup<PopupLevelUp>();  // by the same answer, so nobody has seen it yet
+    popups.CloseAllPopup();
+    popups.Show<PopupFxRelicSetComplete>()->InitPopup(designStage->_worldId, relicId);
+    if (isLevelUp) popups.Show<PopupLevelUp>()->InitPopup(Global::Instance()._User._exp);
     GlobalMenu::Instance().UpdateRelicInfo();
 }

@@ -1,7 +1,9 @@
 #include "client/stages/worlds/PopupWorld.h"
 
+#include "base/text/TextFormat.h"
 #include "client/core/Option.h"
 #include "client/core/ResManager.h"
+#include "client/frame/hints/InstanceMsg.h"
 #include "client/frame/widgets/Fill.h"
 #include "client/frame/windows/PopupLock.h"
 #include "client/frame/windows/PopupManager.h"
@@ -20,7 +22,14 @@
 
 namespace {
 
+enum Text { lightItFirst = 46077 };
+
 constexpr int worldEntered = 7;  // among the conditions of registrations
+
+void SayWhatOpens(const DesignWorldData& world) {
+    auto before = TableManager::Get<DesignStage>().GetData(world._openWorld)->GetDesignWorld();
+    InstanceMsg::AddMsg(FormatText(TableManager::String(lightItFirst), TableManager::String(before->_name)));
+}
 
 }  // namespace
 
@@ -59,6 +68,7 @@ void PopupWorld::ChangeOn(const WorldIcon* chosen) {
 void PopupWorld::SelectWorld(WorldIcon& icon, const DesignWorldData& world) {
     if (icon.IsOn()) return ChangeOn(&icon);
     if (icon.IsShownWorld()) return PopupManager::Instance().Close(Object());
+    if (!StageManager::Instance().IsOpen(world._id)) return SayWhatOpens(world);
     if (world._id == 2) Tutorial::Clear(Tutorial::Clear_100_Stage);
     Global::Instance()._isRegistered = MissionListManager::Instance().ReqMissionNew(worldEntered, world._id);
     Enter(world);

@@ -15,6 +15,7 @@
 #include "client/stages/maps/MakeStage.h"
 #include "client/stages/maps/TowerFloors.h"
 #include "client/stages/worlds/PopupRanking.h"
+#include "client/stages/worlds/PopupWorld.h"
 #include "client/stages/worlds/WorldSchedule.h"
 #include "engine/controls/UISlider.h"
 #include "engine/widgets/UILabel.h"
@@ -136,6 +137,26 @@ TEST_F(StagesTest, OneMemberBreaksAStartCondition) {
     Press(window, "Normal/BattleStart");
     EXPECT_TRUE(IsShown(window, "StartCondition/Warning"));
     EXPECT_EQ(BattleInfo::Instance()._stageId, 0);
+}
+
+TEST_F(StagesTest, EveryStageHasItsWindowBeforeAndAfterItsFirstClear) {
+    for (auto& row : TableManager::Get<DesignStage>()._data) {
+        for (bool isClear : {false, true}) {
+            if (isClear) stages.SetStage(Record(row->_id, 1));
+            OpenStage(row->_id);
+            Play("run 2\nexpect tidy");
+        }
+    }
+}
+
+TEST_F(StagesTest, AWorldThatIsNotOpenNamesTheOneBefore) {
+    Clear(1, 25);
+    auto popup = PopupManager::Instance().Show<PopupWorld>(PopupAnimation::None);
+    popup->InitPopup();
+    stages.SetStageList({}, true);
+    for (const char* face : {"On", "Off"}) Press(popup->Object(), fmt::format("ScrollView/2/AniRoot/{}/Icon", face));
+    Play("wait text Msg/Msg \"Light up Lampwick Vale first.\"");
+    EXPECT_EQ(Option::GetOption(Option::OptionType::LastPlayWorld, 1), 1);
 }
 
 TEST_F(StagesTest, TheDiscountSaysWhatIsSaved) {
