@@ -152,6 +152,7 @@ bool MakeStage::PlayEffect(StageNumber stage, const char* effect, int offset, Ca
     if (!place) return false;
 
     SceneObject& fx = ResManager::GetObject_Inst("FxData/", effect, *place);
+    fx.SetName(std::to_string(static_cast<int>(stage)));
     TargetRenderQChanger::BuildTargetRenderQ(fx, place->Need<UIWidget>(), offset);
     auto end = [ended](SceneObject& played) {
         ended();
