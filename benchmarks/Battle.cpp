@@ -6,7 +6,7 @@
 #include <numeric>
 
 #include "Bench.h"
-#include "ShippedGame.h"
+#include "Game.h"
 #include "base/numbers/Random.h"
 #include "client/battle/field/BattleData.h"
 #include "client/battle/units/BattleObjectHero.h"
@@ -15,17 +15,16 @@
 #include "client/menu/notices/Tutorial.h"
 #include "client/player/Global.h"
 #include "engine/Engine.h"
-#include "engine/drawing/Canvas.h"
-#include "engine/drawing/Picture.h"
 #include "engine/objects/Scenes.h"
-#include "engine/widgets/DrawList.h"
 #include "engine/widgets/UIPanel.h"
 
 namespace {
 
 constexpr int FramesASecond = 60;
+constexpr int untilSidesMeet = 10;  // seconds
 
-// Every hero and every monster but the boss, so many at once. Who falls is replaced, and the towers stand for ever.
+// Every hero and every monster but the boss, so many at once, one a side coming on in each frame. Who falls is
+// replaced, and the towers stand for ever.
 class Fight {
 public:
     explicit Fight(int unitCount) : _unitCount(unitCount) {
@@ -37,24 +36,22 @@ public:
         battle.InitBattle();
         _data = battle.GetBattleData();
         _data->Play(true);
-        Run(10);  // until the sides have met
     }
     ~Fight() { _root->Destroy(); }
 
-    void Frame() {
+    void KeepUp() {
         Replace(true, 101, 12);
         Replace(false, 201, 9);
         for (auto tower : {_data->_userTower, _data->_enemyTower}) tower->_hp = tower->_hpMax = 1'000'000;
-        Engine::Frame(1.0f / FramesASecond);
     }
     void Run(int seconds) {
-        for (int frame = 0; frame < seconds * FramesASecond; ++frame) Frame();
+        for (int frame = 0; frame < seconds * FramesASecond; ++frame) KeepUp(), Engine::Frame(Bench::frameTime);
     }
     PinchZoom& Zoom() const { return *_root->GetBelow<PinchZoom>(); }
 
 private:
     void Replace(bool isUser, int firstId, int kinds) {
-        while (std::ssize(_data->Side(isUser)) - 1 < _unitCount / 2) {
+        if (std::ssize(_data->Side(isUser)) - 1 < _unitCount / 2) {
             Character character;
             character._designId = firstId + _made[isUser]++ % kinds;
             character._level = isUser ? 1 : 20;  // an even fight
@@ -72,6 +69,7 @@ void Undrawn() {
     constexpr int Seconds = 60;
     for (int unitCount : {15, 30, 60, 120, 240}) {
         Fight fight(unitCount);
+        fight.Run(untilSidesMeet);
         // A thousand times real time for sixty, and as much for each unit of the others.
         Bench::Compare(
             fmt::format("a minute of {} units, undrawn", unitCount), [&] { fight.Run(Seconds); },
@@ -89,14 +87,10 @@ double ResidentMegabytes() {
 void Drawn() {
     constexpr int Frames = 2 * FramesASecond;
     Fight fight(60);
-    Canvas canvas(720, 1280);
-    Picture::RasteriseInBackground(true);
-    auto frame = [&] {
-        fight.Frame();
-        canvas.Begin({});
-        DrawList::Draw(canvas);
-        canvas.End();
-    };
+    auto frame = [&] { fight.KeepUp(), Bench::DrawnFrame(); };
+    Bench::DrawnFrame();  // the empty field, which the game first draws behind its curtain
+    Bench::Report("60 units come on and meet, nothing rasterised, longest frame",
+                  Bench::LongestFrame(untilSidesMeet * FramesASecond, [&](int) { fight.KeepUp(); }), 33);
     // All the way out and in again, or at rest.
     auto times = [&](bool isZooming) {
         std::vector<double> milliseconds;
@@ -106,7 +100,6 @@ void Drawn() {
         }
         return milliseconds;
     };
-    times(false);  // the art of the stage and its figures
     for (bool isZooming : {false, true}) {
         const std::string name = isZooming ? "60 units drawn while zooming" : "60 units drawn";
         // Of the first time, for a second zoom finds all its rasters made.
@@ -116,11 +109,10 @@ void Drawn() {
         Bench::Report(name + ", longest frame", std::ranges::max(measured), 33);
     }
     Bench::Report("60 units drawn, memory", ResidentMegabytes(), 200, "MB");
-    Picture::RasteriseInBackground(false);
 }
 
 void WithTower(void (*cases)()) {
-    const ShippedGame game;
+    Bench::LoadShippedGame();
     auto& player = Global::Instance();
     player._towerManager._tower = {._type = 1, ._level = 1};
     ClientSave seen;

@@ -1,9 +1,14 @@
 #include "Bench.h"
 
+#include <sys/wait.h>
+#include <unistd.h>
+
 #include <algorithm>
 #include <chrono>
 #include <cstdio>
 #include <map>
+
+#include "base/LogWatch.h"
 
 namespace {
 
@@ -22,6 +27,17 @@ void RunInTurns(const Calls&... turns) {
     for (int runs = 0; runs < 5 || Clock::now() < end; ++runs) (turns(), ...);
 }
 
+bool RunApart(const Bench::Call& cases) {
+    std::fflush(stdout);
+    if (fork() == 0) {
+        cases();
+        _exit(0);
+    }
+    int status = -1;
+    wait(&status);
+    return status == 0;
+}
+
 }  // namespace
 
 Bench::Topic::Topic(std::string_view name, Call cases) {
@@ -29,7 +45,7 @@ Bench::Topic::Topic(std::string_view name, Call cases) {
 }
 
 void Bench::Report(std::string_view name, double ours, double limit, const char* unit) {
-    std::printf("%-52.*s %9.3f %s %9.3f %s   x %.2f\n", static_cast<int>(name.size()), name.data(), ours, unit, limit,
+    std::printf("  %-60.*s %9.3f %s %9.3f %s   x %.2f\n", static_cast<int>(name.size()), name.data(), ours, unit, limit,
                 unit, ours / limit);
     std::fflush(stdout);
 }
@@ -58,9 +74,16 @@ void Bench::CompareMeasured(std::string_view name, const std::function<double()>
     Report(name, best, limitMilliseconds);
 }
 
-void Bench::Run(const std::vector<std::string_view>& names) {
-    std::printf("%-52s %12s %12s   %s\n", "", "ours", "limit", "ratio");
+bool Bench::Run(const std::vector<std::string_view>& names) {
+    PrintOnlyTrouble();
+    std::printf("%-62s %12s %12s   %s\n", "", "ours", "limit", "ratio");
+    bool isWhole = true;
     for (const auto& [name, cases] : Topics()) {
-        if (names.empty() || std::ranges::count(names, name)) cases();
+        if (!names.empty() && !std::ranges::count(names, name)) continue;
+        std::printf("\n%.*s\n", static_cast<int>(name.size()), name.data());
+        if (RunApart(cases)) continue;
+        std::printf("  has failed\n");
+        isWhole = false;
     }
+    return isWhole;
 }

@@ -39,7 +39,8 @@ void Keep(const T& result) {
     asm volatile("" : : "g"(&result) : "memory");
 }
 
-// The topics of these names; all when there are none.
-void Run(const std::vector<std::string_view>& names);
+// The topics of these names, all when there are none; false when one has failed. Each runs in a process of its own:
+// it finds nothing warm, is charged with nobody else's memory, and need not tidy up.
+bool Run(const std::vector<std::string_view>& names);
 
 }  // namespace Bench

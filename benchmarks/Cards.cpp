@@ -1,22 +1,16 @@
 #include "Bench.h"
+#include "Game.h"
 #include "client/cards/CharacterCard.h"
 #include "client/cards/ItemCard.h"
 #include "client/characters/lists/CharacterList.h"
-#include "client/core/ResManager.h"
 #include "client/player/Global.h"
-#include "client/program/InstallGame.h"
 #include "engine/Engine.h"
-#include "engine/Screen.h"
 #include "engine/controls/UIScrollView.h"
-#include "engine/drawing/Canvas.h"
-#include "engine/files/Files.h"
+#include "engine/objects/SceneObject.h"
 #include "engine/objects/Scenes.h"
-#include "engine/widgets/DrawList.h"
 #include "engine/widgets/UIWidget.h"
 
 namespace {
-
-constexpr float frameTime = 1 / 60.0f;
 
 void GiveHeroes(int count) {
     for (int i = 1; i <= count; ++i) {
@@ -36,7 +30,7 @@ void FortyCards() {
         return [&shelf, addCard] {
             shelf.DestroyChildren();
             for (int i = 0; i < 40; ++i) addCard(i);
-            Engine::Frame(frameTime);
+            Engine::Frame(Bench::frameTime);
         };
     };
     Bench::Compare("40 cards of heroes made and filled", fill([&](int i) { CharacterCard::Add(shelf, heroes[i]); }),
@@ -49,19 +43,9 @@ void FortyCards() {
 }
 
 double LongestScrolledFrame(CharacterList& list) {
-    Canvas& canvas = Screen::Sheet();
     auto& view = *list.Object().GetBelow<UIScrollView>();
     view.ResetPosition();
-    double longest = 0;
-    for (int frame = 0; frame < 120; ++frame)
-        longest = std::max(longest, Bench::Milliseconds([&] {
-                               view.MoveRelative({0, 60});
-                               Engine::Frame(frameTime);
-                               canvas.Begin({});
-                               DrawList::Draw(canvas);
-                               canvas.End();
-                           }));
-    return longest;
+    return Bench::LongestFrame(120, [&](int) { view.MoveRelative({0, 60}); });
 }
 
 void LongList() {
@@ -71,7 +55,7 @@ void LongList() {
     auto open = [&] {
         room.DestroyChildren();
         list = CharacterList::Add(room, {}, {});
-        for (int frame = 0; frame < 2; ++frame) Engine::Frame(frameTime);
+        for (int frame = 0; frame < 2; ++frame) Engine::Frame(Bench::frameTime);
     };
     Bench::Compare("list of 500 heroes opened", open, 50);
     Bench::Compare(
@@ -81,21 +65,10 @@ void LongList() {
 }
 
 const Bench::Topic topic("cards", [] {
-    Files::AddRoot("content");
-    InstallGame();
-    TableManager::SetSource(&ResManager::GetTexts);
-    TableManager::LoadCommonData();
-    TableManager::LoadData();
+    Bench::LoadShippedGame();
     GiveHeroes(500);
-
     FortyCards();
     LongList();
-
-    Scenes::Clear();
-    Screen::Close();
-    Global::Instance() = {};
-    TableManager::ClearData();
-    Files::RemoveRoots();
 });
 
 }  // namespace

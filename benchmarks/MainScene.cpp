@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "Bench.h"
+#include "Game.h"
 #include "client/account/PopupPlatformLogin.h"
 #include "client/frame/windows/PopupManager.h"
 #include "client/items/ItemList.h"
@@ -11,49 +12,30 @@
 #include "client/menu/notices/Tutorial.h"
 #include "client/player/Global.h"
 #include "client/program/Program.h"
-#include "engine/Engine.h"
 #include "engine/controls/UIScrollView.h"
-#include "engine/drawing/Canvas.h"
-#include "engine/drawing/Picture.h"
-#include "engine/widgets/DrawList.h"
 #include "tables/TableManager.h"
 #include "tables/shop/DesignItem.h"
 
 namespace {
-
-constexpr float frameTime = 1 / 60.0f;
-
-// For a figure that cannot be taken twice.
-void Report(std::string_view name, double milliseconds, double limit) {
-    Bench::CompareMeasured(
-        name, [=] { return milliseconds; }, limit);
-}
-
-void DrawFrame(Canvas& canvas) {
-    Engine::Frame(frameTime);
-    canvas.Begin({});
-    DrawList::Draw(canvas);
-    canvas.End();
-}
 
 void OpenWindows() {
     for (std::string name : {"Relic", "Character", "TowerLevelUp", "Upgrade", "Item"}) {
         auto open = [&] {
             const double milliseconds = Bench::Milliseconds([&] {
                 GlobalMenu::Instance().MainMenu().MenuOpen(name);
-                for (int frame = 0; frame < 2; ++frame) Engine::Frame(frameTime);  // lists come in the second
+                for (int frame = 0; frame < 2; ++frame) Bench::DrawnFrame();  // lists come in the second
             });
             PopupManager::Instance().CloseAllPopup();
-            Engine::Frame(frameTime);
+            Bench::DrawnFrame();
             return milliseconds;
         };
-        Report(fmt::format("window {} opens the first time", name), open(), 50);
+        Bench::Report(fmt::format("window {} opens the first time", name), open(), 50);
         Bench::CompareMeasured(fmt::format("window {} opens again", name), open, 16);
     }
 }
 
 // The game has fewer kinds than that, so each is held in many stacks.
-void ListItems(Canvas& canvas) {
+void ListItems() {
     auto kinds = TableManager::Get<DesignItem>()._data;
     std::erase_if(kinds, [](auto row) { return row->_type != DesignItemData::Type::Normal; });
     for (int idx = 1; idx <= 1000; ++idx) {
@@ -62,17 +44,13 @@ void ListItems(Canvas& canvas) {
         Global::Instance()._inventory._item.Add(idx, item);
     }
     GlobalMenu::Instance().MainMenu().MenuOpen("Item");
-    for (int frame = 0; frame < 30; ++frame) DrawFrame(canvas);
+    Bench::LongestFrame(30);
     auto& list = *PopupManager::Instance().Object().GetBelow<ItemList>();
     Bench::Compare(
         "1000 items filtered, sorted and shown", [&] { list.UpdateList(); }, 50);
 
-    double longest = 0;
-    for (int frame = 0; frame < 120; ++frame) {
-        list.Object().GetBelow<UIScrollView>()->MoveRelative({0, 40});
-        longest = std::max(longest, Bench::Milliseconds([&] { DrawFrame(canvas); }));
-    }
-    Report("1000 items scrolled, longest frame", longest, 33);
+    auto scroll = [&](int) { list.Object().GetBelow<UIScrollView>()->MoveRelative({0, 40}); };
+    Bench::Report("1000 items scrolled, longest frame", Bench::LongestFrame(120, scroll), 33);
 }
 
 // Off screen the delays and fades of the way take no time: what is measured is the work.
@@ -85,21 +63,15 @@ const Bench::Topic topic("main-scene", [] {
     PopupPlatformLogin::IsAnswer = false;
     std::optional<Program> program;
     auto start = [&] { program.emplace(options).Play(StepsScript::Read("tests/walks/parts/guest.steps")); };
-    Report("from the start to the main scene", Bench::Milliseconds(start), 1000);
+    Bench::Report("from the start to the main scene", Bench::Milliseconds(start), 1000);
 
     for (int type = 1; type < static_cast<int>(Tutorial::Max); ++type)
         Global::Instance()._gameData.SetClientSave({._type = ClientSave::Tutorial + type});
     PopupManager::Instance().CloseAllPopup();
-    {
-        Canvas canvas(720, 1280);
-        Picture::RasteriseInBackground(true);
-        for (int frame = 0; frame < 60; ++frame) DrawFrame(canvas);
-        Bench::Compare(
-            "a frame of the main scene, drawn", [&] { DrawFrame(canvas); }, 16);
-        OpenWindows();
-        ListItems(canvas);
-        Picture::RasteriseInBackground(false);
-    }
+    Bench::LongestFrame(60);
+    Bench::Compare("a frame of the main scene, drawn", Bench::DrawnFrame, 16);
+    OpenWindows();
+    ListItems();
     program.reset();
     std::filesystem::remove_all(options.dataFolder);
 });

@@ -35,9 +35,6 @@ const Bench::Topic topic("missions", [] {
     Bench::Compare(
         "one step of progress against 500 open tasks, ten of its kind",
         [&] { counter.AddMissionProgress(DesignCriteriaData::Shop_Buy, 1); }, 0.02);
-    counter.Clear();
-    MissionListManager::Instance().Clear();
-    TableManager::ClearData();
 });
 
 }  // namespace

@@ -9,7 +9,6 @@
 #include "engine/Engine.h"
 #include "engine/EngineComponents.h"
 #include "engine/files/Files.h"
-#include "engine/objects/Scenes.h"
 #include "engine/objects/Template.h"
 
 namespace {
@@ -52,8 +51,6 @@ const Bench::Topic topic("popup", [] {
     Bench::Compare("popup of 200 widgets", OpenAndClose, frame);
     Bench::Compare(
         "popup of 200 widgets, read anew", [] { Templates::Clear(), OpenAndClose(); }, frame);
-    Scenes::Clear();
-    Files::RemoveRoots();
     std::filesystem::remove_all(folder);
 });
 

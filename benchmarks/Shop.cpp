@@ -1,28 +1,12 @@
 #include "Bench.h"
-#include "client/core/ResManager.h"
+#include "Game.h"
 #include "client/frame/windows/PopupManager.h"
-#include "client/player/Global.h"
-#include "client/program/InstallGame.h"
 #include "client/shop/cards/ShopForm.h"
 #include "client/shop/windows/PopupShop.h"
-#include "engine/Engine.h"
-#include "engine/Screen.h"
-#include "engine/drawing/Canvas.h"
-#include "engine/drawing/Picture.h"
-#include "engine/files/Files.h"
-#include "engine/objects/Scenes.h"
-#include "engine/widgets/DrawList.h"
+#include "tables/TableManager.h"
 #include "tables/shop/DesignShopCategory.h"
 
 namespace {
-
-void DrawFrame() {
-    Engine::Frame(1 / 60.0f);
-    Canvas& canvas = Screen::Sheet();
-    canvas.Begin({});
-    DrawList::Draw(canvas);
-    canvas.End();
-}
 
 // The window builds one tab at a time. Here the sections of the others are added below it, out of sight.
 double OpenWithAllProducts() {
@@ -37,30 +21,18 @@ double OpenWithAllProducts() {
             form.init(section);
             form.Object().SetPosition({0, -5000});
         }
-        DrawFrame();
+        Bench::DrawnFrame();
     });
     PopupManager::Instance().CloseAllPopup();
-    DrawFrame();
+    Bench::DrawnFrame();
     return milliseconds;
 }
 
 const Bench::Topic topic("shop", [] {
-    Files::AddRoot("content");
-    InstallGame();
-    TableManager::SetSource(&ResManager::GetTexts);
-    TableManager::LoadCommonData();
-    TableManager::LoadData();
-    Global::Instance().Init();
-    Picture::RasteriseInBackground(true);
-
-    Bench::CompareMeasured("the shop opened with all products, and drawn", OpenWithAllProducts, 50);
-
-    Picture::RasteriseInBackground(false);
-    Scenes::Clear();
-    Screen::Close();
-    Global::Instance() = {};
-    TableManager::ClearData();
-    Files::RemoveRoots();
+    Bench::LoadShippedGame();
+    Bench::DrawnFrame();
+    Bench::Report("the shop opened with all products and drawn, the first time", OpenWithAllProducts(), 50);
+    Bench::CompareMeasured("the same again", OpenWithAllProducts, 50);
 });
 
 }  // namespace

@@ -3,14 +3,13 @@
 #include <cmath>
 
 #include "Bench.h"
-#include "ShippedGame.h"
+#include "Game.h"
 #include "client/frame/scrolling/MapCamera.h"
 #include "client/stages/maps/MakeStage.h"
 #include "engine/Engine.h"
 #include "engine/controls/UIScrollView.h"
-#include "engine/drawing/Canvas.h"
-#include "engine/drawing/Picture.h"
-#include "engine/widgets/DrawList.h"
+#include "engine/objects/SceneObject.h"
+#include "engine/objects/Scenes.h"
 
 namespace {
 
@@ -30,31 +29,17 @@ void Build() {
 // Of the first time, when each strip of land and each size is still to be rasterised.
 void DragAndPinch() {
     SceneObject& map = MakeStage::Build(1, Scenes::Current())->Object();
-    Canvas canvas(720, 1280);
-    Picture::RasteriseInBackground(true);
-    auto longestFrame = [&](auto move) {
-        double longest = 0;
-        for (int frame = 1; frame <= Frames; ++frame) {
-            longest = std::max(longest, Bench::Milliseconds([&] {
-                                   move(float(frame) / Frames);
-                                   Engine::Frame(1.0f / 60);
-                                   canvas.Begin({});
-                                   DrawList::Draw(canvas);
-                                   canvas.End();
-                               }));
-        }
-        return longest;
+    Bench::LongestFrame(Frames);  // it comes to rest at the first stage
+    auto drag = [&](int) { map.GetBelow<UIScrollView>()->MoveRelative({0, -14}); };
+    Bench::Report("map dragged from end to end, longest frame", Bench::LongestFrame(Frames, drag), 33);
+    auto pinch = [&](int frame) {
+        map.GetBelow<MapCamera>()->SetFieldOfView(15 + 30 * std::abs(2.0f * float(frame + 1) / Frames - 1));
     };
-    longestFrame([](float) {});  // it comes to rest at the first stage
-    auto drag = [&](float) { map.GetBelow<UIScrollView>()->MoveRelative({0, -14}); };
-    Bench::Report("map dragged from end to end, longest frame", longestFrame(drag), 33);
-    auto pinch = [&](float t) { map.GetBelow<MapCamera>()->SetFieldOfView(15 + 30 * std::abs(2 * t - 1)); };
-    Bench::Report("map pinched in and out, longest frame", longestFrame(pinch), 33);
-    Picture::RasteriseInBackground(false);
+    Bench::Report("map pinched in and out, longest frame", Bench::LongestFrame(Frames, pinch), 33);
 }
 
 const Bench::Topic topic("maps", [] {
-    const ShippedGame game;
+    Bench::LoadShippedGame();
     Build();
     DragAndPinch();
 });

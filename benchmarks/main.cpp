@@ -3,5 +3,5 @@
 
 int main(int argc, char** argv) {
     Device::Start({.dataFolder = std::filesystem::temp_directory_path() / "emberstage-bench", .isOffscreen = true});
-    Bench::Run({argv + 1, argv + argc});
+    return Bench::Run({argv + 1, argv + argc}) ? 0 : 1;
 }

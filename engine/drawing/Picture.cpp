@@ -14,6 +14,11 @@ namespace {
 constexpr int LongestSide = 4096;
 constexpr float Step = 1.25f;
 
+// A watched frame rasterises new pictures of this many pixels in all, which takes a few milliseconds. Small ones cost
+// hardly more than reading them, and are always made. The others show a rough raster until theirs is ready.
+constexpr int PixelsAFrame = 50'000, SmallSide = 64, Roughness = 8, RoughestSide = 32;
+constexpr size_t Threads = 3;
+
 constexpr std::string_view StandIn =
     R"(<svg width="64" height="64" data-border="12 12 12 12">
 <path d="M10 3 H54 L61 10 V54 L54 61 H10 L3 54 V10 Z" fill="#6d6794" stroke="#b9a6e0" stroke-width="2"/>
@@ -42,6 +47,8 @@ struct Picture::Cached {
 };
 
 struct Picture::Cache {
+    using Wish = std::pair<std::shared_ptr<Source>, int>;  // at this size
+
     static Cache& Instance() {
         static Cache cache;
         return cache;
@@ -77,24 +84,44 @@ struct Picture::Cache {
         const Wish wish{owner._source, size};
         if (std::ranges::find(wishes, wish) == wishes.end()) wishes.push_back(wish);
     }
+    // Its picture is gone, or its raster has come in since it was wished for.
+    static bool IsMoot(const Wish& wish) {
+        const Picture* owner = wish.first->owner;
+        return !owner || std::ranges::count(owner->_cached, wish.second, &Cached::size) > 0;
+    }
     void BeginOrders() {
         auto begun = std::make_shared<std::vector<Wish>>(std::exchange(wishes, {}));
+        std::erase_if(*begun, IsMoot);
         if (begun->empty() || !underWay.expired()) return;
         underWay = begun;
-        Background::Do([this, begun]() mutable -> Background::Rest {
-            std::vector<Texture> made;
-            for (auto& [source, size] : *begun) made.push_back(source->Rasterise(size));
-            return [this, begun = std::move(begun), made] {
-                for (size_t i = 0; i < made.size(); ++i)
-                    if (auto& [source, size] = (*begun)[i]; source->owner) Add(*source->owner, size, made[i]);
-            };
-        });
+        for (size_t first = 0; first < std::min(Threads, begun->size()); ++first)
+            Background::Do([this, begun, first]() mutable -> Background::Rest {
+                std::vector<std::pair<Wish, Texture>> made;
+                for (size_t i = first; i < begun->size(); i += Threads) {
+                    auto& [source, size] = (*begun)[i];
+                    made.emplace_back((*begun)[i], source->Rasterise(size));
+                }
+                return [this, begun = std::move(begun), made] {
+                    for (auto& [wish, texture] : made)
+                        if (auto* owner = wish.first->owner) Add(*owner, wish.second, texture);
+                };
+            });
     }
 
-    using Wish = std::pair<std::shared_ptr<Source>, int>;  // at this size
+    // The size of a picture's first raster in a watched frame.
+    int FirstSize(Vec2 shape, int wanted) {
+        if (wanted <= SmallSide) return wanted;
+        const int breadth = int(float(wanted) * std::min(shape.x, shape.y) / std::max(shape.x, shape.y));
+        const int pixels = wanted * breadth;
+        if (pixels > pixelsLeft && breadth >= 2 * Roughness) return std::max(wanted / Roughness, RoughestSide);
+        pixelsLeft -= pixels;
+        return wanted;
+    }
+
     std::vector<Wish> wishes;
     std::weak_ptr<void> underWay;
     bool isInBackground = false;
+    int pixelsLeft = PixelsAFrame;
 
     std::list<Cached> entries;  // the one drawn last comes first
     size_t bytes = 0, memory = 64 << 20;
@@ -185,7 +212,11 @@ const Texture& Picture::Raster(float scale, float plain) const {
     auto& cache = Cache::Instance();
     if (auto found = std::ranges::find(_cached, wanted, &Cached::size); found != _cached.end())
         return cache.Use(*found);
-    if (!cache.isInBackground || _cached.empty()) return cache.Add(*this, wanted, _source->Rasterise(wanted));
+    if (!cache.isInBackground || _cached.empty()) {
+        const int first = cache.isInBackground && _source->isVector ? cache.FirstSize(_size, wanted) : wanted;
+        if (first != wanted) cache.Order(*this, wanted);
+        return cache.Add(*this, first, _source->Rasterise(first));
+    }
 
     cache.Order(*this, wanted);
     auto distance = [&](auto entry) { return std::abs(std::log(float(entry->size) / float(wanted))); };
@@ -234,6 +265,8 @@ void Picture::RasteriseInBackground(bool isInBackground) {
 }
 
 void Picture::NextFrame() {
-    Cache::Instance().BeginOrders();
-    ++Cache::Instance().frame;
+    auto& cache = Cache::Instance();
+    cache.BeginOrders();
+    cache.pixelsLeft = PixelsAFrame;
+    ++cache.frame;
 }

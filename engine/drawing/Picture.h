@@ -48,7 +48,7 @@ public:
     // The rasters of all pictures take no more bytes than this, unless the last two frames needed more.
     static void SetMemory(size_t bytes);
     // For frames that somebody watches: a picture that is asked for at a new scale is drawn from the nearest raster
-    // that it has, until the right one has been made beside the frames.
+    // that it has, and a large new one from a rough raster, until the right one has been made beside the frames.
     static void RasteriseInBackground(bool isInBackground);
     static void NextFrame();
 

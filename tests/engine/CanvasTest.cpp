@@ -91,6 +91,25 @@ TEST_F(CanvasTest, APictureThatGrowsIsDrawnFromItsOldRasterUntilTheNewOneIsMade)
     Picture::RasteriseInBackground(false);
 }
 
+TEST_F(CanvasTest, OnlyLargeNewPicturesOfAWatchedFrameAreRoughUntilTheirRasterIsMade) {
+    Picture::RasteriseInBackground(true);
+    Background::SetWaiting(true);
+    Picture::NextFrame();
+    const Picture sky(Svg(800, 400, ""), "sky.svg"), sign(Svg(200, 200, ""), "sign.svg"),
+        second(Svg(200, 200, ""), "second.svg"), thread(Svg(4, 4000, ""), "thread.svg");
+    EXPECT_EQ(sky.Raster(1, 1).Width(), 100);
+    EXPECT_EQ(sign.Raster(1, 1).Width(), 200);
+    EXPECT_EQ(second.Raster(1, 1).Width(), 32);  // the frame has done its share
+    EXPECT_EQ(thread.Raster(1, 1).Width(), 4);
+    EXPECT_EQ(_halves.Raster(1, 1).Width(), 40);
+    Picture::NextFrame();
+    Background::Update();
+    EXPECT_EQ(sky.Raster(1, 1).Width(), 800);
+    EXPECT_EQ(second.Raster(1, 1).Width(), 200);
+    Background::SetWaiting(false);
+    Picture::RasteriseInBackground(false);
+}
+
 TEST_F(CanvasTest, TurnsPicturesSmoothly) {
     Picture white(Svg(100, 100, R"(<path d="M0 0H100V100H0Z" fill="#ffffff"/>)"), "white.svg");
     auto where = Affine::Place({0, 0}, {0, 0, 30}, {1, 1});

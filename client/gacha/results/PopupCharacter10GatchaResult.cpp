@@ -134,7 +134,8 @@ void PopupCharacter10GatchaResult::OnGachaEnd() {
     Fill::Show(Object(), "AllOpen", false);
     if (_gachaGroup) _consumeData = GachaConsumeState::UpdateState(*_gachaGroup);
     SceneObject& grid = Fill::Show(Object(), "ButtonGrid", true);
-    ShowOneMore(Fill::Show(grid, "Onemore", OneMoreCount() > 0));
+    SceneObject& oneMore = Fill::Show(grid, "Onemore", OneMoreCount() > 0);
+    if (oneMore.IsActiveSelf()) ShowOneMore(oneMore);
     grid.Need<UIGrid>().Reposition();
     GachaManager::Instance().ShowAdditionalReward();
 }
