@@ -145,7 +145,7 @@ def backcloth():
 
 
 def backstage():
-    """Behind the cloth, in the proportions of a screen: folds, ropes and boards that keep quiet."""
+    """Behind the cloth, in the proportions of a screen: folds, ropes, and boards with spare scenery."""
     stage = Sprite(1080, 1920, cropped=(True,) * 4)
     stage.shape(rect(0, 0, 1080, 1920), ('#2a1843', '#1f1238'))
     for i in range(10):
@@ -162,6 +162,10 @@ def backstage():
                    'L', (x - 18, y + 100), 'C', (x - 34, y + 92), (x - 34, y + 26), (x - 8, y), 'Z')
         stage.piece(bag, ('#8a6478', '#5a3a5c'), '#b493a2', 1.8, 6)
         stage.line(path('M', (x - 9, y + 7), 'L', (x + 9, y + 7)), BRASS, 5)
+    for name, x, y, scale in (('cottage', 400, 1490, 1.2), ('tree_red', 466, 1520, 1.1), ('boat', 556, 1524, 1.1),
+                              ('lamp_post', 636, 1490, 1.2), ('pine_warm', 690, 1520, 1.1)):
+        stage.shape(disc(x, y - 4, 34 * scale, 7 * scale), SHADOW, opacity=0.25)
+        place(stage, name, x, y, scale)
     return stage
 
 
