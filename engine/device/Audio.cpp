@@ -12,6 +12,8 @@
 namespace {
 
 constexpr int channelCount = 32;
+// That of our sounds, whatever the device has: a mixer that converts music drops its last 10 ms at every loop.
+constexpr int sampleRate = 32000;
 // The mixer adds what sounds together and cuts off what is too loud: these leave it room for a battle.
 constexpr float musicShare = 0.4f, effectShare = 0.5f;
 
@@ -57,7 +59,7 @@ void StartStream() {
 void Audio::Start(bool isSilent) {
     Stop();
     if (isSilent) return;
-    state.hasDevice = Mix_OpenAudio(44100, MIX_DEFAULT_FORMAT, 2, 1024) == 0;
+    state.hasDevice = Mix_OpenAudioDevice(sampleRate, MIX_DEFAULT_FORMAT, 2, 1024, nullptr, 0) == 0;
     if (!state.hasDevice) return Log::Warning(fmt::format("There will be no sound: {}", Mix_GetError()));
     Mix_AllocateChannels(channelCount);
 }
