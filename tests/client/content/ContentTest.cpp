@@ -43,6 +43,10 @@
 #include "tables/missions/DesignMissionList.h"
 #include "tables/missions/DesignRetentionPush.h"
 #include "tables/missions/DesignSpecialMission.h"
+#include "tables/server/DesignEvent.h"
+#include "tables/server/DesignGachaData.h"
+#include "tables/server/DesignGachaGroup.h"
+#include "tables/server/DesignStart.h"
 #include "tables/shop/DesignDeleteItemSchedule.h"
 #include "tables/shop/DesignGachaAdditionalRewardGroup.h"
 #include "tables/shop/DesignInstantShopCategory.h"
@@ -144,7 +148,8 @@ const auto tableColumns =
               DesignShopPopupButton, DesignShopPopupCategory, DesignShopReward, DesignSkill, DesignSkillEffect,
               DesignSkillFunction, DesignSkin, DesignSkinLevelup, DesignSpecialMission, DesignStage, DesignStandardTime,
               DesignStone, DesignStoneLevel, DesignTeamLevel, DesignTower, DesignTowerSkill, DesignTowerSkillLevel,
-              DesignUpgrade, DesignUpgradeLevel, DesignWorld, DesignWorldSchedule>();
+              DesignUpgrade, DesignUpgradeLevel, DesignWorld, DesignWorldSchedule, DesignEvent, DesignEventBox,
+              DesignEventReward, DesignGachaData, DesignGachaGroup, DesignStart>();
 
 // Which columns name rows of which table, wherever they stand. "table.column" goes before "column"; 0 names nothing.
 const std::map<std::string, Names> references = {
@@ -279,16 +284,20 @@ TEST_F(ContentTest, EveryTableLoads) {
 TEST_F(ContentTest, EveryIdIsThereOnce) {
     std::set<std::string> known;
     EachRow([&](auto& table, auto row) {
-        std::string id = row.attribute("id").value();
-        if (id.empty() || id == "0") return;
-        EXPECT_TRUE(known.insert(fmt::format("{} {}", table, id)).second) << "column id: it is there before";
+        for (auto key : {"id", "idx", "configName"}) {
+            std::string id = row.attribute(key).value();
+            if (id.empty() || id == "0") continue;
+            EXPECT_TRUE(known.insert(fmt::format("{} {}", table, id)).second)
+                << "column " << key << ": it is there before";
+            return;
+        }
     });
 }
 
 TEST_F(ContentTest, EveryColumnIsReadAndEveryFractionWritten) {
     EachRow([](auto& table, auto row) {
         auto found = tableColumns.find(table);
-        if (found == tableColumns.end()) return;
+        ASSERT_TRUE(found != tableColumns.end()) << "its class is missing in tableColumns";
         for (auto cell : row.attributes())
             EXPECT_TRUE(found->second.all.contains(cell.name())) << "nobody reads the column " << cell.name();
         for (auto& column : found->second.floats)
