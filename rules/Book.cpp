@@ -5,10 +5,6 @@
 #include "tables/characters/DesignCharacter.h"
 #include "tables/shop/DesignItem.h"
 
-bool Book::IsListed(const DesignCharacterData& character, DateTime now) {
-    return !character._strBookOpen.empty() && character.IsBookActive(now);
-}
-
 ItemReward Book::RewardOf(int characterId) {
     const int fame = TableManager::Get<DesignCharacter>().GetData(characterId)->_fame;
     return {DesignItem::_eventCashId, TableManager::Get<DesignCharacterFame>().GetData(fame)->_bookOpenBonus};

@@ -112,6 +112,10 @@ bool StageProgress::MeetsTryCondition(const DesignStageData& designStage, int te
     }
 }
 
+bool StageProgress::IsRelicComplete(const DesignRelicData& relic) const {
+    return std::ranges::all_of(relic.GetStages(), [this](auto row) { return GetRelicGrade(*row) > 0; });
+}
+
 float StageProgress::GetRelicValue(int relicId) const {
     Decimal value;
     for (auto& designStage : TableManager::Get<DesignRelic>().GetData(relicId)->GetStages()) {
@@ -127,9 +131,7 @@ int StageProgress::IsActiveRelic(int worldId, StageNumber stage) const {
     auto designStage = TableManager::Get<DesignStage>().GetStage(worldId, stage);
     if (!designStage || !designStage->IsRelicReward()) return 0;
     auto relic = TableManager::Get<DesignRelic>().FindRelicFromStage(designStage->_id);
-    if (!relic) return 0;
-    bool isComplete = std::ranges::all_of(relic->GetStages(), [this](auto row) { return GetRelicGrade(*row) > 0; });
-    return isComplete ? relic->_id : 0;
+    return relic && IsRelicComplete(*relic) ? relic->_id : 0;
 }
 
 std::vector<ContentsFunctionData> StageProgress::GetRelicFunctions() const {

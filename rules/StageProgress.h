@@ -12,6 +12,8 @@
 #include "tables/stages/DesignStage.h"
 #include "tables/stages/DesignWorld.h"
 
+struct DesignRelicData;
+
 // How far a player has come, and what that opens. A stage is cleared as soon as there is a record of it.
 class StageProgress {
 public:
@@ -54,6 +56,7 @@ public:
     bool IsActiveAt(int worldId, DateTime time) const;  // by its dates and hours alone
 
     // A relic counts once each of its stages has given its item.
+    bool IsRelicComplete(const DesignRelicData& relic) const;
     float GetRelicValue(int relicId) const;
     int IsActiveRelic(int worldId, StageNumber stage) const;  // the id of the relic that the stage belongs to, or 0
     std::vector<ContentsFunctionData> GetRelicFunctions() const;

@@ -38,8 +38,8 @@ public:
     }
 
     static void ClearData();
-    // An error names the file, the row and the column, and ends the phase.
-    // One file a table: those named like language-shop.xml add their rows to language.xml.
+    // One file a table: those named like language-shop.xml add their rows to language.xml. Each phase loads such a
+    // folder; an error names the file, the row and the column, and ends the phase.
     static std::vector<TableFile> ReadFolder(std::string_view folder);
     static void LoadPreloadData();  // what the first screen needs
     static void LoadCommonData();   // what the login needs

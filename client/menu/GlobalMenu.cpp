@@ -56,14 +56,6 @@ void AddAutoRequests() {
     AutoRequest::Add<WWWGetGachaList>({._intervalSeconds = 600});
 }
 
-bool IsComplete(const DesignRelicData& relic) {
-    auto stages = relic.GetStages();
-    return std::ranges::all_of(stages, [](auto stage) {
-        auto* record = StageManager::Instance().GetStage(*stage);
-        return record && record->_relicGrade > 0;
-    });
-}
-
 void RestartOpenEffect(const SceneObject& button) {
     auto* effect = button.Find("EventOpenEffect");
     if (!effect) return;
@@ -229,7 +221,8 @@ void GlobalMenu::UpdateRelicInfo() {
     icon.Child("Count").SetActive(hasCount);
     if (!hasCount) return;
     auto& relics = TableManager::Get<DesignRelic>().FindGroup(group->_id);
-    const auto complete = std::ranges::count_if(relics, [](auto relic) { return IsComplete(*relic); });
+    const auto complete =
+        std::ranges::count_if(relics, [](auto relic) { return StageManager::Instance().IsRelicComplete(*relic); });
     Fill::Text(icon, "Count/Label", fmt::format("{}/{}", complete, relics.size()));
 }
 

@@ -38,7 +38,7 @@ bool MissionListManager::ReqMissionNew(int conditionType, int conditionValue) co
     for (auto row : TableManager::Get<DesignInstantShopCategory>().GetList(DesignInstantShopCategory::eCondition::None))
         if (!registrations.GetInstantShopRegistration(row->_id)) addIfDue(Registration::instantShop, *row);
     for (auto row : TableManager::Get<DesignWorld>().GetOpenConditionList())
-        if ((row->_timeLimit > 0 || row->_dayLimit > 0) && !registrations.GetEventWorldRegistration(row->_id))
+        if (row->HasOwnClock() && !registrations.GetEventWorldRegistration(row->_id))
             addIfDue(Registration::worldOpen, *row);
 
     return registrations.RequestRegistration(list);

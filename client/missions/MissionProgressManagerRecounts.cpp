@@ -28,14 +28,6 @@ Row<DesignCharacterData> CharacterOf(const Character& character) {
     return piece ? TableManager::Get<DesignCharacter>().GetData(piece->_useFunctionValue) : nullptr;
 }
 
-bool IsRelicComplete(Row<DesignRelicData> relic) {
-    auto stages = relic->GetStages();
-    return std::ranges::all_of(stages, [](auto row) {
-        auto* stage = StageManager::Instance().GetStage(*row);
-        return stage && stage->_relicGrade >= 1;
-    });
-}
-
 }  // namespace
 
 std::vector<CriteriaData> MissionProgressManager::GetCriteriaDataList(int criteriaType) const {
@@ -123,6 +115,7 @@ void MissionProgressManager::CheckClearStageMissionList() {
     int64_t relics = 0;
     for (auto group : TableManager::Get<DesignRelicGroup>()._data)
         if (DesignWorld::IsOpen(group->_worldId))
-            relics += std::ranges::count_if(TableManager::Get<DesignRelic>().FindGroup(group->_id), IsRelicComplete);
+            for (auto relic : TableManager::Get<DesignRelic>().FindGroup(group->_id))
+                if (StageManager::Instance().IsRelicComplete(*relic)) ++relics;
     AddFixMissionProgress(Get_RelicItem_Count, relics);
 }

@@ -5,7 +5,6 @@
 #include "protocol/owned/Party.h"
 #include "protocol/progress/World.h"
 #include "protocol/requests/TestRecords.h"
-#include "rules/Book.h"
 #include "rules/CharacterPrices.h"
 #include "rules/Currencies.h"
 #include "server/GameServer.h"
@@ -106,7 +105,7 @@ std::vector<AssignedCharacterMagic> SetMagic(Player& player, int characterId, co
 void TestAddChar(Visit& visit, const TestAddCharReq& request, TestAddCharAck& answer) {
     if (request._charId != 0) RequireRow<DesignCharacter>(request._charId);
     for (auto& row : TableManager::Get<DesignCharacter>()._data) {
-        if (request._charId == 0 ? !Book::IsListed(*row, visit.now) : row->_id != request._charId) continue;
+        if (request._charId == 0 ? !row->IsInBook(visit.now) : row->_id != request._charId) continue;
         answer._chars.push_back(SetHero(visit.player, *row, request));
         if (!request._magicList.empty())
             answer._assignedCharacterMagics = SetMagic(visit.player, row->_id, request._magicList);

@@ -15,8 +15,7 @@ OrderedMap<int, int64_t> DesignCharacterData::GetRewardDic() const {
 
 int DesignCharacter::GetBookCount() const {
     auto now = Util::GetCurrentTime();
-    return static_cast<int>(
-        std::ranges::count_if(_data, [&](auto& row) { return !row->_strBookOpen.empty() && row->IsBookActive(now); }));
+    return static_cast<int>(std::ranges::count_if(_data, [&](auto& row) { return row->IsInBook(now); }));
 }
 
 MAKE_TABLE(DesignCharacter)

@@ -90,6 +90,8 @@ struct DesignCharacterData {
 
     void ConvertDateTime();
     bool IsBookActive(DateTime curTime) const { return curTime >= _bookOpenDate; }
+    // Monsters never are, and a hero not before his date.
+    bool IsInBook(DateTime curTime) const { return !_strBookOpen.empty() && IsBookActive(curTime); }
 
     // To show it: a fresh one that nobody owns.
     Shared<Character> GetCharacter() const;

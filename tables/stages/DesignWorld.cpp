@@ -25,15 +25,17 @@ DesignWorldData::WorldEvent DesignWorldData::GetWorldEvent() const {
     return HasDates() || IsTimeWorld() ? WorldEvent::TimeEvent : WorldEvent::Daliy;
 }
 
+DateTime DesignWorldData::GetOwnEnd(DateTime registrationTime) const {
+    const DateTime start = _dayLimit > 0 ? registrationTime.Date() : registrationTime;
+    const double hours = _dayLimit > 0 ? (_dayLimit + 1.0) * 24 : _timeLimit;
+    return hours < (_endDate - start).TotalHours() ? start.AddHours(hours) : _endDate;
+}
+
 DesignWorldData::ActiveTime DesignWorldData::IsActiveTime(DateTime curTime,
                                                           std::optional<DateTime> registrationTime) const {
     if (curTime < _startDate || _endDate < curTime) return {};
-    if (registrationTime) {
-        if (curTime < *registrationTime) return {};
-        // The day of the registration comes on top.
-        if (_dayLimit > 0) return {.isActive = (curTime - registrationTime->Date()).TotalDays() <= _dayLimit + 1.0};
-        return {.isActive = _timeLimit > 0 && (curTime - *registrationTime).TotalHours() <= _timeLimit};
-    }
+    if (registrationTime)
+        return {.isActive = HasOwnClock() && *registrationTime <= curTime && curTime <= GetOwnEnd(*registrationTime)};
 
     int today = static_cast<int>(curTime.DayOfWeek());
     if (_openDayOfWeek.empty()) return CheckHour(curTime);

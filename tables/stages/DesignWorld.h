@@ -103,6 +103,11 @@ struct DesignWorldData {
     bool IsAutoAdvance() const;  // a battle may go on to the next stage by itself
     WorldEvent GetWorldEvent() const;
 
+    // The time that it gives a player from his registration on, within its dates. Days go before hours, and the day of
+    // the registration comes on top.
+    bool HasOwnClock() const { return _timeLimit > 0 || _dayLimit > 0; }
+    DateTime GetOwnEnd(DateTime registrationTime) const;
+
     // With the time of the player's registration the limits count, else weekdays and hours.
     ActiveTime IsActiveTime(DateTime curTime, std::optional<DateTime> registrationTime = {}) const;
 

@@ -10,7 +10,6 @@
 #include "engine/animation/ClipPlayer.h"
 #include "engine/objects/FieldReader.h"
 #include "engine/widgets/UISprite.h"
-#include "rules/Book.h"
 #include "tables/TableManager.h"
 #include "tables/characters/CharacterClasses.h"
 #include "tables/characters/CharacterGrowth.h"
@@ -60,7 +59,7 @@ void CharacterSort::Fields(FieldReader& fields) {
 void CharacterSort::InitBookSort(ChangeSortDelegate changeDelegate) {
     _kind = Kind::Book;
     for (auto& row : TableManager::Get<DesignCharacter>()._data) {
-        if (!Book::IsListed(*row, Util::GetCurrentTime())) continue;
+        if (!row->IsInBook(Util::GetCurrentTime())) continue;
         _customList.push_back(CatalogueEntry(row->_id, row->_id));
         _customList.back()->_isBook = true;
     }

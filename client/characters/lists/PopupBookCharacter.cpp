@@ -7,7 +7,6 @@
 #include "client/frame/widgets/Fill.h"
 #include "client/frame/windows/PopupManager.h"
 #include "client/player/Global.h"
-#include "rules/Book.h"
 #include "tables/TableManager.h"
 #include "tables/characters/DesignCharacter.h"
 
@@ -22,7 +21,7 @@ void PopupBookCharacter::UpdateAllGet() {
     const DateTime now = Util::GetCurrentTime();
     _allGetList.clear();
     for (auto row : TableManager::Get<DesignCharacter>()._data) {
-        if (!Book::IsListed(*row, now)) continue;
+        if (!row->IsInBook(now)) continue;
         if (global._inventory._char.FindCharacter(row->_id) && !global._gameData.IsBookCharacter(row->_id))
             _allGetList.push_back(row->_id);
     }

@@ -88,10 +88,7 @@ std::optional<StageManager::OpenTime> StageManager::GetOpenTime(int worldId) con
 
     const bool isEndless = world->_endDate.Year() == DateTime::MaxValue.Year();
     if (!registration) return OpenTime{world->_startDate, world->_endDate, isEndless};
-
-    const DateTime end = world->_dayLimit > 0 ? registration->Date().AddDays(world->_dayLimit + 1)
-                                              : registration->AddHours(world->_timeLimit);
-    return OpenTime{*registration, std::min(end, world->_endDate), isEndless};
+    return OpenTime{*registration, world->GetOwnEnd(*registration), isEndless};
 }
 
 int64_t StageManager::GetPlayCount(int worldId, StageNumber stage, int64_t needItemValue) const {

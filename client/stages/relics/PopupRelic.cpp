@@ -93,10 +93,9 @@ bool PopupRelic::AddRelic(const DesignRelicData& relic, SceneObject& list) {
     auto& stages = StageManager::Instance();
     auto rows = relic.GetStages();
     SceneObject& cards = entry.Child("RelicItem/Grid");
-    bool isComplete = true;
+    const bool isComplete = stages.IsRelicComplete(relic);
     for (auto& row : rows) {
         const int grade = stages.GetRelicGrade(*row);
-        isComplete = isComplete && grade > 0;
         SceneObject& card = RelicItemCard::Add(cards, row->_rewardRelicItem, grade, true).Object();
         card.SetName(std::to_string(row->_id));
         auto open = [&relic, row, grade](UIButton&) {
