@@ -18,8 +18,12 @@ Row<DesignTeamLevelData> CUser::GetTeamLevel() const {
     return LevelOf(_exp);
 }
 
+int CUser::TeamLevel() const {
+    return GetTeamLevel()->_teamLevel;
+}
+
 bool CUser::IsLevelUp(int64_t beforeExp) const {
-    return LevelOf(beforeExp)->_teamLevel < GetTeamLevel()->_teamLevel;
+    return LevelOf(beforeExp)->_teamLevel < TeamLevel();
 }
 
 void CUser::GetReqExp(int64_t& curExp, int64_t& reqExp) const {

@@ -27,6 +27,7 @@ struct CUser {
            _lastConnectTime)
 
     Row<DesignTeamLevelData> GetTeamLevel() const;
+    int TeamLevel() const;  // its number
     bool IsLevelUp(int64_t beforeExp) const;
     // Progress within the present level; not a finite number where a level has no span.
     void GetReqExp(int64_t& curExp, int64_t& reqExp) const;

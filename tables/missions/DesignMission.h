@@ -54,6 +54,7 @@ struct DesignMissionData : PlayerCondition, OwnClock {
         f("missionListCount", self._missionListCount);
     }
 
+    bool IsOfSpecialEvent() const { return _location == 1; }
     // With an end after 1970 that end counts, else the row's.
     bool IsOpenTime(DateTime curTime, DateTime endDate = DateTime::UnixEpoch) const;
     bool CheckCondition() const { return _conditionType != ConditionType::Guide && PlayerCondition::CheckCondition(); }

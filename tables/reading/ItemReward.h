@@ -28,4 +28,5 @@ struct ItemReward {
     // Sorted by item, without those that don't exist.
     static std::vector<ItemReward> GetList(const std::vector<ItemReward>& list, eRewardListType currency,
                                            eRewardListType normal);
+    static std::vector<ItemReward> Summed(const std::vector<ItemReward>& list) { return GetList(list, sum, sum); }
 };

@@ -74,6 +74,11 @@ struct DesignItemData {
 
     // A currency that comes back by itself is a ticket.
     CurrencyType _currencyType() const;
+    // Speed and auto play are switched on and off during a battle. Its other items are chosen before it.
+    bool IsBattleSwitch() const {
+        return _useFunctionType == UseFunctionType::BattlePlay_Speed ||
+               _useFunctionType == UseFunctionType::BattlePlay_Auto;
+    }
 
     // One for the inventory or a card, of count 0; none for a type that is neither. Defined with the records.
     Shared<Item> MakeItem() const;

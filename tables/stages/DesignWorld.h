@@ -98,6 +98,7 @@ struct DesignWorldData {
         f.Template("prefabFolder", "prefabName", self._worldTemplate);
     }
 
+    bool IsTrial() const { return _worldMakeType == WorldMakeType::Trial; }
     bool HasDates() const { return _startDate != DateTime::MinValue && _endDate != DateTime::MaxValue; }
     bool IsTimeWorld() const { return _strStartHour.size() > 1 && _strEndHour.size() > 1; }
     bool IsAutoAdvance() const;  // a battle may go on to the next stage by itself

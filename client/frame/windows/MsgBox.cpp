@@ -72,6 +72,12 @@ void MsgBox::Close(Ref<SceneObject> popup) {
     popup->Parent()->Destroy();
 }
 
+bool MsgBox::CloseWithYes(SceneObject& box, const UIButton& button) {
+    const bool isYes = button.Name() == "Yes";
+    Close(box);
+    return isYes;
+}
+
 bool MsgBox::CloseTopMsg() {
     if (_msgList.empty()) return false;
     SceneObject& top = *_msgList.back().object;

@@ -26,6 +26,7 @@ public:
     Ref<SceneObject> Show(MSGBOXTYPE popup, std::string_view msg, PopupMessage callBack = {});
     Ref<SceneObject> Show(MSGBOXTYPE popup, int languageID, PopupMessage callBack = {});
     void Close(Ref<SceneObject> popup);
+    bool CloseWithYes(SceneObject& box, const UIButton& button);  // closes it in any case; true when that was "Yes"
     bool CloseTopMsg();  // as its button would; false when there is none for the back key
 
     void ChangeDepth(SceneObject& popup, int depth);
