@@ -11,7 +11,7 @@ StageEntryCost StageEntryCost::Get(const DesignStageData& designStage, const Eve
                                    const EventBuffManager::Party& party, const StageProgress& stages,
                                    const AccountFunctions& modifiers) {
     StageEntryCost cost;
-    const bool isTrial = designStage.GetDesignWorld()->_worldMakeType == DesignWorldData::WorldMakeType::Trial;
+    const bool isTrial = designStage.GetDesignWorld()->IsTrial();
     if (isTrial || !TableManager::Get<DesignItem>().GetData(designStage._needItemType)) return cost;
 
     cost.value = cost.withoutFunctions = designStage._needItemValue;

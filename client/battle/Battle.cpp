@@ -6,6 +6,7 @@
 #include "client/battle/controls/BattleAutoPlayInfo.h"
 #include "client/battle/field/BattleData.h"
 #include "client/battle/windows/PopupGamePause.h"
+#include "client/cards/FunctionCard.h"
 #include "client/core/ResManager.h"
 #include "client/developer/PopupDevelopBattleTest.h"
 #include "client/frame/effects/SoundManager.h"
@@ -50,16 +51,9 @@ bool IsInStock(const DesignItemData& item) {
     return Global::Instance()._inventory.GetCount(item._id) > 0;
 }
 
-// The others are boosters, which are chosen before the battle and only shown in it.
-bool IsSwitch(const DesignItemData& item) {
-    return item._useFunctionType == UseType::BattlePlay_Speed || item._useFunctionType == UseType::BattlePlay_Auto;
-}
-
 SceneObject& AddFunctionCard(SceneObject& grid, const DesignItemData& item) {
-    SceneObject& card = ResManager::GetObject_Inst("Prefab/Card/", "Prefab_FunctionCard", grid);
-    card.SetName(std::to_string(item._id));
-    for (auto part : {"Image", "Select"}) Fill::Sprite(card, part, item);
-    card.Child("Select").SetActive(BattleInfo::Instance().IsUseItem(item._id));
+    SceneObject& card = FunctionCard::Add(grid, item);
+    FunctionCard::Select(card, BattleInfo::Instance().IsUseItem(item._id));
     return card;
 }
 
@@ -67,8 +61,8 @@ SceneObject& AddFunctionCard(SceneObject& grid, const DesignItemData& item) {
 void ShowCount(SceneObject& card, int itemId) {
     const int64_t left =
         Global::Instance()._inventory.GetCount(itemId) - (BattleInfo::Instance().IsUseItem(itemId) ? 1 : 0);
-    card.Child("Value_ItemCount").SetActive(true);
-    Fill::Text(card, "Value_ItemCount", left > 9999 ? "9999+" : std::to_string(std::max<int64_t>(left, 0)));
+    FunctionCard::ShowCount(card, true);
+    FunctionCard::SetCount(card, std::max<int64_t>(left, 0));
 }
 
 }  // namespace
@@ -124,7 +118,7 @@ void Battle::InitBoosters() {
     SceneObject& grid = _battleRoot->Child("Menu/FunctionIcon_Positon/Grid");
     for (int itemId : BattleInfo::Instance()._useItem)
         // The grid is mirrored, so that it grows from the edge of the screen inwards.
-        if (!IsSwitch(ItemOf(itemId))) AddFunctionCard(grid, ItemOf(itemId)).SetScale({-1, 1});
+        if (!ItemOf(itemId).IsBattleSwitch()) AddFunctionCard(grid, ItemOf(itemId)).SetScale({-1, 1});
     grid.Need<UIGrid>().Reposition();
 }
 
@@ -149,7 +143,7 @@ SceneObject& Battle::Switches() const {
 
 void Battle::InitSwitches() {
     for (auto& [itemId, item] : TableManager::Get<DesignItem>()._dicDataInGameUse) {
-        if (!IsSwitch(*item)) continue;
+        if (!item->IsBattleSwitch()) continue;
         SceneObject& card = AddFunctionCard(Switches(), *item);
         ShowCount(card, itemId);
         card.Child("Caption").SetActive(true);
@@ -262,7 +256,7 @@ void Battle::SetAutoNextStage() {
 void Battle::ShowRepeat() {
     PopupManager::Instance().Show<PopupStageRepeat>()->InitPopup(*this, *_battleData);
     const DesignItemData& item = AutoPlayItem();
-    if (!IsInStock(item) || Switches().Child(std::to_string(item._id)).Child("Select").IsActiveSelf()) return;
+    if (!IsInStock(item) || FunctionCard::IsSelected(Switches().Child(std::to_string(item._id)))) return;
     if (!BattleInfo::Instance().IsUseItem(item._id)) BattleInfo::Instance().AddUseItem(item._id);
     FlipSwitch(item);
 }
@@ -278,8 +272,8 @@ void Battle::SelectInGameUse(UIButton& button) {
 
 void Battle::FlipSwitch(const DesignItemData& item) {
     SceneObject& card = Switches().Child(std::to_string(item._id));
-    const bool isOn = !card.Child("Select").IsActiveSelf();
-    card.Child("Select").SetActive(isOn);
+    const bool isOn = !FunctionCard::IsSelected(card);
+    FunctionCard::Select(card, isOn);
     ShowCount(card, item._id);
     if (item._useFunctionType == UseType::BattlePlay_Auto) return UpdateAutoPlay(isOn);
     _gameSpeed = isOn ? Fast : Normal;
@@ -295,7 +289,7 @@ void Battle::UsingInGameItem(int itemId) {
 
 void Battle::UsingInGameAdsItem(int itemId) {
     const DesignItemData& item = ItemOf(itemId);
-    if (!IsSwitch(item)) return;
+    if (!item.IsBattleSwitch()) return;
     BattleInfo::Instance()._useAdsItemType.push_back(item._useFunctionType);
     FlipSwitch(item);
     GameResume();

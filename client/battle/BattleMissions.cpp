@@ -5,7 +5,6 @@
 #include "client/player/BattleInfo.h"
 #include "client/player/Global.h"
 #include "protocol/requests/BattleRecords.h"
-#include "tables/characters/DesignTeamLevel.h"
 #include "tables/common/DesignCriteria.h"
 #include "tables/stages/DesignStage.h"
 
@@ -62,7 +61,7 @@ void BattleMissions::CountReport(const DesignStageData& designStage, const Battl
     if (ack._getExp <= 0 && ack._getEventBuffExp <= 0) return;
     const CUser& user = Global::Instance()._User;
     MissionProgress::Get().AddFixMissionProgress(Exp, user._exp);
-    MissionProgress::Get().AddFixMissionProgress(Lv, user.GetTeamLevel()->_teamLevel);
+    MissionProgress::Get().AddFixMissionProgress(Lv, user.TeamLevel());
 }
 
 void BattleMissions::CountFight(const BattleCalcData& counters) {

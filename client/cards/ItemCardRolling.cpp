@@ -7,7 +7,8 @@
 
 namespace {
 
-constexpr float moveTime = 1;
+constexpr float firstDelay = 0.3f, interval = 1.2f;
+constexpr float moveTime = 1, rise = 100;
 
 }  // namespace
 
@@ -26,16 +27,16 @@ void ItemCardRolling::SetScale(float scale) {
 
 void ItemCardRolling::PlayRolling(const std::vector<ItemReward>& rewards) {
     _rewards.insert(_rewards.end(), rewards.begin(), rewards.end());
-    if (!IsInvoking(&ItemCardRolling::Next)) Invoke(&ItemCardRolling::Next, 0.3f);
+    if (!IsInvoking(&ItemCardRolling::Next)) Invoke(&ItemCardRolling::Next, firstDelay);
 }
 
 void ItemCardRolling::Next() {
     if (_rewards.empty()) return;
     SceneObject& card = ItemCard::Add(*_root, _rewards.front()).Object();
     _rewards.pop_front();
-    TweenPosition::Begin(card, moveTime, {0, 100});
+    TweenPosition::Begin(card, moveTime, {0, rise});
     auto& bomb = card.Add<TimeBomb>();
     bomb.SetTime(moveTime);
     bomb.StartBomb();
-    Invoke(&ItemCardRolling::Next, 1.2f);
+    Invoke(&ItemCardRolling::Next, interval);
 }

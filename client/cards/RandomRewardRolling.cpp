@@ -6,12 +6,19 @@
 #include "tables/TableManager.h"
 #include "tables/stages/DesignStage.h"
 
+namespace {
+
+constexpr int flicks = 10;
+constexpr float flickTime = 0.1f;
+
+}  // namespace
+
 void RandomRewardRolling::Init(const ItemReward& reward, int stageId, RandomRewardRollingDelegate del) {
     _delegate = std::move(del);
     _rollingRewards = TableManager::Get<DesignStage>().GetData(stageId)->GetRewardList();
     auto listed = std::ranges::find(_rollingRewards, reward._itemId, &ItemReward::_itemId);
     _finish = listed == _rollingRewards.end() ? reward : *listed;
-    _rollingCount = _rollingRewards.empty() ? 0 : 10;
+    _rollingCount = _rollingRewards.empty() ? 0 : flicks;
     CancelInvoke(&RandomRewardRolling::RandomRolling);
     RandomRolling();
 }
@@ -24,5 +31,5 @@ void RandomRewardRolling::RandomRolling() {
     }
     --_rollingCount;
     card.SetCard(_rollingRewards[Util::Next(0, static_cast<int>(_rollingRewards.size()))].GetItem());
-    Invoke(&RandomRewardRolling::RandomRolling, 0.1f);
+    Invoke(&RandomRewardRolling::RandomRolling, flickTime);
 }

@@ -163,9 +163,7 @@ void PopupCharacterSkin::AskOrBuy() {
 }
 
 void PopupCharacterSkin::AskBuy(SceneObject& box, UIButton& button) {
-    const bool isYes = button.Name() == "Yes";
-    MsgBox::Instance().Close(box);
-    if (isYes) _buyComp->Select();
+    if (MsgBox::Instance().CloseWithYes(box, button)) _buyComp->Select();
 }
 
 void PopupCharacterSkin::Wear(UIButton& button, int skinId) {

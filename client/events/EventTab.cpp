@@ -32,26 +32,30 @@ void EventTab::Init(PopupEvent& popupEvent, Type type, int id) {
     _popupEvent = popupEvent;
     _type = type;
     _id = id;
-    Object().SetName(fmt::format("{}{}",
-                                 type == Type::Mission ? "Mission"
-                                 : type == Type::Event ? "Event"
-                                                       : "GoldEvent",
-                                 id));
     SceneDirector::BuildButtonMessage(Object(), {this, [this](UIButton&) { _popupEvent->SelectTab(*this); }});
+    switch (type) {
+        case Type::Event: return ShowEvent();
+        case Type::Mission:
+            return ShowTitle("Mission", TableManager::Get<DesignMission>().GetData(id)->_buttonName, "event_mission");
+        case Type::GoldEvent:
+            return ShowTitle("GoldEvent", TableManager::Get<DesignGoldEvent>().GetData(id)->_buttonName,
+                             "event_randombox");
+        case Type::SpecialMission: return;  // the passes have tabs of their own
+    }
+}
 
-    if (type == Type::Mission) ShowTitle(TableManager::Get<DesignMission>().GetData(id)->_buttonName, "event_mission");
-    if (type == Type::GoldEvent)
-        ShowTitle(TableManager::Get<DesignGoldEvent>().GetData(id)->_buttonName, "event_randombox");
-    if (type != Type::Event) return;
-    if (auto event = EventManager::Instance().GetEvent(id)) return ShowTitle(event->_tabName, GetSpriteName(*event));
-    PopupEvent::EndEvent();
+void EventTab::ShowEvent() {
+    const auto event = EventManager::Instance().GetEvent(_id);
+    if (!event) return PopupEvent::EndEvent();
+    ShowTitle("Event", event->_tabName, GetSpriteName(*event));
 }
 
 PopupEvent& EventTab::Popup() const {
     return *_popupEvent;
 }
 
-void EventTab::ShowTitle(int textId, std::string_view spriteName) {
+void EventTab::ShowTitle(std::string_view kind, int textId, std::string_view spriteName) {
+    Object().SetName(fmt::format("{}{}", kind, _id));
     const SpriteData icon{"Popup/Atlas/", "Prefab_PopupUI_Common2", std::string(spriteName)};
     for (auto face : {"On", "Off"}) {
         Fill::Text(Object().Child(face), "Name", textId);

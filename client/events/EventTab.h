@@ -20,7 +20,8 @@ public:
     int GetId() const { return _id; }  // an event's index, or the id of a mission or a gold event
 
 private:
-    void ShowTitle(int textId, std::string_view spriteName);
+    void ShowEvent();
+    void ShowTitle(std::string_view kind, int textId, std::string_view spriteName);  // and names it, as "Mission3"
 
     Ref<PopupEvent> _popupEvent;
     Type _type = Type::Event;

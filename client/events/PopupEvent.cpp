@@ -14,6 +14,7 @@
 #include "client/events/pages/EventViewTeamLevel.h"
 #include "client/frame/widgets/Fill.h"
 #include "client/frame/widgets/UpdateCurrentTimeLabel.h"
+#include "client/frame/widgets/WidgetExtension.h"
 #include "client/frame/windows/PopupManager.h"
 #include "client/menu/OpenContent.h"
 #include "client/missions/MissionListManager.h"
@@ -110,7 +111,7 @@ SceneObject& PopupEvent::AddPage(std::string_view prefabName) {
     SceneObject& area = Object().Child("Position_Banner");
     area.DestroyChildren();
     SceneObject& page = ResManager::GetObject_Inst(Folder, prefabName, area);
-    for (auto* panel : page.AllBelow<UIPanel>()) panel->SetDepth(panel->Depth() + Object().Need<UIPanel>().Depth());
+    WidgetExtension::RaisePanels(page, Object().Need<UIPanel>().Depth());
     return page;
 }
 

@@ -148,12 +148,9 @@ void WWWGachaCharacter::CountMissions() {
     const int64_t count = std::ssize(ack._chars);
     missions.AddMissionProgress(Gacha_Buy_Target, count, ack._gachaRecord._gachaGroupIdx);
     if (count > 0) {
-        missions.AddMissionProgress(Get_Character_Count, count);
-        for (auto trait : {Get_Character_Count_Attribute, Get_Character_Count_Nation, Get_Character_Count_Fame})
-            missions.CheckCharacterMissionList(trait, ack._chars);
+        missions.CountReceivedCharacters(ack._chars);
         missions.AddMissionProgress(Gacha_Buy_Count, count);
         missions.CheckCharacterMission();
-        for (auto& character : ack._chars) missions.AddMissionProgress(Character_Get_Target, 1, character->_designId);
     }
     if (!ack._existRewardItems.empty() || !ack._existRewardItemMoneys.empty())
         missions.AddMissionProgress(Gacha_Get_Item_Count, 1);

@@ -6,6 +6,7 @@
 #include "client/frame/hints/InstanceMsg.h"
 #include "client/frame/scrolling/UIWrapContentReBase.h"
 #include "client/frame/widgets/Fill.h"
+#include "client/frame/widgets/WidgetExtension.h"
 #include "client/frame/windows/SceneDirector.h"
 #include "client/items/ItemSort.h"
 #include "client/player/Global.h"
@@ -32,8 +33,7 @@ bool IsStoneOfFinishedHero(const DesignItemData& item) {
 ItemList& ItemList::Add(SceneObject& parent, SelectDelegate selectDelegate) {
     auto& list = ResManager::GetObject_Inst("Prefab/Object/", "Prefab_ItemList", parent).Add<ItemList>();
     list.Init(std::move(selectDelegate));
-    if (auto* above = parent.GetInParents<UIPanel>())
-        for (auto* panel : list.Object().AllBelow<UIPanel>()) panel->SetDepth(panel->Depth() + above->Depth());
+    if (auto* above = parent.GetInParents<UIPanel>()) WidgetExtension::RaisePanels(list.Object(), above->Depth());
     return list;
 }
 

@@ -36,6 +36,12 @@ void WWWGetPlayAds::Ack() {
     for (auto& timer : GetAck()._adsRewardTimeDataList) Global::Instance().AddAdsRewardTimeData(timer);
 }
 
+WWWPlayAdsRewardTime& WWWPlayAdsRewardTime::Add(AdsRewardType type) {
+    auto& request = WebConnector::Instance().Add<WWWPlayAdsRewardTime>();
+    request.GetReq()._adsRewardType = type;
+    return request;
+}
+
 // An answer that is only a message has paid nothing, and starts no wait for the next advertisement.
 bool WWWPlayAdsRewardTime::GetAckState(AckParam& ack) {
     const bool isPaid = ack._result == STATE_SUCCESS;

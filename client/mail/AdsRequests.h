@@ -12,6 +12,9 @@ protected:
 
 // An advertisement was watched to its end.
 class WWWPlayAdsRewardTime : public RequestOf<WWWPlayAdsRewardTime, PlayAdsRewardTimeReq, PlayAdsRewardTimeAck> {
+public:
+    static WWWPlayAdsRewardTime& Add(AdsRewardType type);  // not sent yet
+
 protected:
     bool GetAckState(AckParam& ack) override;
     void Ack() override;

@@ -3,7 +3,6 @@
 #include "base/time/GameClock.h"
 #include "client/cards/ItemCard.h"
 #include "client/frame/hints/InstanceMsg.h"
-#include "client/frame/windows/MsgBox.h"
 #include "client/mail/AdsRequests.h"
 #include "client/player/Global.h"
 #include "client/services/AdsIntegration.h"
@@ -11,8 +10,6 @@
 #include "tables/shop/DesignItem.h"
 
 namespace {
-
-enum Text { noAdvertisement = 46002, notRewarded = 46008 };
 
 constexpr int gold = DesignItem::_moneyId;
 constexpr const char* placement = "accessReward1";
@@ -40,26 +37,23 @@ void IdleGoldOffer::Claim(UIButton& button) {
 void IdleGoldOffer::WatchAds() {
     if (_isShowAds) return;
     auto& ads = AdsIntegration::Instance();
-    auto* network = ads.GetReadyAds(AdsObject::REWARD);
-    if (!network) {
-        MsgBox::Instance().Show(MsgBox::MsgBox_One, noAdvertisement);
-        return AdsResult(AdsOutcome::Failed);
-    }
+    auto* network = ads.FindRewardOrSaySo();
+    if (!network) return AdsResult(AdsOutcome::Failed);
     _isShowAds = true;  // before the call, within which the result may come
     ads.Show({this, &IdleGoldOffer::AdsResult}, network, placement);
 }
 
 void IdleGoldOffer::AdsResult(AdsOutcome state) {
     _isShowAds = false;
-    if (state != AdsOutcome::Success) return InstanceMsg::AddMsg(notRewarded);
-    auto& request = WebConnector::Instance().Add<WWWPlayAdsRewardTime>();
-    request.GetReq()._adsRewardType = AdsRewardType::loginBonus;
+    if (state != AdsOutcome::Success) return InstanceMsg::AddMsg(AdsIntegration::notWatched);
+    auto& request = WWWPlayAdsRewardTime::Add(AdsRewardType::loginBonus);
     request.GetReq()._popupOpenTime = _openTime;
     request._callBack = {this, &IdleGoldOffer::PlayAdsCallback};
     request.Req();
 }
 
 void IdleGoldOffer::PlayAdsCallback(WWWPlayAdsRewardTime& request) {
-    if (!request.IsAcked() || request.GetAck()._rewardList.empty()) return InstanceMsg::AddMsg(notRewarded);
+    if (!request.IsAcked() || request.GetAck()._rewardList.empty())
+        return InstanceMsg::AddMsg(AdsIntegration::notWatched);
     UpdateView(request.GetAck()._rewardList.front()._count);
 }

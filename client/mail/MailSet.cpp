@@ -21,16 +21,6 @@ namespace {
 
 enum Text { keepsForEver = 43002, daysLeft = 54406, hoursLeft = 54407, minutesLeft = 54408 };
 
-void CountCharacters(const std::vector<Shared<Character>>& characters) {
-    using enum DesignCriteriaData::TYPE;
-    if (characters.empty()) return;
-    auto& missions = MissionProgressManager::Instance();
-    missions.AddMissionProgress(Get_Character_Count, std::ssize(characters));
-    for (int type : {Get_Character_Count_Attribute, Get_Character_Count_Nation, Get_Character_Count_Fame})
-        missions.CheckCharacterMissionList(type, characters);
-    for (auto& character : characters) missions.AddMissionProgress(Character_Get_Target, 1, character->_designId);
-}
-
 }  // namespace
 
 void MailSet::init(const Storage& data, RecvCallBack callBack) {
@@ -93,11 +83,11 @@ void MailSet::WWWRecvStorageResult(WWWRecvStorage& request) {
     if (request.GetReq()._userName) return;
     if (auto rewards = CountReceived(request); !rewards.empty())
         PopupManager::Instance().Show<PopupMailGet>()->InitPopup(rewards);
-    CountCharacters(request.GetAck()._chars);
+    MissionProgressManager::Instance().CountReceivedCharacters(request.GetAck()._chars);
 }
 
 std::vector<ItemReward> MailSet::CountReceived(WWWRecvStorage& request) {
-    auto rewards = ItemReward::GetList(request.GetAck()._rewardList, ItemReward::sum, ItemReward::sum);
+    auto rewards = ItemReward::Summed(request.GetAck()._rewardList);
     if (!rewards.empty())
         MissionProgressManager::Instance().AddMissionProgress(DesignCriteriaData::Get_Mail_Count, std::ssize(rewards));
     return rewards;

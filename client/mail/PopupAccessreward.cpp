@@ -19,8 +19,13 @@ void PopupAccessreward::UpdateView(int64_t rewardCount) {
 
 void PopupAccessreward::Message(UIButton& button) {
     if (button.Name() == "UpGrade") return WatchAds();
-    if (button.Name() == "Yes") Claim(button);
-    if (button.Name() == "Yes" || button.Name() == "Yes_OneBtn") Close();
+    if (button.Name() == "Yes") return ClaimAndClose(button);
+    if (button.Name() == "Yes_OneBtn") return Close();  // the advertisement has paid already
+}
+
+void PopupAccessreward::ClaimAndClose(UIButton& button) {
+    Claim(button);
+    Close();
 }
 
 void PopupAccessreward::Close() {

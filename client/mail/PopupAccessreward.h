@@ -10,5 +10,6 @@ public:
 
 private:
     void UpdateView(int64_t rewardCount) override;
+    void ClaimAndClose(UIButton& button);
     void Close();
 };

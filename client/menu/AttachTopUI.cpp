@@ -12,6 +12,7 @@
 #include "client/frame/screen/LetterBox.h"
 #include "client/frame/screen/ResolutionAdapter.h"
 #include "client/frame/widgets/Fill.h"
+#include "client/frame/widgets/WidgetExtension.h"
 #include "client/frame/windows/PopupManager.h"
 #include "client/frame/windows/SceneDirector.h"
 #include "client/mail/PopupMail.h"
@@ -31,6 +32,12 @@
 #include "tables/characters/DesignTeamLevel.h"
 
 namespace {
+
+// Left locked by an error, nothing that is made later would follow the screen's shape.
+struct AdapterLock {
+    explicit AdapterLock(bool isLocked) { ResolutionAdapter::_lock = isLocked; }
+    ~AdapterLock() { ResolutionAdapter::_lock = false; }
+};
 
 // A character whose reward in the book still waits.
 bool CheckBookCharacter() {
@@ -68,14 +75,14 @@ void AttachTopUI::InitSceneTopUI() {
 void AttachTopUI::InitPopupTopUI(int depth) {
     auto* letterBox = LetterBox::Current();
     const bool staysPut = letterBox && letterBox->IsVertical();
-    ResolutionAdapter::_lock = staysPut;
-    Init();
-    ResolutionAdapter::_lock = false;
+    {
+        const AdapterLock lock(staysPut);
+        Init();
+    }
     for (auto* adapter : _topUI->AllBelow<ResolutionAdapter>()) adapter->_ignore = staysPut;
 
     constexpr int abovePopup = 32;  // and below the next one
-    const int shift = depth + abovePopup - _topUI->Need<UIPanel>().Depth();
-    for (auto* panel : _topUI->AllBelow<UIPanel>()) panel->SetDepth(panel->Depth() + shift);
+    WidgetExtension::RaisePanels(*_topUI, depth + abovePopup - _topUI->Need<UIPanel>().Depth());
     Fill::Text(*_topUI, "TitleGroup/Title", _title);
     SceneObject& entries = _menuList->Child("Grid");
     entries.Child("Achievment").SetActive(OpenContentRule::IsOpen(OpenContentType::openMenu_Achievement));
@@ -118,7 +125,7 @@ void AttachTopUI::UpdateTeamLevel() {
     info.Child("CreateName").SetActive(user._name.empty());
     info.Child("Name").SetActive(!user._name.empty());
     Fill::Text(info, "Name", user._name);
-    Fill::Text(info, "UserLevel/Level", std::to_string(user.GetTeamLevel()->_teamLevel));
+    Fill::Text(info, "UserLevel/Level", std::to_string(user.TeamLevel()));
     info.Child("LV/Graph").Need<UISlider>().SetValue(LevelProgress(user));
 }
 
@@ -182,7 +189,10 @@ void AttachTopUI::OpenFromMenuList(const std::string& entry) {
     if (entry == "BookCharacter") return PopupManager::Instance().Show<PopupBookCharacter>()->InitPopup();
     if (entry == "Collection") return PopupManager::Instance().Show<PopupCollection>()->InitPopup();
     if (entry == "Option") return PopupManager::Instance().Show<PopupOption>()->InitPopup();
-    if (entry != "Achievment") return;
+    if (entry == "Achievment") return OpenAchievements();
+}
+
+void AttachTopUI::OpenAchievements() {
     Global::SetAchievementNew(false);
     UpdateNew();
     PopupManager::Instance().Show<PopupAchievement>()->InitPopup();

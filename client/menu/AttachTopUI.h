@@ -34,6 +34,7 @@ private:
     void Message(UIButton& button);
     void ClosePopup();
     void OpenFromMenuList(const std::string& entry);
+    void OpenAchievements();
 
     Ref<SceneObject> _topUI, _menuList;
     bool _isMenuListOpen = false;  // it is still seen while it closes

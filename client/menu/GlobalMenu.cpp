@@ -56,6 +56,12 @@ void AddAutoRequests() {
     AutoRequest::Add<WWWGetGachaList>({._intervalSeconds = 600});
 }
 
+bool HasNews(EventList::buttonType button) {
+    constexpr int ofNoGroup = 0;
+    return EventManager::Instance().CheckNew(button) ||
+           MissionListManager::Instance().CheckMissionRewardOpen(static_cast<int>(button), ofNoGroup);
+}
+
 void RestartOpenEffect(const SceneObject& button) {
     auto* effect = button.Find("EventOpenEffect");
     if (!effect) return;
@@ -217,7 +223,7 @@ void GlobalMenu::UpdateRelicInfo() {
 
     auto group = TableManager::Get<DesignRelicGroup>().GetDataFromWorldId(_worldId);
     auto world = TableManager::Get<DesignWorld>().GetData(_worldId);
-    const bool hasCount = group && world->_worldMakeType != DesignWorldData::WorldMakeType::Trial;
+    const bool hasCount = group && !world->IsTrial();
     icon.Child("Count").SetActive(hasCount);
     if (!hasCount) return;
     auto& relics = TableManager::Get<DesignRelic>().FindGroup(group->_id);
@@ -266,15 +272,12 @@ void GlobalMenu::IsNew() {
 }
 
 void GlobalMenu::IsNewEvent() {
-    _eventMission->Child("New").SetActive(EventManager::Instance().CheckNew(EventList::buttonType::normal) ||
-                                          MissionListManager::Instance().CheckMissionRewardOpen(0, 0));
+    _eventMission->Child("New").SetActive(HasNews(EventList::buttonType::normal));
 }
 
 void GlobalMenu::IsNewSpecialEvent() {
-    auto& events = EventManager::Instance();
-    _specialEvent->SetActive(events.IsSpecialEventList());
-    _specialEvent->Child("New").SetActive(events.CheckNew(EventList::buttonType::special) ||
-                                          MissionListManager::Instance().CheckMissionRewardOpen(1, 0));
+    _specialEvent->SetActive(EventManager::Instance().IsSpecialEventList());
+    _specialEvent->Child("New").SetActive(HasNews(EventList::buttonType::special));
 }
 
 void GlobalMenu::IsNewPopupShop() {
@@ -286,8 +289,7 @@ void GlobalMenu::IsNewPopupShop() {
 
 void GlobalMenu::IsNewSpecialMission() {
     auto& passes = SpecialMissionManager::Instance();
-    _specialMission->SetActive(
-        std::ranges::any_of(passes.GetShownList(), [&](auto pass) { return !passes.IsCompleteGroup(pass->_id); }));
+    _specialMission->SetActive(!passes.GetShownList().empty());
     _specialMission->Child("New").SetActive(passes.IsNew());
 }
 

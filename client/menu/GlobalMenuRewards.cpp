@@ -1,7 +1,6 @@
 #include <algorithm>
 
 #include "base/numbers/Numbers.h"
-#include "base/text/TextFormat.h"
 #include "base/time/GameClock.h"
 #include "client/core/ResManager.h"
 #include "client/frame/hints/InstanceMsg.h"
@@ -21,7 +20,7 @@
 
 namespace {
 
-enum Text { noAdReady = 46002, notWatched = 46008, comeBackLater = 46009, nothingYet = 46123 };
+enum Text { comeBackLater = 46009, nothingYet = 46123 };
 
 constexpr const char* adsPlacement = "accessReward2";
 constexpr int adsRestMinutes = 3;
@@ -77,22 +76,17 @@ void GlobalMenu::PlayAds() {
         return AdsResult(AdsOutcome::Success);
     }
     auto& ads = AdsIntegration::Instance();
-    auto* network = ads.GetReadyAds(AdsObject::REWARD);
-    if (!network) {
-        MsgBox::Instance().Show(MsgBox::MsgBox_One, noAdReady);
-        return;
-    }
+    auto* network = ads.FindRewardOrSaySo();
+    if (!network) return;
     _isShowAds = true;
     ads.Show({this, &GlobalMenu::AdsResult}, network, adsPlacement);
 }
 
 void GlobalMenu::AdsResult(AdsOutcome state) {
     _isShowAds = false;
-    if (state != AdsOutcome::Success) return InstanceMsg::AddMsg(notWatched);
+    if (state != AdsOutcome::Success) return InstanceMsg::AddMsg(AdsIntegration::notWatched);
     _newAdsWorld->SetActive(false);
-    auto& request = WebConnector::Instance().Add<WWWPlayAdsRewardTime>();
-    request.GetReq()._adsRewardType = AdsRewardType::world;
-    request.Req();
+    WWWPlayAdsRewardTime::Add(AdsRewardType::world).Req();
 }
 
 int GlobalMenu::CalcAutoRewardTier(int connectMinutes) {

@@ -14,6 +14,7 @@
 class MissionListManager {
 public:
     static constexpr int MSG_MISSION_END = 46017;
+    static constexpr int AllTabs = -1;  // in place of a category of achievements
 
     using Tasks = OrderedMap<int, Shared<MissionProgressData>>;  // by their ids
 
@@ -60,7 +61,7 @@ public:
     std::vector<Shared<AchievementData>> GetAchievementRewardOpenList(int category) const;
     bool CheckAchievementRewardOpen() const;
     bool CheckAchievementRewardOpen(int category) const;  // among those that the player can see
-    bool IsNewAchievementReward(int category) const;      // the same; -1 stands for the three tabs
+    bool IsNewAchievementReward(int category) const;      // the same, also of AllTabs
 
     // Whether something that starts anew was last touched on another day.
     bool CheckDailyMissionList() const;
@@ -74,8 +75,9 @@ public:
     bool Is7dMissionComplete() const { return _isCompleteReward; }
 
     // Tells the server what should start on the player's own clock by now; true when there was something. 0 is no
-    // filter; (7, world) says that the world was entered.
+    // filter.
     bool ReqMissionNew(int conditionType = 0, int conditionValue = 0) const;
+    void RegisterWorldEntry(int worldId) const;  // the same for what waits for that world; the main scene announces it
 
 private:
     Shared<MissionProgressData> FindTask(int missionId, int missionListId) const;

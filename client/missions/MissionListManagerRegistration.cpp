@@ -2,6 +2,7 @@
 #include "client/events/RegistrationManager.h"
 #include "client/missions/MissionListManager.h"
 #include "client/missions/SpecialMissionManager.h"
+#include "client/player/Global.h"
 #include "tables/TableManager.h"
 #include "tables/missions/DesignMission.h"
 #include "tables/missions/DesignSpecialMission.h"
@@ -42,4 +43,9 @@ bool MissionListManager::ReqMissionNew(int conditionType, int conditionValue) co
             addIfDue(Registration::worldOpen, *row);
 
     return registrations.RequestRegistration(list);
+}
+
+void MissionListManager::RegisterWorldEntry(int worldId) const {
+    constexpr auto entered = PlayerCondition::ConditionType::EnterWorld;
+    Global::Instance()._isRegistered = ReqMissionNew(static_cast<int>(entered), worldId);
 }

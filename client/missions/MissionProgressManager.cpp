@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "base/time/GameClock.h"
-#include "client/frame/windows/SceneDirector.h"
 #include "client/menu/notices/QuickNotice.h"
 #include "client/missions/MissionListManager.h"
 #include "client/missions/MissionRequests.h"
@@ -42,8 +41,8 @@ bool IsCounting(const DesignMissionData& row, DateTime now) {
     return row.IsOpenTime(now, held ? held->_endDate : MissionData::MinEndDate) && row.CheckCondition();
 }
 
-// A report that is on its way has another channel than a claim, which could pass it. An empty one takes the claim
-// along.
+// Reports and claims travel on different channels, so a claim could overtake a report that is on its way. It then
+// travels with an empty report instead.
 template <class Report>
 bool MustFollow(const std::vector<int>& claims) {
     return !claims.empty() && WebConnector::Instance().IsReq<Report>();
@@ -120,11 +119,12 @@ void MissionProgressManager::AddAchievementProgressSingle(Row<DesignAchievementD
 
 void MissionProgressManager::AnnounceAchievement(const DesignAchievementData& row) {
     // Elsewhere the toast waits for the main scene.
-    if (!dynamic_cast<MainScene*>(SceneDirector::GetCurScene())) QuickNotice::Instance().Lock();
+    if (!MainScene::Current()) QuickNotice::Instance().Lock();
     if (CheckOpenClearStage(row)) {
         if (row._category != DesignAchievementData::CategoryType::New7Day)
             QuickNotice::Instance().Add(QuickNotice::Achievement, row._id);
-        if (Lists().IsNewAchievementReward(-1) && !Global::IsAchievementNew()) Global::SetAchievementNew(true);
+        if (Lists().IsNewAchievementReward(MissionListManager::AllTabs) && !Global::IsAchievementNew())
+            Global::SetAchievementNew(true);
     }
     MainScene::InvokeUpdateNew();
 }

@@ -43,7 +43,8 @@ public:
     void CheckUpUpgradeMissionList(int type);
     void CheckUpUpgradeActiveMissionList(int type);
     void CheckClearStageMissionList();  // cleared stages and complete relics
-    // Characters that were just received, by attribute, nation or fame.
+    // Characters that were just received: for every goal that asks for such, and by one of attribute, nation and fame.
+    void CountReceivedCharacters(const std::vector<Shared<Character>>& characters);
     void CheckCharacterMissionList(int type, const std::vector<Shared<Character>>& chars);
 
     // The goals of that type that are being worked on.

@@ -6,7 +6,6 @@
 #include "client/player/progress/StageManager.h"
 #include "tables/TableManager.h"
 #include "tables/characters/DesignCharacter.h"
-#include "tables/characters/DesignTeamLevel.h"
 #include "tables/characters/DesignUpgrade.h"
 #include "tables/missions/DesignAchievement.h"
 #include "tables/missions/DesignMissionList.h"
@@ -18,7 +17,7 @@ namespace {
 using enum DesignCriteriaData::TYPE;
 
 int TeamLevel() {
-    return Global::Instance()._User.GetTeamLevel()->_teamLevel;
+    return Global::Instance()._User.TeamLevel();
 }
 
 // A level below -1 marks an entry that stands for a character's pieces, and goes by the id of that item.
@@ -64,6 +63,14 @@ void MissionProgressManager::CheckCharacterMission(int type) {
                 : characters.GetCount(CharInven::ConditionType(type - Have_Character_Count_Attribute), condition);
         AddFixMissionProgress(type, count, condition);
     }
+}
+
+void MissionProgressManager::CountReceivedCharacters(const std::vector<Shared<Character>>& characters) {
+    if (characters.empty()) return;
+    AddMissionProgress(Get_Character_Count, std::ssize(characters));
+    for (int trait : {Get_Character_Count_Attribute, Get_Character_Count_Nation, Get_Character_Count_Fame})
+        CheckCharacterMissionList(trait, characters);
+    for (auto& character : characters) AddMissionProgress(Character_Get_Target, 1, character->_designId);
 }
 
 void MissionProgressManager::CheckCharacterMissionList(int type, const std::vector<Shared<Character>>& chars) {

@@ -50,7 +50,7 @@ void UpdateAchievementPopup() {
 }
 
 void UpdateAchievementMark() {
-    Global::SetAchievementNew(Lists().IsNewAchievementReward(-1));
+    Global::SetAchievementNew(Lists().IsNewAchievementReward(MissionListManager::AllTabs));
 }
 
 void Store(const MissionListAck& ack) {
@@ -151,7 +151,7 @@ void WWWMissionReward::Ack() {
 }
 
 void WWWAchievementProgress::Ack() {
-    GetAck();
+    RequestOf::Ack();
     UpdateAchievementPopup();
     MainScene::InvokeUpdateNew();
     FollowReport<WWWAchievementReward>(GetReq().rewardSyncList);

@@ -61,7 +61,7 @@ void Global::UpdateCharacterEnchantContentsFunction() {
 
 bool Global::CheckInterstitial() const {
     const bool isAdPlaying = AdsIntegration::HasInstance() && AdsIntegration::Instance()._isAds;
-    return !isAdPlaying && _User.GetTeamLevel()->_teamLevel >= TableManager::GameConfig("ads_battleendlevel", 0) &&
+    return !isAdPlaying && _User.TeamLevel() >= TableManager::GameConfig("ads_battleendlevel", 0) &&
            _interstitialCount >= TableManager::GameConfig("ads_battleendcount", 0);
 }
 

@@ -16,7 +16,7 @@ const CUser& User() {
 }  // namespace
 
 int GlobalFacts::TeamLevel() const {
-    return User().GetTeamLevel()->_teamLevel;
+    return User().TeamLevel();
 }
 
 DateTime GlobalFacts::CreateTime() const {

@@ -60,6 +60,17 @@ void MoveTitle() {
     SceneDirector::ChangeScene("Title", SceneDirector::LoadingType::FadeEffect);
 }
 
+void LogInAtDevelopersServer() {
+    WebConnector::setConnectInfo(false, Settings::Get("DEVELOPER_SERVER"), developerPort);
+    Global::Instance().LoginToServer();
+}
+
+void LogInAtTimeServer() {
+    WebConnector::setConnectInfo(true, Settings::Get("TIME_SERVER"), timeServerPort);
+    WebConnector::setConnectPingInfo(Settings::Get("TIME_SERVER"), timeServerPort);
+    Global::Instance().LoginToServer();
+}
+
 // A setting that is missing or damaged must not stop the login.
 template <class T>
 T Number(std::string_view key, const std::string& text, T defaultValue) {
@@ -278,24 +289,20 @@ void LoginScene::StartLogin() {
 
 void LoginScene::Message(UIButton& button) {
     if (!_isDebug || !_isPossibleLogin || !TableManager::IsLoaded()) return;
-    if (button.Name() == "Login") Global::Instance().LoginToServer();
-    if (button.Name() == "Create")
-        MsgBox::Instance().Show(MsgBox::MsgBox_Two, "Reset Account?", {this, &LoginScene::callCreate});
-    if (button.Name() == "LocalSaveReset") Option::DeleteAll();
-    if (button.Name() == "InputGuest" || button.Name() == "InputGuestLocal") {
-        using enum PopupDevelopTestInput::InputType;
-        PopupManager::Instance().Show<PopupDevelopTestInput>()->InitPopup(
-            button.Name() == "InputGuest" ? GuestLogin : GuestLoginLocal);
-    }
-    if (button.Name() == "MyPC") {
-        WebConnector::setConnectInfo(false, Settings::Get("DEVELOPER_SERVER"), developerPort);
-        Global::Instance().LoginToServer();
-    }
-    if (button.Name() == "TimeServer") {
-        WebConnector::setConnectInfo(true, Settings::Get("TIME_SERVER"), timeServerPort);
-        WebConnector::setConnectPingInfo(Settings::Get("TIME_SERVER"), timeServerPort);
-        Global::Instance().LoginToServer();
-    }
+    using enum PopupDevelopTestInput::InputType;
+    auto& popups = PopupManager::Instance();
+    const std::string& name = button.Name();
+    if (name == "Login") return Global::Instance().LoginToServer();
+    if (name == "Create") return AskForNewAccount();
+    if (name == "LocalSaveReset") return Option::DeleteAll();
+    if (name == "InputGuest") return popups.Show<PopupDevelopTestInput>()->InitPopup(GuestLogin);
+    if (name == "InputGuestLocal") return popups.Show<PopupDevelopTestInput>()->InitPopup(GuestLoginLocal);
+    if (name == "MyPC") return LogInAtDevelopersServer();
+    if (name == "TimeServer") return LogInAtTimeServer();
+}
+
+void LoginScene::AskForNewAccount() {
+    MsgBox::Instance().Show(MsgBox::MsgBox_Two, "Reset Account?", {this, &LoginScene::callCreate});
 }
 
 void LoginScene::callCreate(SceneObject& box, UIButton& button) {

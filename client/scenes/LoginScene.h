@@ -45,6 +45,7 @@ private:
 
     void MoveDownLoadPage(SceneObject& box, UIButton& button);
     void GotoUpdatePatch(SceneObject& box, UIButton& button);
+    void AskForNewAccount();
     void callCreate(SceneObject& box, UIButton& button);
 
     Ref<SceneObject> _login;  // all that is shown

@@ -32,6 +32,7 @@
 #include "client/services/PushHandler.h"
 #include "client/shop/windows/PopupShop.h"
 #include "client/stages/StageStatRequests.h"
+#include "client/stages/entry/StageEntry.h"
 #include "client/stages/maps/MakeStage.h"
 #include "client/stages/relics/PopupRelic.h"
 #include "client/stages/worlds/PopupRanking.h"
@@ -49,9 +50,6 @@ using WorldType = DesignWorldData::WorldType;
 using MakeType = DesignWorldData::WorldMakeType;
 using enum Option::OptionType;
 
-enum Text { worldHasClosed = 46091 };
-
-constexpr int worldEntered = 7;  // a condition of registrations
 constexpr float tickSeconds = 0.5f;
 constexpr float checkAdsReadyDelay = 300;
 
@@ -93,7 +91,7 @@ Sound MusicOf(const DesignWorldData& world) {
         case DesignWorldData::WorldEvent::TimeEvent: return Sound::BGM___TimeEvent_BGM;
         case DesignWorldData::WorldEvent::Daliy: return Sound::BGM___DailyStage_BGM;
         case DesignWorldData::WorldEvent::Advent: return Sound::BGM___Advent_BGM;
-        default: return world._worldMakeType == MakeType::Trial ? Sound::BGM___TimeEvent_BGM : Sound::BGM___World_BGM;
+        default: return world.IsTrial() ? Sound::BGM___TimeEvent_BGM : Sound::BGM___World_BGM;
     }
 }
 
@@ -185,8 +183,7 @@ void MainScene::InitWorld() {
 
     auto& stages = TableManager::Get<DesignStage>().GetDataFromWorld(_worldId);
     if (!stages.empty()) TopBar().SetWorldAP(stages.begin()->second->_needItemType);
-    if (IsFirstScene())
-        Global::Instance()._isRegistered = MissionListManager::Instance().ReqMissionNew(worldEntered, _worldId);
+    if (IsFirstScene()) MissionListManager::Instance().RegisterWorldEntry(_worldId);
 
     const bool isNormal = world._worldType == WorldType::Normal;
     _worldScene->Child("ChangeWorld").SetActive(isNormal);
@@ -282,7 +279,7 @@ void MainScene::UpdateRemainTime() {
 void MainScene::LeaveClosedWorld() {
     _MoveWorldMapFlag = true;
     Option::SetOption(LastPlayWorld, WorldAfter(Option::GetOption(LastPlayNormalWorld, 1)));
-    MsgBox::Instance().Show(MsgBox::MsgBox_One, worldHasClosed, {this, &MainScene::MoveWorldMap});
+    MsgBox::Instance().Show(MsgBox::MsgBox_One, StageEntry::worldClosed, {this, &MainScene::MoveWorldMap});
 }
 
 void MainScene::MoveWorldMap(SceneObject& box, UIButton&) {

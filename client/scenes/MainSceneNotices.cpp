@@ -21,7 +21,6 @@
 #include "client/services/AdsIntegration.h"
 #include "client/services/AnalyticsIntegration.h"
 #include "client/shop/windows/PopupFxShopNowOnly.h"
-#include "client/stages/entry/PopupStageInfo.h"
 #include "client/stages/maps/MakeStage.h"
 #include "client/stages/relics/PopupFxRelicSetComplete.h"
 #include "client/stages/worlds/PopupWorldClear.h"
@@ -126,12 +125,12 @@ void MainScene::ShowNotice(Notice notice) {
             MsgBox::Instance().Show(MsgBox::MsgBox_Two, doYouEnjoyIt, {this, &MainScene::CallBackRequestStoreReview1});
             return;
         case Notice::ShowInterstitial: return ShowInterstitial();
-        case Notice::FirstClearCharacterReward: return PopupManager::Instance().Show<PopupCharacter>()->InitPopup();
+        case Notice::FirstClearCharacterReward: return popups.Show<PopupCharacter>()->InitPopup();
         case Notice::OpenContent:
             return popups.Show<PopupFxMenuButtonOpen>()->InitPopup(
                 std::exchange(stages._openContentType, OpenContentType::max));
         case Notice::PopupSpecialEventList:
-            return PopupManager::Instance().Show<PopupEvent>()->InitPopup(PopupEvent::ButtonType::special);
+            return popups.Show<PopupEvent>()->InitPopup(PopupEvent::ButtonType::special);
         case Notice::ChangeName: return popups.Show<PopupNameInput>()->InitPopup(false);
         case Notice::ShopNowOnly: return popups.Show<PopupFxShopNowOnly>(PopupAnimation::None)->InitPopup();
         case Notice::ReturnStage: return ShowReturnStage();
@@ -165,7 +164,7 @@ void MainScene::ShowReturnStage() {
 
 void MainScene::OpenNextStage() {
     auto stage = FindStage(std::exchange(StageManager::Instance()._nextOpenStageId, {}));
-    if (stage) PopupManager::Instance().Show<PopupStageInfo>()->InitPopup(stage);
+    if (stage) MakeStage::OpenStageInfo(*stage);
 }
 
 void MainScene::ShowInterstitial() {

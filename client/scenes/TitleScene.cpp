@@ -24,6 +24,11 @@
 
 namespace {
 
+enum Text { damaged = 100019 };
+
+constexpr float stepDelay = 0.1f, logoDelay = 0.5f;
+constexpr int hoursAheadOfUtc = 9;  // of the calendar that the first start is noted in
+
 // It is shown before there are any tables of texts.
 constexpr std::string_view networkText = "Please check your network status. \nTap OK button to try reconnect.";
 // For when the table of common texts is the damaged one.
@@ -31,7 +36,7 @@ constexpr std::string_view tablesText = "Some of the game's data is damaged.\nTa
 
 void KeepFirstOpenDate() {
     using enum Option::OptionType;
-    const std::string today = Clock::UtcNow().AddHours(9).ToString("yyyy-MM-dd");
+    const std::string today = Clock::UtcNow().AddHours(hoursAheadOfUtc).ToString("yyyy-MM-dd");
     Option::SetOption(FirstOpenDateTime, Option::GetOption(FirstOpenDateTime, today));
 }
 
@@ -63,11 +68,10 @@ void TitleScene::CheckConfiguration() {
 
 void TitleScene::WWWResult(bool isReachable) {
     if (!isReachable) return AskToStartAgain(networkText);
-    if (!std::exchange(_abnormalCheck, true)) Invoke(&TitleScene::InvokeInitScene, 0.1f);
+    if (!std::exchange(_abnormalCheck, true)) Invoke(&TitleScene::InvokeInitScene, stepDelay);
 }
 
 void TitleScene::TablesFailed() {
-    constexpr int damaged = 100019;
     const std::string_view text = TableManager::CommonString(damaged);
     AskToStartAgain(text.empty() ? tablesText : text);
 }
@@ -111,20 +115,20 @@ void TitleScene::InitLanguageOption() {
 
 void TitleScene::PushHandlerDelegate() {
     if (Device::IsMobile())
-        Invoke(&TitleScene::InitNaverSDK, 0.1f);
+        Invoke(&TitleScene::InitNaverSDK, stepDelay);
     else
-        Invoke(&TitleScene::MoveLoginScene, 0.1f);
+        Invoke(&TitleScene::MoveLoginScene, stepDelay);
 }
 
 void TitleScene::InitNaverSDK() {
-    Invoke(&TitleScene::MoveLoginScene, 0.1f);
+    Invoke(&TitleScene::MoveLoginScene, stepDelay);
 }
 
 void TitleScene::MoveLoginScene() {
     AnalyticsIntegration::Initialize();
     AdsIntegration::Instance().Init();
     AnalyticsIntegration::LogComplete("open");
-    Invoke(&TitleScene::StartLogo, 0.5f);
+    Invoke(&TitleScene::StartLogo, logoDelay);
 }
 
 void TitleScene::StartLogo() {

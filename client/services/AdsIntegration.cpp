@@ -7,6 +7,7 @@
 #include "client/core/DBGameConfig.h"
 #include "client/core/Option.h"
 #include "client/frame/screen/DeviceHelpers.h"
+#include "client/frame/windows/MsgBox.h"
 #include "client/player/progress/MissionProgress.h"
 #include "client/services/AnalyticsIntegration.h"
 #include "client/services/ads/IronSrcManager.h"
@@ -54,6 +55,12 @@ AdsObject* AdsIntegration::GetReadyAds(AdsObject::AdsType type) {
     for (auto* network : Networks())
         if (ShopManager::Instance().IsNoAds() || network->IsReady(type)) return network;
     return nullptr;
+}
+
+AdsObject* AdsIntegration::FindRewardOrSaySo() {
+    auto* network = GetReadyAds(AdsObject::REWARD);
+    if (!network) MsgBox::Instance().Show(MsgBox::MsgBox_One, noneIsReady);
+    return network;
 }
 
 std::optional<AdsOutcome> AdsIntegration::Obstacle() const {

@@ -10,7 +10,7 @@
 // Every advertisement is shown through this:
 //
 //     auto& ads = AdsIntegration::Instance();
-//     if (auto* network = ads.GetReadyAds(AdsObject::REWARD)) ads.Show({this, &Window::Watched}, network, "relicItem");
+//     if (auto* network = ads.FindRewardOrSaySo()) ads.Show({this, &Window::Watched}, network, "relicItem");
 //
 // The callback comes exactly once, and may come within the call.
 class AdsIntegration : public Persistent<AdsIntegration> {
@@ -18,10 +18,12 @@ public:
     using eState = AdsOutcome;
     using enum AdsOutcome;
     using AdsMessage = AdsObject::AdsMessage;
+    enum Text { noneIsReady = 46002, notWatched = 46008 };
 
     void Init();
 
     AdsObject* GetReadyAds(AdsObject::AdsType type);
+    AdsObject* FindRewardOrSaySo();  // when no network has one ready, a box tells the player
     // Without a target the networks are tried in their order. Who has paid for no advertisements succeeds at once.
     bool Show(AdsMessage callback, AdsObject* target, const std::string& placement);
     bool ShowInterstitial(AdsMessage callback, AdsObject* target);

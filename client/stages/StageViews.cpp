@@ -1,5 +1,6 @@
 #include "client/stages/StageViews.h"
 
+#include "base/text/TextFormat.h"
 #include "client/cards/ItemCard.h"
 #include "client/cards/figures/UIObjectCharacter.h"
 #include "client/frame/scrolling/MoveScrollView.h"
@@ -16,11 +17,17 @@
 
 namespace {
 
+enum Text { stage = 45054 };
+
 bool IsItem(int itemId) {
     return itemId > 0 && TableManager::Get<DesignItem>().GetData(itemId);
 }
 
 }  // namespace
+
+std::string StageViews::NameOf(const DesignStageData& designStage) {
+    return FormatText("{0} {1}", TableManager::String(stage), designStage._stageNameTxt);
+}
 
 SceneObject& StageViews::AddEntry(const SceneObject& pattern, SceneObject& grid, int id) {
     SceneObject& entry = pattern.Copy(grid);
@@ -66,12 +73,12 @@ bool StageViews::ShowAllClearReward(SceneObject& holder, const DesignWorldData& 
 }
 
 void StageViews::ShowLeaderMonster(SceneObject& holder, const DesignStageData& designStage, UIWidget& renderTarget,
-                                   int offset, bool isTileScale) {
+                                   int offset) {
     auto monster = TableManager::Get<DesignCharacter>().GetData(designStage._leaderMonster);
     if (!monster) return;
     auto& figure = UIObjectCharacter::Add(holder, monster, nullptr, true, &renderTarget, offset, "idle");
     figure.SetFlipX(false);
-    if (isTileScale) figure.Object().SetScale(monster->_tileSpineScale);
+    figure.Object().SetScale(monster->_tileSpineScale);
 }
 
 void StageViews::ShowPartyLeader(SceneObject& holder, UIWidget& renderTarget, const char* animation,

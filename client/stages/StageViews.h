@@ -1,7 +1,7 @@
 #pragma once
 
 #include <cstdint>
-#include <string_view>
+#include <string>
 #include <vector>
 
 class ItemCard;
@@ -14,6 +14,8 @@ struct ItemReward;
 // What the maps and the windows of stages show in the same way.
 namespace StageViews {
 
+std::string NameOf(const DesignStageData& designStage);  // "Stage 12"
+
 // Lists. Their entries are copies of a hidden pattern, named by an id.
 SceneObject& AddEntry(const SceneObject& pattern, SceneObject& grid, int id);
 SceneObject& AddTab(const SceneObject& pattern, SceneObject& grid, int id, int textId);
@@ -25,8 +27,8 @@ ItemCard* ShowCard(SceneObject& holder, int itemId, int64_t count);
 void ShowCards(SceneObject& grid, const std::vector<ItemReward>& rewards);
 bool ShowAllClearReward(SceneObject& holder, const DesignWorldData& world);  // false when there is none to win
 
-void ShowLeaderMonster(SceneObject& holder, const DesignStageData& designStage, UIWidget& renderTarget, int offset,
-                       bool isTileScale);
+// Figures, drawn just above the render target. The monster has the size for a tile of a map.
+void ShowLeaderMonster(SceneObject& holder, const DesignStageData& designStage, UIWidget& renderTarget, int offset);
 // The first of the party that the player still owns.
 void ShowPartyLeader(SceneObject& holder, UIWidget& renderTarget, const char* animation, bool isFacingRight);
 

@@ -55,7 +55,7 @@ public:
 private:
     bool IsSweep() const { return _request._sweepCount != 0; }
     bool IsWin() const { return _request._battleResult == BattleStageReq::Win; }
-    bool IsTrial() const { return _world._worldMakeType == MakeType::Trial; }
+    bool IsTrial() const { return _world.IsTrial(); }
     bool IsReachable() const;
     void CheckSweep() const;
 

@@ -59,7 +59,7 @@ void RecvStorage(Visit& visit, const RecvStorageReq& request, RecvStorageAck& an
             goods.push_back(reward);
         answer._rewardList.push_back(reward);
     }
-    visit.player.Grant(ItemReward::GetList(goods, ItemReward::sum, ItemReward::sum));
+    visit.player.Grant(ItemReward::Summed(goods));
     visit.player.TakeChanges(answer);
 }
 

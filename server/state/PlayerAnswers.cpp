@@ -10,7 +10,7 @@
 #include "tables/server/DesignGachaGroup.h"
 
 int Player::TeamLevel() const {
-    return User().GetTeamLevel()->_teamLevel;
+    return User().TeamLevel();
 }
 
 DateTime Player::CreateTime() const {

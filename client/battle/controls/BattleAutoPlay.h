@@ -18,7 +18,6 @@ public:
 
     void Init(BattleData& battleData);
     void SetAutoPlay(bool isPlay) { _isPlay = isPlay; }
-    bool IsPlay() const { return _isPlay; }
 
     void ExcuteTowerSkill(const Setting& setting);
     void ExcuteSummon(const Setting& setting);

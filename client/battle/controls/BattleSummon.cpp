@@ -4,6 +4,7 @@
 #include "client/battle/field/BattleData.h"
 #include "client/core/ResManager.h"
 #include "client/frame/hints/InstanceMsg.h"
+#include "client/frame/widgets/WidgetExtension.h"
 #include "client/frame/windows/SceneDirector.h"
 #include "client/menu/notices/Tutorial.h"
 #include "engine/device/Device.h"
@@ -41,9 +42,7 @@ void BattleSummon::Init(BattleData& battleData, Shared<Character> character) {
 }
 
 void BattleSummon::ShowCharacter() {
-    auto& frame = Object().Need<UISprite>();
-    ResManager::SetAtlas(frame, _character->GetDesignCharacterFame()->_fameBgMiniSprite);
-    Object().Need<UIButton>().SetNormalSprite(frame.SpriteName());
+    WidgetExtension::SetButtonSprite(Object(), _character->GetDesignCharacterFame()->_fameBgMiniSprite);
     auto skin = _character->GetDesignSkin();
     ResManager::SetAtlas(Object().Child("Image").Need<UISprite>(),
                          skin ? skin->_miniSprite : _character->GetDesignCharacter()->_miniSprite);

@@ -47,9 +47,14 @@ constexpr std::array<float, 5> groundLanes{-90, -105, -120, -135, -150}, airLane
 constexpr float fieldPivot = 50;
 constexpr float tombTime = 2;
 constexpr float screenShakeAmount = 7;
-constexpr float towerLeftOfMiddle = 182;
+constexpr float towerLeftOfMiddle = 182;  // where the view comes to rest, so that the lane ahead of it is seen
 
 Ref<BattleData> current;
+
+// The steps above the field's widget at which a lane's units are drawn. The step below is for its tombs.
+int OrderOfLane(int lane) {
+    return 5 + lane * 2;
+}
 
 }  // namespace
 
@@ -229,7 +234,7 @@ BattleObjectHero& BattleData::CreateHero(bool isUser, const Character& character
     hero._isTargetKill = !isUser && _designStage->HasTarget() && _designStage->TargetId() == character._designId;
     auto copy = character.Copy();
     copy->_isUser = isUser;
-    hero.Init(copy, x, y, *_renderTarget, lane * 2 + 5);
+    hero.Init(copy, x, y, *_renderTarget, OrderOfLane(lane));
     hero.SetPlay(_isPlay);
 
     if (isUser && hero.LeftEdge() < 0) hero.AdjustSummonPos(-hero.LeftEdge());
@@ -252,7 +257,7 @@ float BattleData::LaneHeight(const Character& character, int lane) const {
 void BattleData::CreateHeroTomb(bool, BattleObjectBase& unit) {
     SceneObject& tomb = _prefabTomb->Make(*_battleZoneRoot);
     tomb.SetPosition(unit.Object().Position());
-    tomb.Add<BattleObjectDeathTomb>().Init(*this, tombTime, *_renderTarget, unit._heroIndex * 2 + 4);
+    tomb.Add<BattleObjectDeathTomb>().Init(*this, tombTime, *_renderTarget, OrderOfLane(unit._heroIndex) - 1);
 }
 
 void BattleData::RemoveHero(bool isUser, BattleObjectBase& unit) {
@@ -318,7 +323,7 @@ void BattleData::UserTowerFocus() {
     SceneObject& view = _scrollView->Object();
     if (auto* running = view.Get<SpringPanel>()) running->Remove();
     Util::MoveScrollView(*_scrollView, _userTower->Object());
-    // Two fingers on the field hold the view still.
+    // While two fingers hold the field, the view gets no spring.
     if (auto* spring = view.Get<SpringPanel>())
         spring->target.x -= towerLeftOfMiddle * _battleZoom->GetScale();
     else

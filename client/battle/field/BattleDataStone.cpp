@@ -5,9 +5,9 @@
 #include "client/core/ResManager.h"
 #include "client/frame/effects/SoundManager.h"
 #include "client/frame/hints/InstanceMsg.h"
+#include "client/frame/widgets/WidgetExtension.h"
 #include "client/menu/notices/Tutorial.h"
 #include "client/player/belongings/PartyManager.h"
-#include "engine/controls/UIButton.h"
 #include "engine/objects/Time.h"
 #include "engine/widgets/UILabel.h"
 #include "engine/widgets/UISprite.h"
@@ -30,8 +30,7 @@ void BattleData::InitStoneDisplay() {
     ResManager::SetAtlas(*_stoneSprite, _designStone->_sprite);
 
     SceneObject& levelUp = Menu("StoneLevelUp");
-    ResManager::SetAtlas(levelUp.Need<UISprite>(), _designStone->_upgradeSprite);
-    levelUp.Need<UIButton>().SetNormalSprite(levelUp.Need<UISprite>().SpriteName());
+    WidgetExtension::SetButtonSprite(levelUp, _designStone->_upgradeSprite);
     ResManager::SetAtlas(levelUp.Child("Icon").Need<UISprite>(), _designStone->_sprite);
     _stoneCostLabel = levelUp.Child("Cost").Need<UILabel>();
     _stoneLevelLabel = levelUp.Child("Level").Need<UILabel>();

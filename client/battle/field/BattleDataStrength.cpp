@@ -1,4 +1,3 @@
-#include "base/Contains.h"
 #include "client/battle/controls/BattleAutoPlay.h"
 #include "client/battle/controls/BattleSummon.h"
 #include "client/battle/field/BattleData.h"
@@ -12,6 +11,8 @@
 namespace {
 
 using GroundType = DesignCharacterData::GroundType;
+
+constexpr int scoreOfStageLevel = 100;  // what the enemy counts for even with nobody on the field
 
 template <class Measure>
 int64_t SumOverHeroes(const BattleData::Units& side, Measure measure) {
@@ -49,7 +50,7 @@ int64_t BattleData::SumBattleScore(bool isUser, bool summonCheck) const {
             if (!enemy._isTargetKill) return enemy.GetBattleScore();
             return enemy.GetBattleScore() * QuartersOfThreat(enemy.X() - _userTower->X()) / 4;
         };
-        return SumOverHeroes(_enemyList, threat) + _designStage->_enemyPlusLevel * 100 + 100;
+        return SumOverHeroes(_enemyList, threat) + (_designStage->_enemyPlusLevel + 1) * scoreOfStageLevel;
     }
     int64_t score = SumOverHeroes(_userList, &BattleObjectHero::GetBattleScore);
     if (auto setting = summonCheck ? FindAutoPlaySetting() : nullptr)

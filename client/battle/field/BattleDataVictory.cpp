@@ -32,6 +32,7 @@ using VictoryType = DesignStageData::VictoryType;
 constexpr float alertTime = 60, alertHealth = 0.3f;
 constexpr float slowMotion = 0.3f;
 constexpr float towerFadeTime = 1, heroFadeTime = 0.7f;
+constexpr float fallShakeTime = 1, fallShakeAmount = 5;
 
 // The end is called also where the template or its clip is missing.
 SceneObject& PlayOnce(std::string_view name, std::string_view clip, SceneObject& parent,
@@ -232,7 +233,7 @@ void BattleData::GameEndPrevZoomEnd() {
     SceneObject& unit = _gamePrevFocus->Object();
     SceneObject& effect = ResManager::GetObject_Inst("FxData/", tower ? "Prefab_Fx_TowerBreak" : "Prefab_Fx_BossBreak",
                                                      unit.Child("Effect"));
-    Shaking::Add(unit).StartShaking(1, 5);
+    Shaking::Add(unit).StartShaking(fallShakeTime, fallShakeAmount);
     if (tower) return tower->GetTowerImage().SetFadeOut(towerFadeTime);
     effect.SetPosition(effect.Position() + _gamePrevFocus->GetHitOffset(true));
     auto& fade = SpriteFadeEffect::Add(unit);

@@ -30,7 +30,6 @@ public:
     // The character's own, its team's and the timed ones. Without a character, the player's side.
     Functions GetContentsFunction(const Character* character) const;
     void AddEnemyPatternContentsFunction(const Functions& list, float contentsFunctionTime);
-    const std::vector<EnemyPatternContentsFunction>& GetTimed() const { return _enemyPatternContentsFunction; }
 
     // Changes whenever a stat may have: who keeps stats compares it.
     uint32_t StatVersion() const { return _statVersion; }

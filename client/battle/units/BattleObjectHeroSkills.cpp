@@ -8,7 +8,13 @@
 #include "engine/objects/Time.h"
 #include "tables/characters/DesignCharacter.h"
 
+namespace {
+
 using ActiveTiming = DesignSkillData::ActiveTiming;
+
+constexpr float TutorialDelay = 0.5f;  // after the first hit
+
+}  // namespace
 
 void BattleObjectHero::UseSkill(const std::vector<Row<DesignSkillData>>& skills) {
     for (auto skill : skills) {
@@ -66,7 +72,7 @@ void BattleObjectHero::UseSkill(const SkillTargetData& data) {
     _battleData->CancelAttackSchedule();
 
     if (!Tutorial::IsClear(Tutorial::First_Battle_Attack) && !IsInvoking(&BattleObjectHero::FirstBattleTutorial))
-        Invoke(&BattleObjectHero::FirstBattleTutorial, 0.5f);
+        Invoke(&BattleObjectHero::FirstBattleTutorial, TutorialDelay);
 }
 
 void BattleObjectHero::HitTargets(const SkillTargetData& data) {

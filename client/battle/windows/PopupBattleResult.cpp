@@ -15,7 +15,6 @@
 #include "client/frame/windows/SceneDirector.h"
 #include "client/gacha/results/PopupCharacterGatchaResult.h"
 #include "client/player/Global.h"
-#include "client/player/belongings/PartyManager.h"
 #include "client/player/progress/StageManager.h"
 #include "client/stages/entry/PopupStageRepeat.h"
 #include "client/stages/entry/StageEntry.h"
@@ -28,12 +27,6 @@ namespace {
 enum Text { abusing = 46053 };
 
 constexpr float revealDelay = 1, repeatDelay = 3;
-
-bool CloseWithYes(SceneObject& box, const UIButton& button) {
-    const bool isYes = button.Name() == "Yes";
-    MsgBox::Instance().Close(box);
-    return isYes;
-}
 
 }  // namespace
 
@@ -71,20 +64,18 @@ void PopupBattleResult::TakeRewards(const BattleStageAck& ack) {
 
     _firstRewardCharacters = ack._firstRewardCharacters;
     _firstRewards = ack._firstRewards;
-    _specificRewardList = ItemReward::GetList(ack._specificRewardList, ItemReward::sum, ItemReward::sum);
+    _specificRewardList = ItemReward::Summed(ack._specificRewardList);
     _isRewardDouble = ack._isRewardDouble;
     _relicItem = ack._isRelicGet ? ack._relicItem : 0;
     _relicItemGrade = ack._isRelicGet ? ack._relicItemGrade : 0;
 }
 
 bool PopupBattleResult::IsTrial() const {
-    return _designStage->GetDesignWorld()->_worldMakeType == DesignWorldData::WorldMakeType::Trial;
+    return _designStage->GetDesignWorld()->IsTrial();
 }
 
 int64_t PopupBattleResult::EntryCost() const {
-    return StageManager::Instance()
-        .GetEntryCost(*_designStage, _buffGroupList, PartyManager::Instance().GetCurrentPartyBattleCharacter())
-        .value;
+    return StageEntry::Cost(*_designStage, _buffGroupList).value;
 }
 
 void PopupBattleResult::TeamLevelUp(int64_t exp) {
@@ -122,9 +113,9 @@ void PopupBattleResult::StageRepeatAuto() {
 void PopupBattleResult::Message(UIButton& button) {
     if (!_isShowRewards || _isExpIncrease) return;
     if (!_readyClose) return NextResult();
-    if (button.Name() == "Close") GotoMain();
-    if (button.Name() == "Retry") Retry();
-    if (button.Name() == "Next") GotoNext();
+    if (button.Name() == "Close") return GotoMain();
+    if (button.Name() == "Retry") return Retry();
+    if (button.Name() == "Next") return GotoNext();
 }
 
 void PopupBattleResult::GotoMain() {
@@ -160,11 +151,11 @@ void PopupBattleResult::GotoRetry() {
 }
 
 void PopupBattleResult::AskRetry(SceneObject& box, UIButton& button) {
-    if (CloseWithYes(box, button)) GotoRetry();
+    if (MsgBox::Instance().CloseWithYes(box, button)) GotoRetry();
 }
 
 void PopupBattleResult::NeedItemShop(SceneObject& box, UIButton& button) {
-    if (CloseWithYes(box, button)) AutoCurrency::MoveShop(_designStage->_needItemType);
+    if (MsgBox::Instance().CloseWithYes(box, button)) AutoCurrency::MoveShop(_designStage->_needItemType);
 }
 
 void PopupBattleResult::MoveWorldMap(SceneObject& box, UIButton&) {

@@ -31,10 +31,7 @@ enum Text { stageOfWorld = 61002 };
 
 constexpr StageNumber opensNext{25};  // of the first world
 constexpr float expFillTime = 1.6f;   // the cards are turned up meanwhile
-
-std::vector<ItemReward> Summed(const std::vector<ItemReward>& rewards) {
-    return ItemReward::GetList(rewards, ItemReward::sum, ItemReward::sum);
-}
+constexpr float boardMargin = 200, cardPitch = 124;
 
 Row<DesignTeamLevelData> LevelOf(int64_t exp) {
     return TableManager::Get<DesignTeamLevel>().GetLevel(exp);
@@ -100,18 +97,18 @@ void PopupBattleResult::ShowRewards(const BattleStageAck& ack, bool isHotTime) {
     if (IsTrial()) {
         if (_isWin && _isFirstClear) ShowTrialRelic();
     } else {
-        const auto random = Summed(ack._rewardList);
+        const auto random = ItemReward::Summed(ack._rewardList);
         const auto doubled = Global::Instance()._gameData.GetStageRandomRewardDouble();
         for (auto& reward : random)
             addCard(reward, true,
                     ack._isRewardDouble || Util::Contains(doubled, reward.GetDesignItem()->_randomRewardType));
-        for (auto& reward : Summed(ack._fixedRewardList)) addCard(reward, false, ack._isRewardDouble);
+        for (auto& reward : ItemReward::Summed(ack._fixedRewardList)) addCard(reward, false, ack._isRewardDouble);
         if (!random.empty()) _firstRandomItem = random.front()._itemId;
     }
     SceneObject& list = Object().Child("ItemReward/ItemRewardList");
     list.Need<UIGrid>().Reposition();
     auto& board = Fill::Show(Object(), "ItemReward", list.ChildCount() > 0).Need<UIWidget>();
-    board.SetWidth(std::min(board.Size().x, 200 + 124 * static_cast<float>(list.ChildCount())));
+    board.SetWidth(std::min(board.Size().x, boardMargin + cardPitch * static_cast<float>(list.ChildCount())));
 }
 
 void PopupBattleResult::ShowTrialRelic() {

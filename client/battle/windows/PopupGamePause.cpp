@@ -25,11 +25,12 @@ void PopupGamePause::InitPopup(Battle& battle) {
 }
 
 void PopupGamePause::Message(UIButton& button) {
-    auto& boxes = MsgBox::Instance();
-    if (button.Name() == "Close") Resume();
-    if (button.Name() == "GiveUp") boxes.Show(MsgBox::MsgBox_Two, askGiveUp, {this, &PopupGamePause::CallBackGiveUp});
-    if (button.Name() == "Restart")
-        boxes.Show(MsgBox::MsgBox_Two, askRestart, {this, &PopupGamePause::CallBackReStart});
+    auto ask = [](Text question, MsgBox::PopupMessage answered) {
+        MsgBox::Instance().Show(MsgBox::MsgBox_Two, question, std::move(answered));
+    };
+    if (button.Name() == "Close") return Resume();
+    if (button.Name() == "GiveUp") return ask(askGiveUp, {this, &PopupGamePause::CallBackGiveUp});
+    if (button.Name() == "Restart") return ask(askRestart, {this, &PopupGamePause::CallBackReStart});
 }
 
 void PopupGamePause::Resume() {
@@ -39,8 +40,7 @@ void PopupGamePause::Resume() {
 
 // The box closes, and with a yes this window too.
 bool PopupGamePause::IsConfirmed(SceneObject& box, const UIButton& button) {
-    const bool isYes = button.Name() == "Yes";
-    MsgBox::Instance().Close(box);
+    const bool isYes = MsgBox::Instance().CloseWithYes(box, button);
     if (isYes) PopupManager::Instance().Close(Object());
     return isYes;
 }

@@ -15,6 +15,8 @@ namespace {
 
 enum Text { teamLevel = 53602 };
 
+constexpr float secondsWhileRepeating = 1;
+
 }  // namespace
 
 void PopupLevelUp::InitPopup(int64_t exp, IncreaseGauge* gauge) {
@@ -30,7 +32,8 @@ void PopupLevelUp::InitPopup(int64_t exp, IncreaseGauge* gauge) {
     places.Need<UIGrid>().Reposition();
     Object().Child("Reward").SetActive(places.ChildCount() > 0);
 
-    if (PopupManager::Instance().IsOpenPopup<PopupStageRepeat>()) Invoke(&PopupLevelUp::StageRepeatAuto, 1);
+    if (PopupManager::Instance().IsOpenPopup<PopupStageRepeat>())
+        Invoke(&PopupLevelUp::StageRepeatAuto, secondsWhileRepeating);
 }
 
 void PopupLevelUp::Message(UIButton& button) {

@@ -27,8 +27,8 @@ SceneObject& AutoCurrency::Money() {
     return *_currencyObj;
 }
 
-SceneObject& AutoCurrency::PartOf(SceneObject& money) const {
-    return money.Child(EnumName(_type));
+SceneObject& AutoCurrency::Part() {
+    return Money().Child(EnumName(_type));
 }
 
 void AutoCurrency::SetCurrency(int designId, int64_t count) {

@@ -50,8 +50,7 @@ private:
     static bool BuyDirectly(int shopId);
 
     SceneObject& Money();
-    SceneObject& Part() { return PartOf(Money()); }
-    SceneObject& PartOf(SceneObject& money) const;
+    SceneObject& Part();  // the child of Money for its type
     void LinkButton();
     void UpdateTime();
     void Buy(UIButton& button);

@@ -30,9 +30,7 @@ void AutoCurrency::ShowMoveShop(int itemId, void (*beforeGoing)()) {
     }
     const std::string question = FormatText(TableManager::String(goToShop), TableManager::String(item->_name));
     auto answered = [=](SceneObject& box, UIButton& button) {
-        const bool isWanted = button.Name() == "Yes";
-        MsgBox::Instance().Close(box);
-        if (!isWanted) return;
+        if (!MsgBox::Instance().CloseWithYes(box, button)) return;
         if (beforeGoing) beforeGoing();
         MoveShop(itemId);
     };

@@ -13,10 +13,9 @@ public:
     // Without a target it is the last one. The call comes when all pieces have arrived.
     void Play(SceneObject* target, BulletEffectDelegate callback);
 
-    //   bullets="Pieces" showEffect="Glow" finishEffect="Hit"    children: the one that holds the pieces, and the
-    //   effects appearRangeStart="-90 -60" appearRangeEnd="90 60" appearHeight="30" appearDuration="0.3 0.5"
-    //   appearAcceleration targetDelay="0.5" targetHeight="80" targetDuration="0.3 0.5" targetAcceleration
-    //   finishEffectRepeatTime="0.2"
+    //   bullets="Pieces" showEffect="Glow" finishEffect="Hit"      children; the first holds the pieces
+    //   appearRangeStart="-90 -60" appearRangeEnd="90 60" appearHeight="30" appearDuration="0.3 0.5" appearAcceleration
+    //   targetDelay="0.5" targetHeight="80" targetDuration="0.3 0.5" targetAcceleration finishEffectRepeatTime="0.2"
     void Fields(FieldReader& fields) override;
     void Created() override;
     void Update() override;

@@ -14,7 +14,10 @@ namespace {
 template <class Renderer>
 CharacterResBase& AddRenderer(SceneObject& parent, std::string_view prefab, const CharacterResBase::Setup& setup) {
     if (auto* pooled = parent.Find("CharacterRes")) {
-        if (auto* renderer = pooled->Get<Renderer>()) return renderer->Pool(), *renderer;
+        if (auto* renderer = pooled->Get<Renderer>()) {
+            renderer->Pool();
+            return *renderer;
+        }
         pooled->Destroy();
     }
     SceneObject& object = ResManager::GetObject_Inst("Prefab/Object/CharacterRes/", prefab, parent);

@@ -225,9 +225,7 @@ int PopupCharacterEnchant::IsEngraveAll() const {
 }
 
 void PopupCharacterEnchant::AskEngraveAll(SceneObject& box, UIButton& button) {
-    const bool isYes = button.Name() == "Yes";
-    MsgBox::Instance().Close(box);
-    if (!isYes || IsEngraveAll() == 0) return;
+    if (!MsgBox::Instance().CloseWithYes(box, button) || IsEngraveAll() == 0) return;
     _isEngraveAll = true;
     PopupCharacterEnchant_EngraveAll_Ing::Show();
     NextEngraveAll();

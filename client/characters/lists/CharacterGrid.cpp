@@ -5,6 +5,7 @@
 #include "client/core/ResManager.h"
 #include "client/frame/scrolling/UIWrapContentReBase.h"
 #include "client/frame/widgets/Fill.h"
+#include "client/frame/widgets/WidgetExtension.h"
 #include "client/frame/windows/SceneDirector.h"
 #include "engine/controls/UIScrollView.h"
 #include "engine/widgets/UIGrid.h"
@@ -15,8 +16,7 @@ CharacterSort& CharacterGrid::InitGrid(std::string_view sortTemplate) {
     _scrollView = Object().Child("Character").GetBelow<UIScrollView>();
     FitParent();
     // The popup has put its own panels in their places before the list came.
-    if (auto* above = Object().GetInParents<UIPanel>())
-        for (auto* panel : Object().AllBelow<UIPanel>()) panel->SetDepth(panel->Depth() + above->Depth());
+    if (auto* above = Object().GetInParents<UIPanel>()) WidgetExtension::RaisePanels(Object(), above->Depth());
 
     UpdateCount();
     InvokeRepeating(&CharacterGrid::UpdateCount, 0.5f, 0.5f);

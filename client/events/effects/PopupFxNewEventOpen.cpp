@@ -17,7 +17,6 @@
 namespace {
 
 constexpr float secondsShown = 2, secondsOfFlight = 0.5f;
-constexpr int specialEventLocation = 1;
 
 }  // namespace
 
@@ -36,7 +35,7 @@ void PopupFxNewEventOpen::Init(const RegistrationManager::TempData& started) {
 void PopupFxNewEventOpen::ShowMission(const MissionData& mission) {
     auto row = TableManager::Get<DesignMission>().GetData(mission._missionId);
     if (!row) return;
-    _isSpecialEvent = row->_location == specialEventLocation;
+    _isSpecialEvent = row->IsOfSpecialEvent();
     ShowBanner("EventOpen", "EventName", row->_name);
 }
 

@@ -6,7 +6,6 @@
 #include "client/player/Global.h"
 #include "client/scenes/MainScene.h"
 #include "engine/device/Preferences.h"
-#include "tables/characters/DesignTeamLevel.h"
 
 // With all of its stamps paid out, a card rests until the next one. One that repeats stays for that day and the next.
 bool EventLogin::IsActive() const {
@@ -21,7 +20,7 @@ bool EventLogin::IsActive() const {
 }
 
 int EventTeamLevel::PlayersLevel() {
-    return Global::Instance()._User.GetTeamLevel()->_teamLevel;
+    return Global::Instance()._User.TeamLevel();
 }
 
 bool EventTeamLevel::IsActive() const {

@@ -3,6 +3,7 @@
 #include "base/text/TextFormat.h"
 #include "client/cards/currency/AutoCurrency.h"
 #include "client/core/ResManager.h"
+#include "client/events/PopupEvent.h"
 #include "client/frame/scrolling/MoveScrollView.h"
 #include "client/frame/widgets/Fill.h"
 #include "client/frame/widgets/UpdateTimeLabel.h"
@@ -26,8 +27,6 @@ namespace {
 enum Text { offerPremium = 402004 };
 
 using State = SpecialMissionRewardItem::RewardState;
-
-constexpr const char* folder = "Prefab/Object/Event/";
 
 SpecialMissionManager& Passes() {
     return SpecialMissionManager::Instance();
@@ -55,7 +54,7 @@ void EventSpecialMission::InitTabList() {
     _passes = Passes().GetShownList();
     SceneObject& grid = Object().Child("TabScrollView/Grid");
     for (auto pass : _passes) {
-        SceneObject& tab = ResManager::GetObject_Inst(folder, "Prefab_TabItem", grid);
+        SceneObject& tab = ResManager::GetObject_Inst(PopupEvent::Folder, "Prefab_TabItem", grid);
         tab.SetName(std::to_string(grid.ChildCount()));
         for (auto label : {"On/Label", "Off/Label"}) Fill::Text(tab, label, pass->_buttonName);
     }
@@ -100,7 +99,7 @@ void EventSpecialMission::BuildLadder() {
     SceneObject& grid = Object().Child("List_Item/Grid");
     grid.DestroyChildren();
     for (auto& step : _pass->_rewardData)
-        ResManager::GetObject_Inst(folder, "Prefab_SpecialMission_Reward", grid)
+        ResManager::GetObject_Inst(PopupEvent::Folder, "Prefab_SpecialMission_Reward", grid)
             .Add<SpecialMissionRewardItem>()
             .Init(_pass, step, {this, &EventSpecialMission::Message});
     grid.Need<UIGrid>().Reposition();
@@ -154,8 +153,7 @@ void EventSpecialMission::AllGetBtn(UIButton& button) {
 }
 
 void EventSpecialMission::IsBuyPremium(SceneObject& box, UIButton& button) {
-    if (button.Name() == "Yes") Buy();
-    MsgBox::Instance().Close(box);
+    if (MsgBox::Instance().CloseWithYes(box, button)) Buy();
 }
 
 void EventSpecialMission::Buy() {

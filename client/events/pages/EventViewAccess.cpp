@@ -85,7 +85,8 @@ void EventViewAccess::DrawMinutes(const EventAccess::Step& step, int number) {
     if (!isRunning) return;
 
     const int left = static_cast<int>(state._remainSeconds / 60);
-    Fill::Text(row, "Label_RemainTime", Minutes(!isFromFirst ? minutesLeft : left >= 1 ? minutes : underAMinute, left));
+    const Text countdown = left >= 1 ? minutes : underAMinute;
+    Fill::Text(row, "Label_RemainTime", Minutes(isFromFirst ? countdown : minutesLeft, left));
     row.Child("On/CoolTime/Graph")
         .Need<UISprite>()
         .SetFillAmount(state._remainSeconds / std::max(data._value1 * 60, 1));

@@ -10,13 +10,11 @@
 
 namespace {
 
-constexpr int specialEventLocation = 1;
-
 bool IsMenuOpen(QuickNotice::NoticeType type, int value) {
     if (type == QuickNotice::Achievement) return OpenContentRule::IsOpen(OpenContentType::openMenu_Achievement);
     auto task = TableManager::Get<DesignMissionList>().GetData(value);
     auto mission = TableManager::Get<DesignMission>().GetData(task->_missionId);
-    return mission->_location == specialEventLocation || OpenContentRule::IsOpen(OpenContentType::openMenu_Event);
+    return mission->IsOfSpecialEvent() || OpenContentRule::IsOpen(OpenContentType::openMenu_Event);
 }
 
 }  // namespace

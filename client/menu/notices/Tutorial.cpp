@@ -10,7 +10,6 @@
 #include "client/scenes/BattleTestScene.h"
 #include "client/scenes/MainScene.h"
 #include "engine/widgets/UIPanel.h"
-#include "tables/characters/DesignTeamLevel.h"
 
 namespace {
 
@@ -57,7 +56,7 @@ void Tutorial::Clear(Type type) {
 }
 
 bool Tutorial::CheckTutorialLevel(Type type) {
-    const int level = Global::Instance()._User.GetTeamLevel()->_teamLevel;
+    const int level = Global::Instance()._User.TeamLevel();
     switch (type) {
         case Battle_Summon:
         case Battle_Tower_LevelUp:

@@ -116,8 +116,7 @@ void PopupOption::EnablePush(bool enabled) {
 
 void PopupOption::Ask(int textId, std::function<void()> onYes) {
     auto answered = [onYes = std::move(onYes)](SceneObject& box, UIButton& button) {
-        MsgBox::Instance().Close(box);
-        if (button.Name() == "Yes") onYes();
+        if (MsgBox::Instance().CloseWithYes(box, button)) onYes();
     };
     MsgBox::Instance().Show(MsgBox::MsgBox_Two, textId, {this, answered});
 }

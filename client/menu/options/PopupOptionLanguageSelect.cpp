@@ -1,6 +1,5 @@
 #include "client/menu/options/PopupOptionLanguageSelect.h"
 
-#include "base/Log.h"
 #include "client/core/Option.h"
 #include "client/core/SupportLanguageList.h"
 #include "client/frame/widgets/Fill.h"

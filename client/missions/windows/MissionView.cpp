@@ -28,6 +28,11 @@ Row<DesignMissionData> RowOf(int missionId) {
     return TableManager::Get<DesignMission>().GetData(missionId);
 }
 
+// What can be claimed comes first, what is done last.
+int RankOf(const MissionProgressData& task) {
+    return task.CheckRewardOpen() ? 0 : task._isReward ? 2 : 1;
+}
+
 void Claim(const std::vector<int>& missionListIds, UIButton& button) {
     if (!missionListIds.empty() && !WWWMissionReward::IsClaiming())
         MissionProgressManager::Instance().ReqMissionList(missionListIds, &button);
@@ -65,7 +70,7 @@ std::vector<MissionProgressData> MissionView::GetSortedTasks() const {
     std::vector<MissionProgressData> tasks;
     for (auto row : TableManager::Get<DesignMissionList>().GetMissionListWithMissionId(_missionId))
         tasks.push_back(MissionListManager::Instance().GetMissionState(*row));
-    std::ranges::stable_sort(tasks, {}, [](auto& task) { return task.CheckRewardOpen() ? 0 : task._isReward ? 2 : 1; });
+    std::ranges::stable_sort(tasks, {}, RankOf);
     return tasks;
 }
 
@@ -75,7 +80,7 @@ void MissionView::UpdateMissionProgress() {
     SceneObject& grid = Object().Child("List_Item/Grid");
     grid.DestroyChildren();
     for (auto& task : tasks)
-        ResManager::GetObject_Inst("Prefab/Object/Event/", "Prefab_Mission_Reward", grid).Add<MissionItem>().Init(task);
+        ResManager::GetObject_Inst(PopupEvent::Folder, "Prefab_Mission_Reward", grid).Add<MissionItem>().Init(task);
     grid.Need<UIGrid>().Reposition();
 
     Fill::Face(Object().Child("AllGet"), std::ranges::any_of(tasks, &MissionProgressData::CheckRewardOpen));

@@ -16,7 +16,7 @@
 
 namespace {
 
-enum Text { noAds = 46002, adsNotWatched = 46008, storeFailed = 55708, notOffered = 55758 };
+enum Text { storeFailed = 55708, notOffered = 55758 };
 
 using BuyType = DesignShopData::BuyType;
 
@@ -78,14 +78,14 @@ const DesignShopData& Purchase::Product() const {
 void Purchase::WatchAds() {
     auto& ads = AdsIntegration::Instance();
     auto* network = ads.GetReadyAds(AdsObject::REWARD);
-    if (!network) return Fail(TableManager::String(noAds));
+    if (!network) return Fail(TableManager::String(AdsIntegration::noneIsReady));
     ads.Show({this, &Purchase::AdsCallBack}, network, fmt::format("shop{}", _shopId));
 }
 
 void Purchase::AdsCallBack(AdsOutcome state) {
     if (HasSessionEnded()) return UnLock();
     if (state != AdsOutcome::Success) {
-        InstanceMsg::AddMsg(adsNotWatched);
+        InstanceMsg::AddMsg(AdsIntegration::notWatched);
         return Fail();
     }
     AdsRewardCoolTime::SaveShop(_shopId);

@@ -1,8 +1,8 @@
 #include "client/stages/entry/InGameItemChoice.h"
 
 #include "base/Contains.h"
+#include "client/cards/FunctionCard.h"
 #include "client/core/Option.h"
-#include "client/core/ResManager.h"
 #include "client/frame/hints/InstanceMsg.h"
 #include "client/frame/widgets/Fill.h"
 #include "client/frame/windows/SceneDirector.h"
@@ -10,6 +10,7 @@
 #include "client/stages/entry/PopupStageItemUse.h"
 #include "client/stages/entry/StageEntry.h"
 #include "engine/widgets/UIGrid.h"
+#include "tables/TableManager.h"
 #include "tables/characters/DesignTeamLevel.h"
 #include "tables/shop/DesignItem.h"
 #include "tables/stages/DesignStage.h"
@@ -35,10 +36,9 @@ void InGameItemChoice::InitForBattle(Row<DesignStageData> designStage) {
     SceneObject* grids[] = {&Object().Child("FunctionIcon1Grid"), &Object().Child("FunctionIcon2Grid")};
     for (auto* grid : grids) grid->DestroyChildren();
 
-    const bool isTrial = designStage->GetDesignWorld()->_worldMakeType == DesignWorldData::WorldMakeType::Trial;
+    const bool isTrial = designStage->GetDesignWorld()->IsTrial();
     for (auto& [id, item] : TableManager::Get<DesignItem>()._dicDataInGameUse)
-        if (!isTrial || item->_useFunctionType == Use::BattlePlay_Speed ||
-            item->_useFunctionType == Use::BattlePlay_Auto)
+        if (!isTrial || item->IsBattleSwitch())
             AddCard(*item, *grids[_inGameItemObj.size() < cardsOfFirstGrid ? 0 : 1]);
     UpdateItem();
     SetAutoSetting(_isInGameItemUseAutoSetting);
@@ -53,12 +53,8 @@ void InGameItemChoice::InitForSweep(Row<DesignStageData> designStage) {
 }
 
 void InGameItemChoice::AddCard(const DesignItemData& item, SceneObject& grid) {
-    SceneObject& card = ResManager::GetObject_Inst("Prefab/Card/", "Prefab_FunctionCard", grid);
-    card.SetName(std::to_string(item._id));
-    Fill::Sprite(card, "Image", item);
-    Fill::Sprite(card, "Select", item);
-    Fill::Show(card, "Select", false);
-    Fill::Show(card, "Value_ItemCount", true);
+    SceneObject& card = FunctionCard::Add(grid, item);
+    FunctionCard::ShowCount(card, true);
     Fill::Show(card, "Prohibition", Util::Contains(_designStage->_banItem, item._id));
     SceneDirector::BuildButtonMessage(card, {this, [this, &item](UIButton&) { SelectInGameUse(item); }});
     grid.Need<UIGrid>().Reposition();
@@ -68,24 +64,23 @@ void InGameItemChoice::AddCard(const DesignItemData& item, SceneObject& grid) {
 std::vector<int> InGameItemChoice::Selected() const {
     std::vector<int> items;
     for (auto& [itemId, card] : _inGameItemObj)
-        if (card->Child("Select").IsActiveSelf()) items.push_back(itemId);
+        if (FunctionCard::IsSelected(*card)) items.push_back(itemId);
     return items;
 }
 
 void InGameItemChoice::UpdateItem() {
-    for (auto& [itemId, card] : _inGameItemObj)
-        Fill::Text(*card, "Value_ItemCount", Held(itemId) > 9999 ? "9999+" : std::to_string(Held(itemId)));
+    for (auto& [itemId, card] : _inGameItemObj) FunctionCard::SetCount(*card, Held(itemId));
 }
 
 void InGameItemChoice::SetAutoSetting(bool isOn) {
     _isInGameItemUseAutoSetting = isOn;
     Fill::Face(Object().Child("FunctionItemSetting"), !isOn);
     for (auto& [itemId, card] : _inGameItemObj) {
-        Fill::Show(*card, "Value_ItemCount", !isOn);
+        FunctionCard::ShowCount(*card, !isOn);
         Fill::Show(*card, "UseSetting", isOn);
         UpdateFunctionItemAutoSetting(itemId);
         if (isOn) continue;
-        Fill::Show(*card, "Select", false);
+        FunctionCard::Select(*card, false);
         if (Option::GetOptionInGameItem(itemId)) InGameUse(*TableManager::Get<DesignItem>().GetData(itemId), true);
     }
 }
@@ -105,15 +100,16 @@ void InGameItemChoice::InGameUse(const DesignItemData& item, bool isAutoOn) {
     auto say = [isAutoOn](int text, InstanceMsg::Position position = InstanceMsg::Position::Top) {
         if (!isAutoOn) InstanceMsg::AddMsg(text, position);
     };
-    SceneObject& mark = _inGameItemObj[item._id]->Child("Select");
+    SceneObject& card = *_inGameItemObj[item._id];
+    const bool isSelected = FunctionCard::IsSelected(card);
     if (Util::Contains(_designStage->_banItem, item._id)) return say(banned);
-    if (!isAutoOn && !mark.IsActiveSelf() && Held(item._id) < 1) return PopupStageItemUse::Open(item._id);
+    if (!isAutoOn && !isSelected && Held(item._id) < 1) return PopupStageItemUse::Open(item._id);
     if (item._useFunctionType == Use::ExpReward_Up && Global::Instance()._User.GetTeamLevel()->IsMaxLevel()) {
         Option::SetOptionInGameItem(item._id, false);
         return say(topLevelReached);
     }
-    if (mark.IsActiveSelf()) return mark.SetActive(false);
+    if (isSelected) return FunctionCard::Select(card, false);
     if (int reason = StageEntry::WhyItemIsUseless(item, *_designStage)) return say(reason);
-    mark.SetActive(true);
+    FunctionCard::Select(card, true);
     say(item._description, InstanceMsg::Position::Center);
 }

@@ -32,7 +32,7 @@ namespace {
 
 using Victory = DesignStageData::VictoryType;
 
-enum Text { stage = 45054, partyMayNotEnter = 50157, clearRate = 54702 };
+enum Text { partyMayNotEnter = 50157, clearRate = 54702 };
 
 struct Goal {
     Victory type;
@@ -54,7 +54,7 @@ const Goal& GoalOf(const DesignStageData& row) {
 }  // namespace
 
 bool PopupStageInfo::IsTrial() const {
-    return _designStage->GetDesignWorld()->_worldMakeType == DesignWorldData::WorldMakeType::Trial;
+    return _designStage->GetDesignWorld()->IsTrial();
 }
 
 void PopupStageInfo::InitPopup(Row<DesignStageData> designStage) {
@@ -66,7 +66,7 @@ void PopupStageInfo::InitPopup(Row<DesignStageData> designStage) {
     if (IsTrial())
         Fill::Text(info, "Name", TableManager::Get<DesignCharacter>().GetData(designStage->_leaderMonster)->_name);
     else
-        Fill::Text(info, "Name", FormatText("{0} {1}", TableManager::String(stage), designStage->_stageNameTxt));
+        Fill::Text(info, "Name", StageViews::NameOf(*designStage));
     ShowGoal(info);
     const bool hasModifiers = ShowModifiers(info);
     ShowEnemy(info);
@@ -119,7 +119,7 @@ void PopupStageInfo::ShowEnemy(SceneObject& info) {
         if (auto effect = ResManager::GetObject(tower->_spineEffect._folder, tower->_spineEffect._template))
             effect->Make(place);
     TargetRenderQChanger::BuildTargetRenderQ(place, renderTarget, 0);
-    StageViews::ShowLeaderMonster(info.Child("MonsterPosition"), *_designStage, renderTarget, 2, true);
+    StageViews::ShowLeaderMonster(info.Child("MonsterPosition"), *_designStage, renderTarget, 2);
 }
 
 void PopupStageInfo::ShowTutorials(bool hasModifiers) {

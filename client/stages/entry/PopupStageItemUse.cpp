@@ -21,7 +21,11 @@ void PopupStageItemUse::InitPopup(int itemId) {
 }
 
 void PopupStageItemUse::Message(UIButton& button) {
-    const bool isAccepted = button.Name() == "Accept";
-    if (isAccepted || button.Name() == "Close") PopupManager::Instance().Close(Object());
-    if (isAccepted) AutoCurrency::MoveShop(_itemId);
+    if (button.Name() == "Close") return PopupManager::Instance().Close(Object());
+    if (button.Name() == "Accept") return GoShopping();
+}
+
+void PopupStageItemUse::GoShopping() {
+    PopupManager::Instance().Close(Object());
+    AutoCurrency::MoveShop(_itemId);
 }

@@ -11,5 +11,7 @@ public:
     void Message(UIButton& button) override;
 
 private:
+    void GoShopping();
+
     int _itemId = 0;
 };

@@ -67,8 +67,7 @@ void PopupStageRepeat::Repeat() {
 
     // The answer comes when this window has gone.
     auto askNext = [chain = _chain, stageId = target->_id, held = items.held](SceneObject& box, UIButton& button) {
-        if (button.Name() == "Yes") chain.Start(stageId, held);
-        MsgBox::Instance().Close(box);
+        if (MsgBox::Instance().CloseWithYes(box, button)) chain.Start(stageId, held);
     };
     if (_chain.isAutoAdvance)
         MsgBox::Instance().Show(MsgBox::MsgBox_Two, items.Question(), {_battle.Get(), askNext});

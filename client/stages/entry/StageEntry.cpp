@@ -8,7 +8,6 @@
 #include "tables/TableManager.h"
 #include "tables/characters/CharacterClasses.h"
 #include "tables/characters/DesignCharacter.h"
-#include "tables/characters/DesignTeamLevel.h"
 #include "tables/reading/RowName.h"
 #include "tables/shop/DesignItem.h"
 #include "tables/stages/DesignRelicItem.h"
@@ -35,7 +34,7 @@ int64_t Held(const DesignStageData& row) {
 }
 
 int TeamLevel() {
-    return Global::Instance()._User.GetTeamLevel()->_teamLevel;
+    return Global::Instance()._User.TeamLevel();
 }
 
 int TowerLevel() {

@@ -37,6 +37,10 @@ EventBuffManager::Party CurrentParty() {
     return PartyManager::Instance().GetCurrentPartyBattleCharacter();
 }
 
+void ToggleCheck(SceneObject& box) {
+    Fill::Show(box, "Check", !box.Child("Check").IsActiveSelf());
+}
+
 }  // namespace
 
 void StageEntryWindow::RefreshOpen() {
@@ -56,7 +60,7 @@ void StageEntryWindow::InitEntry(Row<DesignWorldData> designWorld, SceneObject& 
 
 void StageEntryWindow::UpdateEventBuff() {
     auto before = std::exchange(_buffGroupList, StageEntry::HotTimes());
-    // A redraw would put back the items that he has chosen.
+    // Only when they differ: a redraw forgets the items that the player has chosen.
     if (!std::ranges::equal(before, _buffGroupList, {}, &EventBuffGroup::_groupId, &EventBuffGroup::_groupId))
         UpdateUI();
 }
@@ -101,7 +105,7 @@ void StageEntryWindow::ShowRelicGrades(SceneObject& reward) {
 void StageEntryWindow::UpdateEntry() {
     Util::ShowOnly(Object().Child("StageBG"), std::to_string(_designStage->_battleBG));
     _items->InitForBattle(_designStage);
-    if (_designWorld->_worldMakeType == DesignWorldData::WorldMakeType::Trial) return;  // free, and fought by hand
+    if (_designWorld->IsTrial()) return;  // free, and fought by hand
     UpdateCost();
     UpdateSweep();
     UpdateClearLimit();
@@ -153,7 +157,7 @@ void StageEntryWindow::Message(UIButton& button) {
     if (name == "PartySetting") return popups.Show<PopupPartySetting>()->InitPopup();
     if (parent == "BattleSweep") return popups.Show<PopupStageInfo_Sweep>()->InitPopup(_designStage);
     if (parent == "FunctionItemSetting") return SwitchAutoSetting();
-    if (parent == "StageRepeat") Fill::Show(button.Object(), "Check", !button.Object().Child("Check").IsActiveSelf());
+    if (parent == "StageRepeat") return ToggleCheck(button.Object());
 }
 
 void StageEntryWindow::SwitchAutoSetting() {
@@ -187,9 +191,7 @@ void StageEntryWindow::TryToStart() {
 }
 
 void StageEntryWindow::NeedItemShop(SceneObject& box, UIButton& button) {
-    const bool isYes = button.Name() == "Yes";
-    MsgBox::Instance().Close(box);
-    if (isYes) AutoCurrency::MoveShop(_designStage->_needItemType);
+    if (MsgBox::Instance().CloseWithYes(box, button)) AutoCurrency::MoveShop(_designStage->_needItemType);
 }
 
 void StageEntryWindow::BattleStart(int repeatCount, bool relicSilverStop, bool relicGoldStop) {

@@ -22,6 +22,7 @@
 #include "client/stages/maps/MakeStageTrial.h"
 #include "client/stages/maps/MakeStageWorld.h"
 #include "client/stages/maps/MakeStageWorld2D.h"
+#include "client/stages/maps/StageMark.h"
 #include "engine/animation/ClipPlayer.h"
 #include "engine/controls/UIScrollView.h"
 #include "engine/widgets/UIWidget.h"
@@ -30,6 +31,10 @@ namespace {
 
 constexpr int effectOffset = 15;
 constexpr float revealDelay = 0.7f;  // when the effect covers the stage
+constexpr float tutorialDelay = 0.2f;
+constexpr float marginTiles = 5;  // round a flat map, both sides together
+constexpr float backgroundScale = 1.5f,
+                backgroundShare = 0.4f;  // of the screen, and of the way that the map is dragged
 
 template <class Builder>
 MakeStage* Make(const char* folder, const char* name, SceneObject& parent) {
@@ -116,12 +121,26 @@ void MakeStage::FocusStage() {
 }
 
 void MakeStage::FitArea(UIWidget& area, Vec2 content, Vec2 tileSize) {
-    const Vec2 size = content + tileSize * 5;
+    const Vec2 size = content + tileSize * marginTiles;
     area.SetSize({std::trunc(size.x), std::trunc(size.y)});
     auto* letterBox = LetterBox::Current();
     auto& background = Object().Child("Background").Need<UIWidget>();
-    background.SetSize(Vec2{LetterBox::Width, LetterBox::Height} * 1.5f * (letterBox ? letterBox->GetUIAspect() : 1));
-    ScrollViewLayers::Get(background.Object()).Init(*_scrollView, area, 0.4f);
+    background.SetSize(Vec2{LetterBox::Width, LetterBox::Height} * backgroundScale *
+                       (letterBox ? letterBox->GetUIAspect() : 1));
+    ScrollViewLayers::Get(background.Object()).Init(*_scrollView, area, backgroundShare);
+}
+
+void MakeStage::ShowRunner() {
+    if (auto* mark = GetStage(_curStage))
+        StageMark::ShowRunner(*mark, GetStage(_curStage - 1), GetStage(_curStage + 1));
+}
+
+void MakeStage::InvokeStageTutorial() {
+    Invoke(&MakeStage::StageTutorial, tutorialDelay);
+}
+
+void MakeStage::StageTutorial() {
+    if (auto* first = GetStage(StageNumber::First)) StageMark::ShowTutorial(*first, _worldId);
 }
 
 bool MakeStage::IsUsedOnce(const DesignStageData& designStage) {

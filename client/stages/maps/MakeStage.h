@@ -56,6 +56,9 @@ protected:
     bool PlayEffect(StageNumber stage, const char* effect, int offset, Callback<void()> ended = {});
     // For flat maps: gives the area room round its stages, and has the background follow it at a distance.
     void FitArea(UIWidget& area, Vec2 content, Vec2 tileSize);
+    // For maps whose stages are StageMarks: the party's leader on the one in focus, and the pointer on the first.
+    void ShowRunner();
+    void InvokeStageTutorial();
 
     int _worldId = 1;
     Row<DesignWorldData> _designWorld;
@@ -63,4 +66,7 @@ protected:
     StageObjects _stageObjList;
     StageNumber _curStage{};               // in focus
     std::vector<StageNumber> _closeStage;  // for good, by a stage that was cleared
+
+private:
+    void StageTutorial();
 };

@@ -5,6 +5,7 @@
 #include "client/core/ResManager.h"
 #include "client/frame/effects/SoundManager.h"
 #include "client/frame/widgets/Fill.h"
+#include "client/frame/widgets/WidgetExtension.h"
 #include "client/player/progress/StageManager.h"
 #include "client/stages/StageViews.h"
 #include "engine/controls/UIButton.h"
@@ -52,10 +53,8 @@ bool MakeStageFragment::HoldBack(const DesignStageData& designStage) {
 
 void MakeStageFragment::SetupStage(const DesignStageData& designStage) {
     SceneObject& tile = ResManager::GetObject_Inst("FragmentStage/", "Prefab_FragmentTile", *_root);
-    auto& sprite = tile.Need<UISprite>();
-    _tileSize = sprite.Size();
-    ResManager::SetAtlas(sprite, designStage._sprite);
-    tile.Need<UIButton>().SetNormalSprite(designStage._sprite._image);
+    _tileSize = tile.Need<UISprite>().Size();
+    WidgetExtension::SetButtonSprite(tile, designStage._sprite);
     tile.SetPosition({designStage._x * _tileSize.x, designStage._y * _tileSize.y * rowStep});
     AddStage(designStage, tile);
 }
@@ -79,7 +78,7 @@ bool MakeStageFragment::UpdateStage(const DesignStageData& designStage, SceneObj
     Fill::Show(tile, "Disable", isToPlay && (!isOpen || stages._nextStageId == designStage.Id()));
     StageViews::ShowCard(tile.Child("ItemPosition"), isToPlay ? designStage._firstRewardItemType : 0, 0);
     SceneObject& monster = Fill::Show(tile, "MonsterPosition", !isGone);
-    if (!isGone) StageViews::ShowLeaderMonster(monster, designStage, sprite, 2, true);
+    if (!isGone) StageViews::ShowLeaderMonster(monster, designStage, sprite, 2);
     return isOpen && !isClosed;
 }
 

@@ -13,8 +13,9 @@
 
 namespace {
 
-constexpr float focusHeight = -120;  // on the screen: what lies ahead gets the larger part
-constexpr float approach = 140;      // the way that the map is seen to glide there
+constexpr float focusHeight = -120;                   // on the screen: what lies ahead gets the larger part
+constexpr float approach = 140;                       // the way that the map is seen to glide there
+constexpr float narrowestView = 15, widestView = 45;  // degrees
 
 // A picture that has a raster, however coarse, gets its crisp one beside the frames. Without one, the frame in which a
 // strip of land is dragged into view would wait for it.
@@ -32,7 +33,7 @@ void MakeStageLand::Init(int worldId) {
     _scrollView = StageRoot().Need<UIScrollView>();
     auto& zoom = Object().Add<PinchZoom3D>();
     zoom.Init(Object().Child("Camera").Need<MapCamera>(), _scrollView.Get());
-    zoom.ChangeValue(15, 45);
+    zoom.ChangeValue(narrowestView, widestView);
 
     SceneObject& map = StageRoot().Child("Map");
     auto& sky = map.Need<UISprite>();

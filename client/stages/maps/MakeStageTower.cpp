@@ -17,6 +17,6 @@ void MakeStageTower::Init(int worldId) {
 bool MakeStageTower::UpdateStage(const DesignStageData& designStage, SceneObject& floor) {
     SceneObject& monster = Fill::Show(floor, "MonsterPosition", !IsUsedOnce(designStage));
     if (monster.IsActiveSelf())
-        StageViews::ShowLeaderMonster(monster, designStage, floor.Child("Background").Need<UIWidget>(), 2, true);
+        StageViews::ShowLeaderMonster(monster, designStage, floor.Child("Background").Need<UIWidget>(), 2);
     return TowerFloors::Draw(floor, designStage);
 }

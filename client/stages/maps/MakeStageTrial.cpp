@@ -4,6 +4,7 @@
 #include "client/core/ResManager.h"
 #include "client/frame/hints/InstanceMsg.h"
 #include "client/frame/widgets/Fill.h"
+#include "client/frame/widgets/WidgetExtension.h"
 #include "client/player/progress/StageManager.h"
 #include "client/stages/StageViews.h"
 #include "engine/controls/UIButton.h"
@@ -12,7 +13,7 @@
 
 namespace {
 
-constexpr int comingSoonText = 46020;
+enum TrialText { comingSoon = 46020 };
 
 // Trials do not open each other, so their rows use that column for this.
 bool IsComingSoon(const DesignStageData& row) {
@@ -23,8 +24,7 @@ bool IsComingSoon(const DesignStageData& row) {
 
 SceneObject& MakeStageTrial::SetupStage(const DesignStageData& designStage, SceneObject& mapRoot) {
     SceneObject& tile = ResManager::GetObject_Inst("FragmentStage/", "Prefab_FragmentTile_Trial", mapRoot);
-    ResManager::SetAtlas(tile.Need<UISprite>(), designStage._sprite);
-    tile.Need<UIButton>().SetNormalSprite(designStage._sprite._image);
+    WidgetExtension::SetButtonSprite(tile, designStage._sprite);
     return tile;
 }
 
@@ -41,12 +41,12 @@ bool MakeStageTrial::UpdateStage(const DesignStageData& designStage, SceneObject
         ArtifactItemCard::Add(prize, relic->_id);
 
     SceneObject& monster = Fill::Show(tile, "MonsterPosition", !isComingSoon && !isBeaten);
-    if (monster.IsActiveSelf()) StageViews::ShowLeaderMonster(monster, designStage, tile.Need<UISprite>(), 5, true);
+    if (monster.IsActiveSelf()) StageViews::ShowLeaderMonster(monster, designStage, tile.Need<UISprite>(), 5);
     return false;
 }
 
 void MakeStageTrial::Select(StageId stageId) {
-    if (IsComingSoon(*TableManager::Get<DesignStage>().GetStage(stageId))) return InstanceMsg::AddMsg(comingSoonText);
+    if (IsComingSoon(*TableManager::Get<DesignStage>().GetStage(stageId))) return InstanceMsg::AddMsg(comingSoon);
     MakeStage::Select(stageId);
 }
 

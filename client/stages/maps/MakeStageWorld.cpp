@@ -10,15 +10,16 @@
 namespace {
 
 constexpr int stepsOfLeg = 10;
-constexpr float duskAhead = 70;  // above the stage to play next
+constexpr float stiffness = 5.2f;  // the higher, the sharper the road turns
+constexpr float duskAhead = 70;    // above the stage to play next
 
 // A smooth line through all points, with stepsOfLeg points from each to the next.
 std::vector<Vec2> Curve(const std::vector<Vec2>& points) {
     std::vector<Vec2> curve;
     for (size_t i = 0; i + 1 < points.size(); ++i) {
         const Vec2 from = points[i], to = points[i + 1];
-        const Vec2 out = from + (to - points[i > 0 ? i - 1 : 0]) / 5.2f;
-        const Vec2 in = to - (points[std::min(i + 2, points.size() - 1)] - from) / 5.2f;
+        const Vec2 out = from + (to - points[i > 0 ? i - 1 : 0]) / stiffness;
+        const Vec2 in = to - (points[std::min(i + 2, points.size() - 1)] - from) / stiffness;
         for (int step = 0; step < stepsOfLeg; ++step) {
             const float t = float(step) / stepsOfLeg;
             const Vec2 middle = Mix(out, in, t);
@@ -37,7 +38,7 @@ void MakeStageWorld::Init(int worldId) {
     Fill::Show(StageRoot(), "Cloud_Catle/Airship", background == "stagemap_01");
     Fill::Show(StageRoot(), "Cloud_Catle/Desert", background == "stagemap_05");
     if (!_stageObjList.empty()) LayRoad();
-    Invoke(&MakeStageWorld::StageTutorial, 0.2f);
+    InvokeStageTutorial();
 }
 
 SceneObject& MakeStageWorld::SetupStage(const DesignStageData& designStage, SceneObject& mapRoot) {
@@ -71,15 +72,6 @@ bool MakeStageWorld::UpdateStage(const DesignStageData& designStage, SceneObject
     return StageMark::Draw(stageObj, designStage, StageMark::Map::Land);
 }
 
-void MakeStageWorld::UpdateRunSpine() {
-    if (auto* mark = GetStage(_curStage))
-        StageMark::ShowRunner(*mark, GetStage(_curStage - 1), GetStage(_curStage + 1));
-}
-
 const char* MakeStageWorld::CloseEffect(const DesignStageData& designStage) const {
     return designStage._sprite.IsActive() ? "Prefab_FX_World_StageClose" : "Prefab_FX_World_StageClose_Small";
-}
-
-void MakeStageWorld::StageTutorial() {
-    if (auto* first = GetStage(StageNumber::First)) StageMark::ShowTutorial(*first, _worldId);
 }

@@ -7,7 +7,7 @@ class MakeStageWorld : public MakeStageLand {
 public:
     void Init(int worldId) override;
     bool UpdateStage(const DesignStageData& designStage, SceneObject& stageObj) override;
-    void UpdateRunSpine() override;
+    void UpdateRunSpine() override { ShowRunner(); }
 
 protected:
     SceneObject& SetupStage(const DesignStageData& designStage, SceneObject& mapRoot) override;
@@ -16,5 +16,4 @@ protected:
 
 private:
     void LayRoad();
-    void StageTutorial();
 };

@@ -30,18 +30,9 @@ void MakeStageWorld2D::Init(int worldId) {
     const Rect bounds = WidgetBounds(world, root);
     world.SetPosition(world.Position() - bounds.Center());
     FitArea(root.Need<UIWidget>(), bounds.Size(), tileSize);
-    Invoke(&MakeStageWorld2D::StageTutorial, 0.2f);
+    InvokeStageTutorial();
 }
 
 bool MakeStageWorld2D::UpdateStage(const DesignStageData& designStage, SceneObject& stageObj) {
     return StageMark::Draw(stageObj, designStage, StageMark::Map::Flat);
-}
-
-void MakeStageWorld2D::UpdateRunSpine() {
-    if (auto* mark = GetStage(_curStage))
-        StageMark::ShowRunner(*mark, GetStage(_curStage - 1), GetStage(_curStage + 1));
-}
-
-void MakeStageWorld2D::StageTutorial() {
-    if (auto* first = GetStage(StageNumber::First)) StageMark::ShowTutorial(*first, _worldId);
 }

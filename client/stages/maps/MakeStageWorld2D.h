@@ -7,8 +7,5 @@ class MakeStageWorld2D : public MakeStage {
 public:
     void Init(int worldId) override;
     bool UpdateStage(const DesignStageData& designStage, SceneObject& stageObj) override;
-    void UpdateRunSpine() override;
-
-private:
-    void StageTutorial();
+    void UpdateRunSpine() override { ShowRunner(); }
 };

@@ -1,22 +1,19 @@
 #include "client/stages/maps/StageMark.h"
 
-#include "base/text/TextFormat.h"
 #include "client/frame/ObjectHelpers.h"
 #include "client/frame/widgets/Fill.h"
+#include "client/frame/widgets/WidgetExtension.h"
 #include "client/menu/notices/Tutorial.h"
 #include "client/player/progress/OpenContentRule.h"
 #include "client/player/progress/StageManager.h"
 #include "client/stages/StageViews.h"
 #include "client/stages/maps/MakeStage.h"
-#include "engine/controls/UIButton.h"
 #include "engine/widgets/UILabel.h"
 #include "engine/widgets/UISprite.h"
 #include "tables/TableManager.h"
 #include "tables/stages/DesignRelicItem.h"
 
 namespace {
-
-enum Text { stage = 45054 };
 
 constexpr float heroOnPicture = 40;  // he stands on top of it
 
@@ -45,9 +42,7 @@ const char* DiscOf(const State& state) {
 }
 
 void DrawName(SceneObject& mark, const DesignStageData& row, const State& state, bool hasName) {
-    SceneObject& name =
-        Fill::Text(mark, "Name", hasName ? FormatText("{0} {1}", TableManager::String(stage), row._stageNameTxt) : "")
-            .Object();
+    SceneObject& name = Fill::Text(mark, "Name", hasName ? StageViews::NameOf(row) : "").Object();
     const char* background = state.isCurrent ? "BG_New" : state.isClear ? "Bg_Clear" : "Bg_Lock";
     Util::ShowOnly(name, background);
     Fill::Show(name.Child(background), "Plate", hasName);
@@ -82,10 +77,9 @@ void StageMark::Setup(SceneObject& mark, const DesignStageData& designStage) {
         number->SetText(std::to_string(designStage._stageNameTxt));
     SceneObject& icon = Fill::Show(mark, "Icon", designStage._sprite.IsActive());
     if (!icon.IsActiveSelf()) return;
-    for (const char* picture : {"Icon", "Lock/Disable", "Clear_Once/Disable"})
-        Fill::Sprite(mark, picture, designStage._sprite);
+    WidgetExtension::SetButtonSprite(icon, designStage._sprite);
+    for (const char* picture : {"Lock/Disable", "Clear_Once/Disable"}) Fill::Sprite(mark, picture, designStage._sprite);
     mark.Child("HeroPosition").SetPosition({0, heroOnPicture});
-    icon.Need<UIButton>().SetNormalSprite(designStage._sprite._image);
 }
 
 bool StageMark::Draw(SceneObject& mark, const DesignStageData& designStage, Map map) {
@@ -95,9 +89,9 @@ bool StageMark::Draw(SceneObject& mark, const DesignStageData& designStage, Map 
     if (state.isBig) DrawBig(mark, state);
     Util::ShowOnly(mark.Child("PrefabIcon"), isFlat || !state.isBig ? DiscOf(state) : "");
     DrawPromises(mark, designStage, state);
-    if (Fill::Show(mark, "MonsterPosition", isFlat && state.IsLocked()).IsActiveSelf())
-        StageViews::ShowLeaderMonster(mark.Child("MonsterPosition"), designStage, mark.Child("Name").Need<UILabel>(), 5,
-                                      true);
+    SceneObject& monster = Fill::Show(mark, "MonsterPosition", isFlat && state.IsLocked());
+    if (monster.IsActiveSelf())
+        StageViews::ShowLeaderMonster(monster, designStage, mark.Child("Name").Need<UILabel>(), 5);
     return state.isCurrent;
 }
 

@@ -20,6 +20,8 @@ namespace {
 
 enum Text { specialFind = 50106, firstClear = 50107 };
 
+constexpr float secondsShown = 1, secondsWithUpgrade = 2;  // while runs repeat
+
 int GradeName(int grade) {
     return TableManager::Get<DesignRelicItemGrade>().GetData(grade)->_name;
 }
@@ -68,7 +70,7 @@ void PopupRelicItemGet::ShowReward(const ItemReward& reward, bool isHotTime) {
 
 void PopupRelicItemGet::LeaveIfRepeating(int grade) {
     if (PopupManager::Instance().IsOpenPopup<PopupStageRepeat>())
-        Invoke(&PopupRelicItemGet::Leave, SetAutoUpgrade(grade) ? 2 : 1);
+        Invoke(&PopupRelicItemGet::Leave, SetAutoUpgrade(grade) ? secondsWithUpgrade : secondsShown);
 }
 
 bool PopupRelicItemGet::SetAutoUpgrade(int grade) {

@@ -2,7 +2,6 @@
 
 #include "client/cards/RelicItemCard.h"
 #include "client/frame/hints/InstanceMsg.h"
-#include "client/frame/windows/MsgBox.h"
 #include "client/mail/AdsRequests.h"
 #include "client/player/Global.h"
 #include "client/services/AdsIntegration.h"
@@ -12,13 +11,9 @@
 
 namespace {
 
-enum Text { noneIsReady = 46002, notWatched = 46008 };
-
 void AskForRaise() {
     Global::Instance().ResetInterstitialCount();
-    auto& request = WebConnector::Instance().Add<WWWPlayAdsRewardTime>();
-    request.GetReq()._adsRewardType = AdsRewardType::relicGradeUp;
-    request.Req();
+    WWWPlayAdsRewardTime::Add(AdsRewardType::relicGradeUp).Req();
 }
 
 }  // namespace
@@ -34,16 +29,13 @@ bool RelicUpgradeOffer::IsOffered() const {
 void RelicUpgradeOffer::OnAd() {
     if (_isShowAds) return;
     auto& ads = AdsIntegration::Instance();
-    auto* network = ads.GetReadyAds(AdsObject::REWARD);
-    if (!network) {
-        MsgBox::Instance().Show(MsgBox::MsgBox_One, noneIsReady);
-        return;
-    }
+    auto* network = ads.FindRewardOrSaySo();
+    if (!network) return;
     _isShowAds = true;
     // Who has watched gets his reward, also when the window has gone meanwhile.
     auto watched = [offer = Ref(*this)](AdsIntegration::eState state) {
         if (offer) offer->_isShowAds = false;
-        if (state != AdsIntegration::Success) return InstanceMsg::AddMsg(notWatched);
+        if (state != AdsIntegration::Success) return InstanceMsg::AddMsg(AdsIntegration::notWatched);
         if (offer) offer->Object().SetActive(false);
         AskForRaise();
     };

@@ -18,7 +18,6 @@
 #include "engine/widgets/UIGrid.h"
 #include "protocol/requests/BattleRecords.h"
 #include "tables/TableManager.h"
-#include "tables/characters/DesignTeamLevel.h"
 #include "tables/shop/DesignItem.h"
 #include "tables/stages/DesignStage.h"
 
@@ -67,7 +66,7 @@ void PopupStageInfo_SweepResult::ShowExp(const SweepReport& report, const Battle
     const CUser& user = Global::Instance()._User;
     SceneObject& level = Object().Child("LvRoot");
     Fill::Text(level, "BeforeLv", FormatText("Lv. {0}", report.beforeTeamLevel));
-    Fill::Text(level, "AfterLv", FormatText("Lv. {0}", user.GetTeamLevel()->_teamLevel));
+    Fill::Text(level, "AfterLv", FormatText("Lv. {0}", user.TeamLevel()));
 
     SceneObject& exp = level.Child("Exp");
     const int64_t ofOneRun = report.designStage->_rewardTeamExp, more = ack._getExp + ack._getEventBuffExp - ofOneRun;
@@ -86,8 +85,7 @@ void PopupStageInfo_SweepResult::ShowExp(const SweepReport& report, const Battle
 void PopupStageInfo_SweepResult::ShowRewards(const SweepReport& report, const BattleStageAck& ack) {
     SceneObject& grid = Object().Child("RewardRoot/ItemCardPosition");
     auto add = [&](const std::vector<ItemReward>& rewards, bool isHotTime) {
-        for (auto& reward : ItemReward::GetList(rewards, ItemReward::sum, ItemReward::sum))
-            ItemCard::Add(grid, reward).HotTime(isHotTime);
+        for (auto& reward : ItemReward::Summed(rewards)) ItemCard::Add(grid, reward).HotTime(isHotTime);
     };
     add(ack._rewardList, report.isRandomHotTime);
     add(ack._fixedRewardList, false);

@@ -14,12 +14,9 @@
 #include "client/stages/relics/PopupFxRelicSetComplete.h"
 #include "client/stages/sweep/PopupStageInfo_Sweep.h"
 #include "client/stages/sweep/PopupStageInfo_SweepResult.h"
-#include "tables/characters/DesignTeamLevel.h"
 
 SweepReport::SweepReport(Row<DesignStageData> designStage)
-    : designStage(designStage),
-      beforeTeamLevel(Global::Instance()._User.GetTeamLevel()->_teamLevel),
-      _sweepsBefore(SweepsToday()) {}
+    : designStage(designStage), beforeTeamLevel(Global::Instance()._User.TeamLevel()), _sweepsBefore(SweepsToday()) {}
 
 int SweepReport::SweepsToday() const {
     auto* record = StageManager::Instance().GetStage(*designStage);

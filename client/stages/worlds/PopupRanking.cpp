@@ -15,9 +15,9 @@ namespace {
 enum Text { nameless = 63062 };
 
 Color ColorOf(int rank) {
-    constexpr float colors[][3] = {{185, 185, 185}, {255, 187, 0}, {225, 255, 255}, {185, 151, 118}};
-    auto [red, green, blue] = colors[rank >= 1 && rank <= 3 ? rank : 0];
-    return {red / 255, green / 255, blue / 255, 1};
+    constexpr Color medals[] = {Util::GetColor(255, 187, 0), Util::GetColor(225, 255, 255),
+                                Util::GetColor(185, 151, 118)};
+    return rank >= 1 && rank <= std::ssize(medals) ? medals[rank - 1] : Util::GetColor(185, 185, 185);
 }
 
 // A name is outside text. Its label reads no markup, and it gets one line.

@@ -12,7 +12,6 @@
 #include "client/menu/notices/Tutorial.h"
 #include "client/missions/MissionListManager.h"
 #include "client/player/BattleInfo.h"
-#include "client/player/Global.h"
 #include "client/player/progress/MissionProgress.h"
 #include "client/player/progress/StageManager.h"
 #include "client/stages/StageViews.h"
@@ -23,8 +22,6 @@
 namespace {
 
 enum Text { lightItFirst = 46077 };
-
-constexpr int worldEntered = 7;  // among the conditions of registrations
 
 void SayWhatOpens(const DesignWorldData& world) {
     auto before = TableManager::Get<DesignStage>().GetData(world._openWorld)->GetDesignWorld();
@@ -70,7 +67,7 @@ void PopupWorld::SelectWorld(WorldIcon& icon, const DesignWorldData& world) {
     if (icon.IsShownWorld()) return PopupManager::Instance().Close(Object());
     if (!StageManager::Instance().IsOpen(world._id)) return SayWhatOpens(world);
     if (world._id == 2) Tutorial::Clear(Tutorial::Clear_100_Stage);
-    Global::Instance()._isRegistered = MissionListManager::Instance().ReqMissionNew(worldEntered, world._id);
+    MissionListManager::Instance().RegisterWorldEntry(world._id);
     Enter(world);
 }
 

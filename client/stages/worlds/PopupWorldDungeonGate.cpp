@@ -98,7 +98,7 @@ void PopupWorldDungeonGate::SelectWorld(const DesignWorldData& world) {
     if (world._worldType != WorldType::Event) return PopupWorld::Enter(world);
     if (world._worldMakeType == MakeType::Tower)
         return PopupManager::Instance().Show<PopupStageInfo_EventTower>()->InitPopup(world._id);
-    if (world._worldMakeType == MakeType::Trial || world._worldMakeType == MakeType::EventOneStage)
+    if (world.IsTrial() || world._worldMakeType == MakeType::EventOneStage)
         MakeStage::OpenStageInfo(*TableManager::Get<DesignStage>().GetStage(world._id, StageNumber::First));
 }
 
