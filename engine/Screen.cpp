@@ -76,6 +76,12 @@ void Screen::Resize(int width, int height) {
     KeepSize();
 }
 
+void Screen::Look() {
+    Sheet();
+    DrawAll();
+    sheet->End();
+}
+
 void Screen::SavePicture(const std::filesystem::path& file) {
     Sheet();
     DrawAll();

@@ -17,6 +17,7 @@ public:
     static Canvas& Sheet();
     static void Resize(int width, int height);  // in pixels
     // The game as it stands now.
+    static void Look();  // draws it, also where there is no window
     static void SavePicture(const std::filesystem::path& file);
 
     static void SetAlwaysAwake(bool isAwake);  // as at first, else the machine may darken it

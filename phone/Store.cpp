@@ -2,6 +2,8 @@
 
 #include <boost/json/object.hpp>
 #include <boost/json/serialize.hpp>
+#include <fstream>
+#include <iterator>
 #include <random>
 #include <sstream>
 
@@ -47,6 +49,10 @@ Store::Product LookUp(const std::string& productId, const std::string& catalogue
 
 std::filesystem::path PendingFile() {
     return Device::DataFolder() / "store-orders.txt";
+}
+
+std::filesystem::path TillFile() {
+    return Device::DataFolder() / "store-till.txt";
 }
 
 std::string NewOrderId() {
@@ -121,6 +127,7 @@ void Store::EndPurchase(const std::string& choice) {
     auto pending = LoadPending();
     pending.push_back(order);
     if (!SavePending(pending)) return _listener.purchaseFailed(order.productId, FailureReason::Unknown);
+    std::ofstream(TillFile(), std::ios::app) << order.productId << '\n';
     PhoneCalls::Note("store was paid for " + order.productId);
     if (choice != "paidUnheard") HandOver(order);
     if (choice == "paidTwice") HandOver(order);
@@ -157,6 +164,12 @@ void Store::RestoreTransactions(Callback<void(bool)> answer) {
         HandOverPending();
         answer(true);
     });
+}
+
+int Store::TimesCharged(const std::string& productId) {
+    std::ifstream till(TillFile());
+    using Word = std::istream_iterator<std::string>;
+    return int(std::count(Word(till), Word(), productId));
 }
 
 std::vector<Store::Order>::iterator Store::FindOwn(std::vector<Order>& orders, const std::string& productId) const {

@@ -44,6 +44,8 @@ public:
     void ConfirmPendingPurchase(const std::string& productId);
     void RestoreTransactions(Callback<void(bool isRestored)> answer);
 
+    static int TimesCharged(const std::string& productId);  // on this phone, ever
+
 private:
     // No token and no receipt is kept: both follow from this.
     struct Order {

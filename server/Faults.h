@@ -13,10 +13,12 @@ struct Fault {
     int delay = 0;                        // milliseconds; a client waits 7 seconds
     bool isLost = false;                  // the connection breaks before the answer is there
     bool isGarbage = false;               // nobody can read the answer
+    bool diesMidway = false;              // the server is killed when all is written, but nothing committed
+    bool diesAfter = false;               // the server is killed when it is committed, but not answered
     int times = 1;                        // so many requests in a row
     std::string more = {};                // members that go into the answer, in place of its own: "\"_chars\": []"
 
-    FIELDS(answer, delay, isLost, isGarbage, times, more)
+    FIELDS(answer, delay, isLost, isGarbage, diesMidway, diesAfter, times, more)
 };
 
 // Failures that were asked for, so that a test can see what the game makes of them. Each waits for the next request of

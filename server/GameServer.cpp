@@ -1,5 +1,7 @@
 #include "server/GameServer.h"
 
+#include <csignal>
+
 #include "base/Log.h"
 #include "base/codes/TextCode.h"
 #include "base/time/GameClock.h"
@@ -43,22 +45,24 @@ void GameServer::Serve(HttpServer& server) {
     server.Route(std::string(apiPath), [this](auto& request) {
         auto name = request.path.substr(apiPath.size());
         if (name.ends_with('/')) name.pop_back();
-        return Send(name, [&] { return Answer(name, request.body); });
+        return Send(name, [&](auto& fault) { return Answer(name, request.body, fault); });
     });
     server.Route("/getSession/get",
-                 [this](auto&) { return Send("GetSession", [] { return Write(AckParam::STATE_SUCCESS); }); });
+                 [this](auto&) { return Send("GetSession", [](auto&) { return Write(AckParam::STATE_SUCCESS); }); });
 }
 
-HttpAnswer GameServer::Send(const std::string& name, const std::function<std::string()>& answer) {
+HttpAnswer GameServer::Send(const std::string& name, const std::function<std::string(const Fault&)>& answer) {
     const Fault fault = _faults.Take(name);
-    std::string text = fault.answer ? Write(*fault.answer) : answer();
+    std::string text = fault.answer ? Write(*fault.answer) : answer(fault);
+    if (fault.diesAfter) std::raise(SIGKILL);
+    if (text.empty()) return {.isLost = true};
     if (!fault.more.empty()) text.insert(text.size() - 1, "," + fault.more);  // of two with one name, the last counts
     return {.body = fault.isGarbage ? garbage : Vorlith::MessageHelper::MakeMessage(text, _options.isCompressing, true),
             .delay = std::chrono::milliseconds(fault.delay),
             .isLost = fault.isLost};
 }
 
-std::string GameServer::Answer(const std::string& name, const std::string& body) {
+std::string GameServer::Answer(const std::string& name, const std::string& body, const Fault& fault) {
     const auto envelope = Vorlith::MessageHelper::GetMessage(body, true).data.As<Envelope>();
     auto request = _requests.find(name);
     if (request == _requests.end()) {
@@ -68,7 +72,12 @@ std::string GameServer::Answer(const std::string& name, const std::string& body)
     // A request that is sent again is the same to the letter, its time included.
     const auto question = Util::sha256_hash(fmt::format("{}\n{}\n{}", name, envelope.requestKey, envelope.inputParam));
     if (auto answer = _memory.Find(question)) return *answer;
-    auto answer = CarryOut(request->second, Json(envelope.inputParam), envelope.requestKey);
+    const int64_t changesBefore = _database.Changes();
+    auto answer = CarryOut(request->second, Json(envelope.inputParam), envelope.requestKey, [&] {
+        // A second login does no harm.
+        if (_database.Changes() != changesBefore && request->second.access != Access::Anyone) _memory.Book(question);
+        if (fault.diesMidway) std::raise(SIGKILL);
+    });
     _memory.Keep(question, answer);
     return answer;
 }
@@ -77,10 +86,10 @@ std::string GameServer::AnswerAsTester(const std::string& name, const Envelope& 
     auto found = _requests.find(name);
     if (found == _requests.end()) throw std::invalid_argument("nobody answers " + name);
     return CarryOut({std::min(found->second.access, Access::Player), found->second.handle}, Json(envelope.inputParam),
-                    envelope.requestKey);
+                    envelope.requestKey, [] {});
 }
 
-std::string GameServer::CarryOut(const Request& request, const Json& record, const std::string& requestKey) try {
+std::string GameServer::CarryOut(const Request& request, const Json& record, const std::string& requestKey, const std::function<void()>& beforeCommit) try {
     if (_options.isClientTime) HoldGameClock(record.As<WWWParam>()._time);
     Database::Transaction transaction(_database);
     Visit visit{
@@ -90,6 +99,7 @@ std::string GameServer::CarryOut(const Request& request, const Json& record, con
     if (request.access == Access::Tester && visit.permission < accountPermission::ACCOUNT_TESTER)
         throw Refusal{AckParam::STATE_NOT_HAVE_PERMISSION};
     auto answer = request.handle(visit, record);
+    beforeCommit();
     transaction.Commit();
     return answer;
 } catch (const Refusal& refusal) {

@@ -56,14 +56,15 @@ private:
         std::function<std::string(Visit&, const Json& record)> handle;
     };
 
-    HttpAnswer Send(const std::string& name, const std::function<std::string()>& answer);
-    std::string Answer(const std::string& name, const std::string& body);
-    std::string CarryOut(const Request& request, const Json& record, const std::string& requestKey);
+    HttpAnswer Send(const std::string& name, const std::function<std::string(const Fault&)>& answer);
+    std::string Answer(const std::string& name, const std::string& body, const Fault& fault);  // empty: it is lost
+    std::string CarryOut(const Request& request, const Json& record, const std::string& requestKey,
+                         const std::function<void()>& beforeCommit);
     static void FillIn(Visit& visit, AckParam& answer);  // what every answer carries
 
     Options _options;
     Database _database;
-    AnswerMemory _memory;
+    AnswerMemory _memory{_database};
     Faults _faults;
     std::map<std::string, Request> _requests;
 };

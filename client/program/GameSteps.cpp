@@ -1,15 +1,11 @@
 #include "client/program/GameSteps.h"
 
-#include <malloc.h>
-#include <unistd.h>
-
-#include <fstream>
-
 #include "base/numbers/Random.h"
 #include "base/text/FileNames.h"
 #include "base/time/Clock.h"
 #include "base/time/GameClock.h"
 #include "client/battle/Battle.h"
+#include "client/connection/CheckRequestSpanTime.h"
 #include "client/connection/WebConnector.h"
 #include "client/frame/windows/PopupHistory.h"
 #include "client/frame/windows/PopupManager.h"
@@ -18,8 +14,10 @@
 #include "client/player/Global.h"
 #include "client/player/belongings/PartyManager.h"
 #include "client/program/Holdings.h"
+#include "client/program/MemorySteps.h"
 #include "client/program/Program.h"
 #include "client/stages/entry/PopupStageInfo.h"
+#include "client/program/ServerProcess.h"
 #include "engine/animation/ClipPlayer.h"
 #include "engine/device/Device.h"
 #include "engine/files/Files.h"
@@ -96,6 +94,30 @@ void Server(Steps&, StepsLine& line) {
     if (auto result = TellServer(path, AsRequest(text)); result != "1") throw StepsFailure("the answer is {}", result);
 }
 
+ServerProcess& OwnServer() {
+    if (!Program::OwnServer()) throw StepsFailure("the server is not the game's own");
+    return *Program::OwnServer();
+}
+
+// One that has been told to die may not be quite dead yet.
+void StartServerAgain(Steps&, StepsLine&) {
+    OwnServer().Kill();
+    OwnServer().Revive();
+}
+
+// As the game that is played does.
+class ServerKeeper : public Persistent<ServerKeeper> {
+public:
+    void Update() override { OwnServer().Revive(); }
+};
+
+void GoToTitle(Steps&, StepsLine&) {
+    WebConnector::Stop();
+    CheckRequestSpanTime::CheckDicClear();
+    SceneDirector::Instance().ForceChangeScene("Title", SceneDirector::LoadingType::Fade);
+    Steps::Wait([] { return Scenes::ActiveName() == "Title"; });
+}
+
 void TellPhone(Steps&, StepsLine& line) {
     const std::string service = line.Word("the service");
     PhoneAnswers::Tell(service, line.Text("the answers"));
@@ -133,19 +155,13 @@ void PrintWindows(Steps&, StepsLine&) {
     for (auto& file : Files::List("Popup/")) {
         const std::string name = Util::GetPureFileName(Util::GetFileName(file));
         if (!name.starts_with(prefix)) continue;
-        (PopupHistory::Instance().WasOpened(name) ? opened : missed).push_back(name.substr(prefix.size()));
+        const std::string popup = name.substr(prefix.size());
+        if (const int times = PopupHistory::Instance().TimesOpened(name))
+            opened.push_back(fmt::format("{}:{}", popup, times));
+        else
+            missed.push_back(popup);
     }
     fmt::print("opened: {}\nnot opened: {}\n", fmt::join(opened, " "), fmt::join(missed, " "));
-}
-
-void ExpectMemory(Steps&, StepsLine& line) {
-    constexpr double megabyte = 1 << 20;
-    double pages = 0, residentPages = 0;
-    if (!(std::ifstream("/proc/self/statm") >> pages >> residentPages)) throw StepsFailure("it cannot be measured");
-    const double resident = residentPages * sysconf(_SC_PAGESIZE) / megabyte;
-    const auto heap = mallinfo2();
-    fmt::print("memory: {:.1f} MB resident, {:.2f} MB allocated\n", resident, (heap.uordblks + heap.hblkhd) / megabyte);
-    if (resident > line.Number("the megabytes")) throw StepsFailure("it is {:.0f} MB", resident);
 }
 
 bool IsTextId(int number) {
@@ -168,12 +184,17 @@ void AddGameSteps() {
     Steps::Add("skip", Skip);
     Steps::Add("date", SetDate);
     Steps::Add("server", Server);
+    Steps::Add("server dies", [](Steps&, StepsLine&) { OwnServer().Kill(); });
+    Steps::Add("server starts again", StartServerAgain);
+    Steps::Add("server keeps starting", [](Steps&, StepsLine&) { ServerKeeper::Instance(); });
+    Steps::Add("to the title", GoToTitle);
     Steps::Add("phone", TellPhone);
     Steps::Add("iphone", [](Steps&, StepsLine&) { Device::SetIPhone(true); });
     Steps::Add("expect sent", ExpectSent);
     Steps::Add("note holdings", NoteHoldings);
     Steps::Add("expect holdings", ExpectHoldings);
-    Steps::Add("expect memory", ExpectMemory);
+    Steps::Add("expect payments", ExpectPayments);
+    AddMemorySteps();
     Steps::Add("battle", BeginBattle);
     Steps::Add("party", TakeParty);
     Steps::Add("offer repeats", OfferRepeats);

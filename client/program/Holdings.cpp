@@ -10,14 +10,18 @@
 #include "client/player/Global.h"
 #include "client/player/belongings/PartyManager.h"
 #include "client/player/progress/StageManager.h"
+#include "client/shop/ShopManager.h"
 #include "client/shop/ShopRequests.h"
 #include "engine/device/Device.h"
 #include "engine/steps/Steps.h"
 #include "engine/steps/StepsFailure.h"
 #include "engine/steps/StepsLine.h"
+#include "phone/Store.h"
 #include "tables/TableManager.h"
 #include "tables/missions/DesignAchievement.h"
 #include "tables/missions/DesignMissionList.h"
+#include "tables/shop/DesignShop.h"
+#include "tables/shop/DesignShopIAP.h"
 
 namespace {
 
@@ -115,4 +119,21 @@ void ExpectHoldings(Steps& steps, StepsLine&) {
     if (noted.empty()) throw StepsFailure("none were noted");
     if (const Lines held = Holdings(steps); held != noted)
         throw StepsFailure("noted were [{}], held are [{}]", Without(noted, held), Without(held, noted));
+}
+
+void ExpectPayments(Steps& steps, StepsLine&) {
+    steps.Do(StepsLine("wait idle"));  // for what the store brings back at a login
+    WebConnector::Instance().Add<WWWGetShopRecord>().Req();
+    steps.Do(StepsLine("wait idle"));
+    int sum = 0;
+    for (auto& product : TableManager::Get<DesignShop>()._data) {
+        const auto listed = product->GetIAP(DesignShopIAPData::eMarketType::Google);
+        if (!listed) continue;
+        const ShopRecord* record = ShopManager::Instance().GetShopRecord(product->_id);
+        const int booked = record ? record->_sumCount : 0, charged = Store::TimesCharged(listed->_productValue);
+        if (booked != charged)
+            throw StepsFailure("{} was charged {} times and booked {} times", listed->_productValue, charged, booked);
+        sum += booked;
+    }
+    fmt::print("payments: {}, each booked once\n", sum);
 }

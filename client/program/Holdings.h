@@ -8,3 +8,6 @@ class StepsLine;
 // "note holdings" writes it all down among the player's data; "expect holdings", after a restart, names what differs.
 void NoteHoldings(Steps& steps, StepsLine& line);
 void ExpectHoldings(Steps& steps, StepsLine& line);
+
+// The step "expect payments", after a login: holds the store's till against the server's books.
+void ExpectPayments(Steps& steps, StepsLine& line);

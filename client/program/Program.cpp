@@ -75,6 +75,7 @@ Program::Program(ProgramOptions options) : _options(std::move(options)) {
 
     Device::Start({_options.dataFolder, _options.locale, _options.isEditor, isOffscreen});
     if (_options.serverUrl.empty()) _server = StartServer(isRepeatable);
+    _ownServer = _server.get();
     _serverUrl = _server ? _server->Url() : _options.serverUrl;
     Preferences::Start(Device::DataFolder() / "preferences.json");
     Audio::Start(isOffscreen);
@@ -96,13 +97,17 @@ Program::~Program() {
     Files::RemoveRoots();
     Screen::Close();
     EngineLoop::UseRealTime();
+    _ownServer = nullptr;
 }
 
 void Program::Run() {
     if (!_options.stepsFile.empty()) return Play(StepsScript::Read(_options.stepsFile));
     EnterFirstScene();
     bool isEndless = Screen::HasWindow();
-    for (int frame = 0; !Device::IsQuitting() && (isEndless || frame < framesToShow); ++frame) EngineLoop::Next();
+    for (int frame = 0; !Device::IsQuitting() && (isEndless || frame < framesToShow); ++frame) {
+        if (_server) _server->Revive();  // nobody else would, and the player would try again for ever
+        EngineLoop::Next();
+    }
 }
 
 void Program::Play(std::span<const StepsScript::Line> lines) {

@@ -19,6 +19,7 @@ public:
 
     // Where the configuration comes from, such as "http://127.0.0.1:4000".
     static const std::string& ServerUrl() { return _serverUrl; }
+    static ServerProcess* OwnServer() { return _ownServer; }  // none on another server
 
 private:
     void EnterFirstScene() const;
@@ -27,4 +28,5 @@ private:
     std::unique_ptr<ServerProcess> _server;
 
     static inline std::string _serverUrl;
+    static inline ServerProcess* _ownServer = nullptr;
 };

@@ -5,6 +5,7 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include <csignal>
 #include <cstdio>
 #include <system_error>
 
@@ -51,9 +52,32 @@ std::string FirstLine(int end) {
 
 }  // namespace
 
-ServerProcess::ServerProcess(const std::filesystem::path& program, std::vector<std::string> words) {
+ServerProcess::ServerProcess(const std::filesystem::path& program, std::vector<std::string> words)
+    : _program(program), _words(std::move(words)) {
+    Start(_words);
+}
+
+ServerProcess::~ServerProcess() {
+    End();
+}
+
+void ServerProcess::Kill() {
+    if (_process) kill(_process, SIGKILL);
+    End();
+}
+
+void ServerProcess::Revive() {
+    if (_process && waitpid(_process, nullptr, WNOHANG) == 0) return;
+    _process = 0;
+    End();
+    auto words = _words;
+    words.insert(words.end(), {"--port", _url.substr(_url.rfind(':') + 1)});
+    Start(std::move(words));
+}
+
+void ServerProcess::Start(std::vector<std::string> words) {
     Pipe input, output;
-    _process = Spawn(program, std::move(words), input.ends[0], output.ends[1]);
+    _process = Spawn(_program, std::move(words), input.ends[0], output.ends[1]);
     _input = input.Take(1);
     close(output.Take(1));
     _url = FirstLine(output.ends[0]);
@@ -62,11 +86,7 @@ ServerProcess::ServerProcess(const std::filesystem::path& program, std::vector<s
     throw std::runtime_error("the game's own server does not start");
 }
 
-ServerProcess::~ServerProcess() {
-    End();
-}
-
 void ServerProcess::End() {
-    close(_input);
-    waitpid(_process, nullptr, 0);
+    if (_input >= 0) close(std::exchange(_input, -1));
+    if (_process) waitpid(std::exchange(_process, 0), nullptr, 0);
 }

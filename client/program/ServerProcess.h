@@ -18,10 +18,16 @@ public:
 
     const std::string& Url() const { return _url; }
 
+    void Kill();    // with no time to save anything
+    void Revive();  // if it has died: again, at the same address
+
 private:
+    void Start(std::vector<std::string> words);
     void End();
 
+    std::filesystem::path _program;
+    std::vector<std::string> _words;
     int _input = -1;
-    pid_t _process = 0;
+    pid_t _process = 0;  // 0: it has ended
     std::string _url;
 };

@@ -30,19 +30,30 @@ bool IsHit(const BoxCollider& collider, Vec2 point) {
     return !panel || panel->WorldClip().Contains(point);
 }
 
+HitTest::Stack StackOf(auto isWanted) {
+    std::vector<std::pair<size_t, BoxCollider*>> ranked;
+    for (SceneObject* world : {&Scenes::Current(), &Scenes::Kept()})
+        for (auto* collider : world->AllBelow<BoxCollider>(false))
+            if (isWanted(*collider)) ranked.emplace_back(RankOf(collider->Object()), collider);
+    // Of two in one place the later one is further down in the hierarchy, and on top.
+    std::ranges::stable_sort(ranked, {}, [](auto& each) { return each.first; });
+    HitTest::Stack stack;
+    for (auto each = ranked.rbegin(); each != ranked.rend(); ++each) stack.push_back(each->second);
+    return stack;
+}
+
 }  // namespace
 
 BoxCollider* HitTest::At(Vec2 point) {
-    BoxCollider* top = nullptr;
-    size_t topRank = 0;
-    for (auto* world : {&Scenes::Current(), &Scenes::Kept()})
-        for (auto* collider : world->AllBelow<BoxCollider>(false)) {
-            if (!IsHit(*collider, point)) continue;
-            size_t rank = RankOf(collider->Object());
-            // Of two in one place the later one is further down in the hierarchy.
-            if (top && rank < topRank) continue;
-            top = collider;
-            topRank = rank;
-        }
-    return top;
+    const Stack hit = StackOf([&](auto& collider) { return IsHit(collider, point); });
+    return hit.empty() ? nullptr : hit.front();
+}
+
+HitTest::Stack HitTest::Stacked() {
+    return StackOf([](auto&) { return true; });
+}
+
+BoxCollider* HitTest::At(Vec2 point, const Stack& stack) {
+    auto top = std::ranges::find_if(stack, [&](auto* collider) { return IsHit(*collider, point); });
+    return top == stack.end() ? nullptr : *top;
 }

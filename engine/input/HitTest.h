@@ -1,5 +1,7 @@
 #pragma once
 
+#include <vector>
+
 #include "engine/objects/Geometry.h"
 
 class BoxCollider;
@@ -9,4 +11,9 @@ class BoxCollider;
 class HitTest {
 public:
     static BoxCollider* At(Vec2 worldPoint);
+
+    // For many points within one frame: all colliders that are shown are put in order once, the topmost first.
+    using Stack = std::vector<BoxCollider*>;
+    static Stack Stacked();
+    static BoxCollider* At(Vec2 worldPoint, const Stack& stack);
 };

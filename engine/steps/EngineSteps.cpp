@@ -213,6 +213,7 @@ constexpr NamedStep steps[] = {
     {"scroll", Scroll},
     {"pinch", Pinch},
     {"type", Type},
+    {"write", [](Steps&, StepsLine& line) { StepsHand::Write(line.Text("the text")); }},
     {"enter", Enter},
     {"back", Back},
     {"monkey", PlayMonkey},
@@ -225,6 +226,7 @@ constexpr NamedStep steps[] = {
     {"allow error", AllowError<true>},
     {"allow errors", AllowError<false>},
     {"picture", SavePicture},
+    {"look", [](Steps&, StepsLine&) { Screen::Look(); }},
     {"tree", PrintTree},
     {"size", Resize},
 };

@@ -2,6 +2,7 @@
 
 #include <filesystem>
 #include <functional>
+#include <map>
 #include <span>
 #include <string>
 #include <vector>
@@ -35,6 +36,7 @@ class StepsLine;
 //   scroll List to text "Pim" for a list that makes its rows as they come into view
 //   pinch 2                   two fingers end twice as far from each other as they began
 //   type Name Maren
+//   write Maren               into the field that is selected
 //   enter
 //   back                      the phone's key
 //   monkey 2000 not Quit      taps what is free, but not these, and at times the back key; prints its steps
@@ -48,6 +50,7 @@ class StepsLine;
 //   allow error "is missing"  the next such warning or error is expected; "allow errors": any number of them
 //
 //   picture shop              saves shop.png, and expects it to be tidy
+//   look                      draws the screen and saves nothing
 //   tree                      prints what is shown, with places, sizes and texts; * marks what can be tapped
 //   tree Shop                 only what is below that
 //   size 1080 1920            of the screen, in pixels
@@ -74,6 +77,7 @@ public:
     void Do(StepsLine line);
     std::filesystem::path SavePicture(const std::string& name) const;  // returns the file
     void AllowError(std::string part, bool isOnce) { _allowed.push_back({std::move(part), isOnce}); }
+    int64_t& Tally(const std::string& name) { return _tally[name]; }  // what one step leaves for the next; 0 at first
     static void Wait(const std::function<bool()>& isThere, float seconds = LongestWait);
 
     static constexpr float LongestWait = 30;
@@ -89,4 +93,5 @@ private:
     std::filesystem::path _pictures;
     LogWatch _log;
     std::vector<Allowed> _allowed;
+    std::map<std::string, int64_t> _tally;
 };

@@ -89,6 +89,10 @@ void StepsHand::Pinch(float growth) {
 
 void StepsHand::Type(std::string_view path, std::string text) {
     Tap(path);
+    Write(std::move(text));
+}
+
+void StepsHand::Write(std::string text) {
     Press(Key::SelectAll);
     Press(Key::Backspace);
     Input::Add({.kind = InputEvent::Text, .text = std::move(text)});

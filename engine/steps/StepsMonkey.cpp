@@ -1,6 +1,7 @@
 #include "engine/steps/StepsMonkey.h"
 
 #include "base/numbers/Random.h"
+#include "engine/controls/UIInput.h"
 #include "engine/objects/SceneObject.h"
 #include "engine/objects/Scenes.h"
 #include "engine/steps/Steps.h"
@@ -12,12 +13,23 @@ namespace {
 
 constexpr int mostTaps = 10'000'000;
 constexpr int longestWayBack = 500;  // taps
-constexpr int backOneIn = 25, dragOneIn = 15;
+constexpr int backOneIn = 25, dragOneIn = 15, holdOneIn = 40, restOneIn = 60, lookOneIn = 200;
 // Mostly too fast for a person, so that it meets windows that open and answers under way.
 constexpr int pauses[] = {1, 1, 2, 5, 15, 15, 30, 30, 60};
+constexpr int rest = 900;  // frames, in which a battle gets on
+constexpr const char* texts[] = {"Wren", "", "7", "-1", "{0} [b]'; --", "등불지기", "Far too long to be anybody's name"};
 
 bool IsOutside() {
     return Scenes::ActiveName() == "Title" || Scenes::ActiveName() == "Login";
+}
+
+// Its last three names, without numbers: the rows of a list are of one kind, and so is a bar that many windows have.
+std::string KindOf(const SceneObject& object) {
+    std::string kind;
+    const SceneObject* part = &object;
+    for (int names = 0; part && names < 3; ++names, part = part->Parent()) kind += part->Name() + "/";
+    std::erase_if(kind, [](char letter) { return letter >= '0' && letter <= '9'; });
+    return kind;
 }
 
 class Monkey {
@@ -35,20 +47,42 @@ public:
     void Act() {
         std::vector<SceneObject*> free;
         Steps::Wait([&] { return !(free = Free()).empty(); });
-        const SceneObject& object = *free[_random.Next(int(free.size()))];
-        const Vec2 from = StepsWorld::Middle(object);
-        if (_random.Next(backOneIn) == 0 && StepsWorld::IsShown("PopupRoot/**/Close")) {
+        if (OneIn(backOneIn) && StepsWorld::IsShown("PopupRoot/**/Close"))
             PressBack();
-        } else if (_random.Next(dragOneIn) == 0) {
-            const int x = _random.Next(-300, 300), y = _random.Next(-500, 500);
-            Do(fmt::format("drag {:.0f} {:.0f} {} {}", from.x, from.y, x, y));
-        } else {
-            Do(fmt::format("drag {0:.0f} {1:.0f} {0:.0f} {1:.0f} 0  # {2}", from.x, from.y, object.Path()));
-        }
-        Do(fmt::format("run {}", pauses[_random.Next(std::size(pauses))]));
+        else
+            Touch(Choose(free));
+        Do(fmt::format("run {}", OneIn(restOneIn) ? rest : Any(pauses)));
+        if (OneIn(lookOneIn)) Do("look");
     }
 
 private:
+    bool OneIn(int count) { return _random.Next(count) == 0; }
+    template <class T, size_t count>
+    T Any(const T (&choices)[count]) {
+        return choices[_random.Next(int(count))];
+    }
+
+    // A kind bores him the more, the more often it has led to where he has often been. So he finds the corners.
+    const SceneObject& Choose(const std::vector<SceneObject*>& free) {
+        _steps.Tally(_lastKind) += ++_steps.Tally("at " + KindOf(*free.back()));
+        std::vector<int64_t> lots;
+        for (auto* object : free) lots.push_back((_steps.Tally(KindOf(*object)) + 1) * _random.Next(1, 1000));
+        const SceneObject& chosen = *free[std::ranges::min_element(lots) - lots.begin()];
+        _lastKind = KindOf(chosen);
+        return chosen;
+    }
+
+    void Touch(const SceneObject& object) {
+        const Vec2 from = StepsWorld::Middle(object);
+        if (OneIn(dragOneIn)) {
+            const int x = _random.Next(-300, 300), y = _random.Next(-500, 500);
+            return Do(fmt::format("drag {:.0f} {:.0f} {} {}", from.x, from.y, x, y));
+        }
+        const int seconds = OneIn(holdOneIn) ? 1 : 0;
+        Do(fmt::format("drag {0:.0f} {1:.0f} {0:.0f} {1:.0f} {2}  # {3}", from.x, from.y, seconds, object.Path()));
+        if (UIInput::Selected()) Do("write " + StepsLine::Quoted(Any(texts)));
+    }
+
     std::vector<SceneObject*> Free() const {
         auto free = StepsWorld::Tappable();
         std::erase_if(free, [&](SceneObject* object) {
@@ -73,6 +107,7 @@ private:
 
     Steps& _steps;
     std::vector<std::string> _avoided;
+    std::string _lastKind;
     // Begins with the game's numbers, so that a seed gives another monkey, but takes none of them.
     Random _random = Util::GetRandom();
 };

@@ -95,8 +95,11 @@ std::string Obstacle(const SceneObject& object) {
     return &top == &object || isPart ? "" : fmt::format("{} lies above {}", top.Path(), object.Path());
 }
 
-bool IsTappable(const SceneObject& object) {
-    return object.Get<BoxCollider>() && Obstacle(object).empty();
+bool IsTappable(const SceneObject& object, const HitTest::Stack& stack) {
+    if (!object.Get<BoxCollider>()) return false;
+    const Vec2 place = StepsWorld::Middle(object);
+    auto* top = Screen::Sheet().Visible().Contains(place) ? HitTest::At(place, stack) : nullptr;
+    return top && &top->Object() == &object;
 }
 
 }  // namespace
@@ -160,16 +163,18 @@ Vec2 StepsWorld::Middle(const SceneObject& object) {
 
 std::vector<SceneObject*> StepsWorld::Tappable() {
     Objects objects = All(false);
-    std::erase_if(objects, [](SceneObject* object) { return !IsTappable(*object); });
+    const auto stack = HitTest::Stacked();
+    std::erase_if(objects, [&](SceneObject* object) { return !IsTappable(*object, stack); });
     return objects;
 }
 
 std::string StepsWorld::Tree(const SceneObject* top) {
     std::string text;
+    const auto stack = HitTest::Stacked();
     for (SceneObject* object : All(false)) {
         if (top && !object->IsBelow(*top)) continue;
         Vec2 place = Middle(*object);
-        text += fmt::format("{}{}  {:.0f} {:.0f}", IsTappable(*object) ? "* " : "", object->Path(), place.x, place.y);
+        text += fmt::format("{}{}  {:.0f} {:.0f}", IsTappable(*object, stack) ? "* " : "", object->Path(), place.x, place.y);
         if (auto* widget = object->Get<UIWidget>()) text += fmt::format("  {}x{}", widget->Width(), widget->Height());
         if (auto* label = object->Get<UILabel>()) text += "  " + StepsLine::Quoted(label->Text());
         text += '\n';

@@ -39,6 +39,10 @@ int64_t Database::LastId() const {
     return sqlite3_last_insert_rowid(_file.get());
 }
 
+int64_t Database::Changes() const {
+    return sqlite3_total_changes64(_file.get());
+}
+
 sqlite3_stmt* Database::Prepare(Sql sql) {
     auto& kept = _statements[sql.text];
     if (kept) return kept.get();

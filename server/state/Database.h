@@ -48,6 +48,7 @@ public:
     }
 
     int64_t LastId() const;  // of the row that was inserted last
+    int64_t Changes() const;  // rows that were written since it was opened
 
     // What happens while it stands counts together, once it is committed, or not at all.
     class Transaction {

@@ -238,6 +238,33 @@ TEST_F(PlayerFileTest, KilledBetweenPayingAndGrantingNeitherHasHappened) {
     EXPECT_EQ(Gold(), 3000);
 }
 
+TEST_F(PlayerFileTest, WhatIsSentAgainToAServerThatWasStartedAgainIsNotPaidTwice) {
+    Login();
+    auto startAndSend = [&](const TradeReq& request) {
+        HttpServer http;
+        GameServer game(file, {});
+        game.Add(Trade);
+        game.Serve(http);
+        GameClient client(http.Open("127.0.0.1", 0));
+        std::jthread running([&] { http.Run(); });
+        client.requestKey = requestKey;
+        const auto result = client.Ask<TradeAck>(request)._result;
+        client.HangUp();
+        http.Stop();
+        return result;
+    };
+    TradeReq request;
+    request._cost = {{gold, 1000}};
+    request._time = start;
+    EXPECT_EQ(startAndSend(request), STATE_SUCCESS);
+    EXPECT_EQ(startAndSend(request), STATE_SIZE) << "the answer is lost for good";
+    EXPECT_EQ(Gold(), 2000);
+
+    request._time = start.AddSeconds(1);
+    EXPECT_EQ(startAndSend(request), STATE_SUCCESS) << "another purchase";
+    EXPECT_EQ(Gold(), 1000);
+}
+
 TEST_F(PlayerFileTest, TakesOverAnOlderFileAndRefusesANewerOne) {
     const int id = Login()._User._id;
     {

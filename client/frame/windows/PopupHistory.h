@@ -1,6 +1,6 @@
 #pragma once
 
-#include <set>
+#include <map>
 #include <string>
 
 #include "engine/objects/SingleComponent.h"
@@ -8,9 +8,10 @@
 // The popups that have been opened since the start, by the names of their templates.
 class PopupHistory : public Persistent<PopupHistory> {
 public:
-    void Note(const std::string& prefabName) { _opened.insert(prefabName); }
+    void Note(const std::string& prefabName) { ++_opened[prefabName]; }
     bool WasOpened(const std::string& prefabName) const { return _opened.contains(prefabName); }
+    int TimesOpened(const std::string& prefabName) const { return WasOpened(prefabName) ? _opened.at(prefabName) : 0; }
 
 private:
-    std::set<std::string> _opened;
+    std::map<std::string, int> _opened;
 };

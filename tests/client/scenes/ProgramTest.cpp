@@ -64,6 +64,17 @@ TEST(Program, PlaysWithAServerOfItsOwnAndEndsIt) {
     EXPECT_TRUE(log.problems.empty()) << log.problems[0];
 }
 
+TEST(Program, StartsItsServerAgainWhenThatHasDied) {
+    LogLines log;
+    TestFolder folder;
+    Program program({.isOffscreen = true, .dataFolder = folder.path});
+    Program::OwnServer()->Kill();
+    program.Run();
+    auto request = Web::Get(Program::ServerUrl() + "/ping");
+    EXPECT_TRUE(Web::WaitAll(30));
+    EXPECT_EQ(request->Body(), "pong");
+}
+
 TEST(Program, PlaysByAStepsFile) {
     TestFolder folder;
     ProgramOptions options{.isOffscreen = true, .dataFolder = folder.path, .pictureFolder = folder.path / "pictures"};
