@@ -5,9 +5,11 @@
 
 #include <fstream>
 
+#include "engine/drawing/Pictures.h"
 #include "engine/steps/Steps.h"
 #include "engine/steps/StepsFailure.h"
 #include "engine/steps/StepsLine.h"
+#include "engine/text/Font.h"
 
 #ifdef __SANITIZE_ADDRESS__
 extern "C" size_t __sanitizer_get_current_allocated_bytes();
@@ -43,9 +45,17 @@ int64_t Resident() {
 
 #endif
 
+// Caches have limits of their own, and their coming and going would hide a small leak.
+int64_t AllocatedBesideCaches() {
+    Font::DropSizes();
+    Pictures::DropUnused();
+    return Allocated();
+}
+
 void ExpectMemory(Steps& steps, StepsLine& line) {
     if (steps.Tally(noted) == 0) throw StepsFailure("none was noted");
-    const double resident = Resident() / megabyte, growth = (Allocated() - steps.Tally(noted)) / kilobyte;
+    const double resident = Resident() / megabyte;
+    const double growth = (AllocatedBesideCaches() - steps.Tally(noted)) / kilobyte;
     fmt::print("memory: {:.1f} MB in all, {:.2f} MB allocated, {:+.0f} KB since it was noted\n", resident,
                Allocated() / megabyte, growth);
     std::fflush(stdout);
@@ -56,6 +66,6 @@ void ExpectMemory(Steps& steps, StepsLine& line) {
 }  // namespace
 
 void AddMemorySteps() {
-    Steps::Add("note memory", [](Steps& steps, StepsLine&) { steps.Tally(noted) = Allocated(); });
+    Steps::Add("note memory", [](Steps& steps, StepsLine&) { steps.Tally(noted) = AllocatedBesideCaches(); });
     Steps::Add("expect memory", ExpectMemory);
 }

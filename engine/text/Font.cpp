@@ -37,10 +37,14 @@ bool IsLatin(char32_t letter) {
     return letter < 0x80 || uscript_getScript(UChar32(letter), &status) == USCRIPT_LATIN;
 }
 
+auto& Fonts() {
+    static std::unique_ptr<Font> fonts[2][std::size(FontFiles)];
+    return fonts;
+}
+
 // Opened when it is first asked: some are big, and most players need only one.
 const Font& FontAt(size_t place, bool bold) {
-    static std::unique_ptr<Font> fonts[2][std::size(FontFiles)];
-    auto& font = fonts[bold][place];
+    auto& font = Fonts()[bold][place];
     if (font) return *font;
 
     auto& file = FontFiles[place];
@@ -80,6 +84,12 @@ const Font& Font::For(char32_t letter, bool bold) {
 void Font::Prefer(std::string_view name) {
     auto file = std::ranges::find(FontFiles, name, &FontFile::name);
     preferred = file != std::end(FontFiles) ? size_t(file - FontFiles) : 0;
+}
+
+void Font::DropSizes() {
+    for (auto& ofOneWeight : Fonts())
+        for (auto& font : ofOneWeight)
+            if (font) font->_sizes.clear();
 }
 
 Font::Font(const std::string& path, float thickening) : _file(Files::Load(path)), _thickening(thickening) {

@@ -33,6 +33,7 @@ public:
     // The font of that name is asked first from now on, but for Latin letters and digits, which look alike in every
     // language. An unknown name stands for the usual order.
     static void Prefer(std::string_view name);
+    static void DropSizes();  // with the letters that were drawn at them
 
     // `thickening` makes a bold font of a regular one. It is a part of the letters' size.
     explicit Font(const std::string& path, float thickening = 0);
