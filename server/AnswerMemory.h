@@ -14,7 +14,7 @@ public:
     explicit AnswerMemory(Database& database);
 
     const std::string* Find(const std::string& request) const;  // none: a new request; empty: the answer is lost
-    void Book(const std::string& request);  // within the transaction that carries it out
+    void Book(const std::string& request);                      // within the transaction that carries it out
     void Keep(const std::string& request, const std::string& answer);
 
 private:

@@ -89,7 +89,8 @@ std::string GameServer::AnswerAsTester(const std::string& name, const Envelope& 
                     envelope.requestKey, [] {});
 }
 
-std::string GameServer::CarryOut(const Request& request, const Json& record, const std::string& requestKey, const std::function<void()>& beforeCommit) try {
+std::string GameServer::CarryOut(const Request& request, const Json& record, const std::string& requestKey,
+                                 const std::function<void()>& beforeCommit) try {
     if (_options.isClientTime) HoldGameClock(record.As<WWWParam>()._time);
     Database::Transaction transaction(_database);
     Visit visit{

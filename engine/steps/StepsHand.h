@@ -21,7 +21,7 @@ public:
     static void Pinch(float growth);  // round the middle of the screen
 
     static void Type(std::string_view path, std::string text);  // in place of what stands there
-    static void Write(std::string text);  // the same in the field that is selected
+    static void Write(std::string text);                        // the same in the field that is selected
     static void Press(Key key);
 
 private:

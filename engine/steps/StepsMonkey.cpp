@@ -17,7 +17,8 @@ constexpr int backOneIn = 25, dragOneIn = 15, holdOneIn = 40, restOneIn = 60, lo
 // Mostly too fast for a person, so that it meets windows that open and answers under way.
 constexpr int pauses[] = {1, 1, 2, 5, 15, 15, 30, 30, 60};
 constexpr int rest = 900;  // frames, in which a battle gets on
-constexpr const char* texts[] = {"Wren", "", "7", "-1", "{0} [b]'; --", "등불지기", "Far too long to be anybody's name"};
+constexpr const char* texts[] = {
+    "Wren", "", "7", "-1", "{0} [b]'; --", "등불지기", "Far too long to be anybody's name"};
 
 bool IsOutside() {
     return Scenes::ActiveName() == "Title" || Scenes::ActiveName() == "Login";

@@ -174,7 +174,8 @@ std::string StepsWorld::Tree(const SceneObject* top) {
     for (SceneObject* object : All(false)) {
         if (top && !object->IsBelow(*top)) continue;
         Vec2 place = Middle(*object);
-        text += fmt::format("{}{}  {:.0f} {:.0f}", IsTappable(*object, stack) ? "* " : "", object->Path(), place.x, place.y);
+        text += fmt::format("{}{}  {:.0f} {:.0f}", IsTappable(*object, stack) ? "* " : "", object->Path(), place.x,
+                            place.y);
         if (auto* widget = object->Get<UIWidget>()) text += fmt::format("  {}x{}", widget->Width(), widget->Height());
         if (auto* label = object->Get<UILabel>()) text += "  " + StepsLine::Quoted(label->Text());
         text += '\n';

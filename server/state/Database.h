@@ -47,7 +47,7 @@ public:
         return query.Next() ? std::optional(query.Read<T>()) : std::nullopt;
     }
 
-    int64_t LastId() const;  // of the row that was inserted last
+    int64_t LastId() const;   // of the row that was inserted last
     int64_t Changes() const;  // rows that were written since it was opened
 
     // What happens while it stands counts together, once it is committed, or not at all.
