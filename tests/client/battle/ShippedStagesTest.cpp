@@ -42,6 +42,18 @@ protected:
         return fight->_result;
     }
 
+    // What a fight takes on average, in seconds; the whole of his tower counts as two minutes.
+    float Toll(int stageId, Habits habits) {
+        constexpr int fights = 3;
+        float toll = 0;
+        for (int seed = 1; seed <= fights; ++seed) {
+            Fight(stageId, habits, seed);
+            const BattleObjectTower& tower = *fight->_userTower;
+            toll += fight->_enemySummon->GetTime() + 120.0f * (tower._hpMax - tower._hp) / tower._hpMax;
+        }
+        return toll / fights;
+    }
+
     void Press(Habits habits) {
         BattleObjectTower& tower = *fight->_userTower;
         if (habits.usesSkill && tower.PossibleUseSkill()) {
@@ -69,6 +81,16 @@ TEST_F(ShippedStagesTest, ANewPlayerWinsTheFirstNineAtTheFirstTry) {
             EXPECT_GE(fight->_enemySummon->GetTime(), 30);
             EXPECT_LE(fight->_enemySummon->GetTime(), 120);
         }
+    }
+}
+
+TEST_F(ShippedStagesTest, FromTheSixthOnTheFireAndTheSkillBothPay) {
+    for (int stageId = 6; stageId <= 10; ++stageId) {
+        SCOPED_TRACE(fmt::format("stage {}", stageId));
+        GrowUpTo(stageId);
+        const float asTaught = Toll(stageId, {});
+        EXPECT_GT(Toll(stageId, {.stoneLevel = 1}), asTaught + 15);
+        EXPECT_GT(Toll(stageId, {.usesSkill = false}), asTaught + 5);
     }
 }
 

@@ -18,6 +18,11 @@ bool IsMarked(const SceneObject& tab) {
                                [](auto* part) { return part->IsActive() && part->Name().ends_with("New"); });
 }
 
+// Any other window is one that a banner has led him to, and once is enough.
+bool IsReward(std::string_view window) {
+    return window.starts_with("MailGet") || window.starts_with("CollectionFunction");
+}
+
 // Some are only the face of a button.
 SceneObject* PartToPress(SceneObject& shown) {
     return shown.GetBelow<BoxCollider>(false) ? &shown : shown.Parent();
@@ -63,8 +68,10 @@ bool Claims::Take(Buttons buttons) {
     for (auto button : buttons)
         for (; taken < mostAtOnce && StepsWorld::IsShown(button); ++taken) {
             _hand.Seek([&] { return PartToPress(*StepsWorld::First(button)); }, {0, -200});
+            const bool hasBrought = IsReward(Hand::TopWindow());
             if (Hand::TopWindow() == window) break;
             _hand.ReturnTo(window);
+            if (!hasBrought) break;
         }
     return taken > 0;
 }

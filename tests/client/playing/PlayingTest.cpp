@@ -137,7 +137,7 @@ TEST_P(ChoicesTest, DISABLED_TheFirstTenStages) {
         if (fight.isFirstVisit)
             fmt::print("{}: {:.0f} s {}  ", fight.stageId, fight.seconds,
                        fight.isWon ? fmt::format("{:.0f} %", 100 * fight.towerLeft) : "LOST");
-    fmt::print("\n");
+    fmt::print("minute {:.1f}\n", chronicle.fights.back().end);
 }
 
 using enum Tactic::Summons;
