@@ -1,5 +1,10 @@
-"""Draws the interface kit and the world maps into content:  python3 tools/art"""
+"""Draws all art that is made by program into content:  python3 tools/art
+
+The interface kit and the world maps are drawn from here; each of SCRIPTS can also be run by itself."""
+import importlib.util
 import pathlib
+import runpy
+import sys
 
 import backdrops
 import effects
@@ -9,7 +14,6 @@ import landmarks
 import lands
 import maps
 import relics
-import titles
 import towers
 import worlds
 
@@ -22,7 +26,6 @@ ATLASES = {
     'Common/Backdrop': backdrops.all_backdrops,
     'Common/Prefab_Common': faces.item_ground,
     'Common/Scenery': towers.all_towers,
-    'Common/Title': titles.all_titles,
     'Prefab/Map': maps.all_maps,
     'Prefab/Landmark': landmarks.all_landmarks,
     'Prefab/Land': lands.all_lands,
@@ -33,8 +36,17 @@ ATLASES = {
     'TowerStage/Atlas': worlds.all_towers,
     'FragmentStage/Atlas': worlds.all_tiles,
 }
+SCRIPTS = ('battlefield', 'cards', 'costumes', 'errands', 'events', 'gacha', 'house', 'hud', 'menu', 'portraits', 'shop')
+
+if importlib.util.find_spec('fontTools'):
+    import titles
+    ATLASES['Common/Title'] = titles.all_titles
+else:
+    print('Common/Title stays as it is: drawing it needs the package python3-fonttools.', file=sys.stderr)
 
 for atlas, sprites in ATLASES.items():
     for name, sprite in sprites():
         sprite.save(CONTENT / atlas / f'{name}.svg')
 lands.write_templates(CONTENT)
+for script in SCRIPTS:
+    runpy.run_module(script, run_name='__main__')
