@@ -131,7 +131,9 @@ void MainScene::ShowNotice(Notice notice) {
                 std::exchange(stages._openContentType, OpenContentType::max));
         case Notice::PopupSpecialEventList:
             return popups.Show<PopupEvent>()->InitPopup(PopupEvent::ButtonType::special);
-        case Notice::ChangeName: return popups.Show<PopupNameInput>()->InitPopup(false);
+        case Notice::ChangeName:  // he may have chosen one while the notice waited
+            if (Global::Instance()._User._name.empty()) popups.Show<PopupNameInput>()->InitPopup(false);
+            return;
         case Notice::ShopNowOnly: return popups.Show<PopupFxShopNowOnly>(PopupAnimation::None)->InitPopup();
         case Notice::ReturnStage: return ShowReturnStage();
         case Notice::ShowOpenEvent: return CheckMissionRegistration();

@@ -88,7 +88,6 @@ TEST_F(GameServerTest, TakesNamesThatFitAndAreFree) {
     GameClient pim(url), maren(url);
     maren.Login("maren");
     ASSERT_EQ(maren.Rename("Maren"), STATE_SUCCESS);
-    pim.Login("pim");
     struct {
         const char* name;
         AckParam::STATE state;
@@ -108,8 +107,15 @@ TEST_F(GameServerTest, TakesNamesThatFitAndAreFree) {
         {"Pim\n", STATE_USERNAME_IMPOSSIBLE},
         {"x'); --", STATE_SUCCESS},
     };
-    for (auto& [name, state] : cases) EXPECT_EQ(pim.Rename(name), state) << name;
-    EXPECT_EQ(pim.Login("pim")._User._name, "x'); --");
+    for (int number = 0; auto& [name, state] : cases) {
+        const std::string login = "pim" + std::to_string(++number);
+        pim.Login(login);
+        EXPECT_EQ(pim.Rename(name), state) << name;
+        EXPECT_EQ(pim.Login(login)._User._name, state == STATE_SUCCESS ? name : "");
+    }
+
+    EXPECT_EQ(maren.Rename("Wren"), STATE_NOT_SYNC) << "a second name takes a voucher";
+    EXPECT_EQ(maren.Login("maren")._User._name, "Maren");
 }
 
 TEST_F(GameServerTest, KeepsWhatTheClientSaves) {
