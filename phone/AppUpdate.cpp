@@ -6,7 +6,8 @@
 AppUpdate::Request AppUpdate::GetAppUpdateInfo() {
     using enum Availability;
     const std::string told = PhoneAnswers::Get("update", "info");
-    if (told.empty() || told == "fails") return Answer(told.empty(), told.empty() ? UpdateNotAvailable : Unknown, {});
+    if (told.empty()) return Answer(true, UpdateNotAvailable, {});
+    if (told == "fails") return Answer(false, Unknown, {});
     return Answer(true, told == "available" ? UpdateAvailable : DeveloperTriggeredUpdateInProgress, {});
 }
 
@@ -15,10 +16,8 @@ AppUpdate::Request AppUpdate::StartUpdate(bool isImmediate, bool allowsAssetPack
                                  allowsAssetPackDeletion ? " and may delete packs" : ""));
     const std::string told = PhoneAnswers::Get("update", "start");
     _isDownloaded = told.empty();
-    return Answer(_isDownloaded, {},
-                  _isDownloaded     ? Status::Downloaded
-                  : told == "fails" ? Status::Failed
-                                    : Status::Canceled);
+    if (_isDownloaded) return Answer(true, {}, Status::Downloaded);
+    return Answer(false, {}, told == "fails" ? Status::Failed : Status::Canceled);
 }
 
 AppUpdate::Request AppUpdate::CompleteUpdate() {

@@ -1,5 +1,7 @@
 #include "phone/EventParameters.h"
 
+#include "base/Contains.h"
+
 namespace {
 
 constexpr std::string_view secrets[] = {"receipt", "signature", "purchased_item", "transactionId",
@@ -12,7 +14,7 @@ std::string Describe(const EventParameters& parameters) {
     std::string text;
     for (auto& [name, value] : parameters) {
         text += ' ' + name;
-        if (std::ranges::count(secrets, name) == 0)
+        if (!Util::Contains(secrets, name))
             text += std::visit([](auto& shown) { return fmt::format("={}", shown); }, value);
     }
     return text;

@@ -2,6 +2,8 @@
 
 #include <boost/json/parse.hpp>
 
+#include "base/Contains.h"
+
 namespace {
 
 struct Question {
@@ -36,7 +38,7 @@ const Question questions[] = {
 void PhoneAnswers::Tell(std::string_view service, std::string_view question, std::string_view answer) {
     const bool isListed = std::ranges::any_of(questions, [&](const Question& listed) {
         return listed.service == service && listed.name == question &&
-               (answer.empty() || std::ranges::count(listed.answers, answer) > 0);
+               (answer.empty() || Util::Contains(listed.answers, answer));
     });
     if (!isListed)
         throw std::invalid_argument(fmt::format("{} has no answer \"{}\" to \"{}\"", service, answer, question));

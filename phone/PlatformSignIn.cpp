@@ -1,5 +1,6 @@
 #include "phone/PlatformSignIn.h"
 
+#include "base/Contains.h"
 #include "base/codes/SignInToken.h"
 #include "base/codes/TextCode.h"
 #include "base/program/Settings.h"
@@ -52,7 +53,7 @@ void PlatformSignIn::Pressed(UIButton& button) {
 void PlatformSignIn::End(const std::string& choice) {
     CloseSheet();
     if (const Answer answer = std::exchange(_answer, {}))
-        answer(std::ranges::count(names, choice) > 0 ? AccountOf(_platform, choice) : Refusal(choice));
+        answer(Util::Contains(names, choice) ? AccountOf(_platform, choice) : Refusal(choice));
 }
 
 void PlatformSignIn::CheckDependencies(Callback<void(bool)> answer) {

@@ -1,5 +1,6 @@
 #include "rules/GachaOffers.h"
 
+#include "base/FindValue.h"
 #include "base/time/GameClock.h"
 
 void GachaOffers::SetGachaGroupList(const Groups& list) {
@@ -35,13 +36,12 @@ GachaOffers::Groups GachaOffers::GetActiveGachaList() const {
 }
 
 Shared<GachaGroup> GachaOffers::GetGachaGroup(int gachaIdx) const {
-    const auto found = _gachaGroupList.find(gachaIdx);
-    return found == _gachaGroupList.end() ? nullptr : found->second;
+    auto* group = Util::FindValue(_gachaGroupList, gachaIdx);
+    return group ? *group : nullptr;
 }
 
 const GachaRecord* GachaOffers::GetGachaRecord(int gachaIdx) const {
-    const auto found = _gachaRecordList.find(gachaIdx);
-    return found == _gachaRecordList.end() ? nullptr : &found->second;
+    return Util::FindValue(_gachaRecordList, gachaIdx);
 }
 
 GachaGroup::StepRecords GachaOffers::GetGachaStepRecord(int stepGroup) const {

@@ -62,6 +62,19 @@ std::string Zip(const FileList& files) {
     return ReadAll(target.get());
 }
 
+std::string ManifestOf(const std::map<std::string, std::string>& hashes) {
+    pugi::xml_document manifest;
+    auto root = manifest.append_child("Manifest");
+    for (auto& [name, hash] : hashes) {
+        auto pack = root.append_child("Pack");
+        pack.append_attribute("name") = name.c_str();
+        pack.append_attribute("hash") = hash.c_str();
+    }
+    std::ostringstream text;
+    manifest.save(text, "  ");
+    return text.str();
+}
+
 }  // namespace
 
 void Packs::Make(const fs::path& pack, const fs::path& contentFolder, std::span<const char* const> paths) {
@@ -83,8 +96,6 @@ void Packs::Make(const fs::path& pack, const fs::path& contentFolder, std::span<
 }
 
 Packs::Packs(fs::path folder) : _folder(std::move(folder)) {
-    pugi::xml_document manifest;
-    auto root = manifest.append_child("Manifest");
     std::map<std::string, std::string> hashes;
     for (auto& entry : fs::directory_iterator(_folder)) {
         if (entry.path().extension() != ".zip") continue;
@@ -94,14 +105,7 @@ Packs::Packs(fs::path folder) : _folder(std::move(folder)) {
         _checksums[entry.path().stem()] = std::to_string(crc.checksum());
         hashes[entry.path().filename()] = PackHash::Of(bytes).Text();
     }
-    for (auto& [name, hash] : hashes) {
-        auto pack = root.append_child("Pack");
-        pack.append_attribute("name") = name.c_str();
-        pack.append_attribute("hash") = hash.c_str();
-    }
-    std::ostringstream text;
-    manifest.save(text, "  ");
-    _manifest = Zip({{"AssetBundleManifest.xml", text.str()}});
+    _manifest = Zip({{"AssetBundleManifest.xml", ManifestOf(hashes)}});
 }
 
 std::vector<TableFile> Packs::Tables(std::string_view folder) const {

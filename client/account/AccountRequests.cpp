@@ -19,7 +19,7 @@ template class RequestOf<WWWAddMonitHistory, AddMonitHistoryReq, AddMonitHistory
 
 namespace {
 
-constexpr int integrationText = 58010;
+enum Text { integrationDone = 58010 };
 
 }  // namespace
 
@@ -35,7 +35,7 @@ bool WWWIntegration::GetAckState(AckParam& ack) {
                               ack._result == STATE_ALREADY_PLATFORM_INTEGRATION_SELF;
     if (!isAboutLinks) return WWWData::GetAckState(ack);
     auto& hooks = ConnectionHooks::Get();
-    hooks.showToast(std::string(TableManager::String(integrationText)));
+    hooks.showToast(std::string(TableManager::String(integrationDone)));
     hooks.showIntegration(GetReq(), GetAck());  // with the code as it came
     ack._result = STATE_SUCCESS;
     return false;

@@ -52,21 +52,16 @@ void PopupNameInput::OnSubmit() {
 }
 
 void PopupNameInput::Message(UIButton& button) {
-    if (button.Name() == "OK") ChangeName(_input->Value(), button);
-    if (button.Name() == "Close") PopupManager::Instance().Close(Object());
+    if (button.Name() == "OK") return ChangeName(_input->Value(), button);
+    if (button.Name() == "Close") return PopupManager::Instance().Close(Object());
 }
 
 void PopupNameInput::ChangeName(const std::string& name, UIButton& button) {
-    auto& boxes = MsgBox::Instance();
-    if (TableManager::Get<DesignProhibitedWords>().CheckProhibitedWords(name)) {
-        boxes.Show(MsgBox::MsgBox_One, prohibited);
-        return;
-    }
+    if (TableManager::Get<DesignProhibitedWords>().CheckProhibitedWords(name))
+        return ChangeFailed(AckParam::STATE_USERNAME_PROHIBITION);
     const int length = static_cast<int>(Utf8::Count16(name));
-    if (length < Define::USER_NAME_MIN_LENGTH || length > Define::USER_NAME_LENGTH) {
-        boxes.Show(MsgBox::MsgBox_One, wrongLength);
-        return;
-    }
+    if (length < Define::USER_NAME_MIN_LENGTH || length > Define::USER_NAME_LENGTH)
+        return ChangeFailed(AckParam::STATE_USERNAME_IMPOSSIBLE_LENGTH);
     if (_mailSet) return _mailSet->ChangeName(name, button);
     auto& request = WebConnector::Instance().Add<WWWChangeName>();
     request.GetReq()._userName = name;

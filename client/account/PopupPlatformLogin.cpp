@@ -16,6 +16,11 @@ namespace {
 
 enum Text { linkedBefore = 45509, guestQuestion = 45513 };
 
+void SignInWithGoogle() {
+    WWWData::createStaticIndicator();
+    FirebaseManager::Instance().SignInWithGoogle();
+}
+
 // The sign-in belongs to another account, so this device goes on as that one.
 void SwitchAccount(const IntegrationReq& req, const std::string& loginId) {
     PushHandler::Instance().CancelAllLocalPush();
@@ -33,14 +38,13 @@ void PopupPlatformLogin::InitPopup() {
 void PopupPlatformLogin::Message(UIButton& button) {
     if (WebConnector::Instance().IsReq<WWWIntegration>()) return;
     const std::string& kind = button.Object().Parent()->Name();
-    if (kind == "Google" && Device::IsMobile()) {
-        WWWData::createStaticIndicator();
-        FirebaseManager::Instance().SignInWithGoogle();
-    } else if (kind == "Guest") {
-        MsgBox::Instance().Show(MsgBox::MsgBox_Two, guestQuestion, {this, &PopupPlatformLogin::CallBackGuestLogin});
-    } else {
-        InstanceMsg::AddMsg("not Editor");
-    }
+    if (kind == "Google" && Device::IsMobile()) return SignInWithGoogle();
+    if (kind == "Guest") return AskAboutGuest();
+    InstanceMsg::AddMsg("not Editor");
+}
+
+void PopupPlatformLogin::AskAboutGuest() {
+    MsgBox::Instance().Show(MsgBox::MsgBox_Two, guestQuestion, {this, &PopupPlatformLogin::CallBackGuestLogin});
 }
 
 void PopupPlatformLogin::CallBackGuestLogin(SceneObject& box, UIButton& button) {

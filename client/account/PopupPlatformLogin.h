@@ -17,6 +17,7 @@ public:
     static inline bool IsAnswer = false;  // it was offered, and is not again
 
 private:
+    void AskAboutGuest();
     void CallBackGuestLogin(SceneObject& box, UIButton& button);
     void GoOn();  // to the main scene, logging in first when nobody is
 };

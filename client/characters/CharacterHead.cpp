@@ -11,7 +11,7 @@
 #include "tables/characters/CharacterClasses.h"
 #include "tables/characters/CharacterGrowth.h"
 
-UIWidget& ShowCharacterHead(SceneObject& window, const Character& character) {
+void ShowCharacterHead(SceneObject& window, const Character& character) {
     const auto fame = character.GetDesignCharacterFame();
     UISprite& fameSprite = Fill::Sprite(window, "Fame", fame->_textSprite);
     fameSprite.FitPicture();
@@ -33,5 +33,4 @@ UIWidget& ShowCharacterHead(SceneObject& window, const Character& character) {
     window.Child("Gauge").Need<UISlider>().SetValue(static_cast<float>(character._level) /
                                                     static_cast<float>(maxLevel));
     Fill::Text(window, "Gauge/Label", FormatText("{0} / {1}", character._level, maxLevel));
-    return fameSprite;
 }

@@ -85,7 +85,7 @@ void WWWUpGradeCharacter::Ack() {
     auto raised = StoreRaised(GetReq(), GetAck());
     if (!raised) return;
     PopupManager::Instance().Show<PopupFxCharacterGradeUp>()->InitPopup(*raised);
-    if (auto list = PopupManager::Instance().GetPopupScript<PopupCollection>()) list->UpdateCardInfo(raised->_designId);
+    if (auto list = Open<PopupCollection>()) list->UpdateCardInfo(raised->_designId);
     CountRaise(*raised, Criteria::Character_GradeUp, Criteria::Character_GradeUp_Count, raised->_grade);
 }
 

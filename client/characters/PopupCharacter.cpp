@@ -21,7 +21,8 @@ void PopupCharacter::InitPopup(int64_t targetIdx) {
 
 // The party in use stands on the stage above the list, the closer together the more they are.
 void PopupCharacter::ShowParty() {
-    constexpr float width = 1000, widestStep = 280;
+    constexpr float width = 1000, widestStep = 280, backRowY = 44;
+    constexpr size_t mostInOneRow = 4;
     const auto party = PartyManager::Instance().GetCurrentPartyBattleCharacter();
     SceneObject& places = Object().Child("Stage/Party");
     while (places.ChildCount() > party.size()) places.ChildAt(party.size()).Destroy();
@@ -30,11 +31,11 @@ void PopupCharacter::ShowParty() {
     const auto count = static_cast<float>(party.size());
     const float step = std::min(widestStep, width / count);
     for (size_t i = 0; i < party.size(); ++i) {
-        const bool isBehind = party.size() > 4 && i % 2 == 1;
-        places.ChildAt(i).SetPosition({(static_cast<float>(i) - (count - 1) / 2) * step, isBehind ? 44.0f : 0});
-        UIObjectCharacter::Add(places.ChildAt(i), *party[i], true, places.Parent()->Get<UIWidget>(), isBehind ? 2 : 3,
-                               "idle")
-            .SetRenderQValue(isBehind ? 2 : 3);
+        const bool isBehind = party.size() > mostInOneRow && i % 2 == 1;
+        const int layer = isBehind ? 2 : 3;
+        places.ChildAt(i).SetPosition({(static_cast<float>(i) - (count - 1) / 2) * step, isBehind ? backRowY : 0});
+        UIObjectCharacter::Add(places.ChildAt(i), *party[i], true, places.Parent()->Get<UIWidget>(), layer, "idle")
+            .SetRenderQValue(layer);
     }
 }
 

@@ -258,6 +258,14 @@ constexpr Form forms[] = {
       "master 라고 입력 (현재는 master 에서만 작동 되게 막아둠)", ""}},
 };
 
+void FitWindow(SceneObject& window, UIGrid& inputs) {
+    constexpr float width = 660, titleAndButton = 220, buttonBelow = 32;
+    inputs.Reposition();
+    const float height = inputs.cellHeight * static_cast<float>(inputs.ChildList().size());
+    window.Need<WindowFrame>().SetSize({width, height + titleAndButton});
+    window.Child("OK").SetPosition({0, -height / 2 - buttonBelow});
+}
+
 const Form& FormOf(Type type) {
     const auto* form = std::ranges::find(forms, type, &Form::type);
     if (form == std::end(forms)) throw std::invalid_argument("there is no form of that type");
@@ -281,11 +289,7 @@ void PopupDevelopTestInput::InitPopup(InputType type) {
         for (int input = firstMagicInput; input <= lastInput; ++input)
             show(input, fmt::format("잠재력{}", input - firstMagicInput + 1));
 
-    auto& grid = inputs.Need<UIGrid>();
-    grid.Reposition();
-    const float height = grid.cellHeight * static_cast<float>(grid.ChildList().size());
-    Object().Need<WindowFrame>().SetSize({660, height + 220});
-    Object().Child("OK").SetPosition({0, -height / 2 - 32});
+    FitWindow(Object(), inputs.Need<UIGrid>());
 }
 
 void PopupDevelopTestInput::Message(UIButton& button) {

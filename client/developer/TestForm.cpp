@@ -8,12 +8,12 @@
 
 namespace {
 
-constexpr int needsNumberText = 75001;
+enum Text { needsNumber = 75001 };
 
 template <class T>
 T Read(std::string_view path, const std::string& text, std::optional<T> whenEmpty) {
     if (auto number = text.empty() ? whenEmpty : TryParseNumber<T>(text)) return *number;
-    throw TestForm::Mistake{FormatText(TableManager::String(needsNumberText), std::string(path))};
+    throw TestForm::Mistake{FormatText(TableManager::String(needsNumber), std::string(path))};
 }
 
 }  // namespace

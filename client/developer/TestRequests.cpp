@@ -63,6 +63,11 @@ void ShowMainAnew() {
     SceneDirector::ChangeScene("Main", SceneDirector::LoadingType::Fade);
 }
 
+void LoadMissionsAnew() {
+    CloseWindows();
+    WebConnector::Instance().Add<WWWGetMission>().Req();
+}
+
 void SetMagic(int characterId, const std::vector<AssignedCharacterMagic>& magics) {
     if (!magics.empty()) Global::Instance()._characterMagicManager.SetMagic(characterId, magics);
 }
@@ -153,8 +158,7 @@ void WWWTestTutorial::Ack() {
 }
 
 void WWWTestAchievement::Ack() {
-    CloseWindows();
-    WebConnector::Instance().Add<WWWGetMission>().Req();
+    LoadMissionsAnew();
 }
 
 void WWWTestMissionClear::Ack() {
@@ -168,8 +172,7 @@ void WWWTestMissionClear::Ack() {
 }
 
 void WWWTestMissionReset::Ack() {
-    CloseWindows();
-    WebConnector::Instance().Add<WWWGetMission>().Req();
+    LoadMissionsAnew();
 }
 
 void WWWTestCopyUser::Ack() {

@@ -1,5 +1,6 @@
 #include "client/gacha/GachaManager.h"
 
+#include "base/FindValue.h"
 #include "client/frame/hints/InstanceMsg.h"
 #include "client/frame/windows/PopupManager.h"
 #include "client/gacha/results/PopupShopGatchaAdditionalRewardGet.h"
@@ -53,8 +54,7 @@ void GachaManager::SetGachaAdditionalReward(const GachaAdditionalReward& additio
 }
 
 const GachaAdditionalReward* GachaManager::GetGachaAdditionalReward(int groupId) const {
-    const auto found = _gachaAdditionalRewardList.find(groupId);
-    return found == _gachaAdditionalRewardList.end() ? nullptr : &found->second;
+    return Util::FindValue(_gachaAdditionalRewardList, groupId);
 }
 
 void GachaManager::ShowAdditionalReward() {

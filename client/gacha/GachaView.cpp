@@ -27,8 +27,12 @@ void ShowPrice(SceneObject& button, std::string_view icon, std::string_view labe
 
 }  // namespace
 
+void GachaView::ShowPullCount(SceneObject& root, std::string_view path, int64_t pulls) {
+    Fill::Text(root, path, FormatText(TableManager::String(pullTimes), pulls));
+}
+
 void GachaView::ShowPull(SceneObject& button, int64_t pulls, const ItemReward& cost, const ItemReward& secondCost) {
-    Fill::Text(button, "Label", FormatText(TableManager::String(pullTimes), pulls));
+    ShowPullCount(button, "Label", pulls);
     ShowPrice(button, "ButtonImg/Icon", "Cost", cost);
     if (secondCost._itemId > 0) ShowPrice(button, "ButtonImg/Icon2", "Cost2", secondCost);
 }

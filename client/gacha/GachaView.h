@@ -11,6 +11,7 @@ struct GachaGroup;
 // What the windows of the box office show in the same way.
 namespace GachaView {
 
+void ShowPullCount(SceneObject& root, std::string_view path, int64_t pulls);
 // A Popup/Gacha/PullButton or, with a second cost, a MixedButton. What the player is short of turns red.
 void ShowPull(SceneObject& button, int64_t pulls, const ItemReward& cost, const ItemReward& secondCost = {});
 void ShowCost(SceneObject& line, const ItemReward& cost);  // a Popup/Gacha/Cost

@@ -1,5 +1,6 @@
 #include "client/services/AdsIntegration.h"
 
+#include "base/Contains.h"
 #include "base/numbers/Numbers.h"
 #include "base/program/Settings.h"
 #include "base/text/LetterCase.h"
@@ -85,7 +86,7 @@ bool AdsIntegration::Show(AdsMessage callback, AdsObject* target, const std::str
 
 bool AdsIntegration::ShowInterstitial(AdsMessage callback, AdsObject* target) {
     auto& spared = TableManager::Get<DesignStandardTime>()._interstitialFilters;
-    if (std::ranges::count(spared, Option::GetLanguageOrg()) > 0 || ShopManager::Instance().IsNoAutoAds())
+    if (Util::Contains(spared, Option::GetLanguageOrg()) || ShopManager::Instance().IsNoAutoAds())
         return Answer(callback, Success);
     if (auto obstacle = Obstacle()) return Answer(callback, *obstacle);
     if (!Device::IsMobile()) return Answer(callback, Failed);

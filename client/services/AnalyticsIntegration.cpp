@@ -15,6 +15,7 @@
 #include "client/services/analytics/FirebaseAnalyticsIntegration.h"
 #include "engine/device/Device.h"
 #include "tables/TableManager.h"
+#include "tables/shop/DesignItem.h"
 #include "tables/shop/DesignShop.h"
 #include "tables/stages/DesignWorld.h"
 
@@ -24,6 +25,9 @@ using Category = AnalyticsFormat::eType;
 using std::to_string;
 
 constexpr int milestoneLevels[] = {2, 4, 6, 8, 10};
+constexpr int currencies[] = {DesignItem::_moneyId, DesignItem::_cashId, DesignItem::_eventCashId,
+                              DesignItem::_redStoneId};
+constexpr int levelMaterials[] = {121, 122, 123, 124, 125}, starMaterials[] = {131, 132, 133, 134, 135};
 
 bool IsMilestone(int worldId, int stage) {
     if (worldId == 1) return (stage >= 1 && stage <= 21) || stage == 40 || stage == 60 || stage == 80 || stage == 100;
@@ -71,7 +75,7 @@ bool Categorised(Category category, const std::vector<std::string>& values, int6
     return true;
 }
 
-std::vector<std::string> Held(std::initializer_list<int> itemIds, int64_t atLeast = 0) {
+std::vector<std::string> Held(std::span<const int> itemIds, int64_t atLeast = 0) {
     std::vector<std::string> counts;
     for (int itemId : itemIds)
         counts.push_back(to_string(std::max(atLeast, Global::Instance()._inventory.GetCount(itemId))));
@@ -190,18 +194,18 @@ void AnalyticsIntegration::CreateAccount() {
 }
 
 void AnalyticsIntegration::Login() {
-    Categorised(Category::login, Held({1, 12, 2, 31}, INT64_MIN));
+    Categorised(Category::login, Held(currencies, INT64_MIN));
 }
 
 void AnalyticsIntegration::Schedule() {
     if (!Firebase()) return;
     const int worldId = Option::GetOption(Option::OptionType::LastPlayNormalWorld, 1);
     const auto* furthest = StageManager::Instance().GetMaxClearStage(worldId);
-    auto values = Held({1, 12, 2, 31});
+    auto values = Held(currencies);
     values.push_back(to_string(worldId * 1000 + (furthest ? furthest->_stage : 1)));
     if (!Categorised(Category::schedule, values)) return;
-    Categorised(Category::schedule_1, Held({121, 122, 123, 124, 125}));
-    Categorised(Category::schedule_2, Held({131, 132, 133, 134, 135}));
+    Categorised(Category::schedule_1, Held(levelMaterials));
+    Categorised(Category::schedule_2, Held(starMaterials));
 }
 
 void AnalyticsIntegration::BuyShop(int shopId, int buyCount) {

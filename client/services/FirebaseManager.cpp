@@ -23,13 +23,16 @@ void GiveUp(const std::string& why) {
     WWWData::removeStaticIndicator();
 }
 
-IntegrationReq* StartLink(IntegrationReq::LoginType type, const std::string& key) {
+// Each platform's token travels in a field of its own.
+void SendLink(IntegrationReq::LoginType type, const std::string& key, const std::string& token) {
     auto& connector = WebConnector::Instance();
-    if (connector.IsReq<WWWIntegration>()) return nullptr;
-    IntegrationReq& link = connector.Add<WWWIntegration>().GetReq();
+    if (connector.IsReq<WWWIntegration>()) return WWWData::removeStaticIndicator();
+    auto& request = connector.Add<WWWIntegration>();
+    IntegrationReq& link = request.GetReq();
     link._integrationType = type;
     link._integrationKey = key;
-    return &link;
+    (type == IntegrationReq::AppleSign ? link._appleSign : link._aosAuth) = token;
+    request.Req();
 }
 
 }  // namespace
@@ -104,17 +107,11 @@ void FirebaseManager::Authenticate(const PlatformSignIn::Credential& credential,
 }
 
 void FirebaseManager::SendIntegrationGoogleSign() {
-    auto* link = StartLink(IntegrationReq::GoogleSign, mUserId);
-    if (!link) return WWWData::removeStaticIndicator();
-    link->_aosAuth = mIdToken;
-    WebConnector::Instance().Get<WWWIntegration>()->Req();
+    SendLink(IntegrationReq::GoogleSign, mUserId, mIdToken);
 }
 
 void FirebaseManager::SendIntegrationAppleSign() {
-    auto* link = StartLink(IntegrationReq::AppleSign, mUserIdWithApple);
-    if (!link) return WWWData::removeStaticIndicator();
-    link->_appleSign = mIdTokenWithApple;
-    WebConnector::Instance().Get<WWWIntegration>()->Req();
+    SendLink(IntegrationReq::AppleSign, mUserIdWithApple, mIdTokenWithApple);
 }
 
 std::string FirebaseManager::GenerateRandomString(int length) {

@@ -1,17 +1,12 @@
 #include "client/shop/ShopManager.h"
 
+#include "base/FindValue.h"
 #include "client/player/Global.h"
 #include "tables/TableManager.h"
 #include "tables/shop/DesignShop.h"
 #include "tables/shop/DesignShopCategory.h"
 
 namespace {
-
-template <class T>
-const T* Find(const OrderedMap<int, T>& map, int shopId) {
-    const auto found = map.find(shopId);
-    return found != map.end() ? &found->second : nullptr;
-}
 
 template <class T>
 std::vector<T> All(const OrderedMap<int, T>& map) {
@@ -53,11 +48,11 @@ void ShopManager::SetShopMonthly(ShopMonthly package) {
 }
 
 const ShopRecord* ShopManager::GetShopRecord(int shopId) const {
-    return Find(_recordList, shopId);
+    return Util::FindValue(_recordList, shopId);
 }
 
 const ShopMonthly* ShopManager::GetShopMonthly(int shopId) const {
-    return Find(_monthlyList, shopId);
+    return Util::FindValue(_monthlyList, shopId);
 }
 
 const ShopMonthly* ShopManager::GetRunningMonthly(int shopId) const {

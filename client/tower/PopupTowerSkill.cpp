@@ -16,7 +16,7 @@
 namespace {
 
 constexpr float FIX_DELAY = 0.5f;
-constexpr Color reached{1, 1, 1, 1}, notReached{244 / 255.0f, 138 / 255.0f, 138 / 255.0f, 1};
+constexpr Color reached = Util::GetColor(255, 255, 255), notReached = Util::GetColor(244, 138, 138);
 
 int TowerLevel() {
     return Global::Instance()._towerManager._tower._level;

@@ -12,7 +12,7 @@ namespace {
 
 constexpr int gold = DesignItem::_moneyId, gems = DesignItem::_eventCashId;
 constexpr int highestRaisedGrade = 2;
-constexpr int clockLeewaySeconds = 60;
+constexpr int idleGoldTimesWithAds = 2;
 
 // Idle gold has gathered since the account was made.
 AdsRewardTimeData TimerOf(Visit& visit, AdsRewardType type) {
@@ -45,7 +45,7 @@ void PayGems(Visit& visit, TimedRewardAck& answer) {
     auto watched = visit.player.Find<AdsData>().value_or(AdsData());
     const auto waited = visit.now - TimerOf(visit, AdsRewardType::world)._rewardTime;
     Require(watched.GetCount(visit.now) < TableManager::GameConfig("ads_limitedCount", 0));
-    Require(waited.TotalSeconds() + clockLeewaySeconds >= TableManager::GameConfig("ads_worldfreeCoolTime", 0));
+    Require(waited.TotalSeconds() + Visit::clockLeewaySeconds >= TableManager::GameConfig("ads_worldfreeCoolTime", 0));
 
     watched.AddCount(1, visit.now);
     visit.player.Put(0, watched);
@@ -75,7 +75,7 @@ void PlayAdsRewardTime(Visit& visit, const PlayAdsRewardTimeReq& request, PlayAd
     switch (request._adsRewardType) {
         case AdsRewardType::world: return PayGems(visit, answer);
         case AdsRewardType::relicGradeUp: return RaiseRelic(visit, answer);
-        case AdsRewardType::loginBonus: return PayIdleGold(visit, request._popupOpenTime, 2, answer);
+        case AdsRewardType::loginBonus: return PayIdleGold(visit, request._popupOpenTime, idleGoldTimesWithAds, answer);
         case AdsRewardType::battleItem: return AllowBattleItem(visit, request._useItemId, answer);
         default: throw Refusal{AckParam::STATE_ERROR};
     }
@@ -94,6 +94,7 @@ void ReadyAdsRewardTime(Visit& visit, const ReadyAdsRewardTimeReq& request, Read
     answer._adsRewardTimeData = TimerOf(visit, request._adsRewardType);
 }
 
+// This server gives nothing for connecting, and keeps no account of what advertisements earn.
 void GetConnectReward(Visit&, const GetConnectRewardReq&, GetConnectRewardAck&) {}
 void ReportRevenue(Visit&, const RevenueAdsReq&, RevenueAdsAck&) {}
 

@@ -22,6 +22,8 @@ using MakeType = DesignWorldData::WorldMakeType;
 using ClearLimit = DesignWorldData::ClearLimit;
 using Rewards = Player::Rewards;
 
+constexpr int longestFightHours = 1;
+
 void Append(Rewards& list, const Rewards& more) {
     list.insert(list.end(), more.begin(), more.end());
 }
@@ -94,7 +96,7 @@ void Report::Check() const {
     // A fight may have begun before the world closed.
     Require(_progress.IsOpen(_world._id));
     Require(_progress.IsActiveAt(_world._id, _now) ||
-            (!IsSweep() && _progress.IsActiveAt(_world._id, _now.AddHours(-1))));
+            (!IsSweep() && _progress.IsActiveAt(_world._id, _now.AddHours(-longestFightHours))));
     if (!_progress.IsClear(*_row)) {
         Require(IsReachable());
         Require(

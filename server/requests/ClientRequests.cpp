@@ -46,6 +46,7 @@ void GetNotice(Visit& visit, const GetNoticeReq&, GetNoticeAck& answer) {
         visit.now);
 }
 
+// Nobody watches this server's clients.
 void AddMonitHistory(Visit&, const AddMonitHistoryReq&, AddMonitHistoryAck&) {}
 
 void MakeTables(Database& database) {

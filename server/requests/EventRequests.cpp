@@ -7,6 +7,7 @@
 #include "server/requests/Requests.h"
 #include "server/state/Events.h"
 #include "server/state/HotTimes.h"
+#include "server/state/Prices.h"
 #include "tables/TableManager.h"
 #include "tables/missions/DesignGoldEvent.h"
 #include "tables/server/DesignEvent.h"
@@ -122,13 +123,6 @@ void TeamLevelReward(Visit& visit, const EventTeamLevelRewardReq& request, Event
     Give(visit, {race._rewardList[place]._rewardType, race._rewardList[place]._rewardValue}, progress, answer);
 }
 
-// The pages offer nothing that cannot be paid, so whoever is short is out of step.
-void PayFor(Player& player, const ItemReward& price) {
-    if (price._count <= 0) return;
-    Require(player.Count(price._itemId) >= price._count);
-    player.Pay(price);
-}
-
 ItemReward Draw(Player& player, const EventRandomBoxData& box) {
     std::vector<int> seeds;
     for (auto& thing : box._itemTypeList) seeds.push_back(thing._seed);
@@ -146,7 +140,7 @@ void RandomBoxReward(Visit& visit, const EventRandomBoxRewardReq& request, Event
     Require(request._buyTypeIdx >= 0 && request._buyTypeIdx < std::ssize(box._needItemTypeList));
     Require(!box.IsSoldOut(purchases, visit.now));
     const auto& price = box._needItemTypeList[request._buyTypeIdx];
-    PayFor(visit.player, {price._itemId, price._itemCount});
+    Prices::PayAsOffered(visit.player, {price._itemId, price._itemCount});
 
     std::erase_if(purchases._list, [&](auto& purchase) { return purchase._boxId == box._idx; });
     purchases._list.push_back({box._idx, visit.now});
@@ -165,7 +159,7 @@ void GetGoldEventReward(Visit& visit, const GetGoldEventRewardReq& request, GetG
     Require(request._reqDayOfYear == visit.now.DayOfYear(), AckParam::STATE_TIME_INTERVAL_ABNORMAL);
     const auto history = player.Find<GoldEventHistory>(row->_id).value_or(GoldEventHistory{._designId = row->_id});
     Require(request._cycle == history.GetCycle() && !history.IsMaxCount());
-    PayFor(player, history.GetCurrentCost());
+    Prices::PayAsOffered(player, history.GetCurrentCost());
 
     player.SeedDraws();
     answer._resultMultiplier = row->GetBonusValue();

@@ -3,6 +3,7 @@
 #include "rules/GachaOffers.h"
 #include "server/GameServer.h"
 #include "server/requests/Requests.h"
+#include "server/state/Prices.h"
 #include "tables/TableManager.h"
 #include "tables/shop/DesignGachaAdditionalRewardGroup.h"
 
@@ -60,13 +61,8 @@ Shared<GachaGroup> RequireOffer(Visit& visit, const GachaCharacterReq& request) 
 void PayFor(Player& player, const GachaGroup& group, const GachaCharacterReq& request) {
     Require(!request._isItem || (group._itemId > 0 && group._itemCount > 0));
     const int64_t byTicket = request._isItem ? std::clamp<int64_t>(request._isItemCount, 1, request._buyCount) : 0;
-    const Player::Rewards cost = {{group._itemId, byTicket * group._itemCount},
-                                  {group._saleType, (request._buyCount - byTicket) * group._price}};
-    for (auto& part : cost) {
-        if (part._count == 0) continue;
-        Require(player.Count(part._itemId) >= part._count);  // the code that the game takes mildly
-        player.Pay(part);
-    }
+    Prices::PayAsOffered(player, {group._itemId, byTicket * group._itemCount});
+    Prices::PayAsOffered(player, {group._saleType, (request._buyCount - byTicket) * group._price});
 }
 
 Shared<Character> NoNewCharacter(const GachaData& entry, int level) {

@@ -132,6 +132,7 @@ void AchievementReward(Visit& visit, const AchievementRewardReq& request, Achiev
     visit.player.TakeChanges(answer);
 }
 
+// These two are known, and change nothing: all achievements go by the two requests above.
 void AchievementDayReward(Visit&, const AchievementDayRewardReq&, AchievementDayRewardAck&) {}
 void UpdatePlayTimeAchievement(Visit&, const UpdatePlayTimeAchievementReq&, UpdatePlayTimeAchievementAck&) {}
 

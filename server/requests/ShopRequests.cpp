@@ -11,6 +11,7 @@
 #include "server/GameServer.h"
 #include "server/requests/Requests.h"
 #include "server/state/Missions.h"
+#include "server/state/Prices.h"
 #include "tables/TableManager.h"
 #include "tables/missions/DesignSpecialMission.h"
 #include "tables/shop/DesignInstantShopCategory.h"
@@ -21,8 +22,6 @@ namespace {
 using BuyType = DesignShopData::BuyType;
 using Function = DesignShopData::FunctionType;
 using enum BuyItemAck::eIAPError;
-
-constexpr int clockLeewaySeconds = 60;
 
 // Monthly packages
 
@@ -159,10 +158,10 @@ void BuyInStore(Visit& visit, const IAPData& proof, BuyItemAck& answer) {
 
 bool IsOfferedToHim(Visit& visit, int shopId) {
     return std::ranges::any_of(TableManager::Get<DesignInstantShopCategory>().GetList({}), [&](auto& offer) {
-        if (std::ranges::count(offer->_productList, shopId) == 0) return false;
+        if (!Util::Contains(offer->_productList, shopId)) return false;
         const auto begun =
             visit.player.Find<Registration>(Missions::KeyOf(Registration{Registration::instantShop, offer->_id}));
-        return begun && visit.now.AddSeconds(-clockLeewaySeconds) <
+        return begun && visit.now.AddSeconds(-Visit::clockLeewaySeconds) <
                             begun->_registrationTime.AddMinutes(offer->_remainTimeMinutes);
     });
 }
@@ -174,7 +173,8 @@ bool IsOnSale(Visit& visit, const DesignShopData& product) {
 
 void RequireRestAfterAds(Visit& visit, int shopId) {
     const auto last = visit.player.Find<ShopRecord>(shopId);
-    Require(!last || visit.now.AddSeconds(clockLeewaySeconds) >= last->_updateTime.AddMinutes(BuyCondition::AdsMinutes),
+    Require(!last || visit.now.AddSeconds(Visit::clockLeewaySeconds) >=
+                         last->_updateTime.AddMinutes(BuyCondition::AdsMinutes),
             AckParam::STATE_TIME_INTERVAL_ABNORMAL);
 }
 
@@ -186,13 +186,10 @@ void BuyItem(Visit& visit, const BuyItemReq& request, BuyItemAck& answer) {
     RequireValid(request._buyType == product.GetBuyType() && count >= 1 && count <= BuyCondition::MostAtOnce(product));
     Require(IsOnSale(visit, product));
     Require(BuyCondition::Check(product, count) == BuyCondition::Obstacle::None);
-    if (request._buyType == BuyType::Ads) {
+    if (request._buyType == BuyType::Ads)
         RequireRestAfterAds(visit, product._id);
-    } else {
-        const ItemReward price{product._sellType, int64_t{product._price} * count};
-        Require(visit.player.Count(price._itemId) >= price._count);
-        visit.player.Pay(price);
-    }
+    else
+        Prices::PayAsOffered(visit.player, {product._sellType, int64_t{product._price} * count});
     answer._shopId = product._id;
     Deliver(visit, product, count, answer);
 }

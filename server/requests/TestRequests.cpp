@@ -27,6 +27,8 @@
 
 namespace {
 
+constexpr int all = -1;  // in place of an id
+
 template <class Table>
 Row<typename Table::Data> RequireRow(int id) {
     return RequireValid(TableManager::Get<Table>()._dicData.Find(id));
@@ -66,7 +68,7 @@ void TestInvenMax(Visit& visit, const TestInvenMaxReq&, TestInvenMaxAck&) {
 }
 
 void TestStorage(Visit& visit, const TestStorageReq& request, TestStorageAck&) {
-    if (request._itemId == -1) return visit.player.EraseAll<Storage>();
+    if (request._itemId == all) return visit.player.EraseAll<Storage>();
     RequireValid(request._count > 0);
     visit.player.Mail({{RequireRow<DesignItem>(request._itemId)->_id, request._count}},
                       static_cast<MailRow>(RequireRow<DesignMailbox>(request._mailId)->_id));
@@ -163,7 +165,7 @@ void TestClearStage(Visit& visit, const TestClearStageReq& request, TestClearSta
 }
 
 void ForgetWorld(Player& player, int worldId) {
-    if (worldId == -1) {
+    if (worldId == all) {
         player.EraseAll<Stage>();
         return player.EraseAll<World>();
     }
@@ -174,9 +176,9 @@ void ForgetWorld(Player& player, int worldId) {
 }
 
 void GiveRelic(Visit& visit, int relicId, int grade) {
-    if (relicId != -1) RequireRow<DesignRelic>(relicId);
+    if (relicId != all) RequireRow<DesignRelic>(relicId);
     for (auto& relic : TableManager::Get<DesignRelic>()._data)
-        if (relicId == -1 || relic->_id == relicId)
+        if (relicId == all || relic->_id == relicId)
             for (auto& row : relic->GetStages()) Clear(visit, *row, grade);
 }
 

@@ -10,13 +10,21 @@
 
 namespace {
 
+bool IsUnseen(char32_t letter) {
+    constexpr std::pair<char32_t, char32_t> ranges[] = {
+        {0x00, 0x1F},      // controls
+        {0x7F, 0x9F},      // more of them
+        {0x200B, 0x200F},  // spaces without width, joiners, marks of direction
+        {0x2028, 0x202E},  // ends of line and paragraph, changes of direction
+        {0xFEFF, 0xFEFF},  // the mark of byte order
+    };
+    return letter == Utf8::Replacement ||
+           std::ranges::any_of(ranges, [=](auto range) { return letter >= range.first && letter <= range.second; });
+}
+
 // Blanks around a name, and letters that nobody can see, would make it look like another's.
 bool IsPlain(std::string_view name) {
-    if (name.starts_with(' ') || name.ends_with(' ')) return false;
-    return std::ranges::none_of(Utf8::Decode(name), [](char32_t letter) {
-        return letter < 0x20 || (letter >= 0x7F && letter < 0xA0) || letter == Utf8::Replacement ||
-               (letter >= 0x200B && letter <= 0x200F) || (letter >= 0x2028 && letter <= 0x202E) || letter == 0xFEFF;
-    });
+    return !name.starts_with(' ') && !name.ends_with(' ') && std::ranges::none_of(Utf8::Decode(name), IsUnseen);
 }
 
 AckParam::STATE CheckName(Visit& visit, const std::string& name) {

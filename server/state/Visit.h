@@ -7,6 +7,8 @@
 
 // One request while it is carried out.
 struct Visit {
+    static constexpr int clockLeewaySeconds = 60;  // by which a client may be early or late with a wait or an offer
+
     Database& database;  // in a transaction of its own
     DateTime now;        // on the game clock
     uint64_t seed = 0;   // the server's, from which all draws follow

@@ -36,6 +36,9 @@ enum Text {
     askEngraveAll = 54162
 };
 
+constexpr Color slotsMissing = Util::GetColor(200, 59, 66), slotsDone = Util::GetColor(47, 125, 58);
+constexpr float secondsBetweenSlots = 0.2f;  // while all are engraved
+
 int64_t Held(int itemId) {
     return std::max<int64_t>(0, Global::Instance()._inventory.GetCount(itemId));
 }
@@ -116,7 +119,7 @@ void PopupCharacterEnchant::UpdateSlots(const DesignCharacterEnchantData& step) 
     grid.Need<UIGrid>().Reposition();
     SceneDirector::BuildButtonMessage(grid, {this, &PopupCharacterEnchant::SelectItem});
     Fill::Text(condition, "Condition_Num", FormatText("{0} / {1}", done, total))
-        .SetColor(done < total ? Util::GetColor(200, 59, 66) : Util::GetColor(47, 125, 58));
+        .SetColor(done < total ? slotsMissing : slotsDone);
 }
 
 void PopupCharacterEnchant::AddSlot(SceneObject& grid, const DesignCharacterEnchantData& step, int slot) {
@@ -149,8 +152,7 @@ void PopupCharacterEnchant::Message(UIButton& button) {
     if (name == "LeftButton") return Browse(-1);
     if (name == "RightButton") return Browse(1);
     if (name == "Enchant") return Enchant(button);
-    if (name == "EngraveAll" && IsEngraveAll() > 0)
-        MsgBox::Instance().Show(MsgBox::MsgBox_Two, askEngraveAll, {this, &PopupCharacterEnchant::AskEngraveAll});
+    if (name == "EngraveAll") return OfferEngraveAll();
 }
 
 void PopupCharacterEnchant::Browse(int step) {
@@ -189,17 +191,18 @@ void PopupCharacterEnchant::OnEquip() {
     Load(Global::Instance()._inventory._char.Get(_character->_idx)->Copy());
     UpdateInformation();
     selectEquipSlot = 0;
-    if (_isEngraveAll) Invoke(&PopupCharacterEnchant::NextEngraveAll, 0.2f);
+    if (_isEngraveAll) Invoke(&PopupCharacterEnchant::NextEngraveAll, secondsBetweenSlots);
 }
 
 bool PopupCharacterEnchant::CheckEnchant(bool isMsg) const {
-    const int refusal = _level > NextLevel()       ? oneAfterTheOther
-                        : _level < NextLevel()     ? stepDone
-                        : !Step(_level)            ? notYet
-                        : !_character->IsEnchant() ? fillAllFirst
-                                                   : 0;
-    if (refusal != 0 && isMsg) InstanceMsg::AddMsg(refusal);
-    return refusal == 0;
+    auto refuse = [isMsg](Text reason) {
+        if (isMsg) InstanceMsg::AddMsg(reason);
+        return false;
+    };
+    if (_level > NextLevel()) return refuse(oneAfterTheOther);
+    if (_level < NextLevel()) return refuse(stepDone);
+    if (!Step(_level)) return refuse(notYet);
+    return _character->IsEnchant() || refuse(fillAllFirst);
 }
 
 void PopupCharacterEnchant::Enchant(UIButton& button) {
@@ -222,6 +225,11 @@ int PopupCharacterEnchant::IsEngraveAll() const {
     for (int slot = 1; const auto price = EnchantSlot(*step, slot); ++slot)
         if (!IsEngraved(slot) && Held(price->material) >= price->need) return slot;
     return 0;
+}
+
+void PopupCharacterEnchant::OfferEngraveAll() {
+    if (IsEngraveAll() == 0) return;
+    MsgBox::Instance().Show(MsgBox::MsgBox_Two, askEngraveAll, {this, &PopupCharacterEnchant::AskEngraveAll});
 }
 
 void PopupCharacterEnchant::AskEngraveAll(SceneObject& box, UIButton& button) {

@@ -39,6 +39,7 @@ private:
 
     // Engraving all goes slot by slot, each after the answer for the one before, and never takes substitutes.
     int IsEngraveAll() const;  // the next slot, or 0
+    void OfferEngraveAll();
     void AskEngraveAll(SceneObject& box, UIButton& button);
     void NextEngraveAll();
     void EngraveAnswer(WWWEquipItemCharacter& request);

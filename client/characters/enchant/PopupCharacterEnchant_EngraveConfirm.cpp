@@ -16,6 +16,7 @@ namespace {
 enum Text { needs = 64023 };
 
 constexpr auto useSubstitute = Option::OptionType::CharacterEnchant_UseItemCheck;
+constexpr Color spent = Util::GetColor(240, 95, 95);
 
 void ShowItem(SceneObject& view, int itemId) {
     ItemCard* card = ItemCard::Add(view.Child("ItemIconPosition"), itemId);
@@ -26,8 +27,7 @@ void ShowItem(SceneObject& view, int itemId) {
 }
 
 void ShowSpent(SceneObject& view, int64_t count) {
-    Fill::Text(view, "Count", count > 0 ? FormatText("-{0}", count) : "-")
-        .SetColor(count > 0 ? Util::GetColor(240, 95, 95) : Color{});
+    Fill::Text(view, "Count", count > 0 ? FormatText("-{0}", count) : "-").SetColor(count > 0 ? spent : Color{});
 }
 
 }  // namespace

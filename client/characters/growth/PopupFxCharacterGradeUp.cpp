@@ -1,6 +1,5 @@
 #include "client/characters/growth/PopupFxCharacterGradeUp.h"
 
-#include "base/Log.h"
 #include "client/cards/figures/UIObjectCharacter.h"
 #include "client/frame/widgets/Fill.h"
 #include "client/frame/windows/PopupManager.h"

@@ -174,7 +174,8 @@ CharacterSort::Entry CharacterSort::MakeEntry(Shared<Character> character) const
             .skinOpenDate = skin ? skin->_openDate : DateTime::MinValue};
 }
 
-// Where b stands left of a, the higher one comes first. The direction turns the key alone, never what breaks its ties.
+// The direction turns the chosen key alone, never what breaks its ties: there the higher grade, level and fame come
+// first (so a and b are crossed for them), then the earlier name and index.
 bool CharacterSort::IsBefore(const Entry& a, const Entry& b) const {
     if (a.front != b.front) return a.front > b.front;
     const auto key = _sort == Sort::Grade  ? a.grade <=> b.grade

@@ -39,7 +39,11 @@ void PopupBookCharacter::SelectItem(UIButton*, Shared<Character> character) {
 
 void PopupBookCharacter::Message(UIButton& button) {
     if (button.Name() == "Close") return PopupManager::Instance().Close(Object());
-    if (button.Name() != "AllGet" || _allGetList.empty()) return;
+    if (button.Name() == "AllGet") return ClaimAll(button);
+}
+
+void PopupBookCharacter::ClaimAll(UIButton& button) {
+    if (_allGetList.empty()) return;
     auto& request = WebConnector::Instance().Add<WWWRewardBookCharacter>();
     request.GetReq()._isAllGet = true;
     request.GetReq()._characterId = _allGetList;

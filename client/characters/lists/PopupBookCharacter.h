@@ -16,6 +16,7 @@ public:
 
 private:
     void SelectItem(UIButton* button, Shared<Character> character);
+    void ClaimAll(UIButton& button);
 
     Ref<BookCharacterList> _bookCharacterList;
     std::vector<int> _allGetList;  // who could be entered now

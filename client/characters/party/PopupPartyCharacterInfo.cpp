@@ -15,9 +15,12 @@ void PopupPartyCharacterInfo::InitPopup(Shared<Character> character) {
 }
 
 void PopupPartyCharacterInfo::Message(UIButton& button) {
+    if (button.Name() == "Close") return PopupManager::Instance().Close(Object());
+    if (button.Name() == "Party") return ChoosePlace();
+}
+
+void PopupPartyCharacterInfo::ChoosePlace() {
     auto& popups = PopupManager::Instance();
-    const bool isPlacing = button.Name() == "Party";
-    if (isPlacing || button.Name() == "Close") popups.Close(Object());
-    if (auto party = popups.GetPopupScript<PopupPartySetting>(); party && isPlacing)
-        party->PartyChangeMode(_character->_idx);
+    popups.Close(Object());
+    if (auto party = popups.GetPopupScript<PopupPartySetting>()) party->PartyChangeMode(_character->_idx);
 }

@@ -12,5 +12,7 @@ public:
     void Message(UIButton& button) override;
 
 private:
+    void ChoosePlace();
+
     Shared<Character> _character;
 };

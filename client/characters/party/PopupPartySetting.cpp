@@ -62,13 +62,17 @@ void PopupPartySetting::InitSlots() {
 }
 
 void PopupPartySetting::InitDragCard() {
+    constexpr float liftedScale = 1.2f;
+    constexpr Vec2 dropArea{80, 80};  // round its middle: what must touch a place
+    constexpr int aboveLists = 20;
+
     _selectCard = CharacterCard::Add(Object(), nullptr);
     SceneObject& card = _selectCard->Object();
     card.SetName("DragCard");
     card.SetActive(false);
-    card.SetScale(1.2f);
-    card.Need<BoxCollider>().SetSize({80, 80});
-    card.Add<UIPanel>().SetDepth(Object().Need<UIPanel>().Depth() + 20);
+    card.SetScale(liftedScale);
+    card.Need<BoxCollider>().SetSize(dropArea);
+    card.Add<UIPanel>().SetDepth(Object().Need<UIPanel>().Depth() + aboveLists);
 }
 
 void PopupPartySetting::SelectParty(const std::string& select) {
@@ -98,7 +102,10 @@ int PopupPartySetting::FIndPartySlot(int64_t idx) const {
 
 void PopupPartySetting::Message(UIButton& button) {
     if (button.Name() == "SummonInfoSwitch") return ChangeSummonInfoSwitch();
-    if (button.Name() != "Close") return;
+    if (button.Name() == "Close") return Leave();
+}
+
+void PopupPartySetting::Leave() {
     PartyChangeMode(0);
     PopupManager::Instance().Close(Object());
 }

@@ -37,6 +37,7 @@ private:
     void InitDragCard();
     void SelectParty(const std::string& select);
     void ShowParty();
+    void Leave();
     void ChangeSummonInfoSwitch();
     void ShowSummonInfoSwitch();
 

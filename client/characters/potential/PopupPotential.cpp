@@ -22,7 +22,8 @@ namespace {
 
 enum Text { tooManyLocks = 46105 };
 
-constexpr std::string_view skipOption = "Option_PotentialEffectSkip";  // devices have it with the prefix twice
+// Option puts "Option_" before it once more, and so it is stored on the devices.
+constexpr std::string_view skipOption = "Option_PotentialEffectSkip";
 constexpr float openInterval = 0.3f, statDelay = 0.5f;
 
 bool IsSkip() {

@@ -103,7 +103,8 @@ bool PopupShopGatchaList::CanPay(int64_t count) const {
 }
 
 void PopupShopGatchaList::Buy(int64_t count, bool isFree) {
-    if (WebConnector::Instance().IsReq<WWWGachaCharacter>()) return;  // behind a poll it waits without a wait mark
+    // A pull that waits behind another request shows no wait mark, so the buttons can still be pressed.
+    if (WebConnector::Instance().IsReq<WWWGachaCharacter>()) return;
     if (!GachaManager::Instance().IsGachaBuy(*_gachaGroup, count)) return;
     if (!isFree && !CanPay(count)) return AutoCurrency::ShowMoveShop(_gachaGroup->_saleType);
     auto& pull = WWWGachaCharacter::Add(*_gachaGroup, count, _consumeData);

@@ -1,5 +1,6 @@
 // What the box office shows of the chosen offer.
 
+#include "base/Contains.h"
 #include "base/text/TextFormat.h"
 #include "client/cards/ItemCard.h"
 #include "client/cards/currency/AutoCurrency.h"
@@ -60,7 +61,7 @@ void PopupShopGatchaList::UpdateNotes() {
 // Beside the template's own counters there is one for what else pays for this offer.
 void PopupShopGatchaList::UpdateMoney() {
     const int itemId = _gachaGroup->_itemId > 0 ? _gachaGroup->_itemId : _gachaGroup->_saleType;
-    const bool isWanted = std::ranges::count(_mainMoney, itemId) == 0;
+    const bool isWanted = !Util::Contains(_mainMoney, itemId);
     SceneObject& counters = Object().Child("Info/MoneyPosition");
     SceneObject& spare = Fill::Show(counters, std::to_string(_mainMoney.size() + 1), isWanted);
     if (isWanted) spare.Need<AutoCurrency>().SetCurrency(itemId);

@@ -28,9 +28,10 @@ int GlowOf(int rarity) {
     return glows[rarity - 1];
 }
 
-// The grandest one is for items: a character has the clip of its card.
+// The grandest glow is kept for items: a rare character has the clip of its card instead.
 int TouchGlowOf(const GachaType& result) {
-    return GlowOf(result._type == GachaData::item ? result.Rarity() : std::min(result.Rarity(), 4));
+    constexpr int rarestOfCharacters = 4;
+    return GlowOf(result._type == GachaData::item ? result.Rarity() : std::min(result.Rarity(), rarestOfCharacters));
 }
 
 }  // namespace
@@ -70,7 +71,7 @@ void PopupCharacter10GatchaResult::LayOut(const std::vector<GachaType>& results)
     }
 }
 
-// It changes places with the last of the template's, which is the large one.
+// The template's last place is the large one in the middle. The rarest card's place and that one are swapped.
 void PopupCharacter10GatchaResult::PutRarestInTheMiddle() {
     auto worth = [](const Card& card) { return std::pair(card.result.Rarity(), card.result.IsNewCharacter()); };
     _rarest = std::ranges::max_element(_cards, {}, worth) - _cards.begin();
@@ -155,13 +156,15 @@ void PopupCharacter10GatchaResult::ShowOneMore(SceneObject& button) {
 }
 
 void PopupCharacter10GatchaResult::Message(UIButton& button) {
-    if (button.Name() == "AllOpen") {
-        button.Object().SetActive(false);
-        return Invoke(&PopupCharacter10GatchaResult::LoopOpenGachaScroll, turnSeconds);
-    }
+    if (button.Name() == "AllOpen") return TurnAll(button);
     if (ShowEventRewards()) return;
     if (button.Name() == "Close") return Finish();
     if (button.Name() == "Onemore") return OneMore();
+}
+
+void PopupCharacter10GatchaResult::TurnAll(UIButton& button) {
+    button.Object().SetActive(false);
+    Invoke(&PopupCharacter10GatchaResult::LoopOpenGachaScroll, turnSeconds);
 }
 
 // The button offers only what he can pay for.

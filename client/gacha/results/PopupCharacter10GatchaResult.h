@@ -22,6 +22,7 @@ private:
     void LayOut(const std::vector<GachaType>& results);
     void PutRarestInTheMiddle();
     void LoopGachaScroll();
+    void TurnAll(UIButton& button);
     void LoopOpenGachaScroll();
     void ShowGacha(size_t index);
     void ShowCharacter(SceneObject& card, const GachaType& result);

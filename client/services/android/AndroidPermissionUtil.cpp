@@ -1,5 +1,6 @@
 #include "client/services/android/AndroidPermissionUtil.h"
 
+#include "base/Contains.h"
 #include "base/Log.h"
 #include "client/core/Option.h"
 #include "client/frame/windows/MsgBox.h"
@@ -51,7 +52,7 @@ void AndroidPermissionUtil::RequestPermission() {
     if (IsGranted(permission)) return NextPermission();
 
     auto answered = [this, permission](Permissions::Result result) {
-        if (result == Permissions::Result::Denied && std::ranges::count(_necessaryPermission, permission) > 0)
+        if (result == Permissions::Result::Denied && Util::Contains(_necessaryPermission, permission))
             Option::SetOption(ConvertPerMissionDeniedString(permission), "TRUE");
         Log::Normal(fmt::format("{} is Result {}", EnumName(permission), EnumName(result)));
         NextPermission();

@@ -15,7 +15,7 @@
 
 namespace {
 
-enum Text { limitOfType = 55714, levels = 55721 };  // the first plus the type
+enum Text { limitOfType = 55714, levels = 55721 };  // each LimitedType has its own text, counted from limitOfType
 
 }  // namespace
 

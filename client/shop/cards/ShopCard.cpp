@@ -117,9 +117,10 @@ void ShopCard::ShowRemainTime() {
     const auto end = _InstantShop ? _InstantShop->_endTime() : EndOfSale(*_data);
     SceneObject& time = Fill::Show(Object(), "RemainTime", end.has_value());
     if (_InstantShop) {
+        constexpr float ticking = 0.3f, standing = 300;  // seconds between two updates
         const bool isOnlyPresented = PopupManager::Instance().IsOpenPopup<PopupFxShopNowOnly>();
         UpdateTimeLabel::Add(time.Child("TimeLabel"), *end, eType::InstantShopTime)
-            .UpdateSeconds(isOnlyPresented ? 300 : 0.3f);
+            .UpdateSeconds(isOnlyPresented ? standing : ticking);
     } else if (end) {
         const std::string left = UpdateTimeLabel::GetString(eType::Remain, *end - Util::GetCurrentTime());
         Fill::Text(time, "TimeLabel", left);

@@ -16,7 +16,7 @@ void ShopMonthlyButton::Fields(FieldReader& fields) {
     fields("shopID", _shopID);
 }
 
-// The menu has taken all of its buttons for itself by then.
+// The button is bound here and not when it is made: in between, the menu binds all its buttons to itself.
 void ShopMonthlyButton::UpdateView() {
     if (_shopID <= 0) return;
     SceneDirector::BuildButtonMessage(Object(), {this, [this](UIButton&) { ShowShopDetailBig(); }});

@@ -38,6 +38,20 @@ void ShowGoods(SceneObject& grid, const std::vector<int>& itemIds, const std::ve
     grid.Need<UIGrid>().Reposition();
 }
 
+// One day of a monthly package.
+void ShowDay(SceneObject& row, int day, const DesignShopRewardData& reward, const ShopMonthly* running) {
+    constexpr float cardsAtFullSize = 1.3f;
+    row.SetName(fmt::format("Day{}", day));
+    Fill::Text(row, "DayLabel", FormatText(TableManager::String(day > 0 ? dayNumber : atOnce), day));
+    ShowGoods(row.Child("Grid"), reward._rewardItemType, reward._rewardItemValue, 1);
+    if (const size_t cards = reward._rewardItemType.size(); cards > 1)
+        row.Child("Grid").SetScale(cardsAtFullSize / cards);
+
+    const bool isTaken = running && (day <= 0 || running->IsPaid(day));
+    Fill::Show(row, "GainLabel", isTaken);
+    Fill::Show(row, "NoGainLabel", !isTaken);
+}
+
 void MakeRoomForSlider(SceneObject& popup) {
     constexpr Vec2 room{0, 100};
     auto move = [&](const char* name, Vec2 by) { popup.Child(name).SetPosition(popup.Child(name).Position() + by); };
@@ -179,15 +193,9 @@ void PopupShopDetailBig::UpdateMonthlyItemData(const ShopMonthly* running) {
     SceneObject* target = nullptr;
     for (auto& [day, reward] : TableManager::Get<DesignShopReward>().GetShopReward(_data->_id)) {
         SceneObject& row = ResManager::GetObject_Inst("Prefab/Object/Shop/", "Prefab_ShopMonthly", grid);
-        row.SetName(fmt::format("Day{}", day));
-        ShowGoods(row.Child("Grid"), reward->_rewardItemType, reward->_rewardItemValue, 1);
-        if (reward->_rewardItemType.size() > 1) row.Child("Grid").SetScale(1.3f / reward->_rewardItemType.size());
-        Fill::Text(row, "DayLabel", FormatText(TableManager::String(day > 0 ? dayNumber : atOnce), day));
+        ShowDay(row, day, *reward, running);
         const bool isToday = running && day == running->GetCurrentDayCount();
-        const bool isTaken = running && (day <= 0 || running->IsPaid(day));
         Fill::Show(row, "Selection", isToday);
-        Fill::Show(row, "GainLabel", isTaken);
-        Fill::Show(row, "NoGainLabel", !isTaken);
         if (isToday || !target) target = &row;
     }
     grid.Need<UIGrid>().Reposition();

@@ -1,5 +1,6 @@
 #include "client/shop/windows/PopupShopNowOnly.h"
 
+#include "base/Contains.h"
 #include "client/frame/windows/PopupManager.h"
 #include "client/shop/InstantShopInventory.h"
 #include "client/shop/cards/ShopCard.h"
@@ -28,7 +29,7 @@ void PopupShopNowOnly::UpdateUI() {
     for (auto& offer : _shopList) {
         const auto product = offer.GetDesignShop();
         ShopCard::Add(grid, product, offer);
-        if (std::ranges::count(sellTypes, product->_sellType) == 0) sellTypes.push_back(product->_sellType);
+        if (!Util::Contains(sellTypes, product->_sellType)) sellTypes.push_back(product->_sellType);
     }
     ShopPrices::ShowHoldings(Object(), sellTypes);
     grid.Need<UIGrid>().Reposition();
