@@ -29,6 +29,14 @@ void Paint(UILabel& label, bool isShort, Color red = Util::GetColor(255, 60, 60)
     label.SetColor(isShort ? red : Color{});
 }
 
+// The picture makes room for the count's band.
+void ShowCount(SceneObject& face, UILabel& count, bool isShown) {
+    count.Object().SetActive(isShown);
+    SceneObject& picture = face.Child("Image");
+    picture.SetPosition({0, isShown ? 9.0f : 1.0f});
+    picture.SetScale(isShown ? 0.9f : 1.0f);
+}
+
 }  // namespace
 
 ItemCard& ItemCard::Add(SceneObject& parent, Shared<Item> data, bool baseTouch, bool isCondtion) {
@@ -82,7 +90,7 @@ void ItemCard::UpdatePicture() {
 void ItemCard::UpdateCount() {
     const int64_t count = _data->_count;
     UILabel& label = CountLabel();
-    label.Object().SetActive(count != 0);
+    ShowCount(On(), label, count != 0);
     Paint(label, false);
 
     const bool isCollected = _isCondition && _designItem && _designItem->_useFunctionType == Use::Character_Summon &&
@@ -128,7 +136,7 @@ void ItemCard::ShowNeed(std::string_view text) {
 
 void ItemCard::SetHaveCount() {
     if (!_designItem) return;
-    CountLabel().Object().SetActive(true);
+    ShowCount(On(), CountLabel(), true);
     SetCount(Held(_data->_designId));
 }
 
@@ -189,7 +197,7 @@ void ItemCard::EnchantCharacter(bool isShow, int count) {
 
 void ItemCard::EnchantCharacterItem(int count) {
     if (!GetState()) return;
-    CountLabel().Object().SetActive(count > 0);
+    ShowCount(On(), CountLabel(), count > 0);
     if (count > 0) SetCount(count);
 }
 

@@ -67,6 +67,12 @@ void StageViews::ShowCards(SceneObject& grid, const std::vector<ItemReward>& rew
     grid.Need<UIGrid>().Reposition();
 }
 
+void StageViews::ShowMajorRewards(SceneObject& grid, const DesignWorldData& world) {
+    std::vector<ItemReward> rewards;
+    for (int itemId : world._majorReward) rewards.push_back({itemId, 0});
+    ShowCards(grid, rewards);
+}
+
 bool StageViews::ShowAllClearReward(SceneObject& holder, const DesignWorldData& world) {
     const bool isWon = StageManager::Instance().IsClearWorld(world._id);
     return ShowCard(holder, isWon ? 0 : world._rewardItemType, world._rewardItemValue);

@@ -25,6 +25,7 @@ void ScrollTo(const SceneObject& entry);  // a list that fits its view stays whe
 // Cards, in place of the holder's children. Items that do not exist get none.
 ItemCard* ShowCard(SceneObject& holder, int itemId, int64_t count);
 void ShowCards(SceneObject& grid, const std::vector<ItemReward>& rewards);
+void ShowMajorRewards(SceneObject& grid, const DesignWorldData& world);
 bool ShowAllClearReward(SceneObject& holder, const DesignWorldData& world);  // false when there is none to win
 
 // Figures, drawn just above the render target. The monster has the size for a tile of a map.

@@ -15,5 +15,6 @@ void PopupFxCommonNotice::InitPopup(DesignTowerSkillData::SkillType skillType) {
     const auto skill = TowerSkill::EmptyBuild(skillType);
     TowerSkillCard::Show(Object().Child("ItemPosition"), &skill);
     Fill::Text(Object(), "Message", newSkill);
+    Fill::Text(Object(), "Effect", skill.GetDesignTowerSkillLevel()->GetDescription());
     Object().Need<ClipPlayer>().Play("Ani_FxCommonNotice");
 }

@@ -82,12 +82,11 @@ def covers():
 
 
 def plaque():
-    """A name in the colour of its rarity needs a dark ground."""
+    """The ribbon under a hero, for his name."""
     sprite = Sprite(240, 76, (92, 12, 92, 30))
     for end, inner, notch in ((0, 80, 20), (240, 160, 220)):
         sprite.piece(polygon((end, 16), (inner, 16), (inner, 76), (end, 76), (notch, 46)), '#8c2a44', CLOTH_EDGE, 2, 5)
     sprite.piece(rect(44, 0, 152, 66, 8), ('#d4525c', '#a33048'), '#ffb8b4', 2.4, 6)
-    sprite.shape(rect(50, 6, 140, 54, 4), ('#3a2358', WELL), BRASS, 2)
     yield 'plaque', sprite
 
 

@@ -159,8 +159,7 @@ def draw():
         banner(night, middle, light, emblems).save(ATLAS / f'banner_{name}.svg')
     stage(WIDTH, HEIGHT, 150, FLOOR).save(ATLAS / 'stage_empty.svg')
     for rarity, (face, dark) in enumerate((colours[:2] for colours in RARITIES.values()), 1):
-        outer, inner = (mix(face, dark, 0.4), mix(face, CREAM, 0.5)) if rarity < 5 else (mix(face, dark, 0.5), LIGHT)
-        burst(520, 10 + 2 * rarity, 0.76, outer, inner).save(ATLAS / f'burst_{rarity}.svg')
+        burst(520, 10 + 2 * rarity, 0.76, mix(face, dark, 0.4), LIGHT).save(ATLAS / f'burst_{rarity}.svg')
         (ATLAS.parent / f'Reveal_{rarity}.clip.xml').write_text(reveal_clip(rarity))
     white = Sprite(200, 200)
     white.glow(100, 100, 100, '#ffffff', 1.6)

@@ -14,7 +14,8 @@ from paper import *
 
 WIDTH, SKY, HORIZON = 1100, 900, -170
 STEP, STRIP = 150, 215  # from one strip to the next, and the height of one
-FOOT = 520              # of land below the first stage
+FOOT = 310              # of land below the first stage, at least
+ENTRY_DROP = 150        # the road comes in from the left, so far below the first stage
 
 
 @dataclass
@@ -172,7 +173,7 @@ class Layout:
         self.luck = random.Random(land.world)
         self.strips = math.ceil((HORIZON - stages[0][1] + FOOT - STRIP) / STEP) + 1
         self.bottom = HORIZON + 30 - STEP * (self.strips - 1) - STRIP
-        way = outline(road([(stages[0][0], self.bottom), *stages]))
+        way = outline(road([(-WIDTH / 2, stages[0][1] - ENTRY_DROP), *stages]))
         # Discs that are taken: the road, the stages with their marks, and what has been put down.
         self.taken = [(x, y, 26) for x, y in way] + [(x, y + 4, land.stage_room) for x, y in stages] + [(60, -330, 110)]
         self.standing = []
@@ -187,7 +188,7 @@ class Layout:
 
     def put_sights(self):
         """From the first stage upwards, each in the widest place that a phone's screen shows of its stretch."""
-        low, high = self.stages[0][1] - 220, HORIZON - STEP * (len(self.land.far) + 0.3)
+        low, high = self.stages[0][1] - 140, HORIZON - STEP * (len(self.land.far) + 0.3)
         stretch = (high - low) / len(self.land.sights)
         for i, name in enumerate(self.land.sights):
             places = [(x, round(low + stretch * i + y)) for x in range(-270, 271, 15) for y in range(0, int(stretch), 15)]

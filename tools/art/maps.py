@@ -19,8 +19,8 @@ def place(sprite, name, x, foot, scale=1.0):
 
 
 def marks():
-    """Discs of closed and graded stages. What is lit or played out wears faces of the interface kit."""
-    for look in ('dusk', 'bronze', 'silver', 'gold'):
+    """Discs of closed stages and of runs. A stage that is lit or played out wears faces of the interface kit."""
+    for look in ('dusk', 'gold'):
         for state in ('', '_pressed'):
             yield f'disc_{look}{state}', round_button(look, 64, bool(state))
     for state, down in (('', 0), ('_pressed', 3)):
@@ -49,7 +49,7 @@ def marks():
 
 # The old backcloth: a picture painted for the theatre, with its unpainted edge.
 WIDTH, HEIGHT, EDGE = 1000, 1500, 26
-STAGES = ((200, -520), (20, -470), (-170, -412), (-215, -205), (-45, -105), (150, -45), (205, 175), (-20, 285))
+STAGES = ((172, -520), (20, -470), (-130, -400), (-170, -205), (-45, -105), (150, -45), (205, 175), (-20, 285))
 
 # What stands on the land, from the far to the near: name, place of its foot, scale.
 SCENES = (
@@ -145,7 +145,7 @@ def backcloth():
 
 
 def backstage():
-    """Behind the cloth, in the proportions of a screen: folds, ropes, and boards with spare scenery."""
+    """Behind the cloth, in the proportions of a screen: folds, ropes and boards."""
     stage = Sprite(1080, 1920, cropped=(True,) * 4)
     stage.shape(rect(0, 0, 1080, 1920), ('#2a1843', '#1f1238'))
     for i in range(10):
@@ -162,10 +162,6 @@ def backstage():
                    'L', (x - 18, y + 100), 'C', (x - 34, y + 92), (x - 34, y + 26), (x - 8, y), 'Z')
         stage.piece(bag, ('#8a6478', '#5a3a5c'), '#b493a2', 1.8, 6)
         stage.line(path('M', (x - 9, y + 7), 'L', (x + 9, y + 7)), BRASS, 5)
-    for name, x, y, scale in (('cottage', 400, 1490, 1.2), ('tree_red', 466, 1520, 1.1), ('boat', 556, 1524, 1.1),
-                              ('lamp_post', 636, 1490, 1.2), ('pine_warm', 690, 1520, 1.1)):
-        stage.shape(disc(x, y - 4, 34 * scale, 7 * scale), SHADOW, opacity=0.25)
-        place(stage, name, x, y, scale)
     return stage
 
 

@@ -25,9 +25,17 @@ CharacterSort& CharacterGrid::InitGrid(std::string_view sortTemplate) {
     return *_sort;
 }
 
+// The parent grows and shrinks with the screen.
+void CharacterGrid::LateUpdate() {
+    if (!_sort || Object().Parent()->Need<UIWidget>().Size().y == _height) return;
+    FitParent();
+    ChangeSortDelegate(true);
+}
+
 void CharacterGrid::FitParent() {
     constexpr float rim = 6;  // of the paper round the view
     const Rect room = Object().Parent()->Need<UIWidget>().Box();
+    _height = Object().Parent()->Need<UIWidget>().Size().y;
     Object().SetPosition({room.Center().x, room.max.y});
     SceneObject& list = Object().Child("Character");
     const float height = room.Size().y + list.Position().y;

@@ -25,6 +25,7 @@ public:
     void DisableScrollView();  // lets go of the finger that drags it
 
 protected:
+    void LateUpdate() override;
     // Gives the sort, which the list then starts with ChangeSortDelegate.
     CharacterSort& InitGrid(std::string_view sortTemplate);
     void ChangeSortDelegate(bool isChangeFilter);
@@ -43,5 +44,6 @@ private:
     void SelectObject(UIButton& button);
 
     Ref<UIScrollView> _scrollView;
+    float _height = 0;  // of the parent, when it was last fitted
     int _lineCount = 4, _rowCount = 0;
 };

@@ -34,6 +34,19 @@ int TouchGlowOf(const GachaType& result) {
     return GlowOf(result._type == GachaData::item ? result.Rarity() : std::min(result.Rarity(), rarestOfCharacters));
 }
 
+// The large card is frame enough for the small one that lies on it: its picture fills the large one's opening.
+void Unframe(SceneObject& goods) {
+    SceneObject& face = goods.Child("ItemCardPosition/ItemCard/On");
+    for (const char* part : {"Background", "Attribute"}) Fill::Show(face, part, false);
+    face.Child("Image").SetPosition({0, 16});
+    face.Child("Image").SetScale(1.7f);
+    face.Child("Mark").SetPosition({46, 68});
+    if (auto* count = face.Find("Info/Count")) {
+        count->SetPosition({38, -30});
+        Fill::Show(*count, "Band", false);
+    }
+}
+
 }  // namespace
 
 void PopupCharacter10GatchaResult::InitPopup(Pull pull, const std::vector<Shared<Character>>& characters,
@@ -113,8 +126,10 @@ void PopupCharacter10GatchaResult::ShowGacha(size_t index) {
     card.SetName(std::to_string(result.IsNewCharacter() ? 0 : result._designId));
     ShowName(card.Child("Info"), "CharacterName", result);
     Fill::Show(card, "fame_icon", result._type != GachaData::item);
-    if (!result.IsNewCharacter())
+    if (!result.IsNewCharacter()) {
         AddGoods(card.Child("ItemChangeEffect"), card.Child("SpineShadow_Target").Need<UISprite>(), result);
+        Unframe(card.Child("ItemChangeEffect"));
+    }
     if (result.IsCharacter()) ShowCharacter(card, result);
 
     if (std::ranges::all_of(_cards, &Card::isTurned)) OnGachaEnd();

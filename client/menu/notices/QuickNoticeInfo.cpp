@@ -1,5 +1,6 @@
 #include "client/menu/notices/QuickNoticeInfo.h"
 
+#include "base/text/TextFormat.h"
 #include "client/frame/effects/AnimationSequence.h"
 #include "client/frame/widgets/Fill.h"
 #include "client/menu/notices/QuickNotice.h"
@@ -20,6 +21,7 @@ void QuickNoticeInfo::InitInfo(NoticeType type, int value) {
                                    ? TableManager::Get<DesignMissionList>().GetData(value)->_criteriaData
                                    : TableManager::Get<DesignAchievement>().GetData(value)->_criteriaData;
     Fill::Text(Object(), "Root/Title", TableManager::GetCriteriaDesc(goal));
+    Fill::Text(Object(), "Root/Count", FormatText("{0:N0} / {0:N0}", goal._value));
 }
 
 void QuickNoticeInfo::CloseNotice() {

@@ -12,6 +12,7 @@ namespace {
 constexpr int stepsOfLeg = 10;
 constexpr float stiffness = 5.2f;  // the higher, the sharper the road turns
 constexpr float duskAhead = 70;    // above the stage to play next
+constexpr float entryDrop = 150;  // below the first stage; tools/art/lands.py keeps that way clear
 
 // A smooth line through all points, with stepsOfLeg points from each to the next.
 std::vector<Vec2> Curve(const std::vector<Vec2>& points) {
@@ -47,13 +48,13 @@ SceneObject& MakeStageWorld::SetupStage(const DesignStageData& designStage, Scen
     return mark;
 }
 
-// It comes from the land's lower edge. Beyond the stage to play next, dusk lies on road and land.
+// It comes from the land's left edge. Beyond the stage to play next, dusk lies on road and land.
 void MakeStageWorld::LayRoad() {
     SceneObject& map = StageRoot().Child("Map");
     const Rect land = WidgetBounds(map, map);
     std::vector<Vec2> turns;
     for (auto& [stage, mark] : _stageObjList) turns.push_back(mark->Position());
-    turns.insert(turns.begin(), {turns[0].x, land.min.y});
+    turns.insert(turns.begin(), {land.min.x, turns[0].y - entryDrop});
 
     const size_t reached = std::min<size_t>(StageManager::Instance().IsClearCount(_worldId) + 1, turns.size() - 1);
     const std::vector<Vec2> road = Curve(turns);

@@ -1,6 +1,7 @@
 #include "client/stages/maps/MakeStageWorld2D.h"
 
 #include "client/core/ResManager.h"
+#include "client/frame/scrolling/MoveScrollView.h"
 #include "client/stages/maps/StageMark.h"
 #include "engine/controls/UIScrollView.h"
 #include "engine/objects/SceneObject.h"
@@ -35,4 +36,13 @@ void MakeStageWorld2D::Init(int worldId) {
 
 bool MakeStageWorld2D::UpdateStage(const DesignStageData& designStage, SceneObject& stageObj) {
     return StageMark::Draw(stageObj, designStage, StageMark::Map::Flat);
+}
+
+// The layout stays in the middle, and goes up or down only as far as its edge stays behind the bars.
+void MakeStageWorld2D::FocusStage() {
+    constexpr float farthest = 200;
+    auto* mark = GetStage(_curStage);
+    if (!mark) return;
+    const Vec2 target{0, std::clamp(-mark->Position().y, -farthest, farthest)};
+    Util::MoveScrollView(*_scrollView, _scrollView->Object().Position(), target);
 }

@@ -8,4 +8,5 @@ public:
     void Init(int worldId) override;
     bool UpdateStage(const DesignStageData& designStage, SceneObject& stageObj) override;
     void UpdateRunSpine() override { ShowRunner(); }
+    void FocusStage() override;
 };

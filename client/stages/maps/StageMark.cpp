@@ -16,6 +16,7 @@
 namespace {
 
 constexpr float heroOnPicture = 40;  // he stands on top of it
+constexpr float nameAside = 70;      // below a stage; above a closed one, where the leader does not reach
 
 struct State {
     bool isBig, isCurrent, isClear, isUsedOnce;
@@ -59,8 +60,16 @@ void DrawBig(SceneObject& mark, const State& state) {
     if (grade) Fill::Sprite(clear, "RelicGrade", grade->_clearSprite);
 }
 
+// Where the right one of a small stage's two promises stands: beside a figure, or else above the disc, clear of the
+// leader on the stage before.
+Vec2 PromisePlace(const State& state, bool isFlat, bool isAlone) {
+    if (state.isCurrent) return {86, 4};
+    if (isFlat) return {52, -12};
+    return {isAlone ? 0.0f : 24.0f, 52};
+}
+
 // What the first clear gives, and the entry of the menu that it opens.
-void DrawPromises(SceneObject& mark, const DesignStageData& row, const State& state) {
+void DrawPromises(SceneObject& mark, const DesignStageData& row, const State& state, bool isFlat) {
     const std::string size = state.isBig ? "" : "_Small";
     SceneObject& reward = mark.Child("Reward_Icon_Position" + size);
     reward.SetActive(StageViews::ShowCard(reward, state.isClear ? 0 : row._firstRewardItemType, 0));
@@ -68,6 +77,10 @@ void DrawPromises(SceneObject& mark, const DesignStageData& row, const State& st
     auto menu = row._worldId == 1 && !state.isClear ? OpenContentRule::FindStage(row._stage) : std::nullopt;
     SceneObject& sign = Fill::Show(mark, "ButtonOpen_Icon_Position" + size, menu.has_value());
     if (menu) Util::ShowOnly(sign.Child("Icons"), menu->_objName);
+    if (state.isBig) return;
+    const Vec2 place = PromisePlace(state, isFlat, !menu || !reward.IsActiveSelf());
+    reward.SetPosition(place);
+    sign.SetPosition({-place.x, place.y});
 }
 
 }  // namespace
@@ -86,9 +99,10 @@ bool StageMark::Draw(SceneObject& mark, const DesignStageData& designStage, Map 
     const State state = StateOf(designStage);
     const bool isFlat = map == Map::Flat;
     DrawName(mark, designStage, state, state.isBig || isFlat);
+    if (!isFlat) mark.Child("Name").SetPosition({0, state.IsLocked() ? nameAside : -nameAside});
     if (state.isBig) DrawBig(mark, state);
     Util::ShowOnly(mark.Child("PrefabIcon"), isFlat || !state.isBig ? DiscOf(state) : "");
-    DrawPromises(mark, designStage, state);
+    DrawPromises(mark, designStage, state, isFlat);
     SceneObject& monster = Fill::Show(mark, "MonsterPosition", isFlat && state.IsLocked());
     if (monster.IsActiveSelf())
         StageViews::ShowLeaderMonster(monster, designStage, mark.Child("Name").Need<UILabel>(), 5);

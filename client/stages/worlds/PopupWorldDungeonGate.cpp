@@ -83,6 +83,7 @@ void PopupWorldDungeonGate::AddWorld(const DesignWorldData& world, SceneObject& 
     Fill::Text(row, "NameLabel", world._dungeonGateName);
     Fill::Text(row, "TimeLabel", stages.GetRemainTimeString(world._id));
     Fill::Show(row, "Clear", IsFinishedEvent(world));
+    StageViews::ShowMajorRewards(row.Child("Rewards"), world);
 
     const bool isLocked = !stages.IsOpen(world._id);
     const size_t all = TableManager::Get<DesignStage>().GetDataFromWorld(world._id).size();

@@ -29,9 +29,7 @@ void PopupWorldSchedule::SelectTab(const std::string& select) {
         Fill::Show(row, "OpenLabel", isActive);
         Fill::Show(row, "CloseLabel", !isActive);
         Fill::Text(row, "TimeLabel", UpdateTimeLabel::GetString(UpdateTimeLabel::eType::Remain, time));
-        std::vector<ItemReward> rewards;
-        for (int itemId : world->_majorReward) rewards.push_back({itemId, 0});
-        StageViews::ShowCards(row.Child("ItemCardPosition"), rewards);
+        StageViews::ShowMajorRewards(row.Child("ItemCardPosition"), *world);
     }
     Fill::Show(Object(), "Background/Empty", grid.ChildCount() == 0);
     StageViews::Arrange(grid);
