@@ -12,7 +12,7 @@ namespace {
 constexpr int stepsOfLeg = 10;
 constexpr float stiffness = 5.2f;  // the higher, the sharper the road turns
 constexpr float duskAhead = 70;    // above the stage to play next
-constexpr float entryDrop = 150;  // below the first stage; tools/art/lands.py keeps that way clear
+constexpr float entryDrop = 150;   // below the first stage; tools/art/lands.py keeps that way clear
 
 // A smooth line through all points, with stepsOfLeg points from each to the next.
 std::vector<Vec2> Curve(const std::vector<Vec2>& points) {
