@@ -5,6 +5,7 @@
 #include "client/stages/maps/StageMark.h"
 #include "engine/controls/UIScrollView.h"
 #include "engine/objects/SceneObject.h"
+#include "engine/widgets/UIPanel.h"
 #include "engine/widgets/UISprite.h"
 #include "tables/stages/DesignStage.h"
 #include "tables/stages/DesignWorld.h"
@@ -40,9 +41,11 @@ bool MakeStageWorld2D::UpdateStage(const DesignStageData& designStage, SceneObje
 
 // The layout stays in the middle, and goes up or down only as far as its edge stays behind the bars.
 void MakeStageWorld2D::FocusStage() {
-    constexpr float farthest = 200;
+    constexpr float behindBar = 90;
     auto* mark = GetStage(_curStage);
     if (!mark) return;
+    const float layout = Object().Child("ScrollView/Root/World").Need<UIWidget>().Size().y;
+    const float farthest = std::max(0.0f, (layout - _scrollView->Panel().ClipSize().y) / 2 + behindBar);
     const Vec2 target{0, std::clamp(-mark->Position().y, -farthest, farthest)};
     Util::MoveScrollView(*_scrollView, _scrollView->Object().Position(), target);
 }
