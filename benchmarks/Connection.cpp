@@ -1,12 +1,10 @@
-#include <filesystem>
 #include <thread>
 
 #include "Bench.h"
 #include "base/Log.h"
 #include "client/account/AccountRequests.h"
+#include "client/connection/ConnectionHooks.h"
 #include "engine/Engine.h"
-#include "engine/device/Device.h"
-#include "engine/objects/Scenes.h"
 #include "engine/web/Web.h"
 #include "protocol/wire/Crypto.h"
 #include "protocol/wire/Json.h"
@@ -40,8 +38,7 @@ private:
 
 const Bench::Topic topic("connection", [] {
     Crypto::SetKeys({.aes = std::string(32, 'k'), .scrambler = {}});
-    const auto folder = std::filesystem::temp_directory_path() / "emberstage-bench";
-    Device::Start({.dataFolder = folder, .isOffscreen = true});
+    ConnectionHooks::Get().adId = [] { return std::string(); };
     Log::LogEnable(false);
     Server server;
     Web::Start();
@@ -63,12 +60,7 @@ const Bench::Topic topic("connection", [] {
         }
     };
     Bench::Compare("request by the connector / two bare exchanges", request, bare);
-
-    Log::LogEnable(true);
-    Web::SetWaiting(false);
     Web::Stop();
-    Scenes::Clear();
-    std::filesystem::remove_all(folder);
 });
 
 }  // namespace

@@ -4,14 +4,11 @@
 
 #include "Bench.h"
 #include "Game.h"
-#include "client/account/PopupPlatformLogin.h"
 #include "client/frame/windows/PopupManager.h"
 #include "client/items/ItemList.h"
 #include "client/menu/GlobalMainMenu.h"
 #include "client/menu/GlobalMenu.h"
-#include "client/menu/notices/Tutorial.h"
 #include "client/player/Global.h"
-#include "client/program/Program.h"
 #include "engine/controls/UIScrollView.h"
 #include "tables/TableManager.h"
 #include "tables/shop/DesignItem.h"
@@ -53,27 +50,12 @@ void ListItems() {
     Bench::Report("1000 items scrolled, longest frame", Bench::LongestFrame(120, scroll), 33);
 }
 
-// Off screen the delays and fades of the way take no time: what is measured is the work.
 const Bench::Topic topic("main-scene", [] {
-    const ProgramOptions options{.isOffscreen = true,
-                                 .dataFolder = std::filesystem::temp_directory_path() / "emberstage-bench-main"};
-    std::filesystem::remove_all(options.dataFolder);
-    Program(options).Play(StepsScript::Read("tests/walks/parts/new-player.steps"));
-
-    PopupPlatformLogin::IsAnswer = false;
-    std::optional<Program> program;
-    auto start = [&] { program.emplace(options).Play(StepsScript::Read("tests/walks/parts/guest.steps")); };
-    Bench::Report("from the start to the main scene", Bench::Milliseconds(start), 1000);
-
-    for (int type = 1; type < static_cast<int>(Tutorial::Max); ++type)
-        Global::Instance()._gameData.SetClientSave({._type = ClientSave::Tutorial + type});
-    PopupManager::Instance().CloseAllPopup();
-    Bench::LongestFrame(60);
+    const Bench::RunningGame game;
+    Bench::Report("from the start to the main scene", game.StartMilliseconds(), 1000);
     Bench::Compare("a frame of the main scene, drawn", Bench::DrawnFrame, 16);
     OpenWindows();
     ListItems();
-    program.reset();
-    std::filesystem::remove_all(options.dataFolder);
 });
 
 }  // namespace

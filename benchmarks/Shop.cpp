@@ -29,8 +29,7 @@ double OpenWithAllProducts() {
 }
 
 const Bench::Topic topic("shop", [] {
-    Bench::LoadShippedGame();
-    Bench::DrawnFrame();
+    const Bench::RunningGame game;
     Bench::Report("the shop opened with all products and drawn, the first time", OpenWithAllProducts(), 50);
     Bench::CompareMeasured("the same again", OpenWithAllProducts, 50);
 });

@@ -22,7 +22,8 @@ HttpServer::HttpServer() : _http(std::make_unique<httplib::Server>()) {
     _http->set_keep_alive_timeout(patience);
     _http->set_payload_max_length(longestBody);
     // The library's own options would let two servers share a port.
-    _http->set_socket_options([](int socket) {
+    _http->set_socket_options([this](int socket) {
+        _listening = socket;
         int yes = 1;
         setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
     });
@@ -48,6 +49,8 @@ std::string HttpServer::Open(const std::string& address, int port) {
     else if (!_http->bind_to_port(address, port))
         port = -1;
     if (port < 0) throw std::runtime_error(fmt::format("cannot listen at {}", address));
+    // The library lets five connections wait to be taken. One more would try again only after a second.
+    listen(_listening, mostConnections);
     return fmt::format("http://{}:{}", address, port);
 }
 

@@ -49,6 +49,7 @@ private:
     void Wait(std::chrono::milliseconds delay) const;  // less when the server stops
 
     std::unique_ptr<httplib::Server> _http;
+    int _listening = -1;  // the socket, which the library owns
     std::map<std::string, Handler> _routes;
     std::mutex _mutex;
 };

@@ -58,3 +58,25 @@ TEST_F(HttpServerTest, AsksWhoeverStandsForThePath) {
     EXPECT_THROW(HttpServer().Open("127.0.0.1", std::stoi(url.substr(url.rfind(':') + 1))), std::runtime_error)
         << "two servers at one port";
 }
+
+TEST(HttpServer, LetsAllConnectionsOfALoadingGameWaitToBeTaken) {
+    HttpServer server;
+    const std::string url = server.Open("127.0.0.1", 0);
+    sockaddr_in address{};
+    address.sin_family = AF_INET;
+    address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
+    address.sin_port = htons(std::stoi(url.substr(url.rfind(':') + 1)));
+
+    // Nobody takes them before Run: one that finds no room waits in vain.
+    std::vector<int> sockets;
+    for (int i = 0; i < 30 && !HasFailure(); ++i) {
+        const int connection = sockets.emplace_back(socket(AF_INET, SOCK_STREAM, 0));
+        const timeval patience{.tv_sec = 2, .tv_usec = 0};
+        setsockopt(connection, SOL_SOCKET, SO_SNDTIMEO, &patience, sizeof patience);
+        EXPECT_EQ(connect(connection, reinterpret_cast<sockaddr*>(&address), sizeof address), 0) << "connection " << i;
+    }
+    for (int connection : sockets) close(connection);
+    std::thread running([&] { server.Run(); });
+    server.Stop();
+    running.join();
+}
