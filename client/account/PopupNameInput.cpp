@@ -9,7 +9,6 @@
 #include "client/frame/windows/SceneBase.h"
 #include "client/frame/windows/SceneDirector.h"
 #include "client/mail/MailRequests.h"
-#include "client/mail/MailSet.h"
 #include "client/mail/PopupMailGet.h"
 #include "client/player/Global.h"
 #include "client/services/AnalyticsIntegration.h"
@@ -41,8 +40,8 @@ void PopupNameInput::InitPopup(bool isClose) {
     Object().Child("Prefab_PopupBgRoot/Close").SetActive(isClose);
 }
 
-void PopupNameInput::InitPopup(MailSet& mailSet) {
-    _mailSet = mailSet;
+void PopupNameInput::InitForVoucher(Claim claim) {
+    _claim = std::move(claim);
     InitPopup(true);
 }
 
@@ -62,7 +61,7 @@ void PopupNameInput::ChangeName(const std::string& name, UIButton& button) {
     const int length = static_cast<int>(Utf8::Count16(name));
     if (length < Define::USER_NAME_MIN_LENGTH || length > Define::USER_NAME_LENGTH)
         return ChangeFailed(AckParam::STATE_USERNAME_IMPOSSIBLE_LENGTH);
-    if (_mailSet) return _mailSet->ChangeName(name, button);
+    if (_claim) return _claim(name, button);
     auto& request = WebConnector::Instance().Add<WWWChangeName>();
     request.GetReq()._userName = name;
     request._callBack = {this, &PopupNameInput::ChangeAnswer};

@@ -6,7 +6,6 @@
 #include "client/frame/windows/PopupBase.h"
 #include "protocol/requests/AckParam.h"
 
-class MailSet;
 class UIInput;
 class WWWChangeName;
 struct ItemReward;
@@ -14,8 +13,10 @@ struct ItemReward;
 // Where the player says what he is called.
 class PopupNameInput : public PopupBase {
 public:
+    using Claim = std::function<void(const std::string& name, UIButton& button)>;  // of a voucher in the mailbox
+
     void InitPopup(bool isClose);      // with a way out, or without
-    void InitPopup(MailSet& mailSet);  // for the voucher in that mail
+    void InitForVoucher(Claim claim);
     void Message(UIButton& button) override;
 
     // What the server has said to a name.
@@ -29,5 +30,5 @@ private:
     void ChangeSuccess(const std::vector<ItemReward>& rewards);
 
     Ref<UIInput> _input;
-    Ref<MailSet> _mailSet;
+    Claim _claim;
 };

@@ -53,24 +53,26 @@ void MailSet::Message(UIButton& button) {
     if (button.Name() != "GetBtn" || !item || WebConnector::Instance().IsReq<WWWRecvStorage>()) return;
     if (item->_useFunctionType == Use::Skin && Global::Instance()._skinManager.IsBought(item->_useFunctionValue))
         return;
-    if (item->_useFunctionType == Use::Name_Change)
-        return PopupManager::Instance().Show<PopupNameInput>()->InitPopup(*this);
-    MakeClaim(button).Req(_data._type);
+    if (item->_useFunctionType == Use::Name_Change) return AskForName();
+    MakeClaim(_data, _callBack, button).Req(_data._type);
 }
 
-void MailSet::ChangeName(const std::string& name, UIButton& button) {
-    auto& request = MakeClaim(button);
-    request.GetReq()._userName = name;
-    request.Req(_data._type);
+// The window keeps the voucher itself: this row may be gone before the player has thought of a name.
+void MailSet::AskForName() const {
+    auto claim = [mail = _data, redraw = _callBack](const std::string& name, UIButton& button) {
+        auto& request = MakeClaim(mail, redraw, button);
+        request.GetReq()._userName = name;
+        request.Req(mail._type);
+    };
+    PopupManager::Instance().Show<PopupNameInput>()->InitForVoucher(claim);
 }
 
-WWWRecvStorage& MailSet::MakeClaim(UIButton& button) {
+WWWRecvStorage& MailSet::MakeClaim(const Storage& mail, const RecvCallBack& redraw, UIButton& button) {
     auto& request = WebConnector::Instance().Add<WWWRecvStorage>();
-    request.GetReq()._listData = {_data};
+    request.GetReq()._listData = {mail};
     request.BtnLock(button);
-    // The call belongs to the request: this row goes with the page that it is on. A refused name leaves the page as it
-    // is, for the window that asks for another one holds on to this row.
-    auto answered = [redraw = _callBack](WWWRecvStorage& claim) {
+    // The call belongs to the request: this row goes with the page that it is on.
+    auto answered = [redraw](WWWRecvStorage& claim) {
         if (!claim.IsAcked()) return;
         if (redraw) redraw();
         WWWRecvStorageResult(claim);

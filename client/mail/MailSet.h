@@ -17,7 +17,6 @@ public:
     using RecvCallBack = Callback<void()>;
 
     void init(const Storage& data, RecvCallBack callBack);       // called back once its mail was claimed
-    void ChangeName(const std::string& name, UIButton& button);  // claims a voucher for a new name
 
     static std::string GetPeriodText(const Storage& mail, DateTime now);
     // What a claim has brought, one line an item. Each line counts as a mail for the missions.
@@ -25,7 +24,8 @@ public:
 
 private:
     void Message(UIButton& button);
-    WWWRecvStorage& MakeClaim(UIButton& button);
+    void AskForName() const;
+    static WWWRecvStorage& MakeClaim(const Storage& mail, const RecvCallBack& redraw, UIButton& button);
     static void WWWRecvStorageResult(WWWRecvStorage& request);
 
     Storage _data;

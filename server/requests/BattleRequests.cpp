@@ -6,6 +6,7 @@
 #include "rules/Modifiers.h"
 #include "rules/StageEntryCost.h"
 #include "rules/StageProgress.h"
+#include "rules/Fights.h"
 #include "rules/Sweeps.h"
 #include "server/GameServer.h"
 #include "server/requests/Requests.h"
@@ -22,7 +23,6 @@ using MakeType = DesignWorldData::WorldMakeType;
 using ClearLimit = DesignWorldData::ClearLimit;
 using Rewards = Player::Rewards;
 
-constexpr int longestFightHours = 1;
 
 void Append(Rewards& list, const Rewards& more) {
     list.insert(list.end(), more.begin(), more.end());
@@ -93,10 +93,8 @@ void Report::Check() const {
     RequireValid(IsWin() || (_request._battleResult == BattleStageReq::Lose && !IsSweep()));
     RequireValid(_request._sweepCount >= 0 && _request._sweepCount <= Sweeps::mostRuns);
 
-    // A fight may have begun before the world closed.
     Require(_progress.IsOpen(_world._id));
-    Require(_progress.IsActiveAt(_world._id, _now) ||
-            (!IsSweep() && _progress.IsActiveAt(_world._id, _now.AddHours(-longestFightHours))));
+    Require(IsSweep() ? _progress.IsActiveAt(_world._id, _now) : Fights::CanBeReported(_progress, _world._id, _now));
     if (!_progress.IsClear(*_row)) {
         Require(IsReachable());
         Require(

@@ -1,12 +1,17 @@
 #include "client/battle/windows/PopupBattleEnd.h"
 
+#include "base/time/GameClock.h"
 #include "client/battle/BattleRequests.h"
 #include "client/battle/field/BattleCalcData.h"
 #include "client/battle/field/BattleData.h"
 #include "client/battle/field/BattleEnemySummon.h"
 #include "client/battle/windows/PopupBattleResult.h"
+#include "client/frame/windows/MsgBox.h"
 #include "client/frame/windows/PopupManager.h"
 #include "client/frame/windows/SceneDirector.h"
+#include "client/player/progress/StageManager.h"
+#include "client/stages/entry/StageEntry.h"
+#include "rules/Fights.h"
 
 namespace {
 
@@ -16,14 +21,16 @@ constexpr float patience = 3;
 
 void PopupBattleEnd::InitPopup(BattleData& battleData) {
     _battleData = battleData;
-    if (battleData._battleType == BattleData::BattleType::Stage) SendReport();
     Object().Child("Wait").SetActive(false);
     Object().Child("Close").SetActive(false);  // until the answer is in: nobody else would open the result
     Invoke(&PopupBattleEnd::ShowWait, patience);
+    if (battleData._battleType == BattleData::BattleType::Stage) SendReport();
 }
 
 void PopupBattleEnd::SendReport() {
     const BattleData& fight = *_battleData;
+    if (!Fights::CanBeReported(StageManager::Instance(), fight._designStage->_worldId, Util::GetCurrentTime()))
+        return SayWorldHasClosed();
     auto& info = BattleInfo::Instance();
     auto& request = WebConnector::Instance().Add<WWWBattleStage>();
     request.SetStage(*fight._designStage, info._battleCharacterList);
@@ -35,6 +42,16 @@ void PopupBattleEnd::SendReport() {
     report._useItem = info._useItem;
     request._callBack = {this, &PopupBattleEnd::WWWResult};
     request.Req();
+}
+
+// The battle has stood paused for long. The server would refuse it, and that would end the session.
+void PopupBattleEnd::SayWorldHasClosed() {
+    CancelInvoke(&PopupBattleEnd::ShowWait);
+    auto leave = [this](SceneObject& box, UIButton&) {
+        MsgBox::Instance().Close(box);
+        Leave();
+    };
+    MsgBox::Instance().Show(MsgBox::MsgBox_One, StageEntry::worldClosed, {this, leave});
 }
 
 void PopupBattleEnd::WWWResult(WWWBattleStage& request) {

@@ -13,6 +13,7 @@ public:
 
 private:
     void SendReport();
+    void SayWorldHasClosed();
     Routine SendAgain();
     void WWWResult(WWWBattleStage& request);
     void ShowWait();
