@@ -15,7 +15,7 @@ class PopupNameInput : public PopupBase {
 public:
     using Claim = std::function<void(const std::string& name, UIButton& button)>;  // of a voucher in the mailbox
 
-    void InitPopup(bool isClose);      // with a way out, or without
+    void InitPopup(bool isClose);  // with a way out, or without
     void InitForVoucher(Claim claim);
     void Message(UIButton& button) override;
 

@@ -16,7 +16,7 @@ class MailSet : public Component {
 public:
     using RecvCallBack = Callback<void()>;
 
-    void init(const Storage& data, RecvCallBack callBack);       // called back once its mail was claimed
+    void init(const Storage& data, RecvCallBack callBack);  // called back once its mail was claimed
 
     static std::string GetPeriodText(const Storage& mail, DateTime now);
     // What a claim has brought, one line an item. Each line counts as a mail for the missions.

@@ -10,6 +10,7 @@
 #include "engine/steps/StepsFailure.h"
 #include "engine/steps/StepsLine.h"
 #include "engine/text/Font.h"
+#include "phone/PhoneCalls.h"
 
 #ifdef __SANITIZE_ADDRESS__
 extern "C" size_t __sanitizer_get_current_allocated_bytes();
@@ -49,6 +50,7 @@ int64_t Resident() {
 int64_t AllocatedBesideCaches() {
     Font::DropSizes();
     Pictures::DropUnused();
+    PhoneCalls::Take();
     return Allocated();
 }
 

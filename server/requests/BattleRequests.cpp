@@ -3,10 +3,10 @@
 #include "protocol/owned/Party.h"
 #include "protocol/owned/Tower.h"
 #include "protocol/requests/BattleRecords.h"
+#include "rules/Fights.h"
 #include "rules/Modifiers.h"
 #include "rules/StageEntryCost.h"
 #include "rules/StageProgress.h"
-#include "rules/Fights.h"
 #include "rules/Sweeps.h"
 #include "server/GameServer.h"
 #include "server/requests/Requests.h"
@@ -22,7 +22,6 @@ using UseType = DesignItemData::UseFunctionType;
 using MakeType = DesignWorldData::WorldMakeType;
 using ClearLimit = DesignWorldData::ClearLimit;
 using Rewards = Player::Rewards;
-
 
 void Append(Rewards& list, const Rewards& more) {
     list.insert(list.end(), more.begin(), more.end());
