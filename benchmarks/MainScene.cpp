@@ -1,6 +1,7 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <ctime>
 
 #include "Bench.h"
 #include "Game.h"
@@ -31,6 +32,22 @@ void OpenWindows() {
     }
 }
 
+// At sixty frames a second.
+double PercentOfACore() {
+    constexpr int frames = 120;
+    Bench::LongestFrame(frames);  // until it has opened
+    const std::clock_t start = std::clock();
+    Bench::LongestFrame(frames);
+    return 100.0 * double(std::clock() - start) / CLOCKS_PER_SEC / (frames * Bench::frameTime);
+}
+
+void Rest() {
+    Bench::Report("the map at rest, share of a core", PercentOfACore(), 50, "% ");
+    GlobalMenu::Instance().MainMenu().MenuOpen("Relic");
+    Bench::Report("a still page, share of a core", PercentOfACore(), 10, "% ");
+    PopupManager::Instance().CloseAllPopup();
+}
+
 // The game has fewer kinds than that, so each is held in many stacks.
 void ListItems() {
     auto kinds = TableManager::Get<DesignItem>()._data;
@@ -55,6 +72,7 @@ const Bench::Topic topic("main-scene", [] {
     Bench::Report("from the start to the main scene", game.StartMilliseconds(), 1000);
     Bench::Compare("a frame of the main scene, drawn", Bench::DrawnFrame, 16);
     OpenWindows();
+    Rest();
     ListItems();
 });
 

@@ -14,6 +14,20 @@ Color Multiplied(Color color) {
     return {color.r * color.a, color.g * color.a, color.b * color.a, color.a};
 }
 
+// Larger ones are not worth the search.
+bool IsSmallAndOpaque(const Texture& texture) {
+    constexpr int mostPixels = 32 * 32;
+    if (texture.Width() * texture.Height() > mostPixels) return false;
+    auto isOpaque = [](uint32_t pixel) { return pixel >> 24 == 255; };
+    for (int y = 0; y < texture.Height(); ++y)
+        if (!std::all_of(texture.Row(y), texture.Row(y) + texture.Width(), isOpaque)) return false;
+    return true;
+}
+
+bool IsUpright(const Affine& view) {
+    return std::abs(view.right.y) + std::abs(view.up.x) < 1e-4f;
+}
+
 // Of the same shape, and smaller where it has to be.
 Vec2 FittingTheDesktop(Vec2 size) {
     constexpr int titleBar = 48;
@@ -120,6 +134,12 @@ bool Canvas::IsSeen(const Affine& where, const Rect& box, Color color) const {
     return color.a > 0 && !box.IsEmpty() && (_view * where).Bounds(box).Overlaps(_clip);
 }
 
+bool Canvas::CoversAll(const Affine& view, const Rect& box, const Look& look) const {
+    if (look.color.a < 1 || look.kind == Look::Filled || look.isGliding || !IsUpright(view)) return false;
+    const Rect covered = view.Bounds(box).Intersection(_clip);
+    return covered.Contains({}) && covered.Contains(_pixels);
+}
+
 void Canvas::Draw(const Picture& picture, const Affine& where, const Rect& box, const Look& look) {
     if (!IsSeen(where, box, look.color)) return;
 
@@ -128,6 +148,8 @@ void Canvas::Draw(const Picture& picture, const Affine& where, const Rect& box, 
     if (look.kind == Look::Simple || look.kind == Look::Filled)
         scale = {scale.x * box.Size().x / size.x, scale.y * box.Size().y / size.y};
     const Texture& texture = picture.Raster(std::max(scale.x, scale.y), _view.right.Length());
+    // What goes on behind the wall of a page costs no painting.
+    if (CoversAll(view, box, look) && IsSmallAndOpaque(texture)) _frame.Begin(_frame.Background());
 
     CanvasSheet sheet(view, box, texture.Size(), look.isGliding);
     if (look.kind == Look::Sliced) {
@@ -181,8 +203,7 @@ void Canvas::DrawBox(const Affine& where, const Rect& box, Color color) {
     if (!IsSeen(where, box, color)) return;
 
     Affine view = _view * where;
-    bool isUpright = std::abs(view.right.y) + std::abs(view.up.x) < 1e-4f;
-    if (!isUpright) {
+    if (!IsUpright(view)) {
         Vec2 middle = box.Center();
         Vec2 ends[] = {where.Point({box.min.x, middle.y}), where.Point({box.max.x, middle.y})};
         return DrawLine(ends, box.Size().y * where.up.Length(), color);

@@ -77,6 +77,7 @@ public:
 
 private:
     bool IsSeen(const Affine& where, const Rect& box, Color color) const;
+    bool CoversAll(const Affine& view, const Rect& box, const Look& look) const;
     void ShowWholeDesign();
     void Show(const Texture* texture);
 

@@ -75,6 +75,33 @@ TEST_F(CanvasTest, AFrameKeepsNothingOfTheOneBefore) {
     Expect({{{-230, -10}, Night}, {{170, -10}, Red}, {{0, 400}, Blue}, {{-50, -400}, Red}, {{50, -400}, Night}});
 }
 
+TEST_F(CanvasTest, WhatLiesBehindAWallShowsWhereverTheWallLetsIt) {
+    const Picture solid(Svg(8, 8, R"(<path d="M0 0H8V8H0Z" fill="#0000ff"/>)", "2 2 2 2"), "solid.svg"),
+        frame(Svg(8, 8, R"(<path d="M0 0H8V2H0Z" fill="#0000ff"/>)", "2 2 2 2"), "frame.svg");
+    const Rect all = Rect::Around({}, {1800, 2600}), left{{-900, -1300}, {0, 1300}};
+    const struct {
+        const Picture& picture;
+        Rect box;
+        const Rect* clip;
+        float alpha;
+        Color seen;
+    } cases[] = {{solid, all, nullptr, 1, Blue},
+                 {solid, all, nullptr, 0.5f, Mix(Red, Blue, 0.5f)},
+                 {solid, left, nullptr, 1, Red},
+                 {solid, all, &left, 1, Red},
+                 {frame, all, nullptr, 1, Red}};
+    for (auto& [picture, box, clip, alpha, seen] : cases) {
+        Canvas canvas(720, 1280);
+        canvas.Begin(Night);
+        canvas.DrawBox({}, Rect::Around({200, 0}, {90, 90}), Red);
+        canvas.SetClip(clip);
+        canvas.Draw(picture, {}, box, {.color = {1, 1, 1, alpha}, .kind = Look::Sliced});
+        const Color drawn = SavedSheet(canvas).At({200, 0});
+        EXPECT_NEAR(drawn.r, seen.r, 0.02f);
+        EXPECT_NEAR(drawn.b, seen.b, 0.02f);
+    }
+}
+
 TEST_F(CanvasTest, APictureThatGrowsIsDrawnFromItsOldRasterUntilTheNewOneIsMade) {
     Picture::RasteriseInBackground(true);
     Background::SetWaiting(true);

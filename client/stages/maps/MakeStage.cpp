@@ -33,8 +33,8 @@ constexpr int effectOffset = 15;
 constexpr float revealDelay = 0.7f;  // when the effect covers the stage
 constexpr float tutorialDelay = 0.2f;
 constexpr float marginTiles = 5;  // round a flat map, both sides together
-constexpr float backgroundScale = 1.5f,
-                backgroundShare = 0.4f;  // of the screen, and of the way that the map is dragged
+// The background's size against the screen's, and its share of the way that the map is dragged.
+constexpr float backgroundScale = 1.5f, backgroundShare = 0.4f;
 
 template <class Builder>
 MakeStage* Make(const char* folder, const char* name, SceneObject& parent) {
