@@ -69,7 +69,7 @@ TEST_F(ShopStateTest, TheSliderEndsAtPurseLimitAndMost) {
         Global::Instance()._inventory._itemMoney.Add(1, money);
         return PopupShopDetail::GetValidMaxCount(*TableManager::Get<DesignShop>().GetData(shopId));
     };
-    EXPECT_EQ(most(311, 8750), 3);
+    EXPECT_EQ(most(311, 875), 3);
     EXPECT_EQ(most(311, 10), 1);
     EXPECT_EQ(most(311, 1'000'000), 10);
     Bought(303, 8);
