@@ -10,10 +10,8 @@
 #include "client/program/Program.h"
 #include "engine/Engine.h"
 #include "engine/Screen.h"
-#include "engine/drawing/Canvas.h"
 #include "engine/drawing/Picture.h"
 #include "engine/files/Files.h"
-#include "engine/widgets/DrawList.h"
 
 void Bench::LoadShippedGame() {
     InstallGame();
@@ -50,10 +48,7 @@ Bench::RunningGame::~RunningGame() {
 void Bench::DrawnFrame() {
     Picture::RasteriseInBackground(true);
     Engine::Frame(frameTime);
-    Canvas& canvas = Screen::Sheet();
-    canvas.Begin({});
-    DrawList::Draw(canvas);
-    canvas.End();
+    Screen::Look();
 }
 
 double Bench::LongestFrame(int frames, const std::function<void(int)>& before) {

@@ -118,7 +118,6 @@ void Screen::TakeEvents() {
 
 void Screen::Draw() {
     if (!HasWindow()) return;
-    DrawAll();
-    sheet->End();
+    Look();
     KeepSize();
 }
