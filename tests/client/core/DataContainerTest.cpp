@@ -10,6 +10,7 @@ TEST_F(DataContainerTest, PreloadsWhatItCanAndNamesTheRest) {
     Announce("sound.zip", {{"Sound/B.xml", "<Root/>"}});
     Announce("stage.zip", {{"Stage/C.xml", "<Root/>"}});
     Announce("spine.zip", {{"Spine/D.xml", "<Root/>"}});
+    const auto whole = served;  // zipped anew they might bear another time, and so another hash
     served["sound.zip"].resize(served["sound.zip"].size() / 2);
     served["stage.zip"] = served["common.zip"];
 
@@ -21,8 +22,7 @@ TEST_F(DataContainerTest, PreloadsWhatItCanAndNamesTheRest) {
     EXPECT_FALSE(container.GetAssetBundle("sound.zip"));
     EXPECT_TRUE(Files::Read("Spine/D.xml")) << "a loaded pack is content";
 
-    served["sound.zip"] = TestZip({{"Sound/B.xml", "<Root/>"}});
-    served["stage.zip"] = TestZip({{"Stage/C.xml", "<Root/>"}});
+    served = whole;
     Preload();
     EXPECT_TRUE(container._failedLoadAssetBundleList.empty());
     EXPECT_TRUE(Files::Read("Stage/C.xml"));
