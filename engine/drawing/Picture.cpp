@@ -124,7 +124,7 @@ struct Picture::Cache {
     int pixelsLeft = PixelsAFrame;
 
     std::list<Cached> entries;  // the one drawn last comes first
-    size_t bytes = 0, memory = 64 << 20;
+    size_t bytes = 0, memory = 32 << 20;
     unsigned frame = 1;
 };
 
