@@ -13,6 +13,8 @@
 
 namespace {
 
+enum Text { seconds = 64070 };
+
 struct Figure {
     std::string own, bonus;
 };
@@ -39,6 +41,11 @@ Figure SpeedFigure(float base, float full) {
 Figure SummonFigure(int base, ContentFunction::Type type, const Character& character) {
     const Decimal percent = ContentFunction::GetContentsFunctionMultiply(type, character) * Decimal(100);
     return {std::to_string(base), Signed(Whole(percent), "{0}%")};
+}
+
+Figure InSeconds(Figure figure) {
+    figure.own = FormatText(TableManager::String(seconds), figure.own);
+    return figure;
 }
 
 }  // namespace
@@ -69,7 +76,7 @@ void CompCharacterInfo::UpdateInfo(Shared<Character> character) {
         {"MoveSpeed", battle_stat_move_speed_up,
          WholeFigure(Decimal(hero.GetMoveSpeedBase()), Decimal(hero.GetMoveSpeed({})))},
         {"SummonsTime", battle_spawn_time_down,
-         SummonFigure(hero.GetSummonCoolTimeBase(), Function::summon_time, hero)},
+         InSeconds(SummonFigure(hero.GetSummonCoolTimeBase(), Function::summon_time, hero))},
         {"SummonsCost", battle_spawn_price_down, SummonFigure(hero.GetSummonPriceBase(), Function::summon_price, hero)},
     };
     for (auto& [name, buff, figure] : rows) {

@@ -17,9 +17,12 @@
 #include "engine/widgets/UIGrid.h"
 #include "engine/widgets/UILabel.h"
 #include "engine/widgets/UISprite.h"
+#include "tables/TableManager.h"
 #include "tables/characters/CharacterClasses.h"
 
 namespace {
+
+enum Text { find = 71013 };
 
 constexpr float repeatDelay = 3;  // seconds that it stays while a stage is played again and again
 
@@ -44,6 +47,7 @@ void PopupCharacterGatchaResult::InitPopup(Pull pull, const GachaType& result) {
         AddGoods(stage.Child("ItemChangeEffect"), stage.Child("Info/Label").Need<UILabel>(), _result);
 
     if (_result.IsCharacter()) return Reveal();
+    Fill::Text(Object(), "Title", TableManager::String(find));
     stage.SetActive(true);
     OnBtnShow();
 }

@@ -32,7 +32,7 @@ namespace {
 
 using Victory = DesignStageData::VictoryType;
 
-enum Text { partyMayNotEnter = 50157, clearRate = 54702 };
+enum Text { partyMayNotEnter = 50157, clearRate = 54702, litByNobody = 63073 };
 
 struct Goal {
     Victory type;
@@ -186,7 +186,8 @@ void PopupStageInfo::UpdateStageStat() {
     const double rate =
         stat && stages.TotalUser() >= 2 ? double(stat->_clearCount) / double(stages.TotalUser()) * 100 : 0;
     Fill::Text(Object(), "Trial/RewardInfo/Reward/UserCount",
-               FormatText(TableManager::String(clearRate), std::clamp(rate, 0.0, 100.0)));
+               rate < 0.05 ? TableManager::String(litByNobody)
+                           : FormatText(TableManager::String(clearRate), std::min(rate, 100.0)));
 }
 
 void PopupStageInfo::UpdateConditions() {

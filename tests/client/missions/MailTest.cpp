@@ -29,7 +29,7 @@ TEST_F(MailTest, TheMarkFollowsWhatEachPlayerHasSeen) {
 
 TEST_F(MailTest, TheTimeLeftIsToldInItsLargestUnit) {
     const DateTime start(2024, 1, 1);
-    const std::tuple<int16_t, double, const char*> cases[] = {{0, 900, "Keeps for ever"},
+    const std::tuple<int16_t, double, const char*> cases[] = {{0, 900, "No time limit"},
                                                               {50, 1, "2 days left"},
                                                               {5, 1.5, "3 h left"},
                                                               {5, 4.5, "30 min left"},
