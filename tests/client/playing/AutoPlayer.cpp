@@ -30,6 +30,7 @@ void AutoPlayer::PlayUntil(const std::function<bool()>& isDone) {
         // A new player wants to see a battle first.
         if (!_chronicle.fights.empty()) {
             _claims.TakeAll();
+            if (_spendsGems) _spending.SpendGems();
             _spending.SummonHeroes();
             _spending.Grow();
         }

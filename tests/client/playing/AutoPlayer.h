@@ -20,6 +20,7 @@ public:
 
     void PlayUntil(const std::function<bool()>& isDone);  // or until his candles are gone
     void LookIntoNewWorlds() { _isCurious = true; }       // before he goes on
+    void SpendGems() { _spendsGems = true; }              // on cards
 
 private:
     using StageRow = Row<DesignStageData>;
@@ -35,7 +36,7 @@ private:
     Spending _spending;
     Journey _journey;
 
-    bool _isCurious = false;
+    bool _isCurious = false, _spendsGems = false;
     int _defeats = 0;        // in a row, on the road
     int _detoursLeft = 0;    // before he tries the road again
     std::set<int> _tooHard;  // stages beside the road that he has lost

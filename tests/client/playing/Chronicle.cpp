@@ -1,5 +1,7 @@
 #include "Chronicle.h"
 
+#include <fmt/ranges.h>
+
 #include "base/time/Clock.h"
 #include "client/player/Global.h"
 #include "client/player/belongings/PartyManager.h"
@@ -8,7 +10,7 @@
 
 namespace {
 
-constexpr int gold = 1, candles = 31;
+constexpr int gold = 1, gems = 2, candles = 31;
 
 std::string Standing() {
     auto& global = Global::Instance();
@@ -23,6 +25,8 @@ std::string Standing() {
 
 void Chronicle::Begin() {
     _begin = Clock::UtcNow();
+    CountPurse();
+    _accounts.clear();
 }
 
 double Chronicle::Minutes() const {
@@ -47,6 +51,35 @@ void Chronicle::Tell(std::string_view text) const {
     const int minutes = static_cast<int>(Minutes());
     fmt::print("day {} {:2}:{:02}  {}\n", DayOf(minutes), minutes / 60 % 24, minutes % 60, text);
     std::fflush(stdout);
+}
+
+void Chronicle::CountPurse() {
+    for (int currency : {gold, gems, candles}) {
+        const int64_t count = Global::Instance()._inventory.GetCount(currency);
+        const int64_t change = count - std::exchange(_purse[currency], count);
+        Account& account = _accounts[currency];
+        (change < 0 ? account.spent : isFighting ? account.fromBattles : account.fromElsewhere) += std::abs(change);
+    }
+}
+
+void Chronicle::PrintDay() {
+    auto& global = Global::Instance();
+    std::vector<int> cleared;
+    for (int world : {1, 2, 3}) cleared.push_back(StageManager::Instance().IsClearCount(world));
+    std::map<int, int> stars;
+    for (auto& hero : global._inventory._char.GetList()) ++stars[hero->_grade];
+    std::map<std::string, int> bought;
+    for (size_t i = std::exchange(_purchasesBefore, purchases.size()); i < purchases.size(); ++i)
+        ++bought[purchases[i].what];
+
+    std::string text = fmt::format("TODAY stages {}; heroes by stars {}; bought {}; short of {}",
+                                   fmt::join(cleared, " "), stars, bought, isShortOf);
+    for (auto [currency, name] : {std::pair(gold, "gold"), std::pair(gems, "gems"), std::pair(candles, "candles")}) {
+        const Account account = std::exchange(_accounts[currency], {});
+        text += fmt::format("; {} +{} by battles +{} else -{} = {}", name, account.fromBattles, account.fromElsewhere,
+                            account.spent, _purse[currency]);
+    }
+    Tell(text);
 }
 
 const Chronicle::Fight* Chronicle::FirstWin(int stageId) const {

@@ -23,6 +23,11 @@ struct Chronicle {
         int stagesCleared = 0;  // of the first world, by then
     };
 
+    // What went through his purse on one day.
+    struct Account {
+        int64_t fromBattles = 0, fromElsewhere = 0, spent = 0;
+    };
+
     void Begin();            // at the first sight of the map
     double Minutes() const;  // since then, also those that he was away
     static int DayOf(double minutes) { return 1 + static_cast<int>(minutes / (24 * 60)); }
@@ -30,6 +35,9 @@ struct Chronicle {
     void Add(std::vector<Note>& list, std::string what);
     void Add(const Fight& fight);
     void Tell(std::string_view text) const;  // prints it with the time
+
+    void CountPurse();  // often enough that no income hides an expense
+    void PrintDay();    // how far he is, what he has, and what came and went today
 
     const Fight* FirstWin(int stageId) const;
     int Tries(int stageId) const;    // up to the first win
@@ -41,7 +49,12 @@ struct Chronicle {
     std::map<std::string, int> tutorials;
     std::vector<std::string> closedWindows;
     int waitsForCandles = 0;
+    bool isFighting = false;  // until he is back on the map
+    std::string isShortOf;    // for what he wants most
 
 private:
     DateTime _begin;
+    std::map<int, int64_t> _purse;     // by currency, as it was counted last
+    std::map<int, Account> _accounts;  // of the present day
+    size_t _purchasesBefore = 0;
 };

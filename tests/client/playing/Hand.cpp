@@ -42,6 +42,7 @@ void Hand::Tap(Vec2 place) {
 void Hand::AwaitAnswer() {
     Wait(PressSeconds - idlePause);
     Do("wait idle");
+    _chronicle.CountPurse();
 }
 
 void Hand::Press(const std::string& path) {

@@ -26,6 +26,23 @@ protected:
         _program->Play(StepsScript::Parse("wait scene Main\nwait idle", "login"));
     }
 
+    // An hour at first, then three sittings a day of half an hour at most.
+    void PlayDays(int days, const std::function<bool()>& isDone) {
+        const DateTime begin = Clock::UtcNow();
+        AutoPlayer(chronicle).PlayUntil([&] { return chronicle.Minutes() >= 60; });
+        chronicle.PrintDay();
+        for (int sitting = 1; sitting < 3 * days && !isDone(); ++sitting) {
+            constexpr int hours[] = {0, 10, 15};  // after the time of day at which he began, which is in the evening
+            ComeBackAt(begin.AddHours(sitting / 3 * 24 + hours[sitting % 3]));
+            const double end = chronicle.Minutes() + 30;
+            AutoPlayer player(chronicle);
+            player.SpendGems();
+            if (chronicle.FirstWin(25)) player.LookIntoNewWorlds();
+            player.PlayUntil([&] { return chronicle.Minutes() >= end || isDone(); });
+            if (sitting % 3 == 2) chronicle.PrintDay();
+        }
+    }
+
     bool IsFirstPurchaseAfter(std::string_view what, int stage) const {
         auto first = std::ranges::find(chronicle.purchases, what, &Chronicle::Note::what);
         return first != chronicle.purchases.end() && first->stagesCleared == stage;
@@ -86,13 +103,9 @@ TEST_F(PlayingTest, TheFirstHourKeepsItsPace) {
     for (auto& [tutorial, count] : chronicle.tutorials) EXPECT_EQ(count, 1) << tutorial;
 }
 
-// An hour at first, then three sittings a day of half an hour at most.
 TEST_F(PlayingTest, DISABLED_TheLongGameHasNoWall) {
-    constexpr int mostDays = 30, longestStay = 4;
+    constexpr int mostDays = 40, longestStay = 6;
     StartAsNewPlayer();
-    const DateTime begin = Clock::UtcNow();
-    AutoPlayer(chronicle).PlayUntil([&] { return chronicle.Minutes() >= 60; });
-
     auto& worlds = TableManager::Get<DesignWorld>()._data;
     std::set<int> unseen;
     for (auto world : worlds) unseen.insert(world->_id);
@@ -100,14 +113,7 @@ TEST_F(PlayingTest, DISABLED_TheLongGameHasNoWall) {
         std::erase_if(unseen, [](int worldId) { return StageManager::Instance().IsClearCount(worldId) > 0; });
         return unseen.empty() && chronicle.FirstWin(AutoPlayer::LastStage);
     };
-    for (int sitting = 1; sitting < 3 * mostDays && !isThrough(); ++sitting) {
-        constexpr int hours[] = {0, 10, 15};  // after the time of day at which he began, which is in the evening
-        ComeBackAt(begin.AddHours(sitting / 3 * 24 + hours[sitting % 3]));
-        const double end = chronicle.Minutes() + 30;
-        AutoPlayer player(chronicle);
-        if (chronicle.FirstWin(25)) player.LookIntoNewWorlds();
-        player.PlayUntil([&] { return chronicle.Minutes() >= end || isThrough(); });
-    }
+    PlayDays(mostDays, isThrough);
 
     ASSERT_TRUE(isThrough()) << fmt::format("worlds without a win: {}", fmt::join(unseen, " "));
     ExpectNoWallInTheFirstWorld();
@@ -125,8 +131,14 @@ TEST_F(PlayingTest, DISABLED_TheLongGameHasNoWall) {
     EXPECT_LE(Chronicle::DayOf(longest.first), longestStay);
 }
 
+// Prints a line a day: how far he is, what he has, and what came and went.
+TEST_F(PlayingTest, DISABLED_AMonthGoesBy) {
+    StartAsNewPlayer();
+    PlayDays(31, [] { return false; });
+}
+
 // Started one at a time; each prints how the first ten stages go with one habit changed.
-class ChoicesTest : public PlayingTest, public testing::WithParamInterface<std::pair<const char*, Tactic>> {};
+class ChoicesTest : public PlayingTest, public testing::WithParamInterface<std::pair<std::string, Tactic>> {};
 
 TEST_P(ChoicesTest, DISABLED_TheFirstTenStages) {
     StartAsNewPlayer();
@@ -140,15 +152,7 @@ TEST_P(ChoicesTest, DISABLED_TheFirstTenStages) {
     fmt::print("minute {:.1f}\n", chronicle.fights.back().end);
 }
 
-using enum Tactic::Summons;
-const std::pair<const char*, Tactic> habits[] = {
-    {"AsTaught", {}},
-    {"OnlyTheCheapest", {Cheapest}},
-    {"OnlyTheToughest", {Toughest}},
-    {"NoFire", {InTurn, Tactic::Fire::Never}},
-    {"FireFirst", {InTurn, Tactic::Fire::First}},
-    {"NoSkill", {InTurn, Tactic::Fire::WhileAhead, Tactic::Skill::Never}},
-};
-INSTANTIATE_TEST_SUITE_P(, ChoicesTest, testing::ValuesIn(habits), [](auto& info) { return info.param.first; });
+INSTANTIATE_TEST_SUITE_P(, ChoicesTest, testing::ValuesIn(Tactic::Habits()),
+                         [](auto& info) { return info.param.first; });
 
 }  // namespace

@@ -16,7 +16,8 @@
 
 namespace {
 
-constexpr int gold = 1;
+constexpr int gold = 1, gems = 2, allGems = 12;  // bought ones are a currency of their own
+constexpr int64_t savedGems = 100;
 constexpr size_t castSize = 5;
 constexpr Vec2 heroList{0, -200}, itemList{0, -120}, partyList{0, -330};
 
@@ -58,10 +59,27 @@ void Spending::Pull(int offer, const std::string& button) {
     const std::string tab = fmt::format("ScrollView/Grid/{}", offer);
     if (StepsWorld::IsShown(tab + "/NoSelect"))
         _hand.Seek([&] { return StepsWorld::First(tab); }, {0, StepsWorld::Middle(StepsWorld::One(tab)).y});
-    if (!_hand.PressIfShown("ButtonGrid/Buy")) _hand.Press("ButtonGrid/" + button);  // a free pull comes first
+    // A free pull comes first, and ten that tickets pay in part have a button of their own.
+    const bool isPressed =
+        _hand.PressIfShown("ButtonGrid/Buy") || (button == "Buy2Button" && _hand.PressIfShown("ButtonGrid/Buy3Button"));
+    if (!isPressed) _hand.Press("ButtonGrid/" + button);
     _hand.PressIfShown("ShopGatchaConfirm_CurrencyCheck/**/Yes");
     _hand.PressIfShown("AllOpen");
     _hand.ReturnTo(window);
+}
+
+void Spending::SpendGems() {
+    if (!OpenContentRule::IsOpen(OpenContentType::openMenu_Gatcha)) return;
+    auto costsGems = [](auto& offer) { return offer->_saleType == allGems && offer->_itemId > 0; };
+    const auto offers = GachaManager::Instance().GetActiveGachaList();
+    const auto offer = std::ranges::find_if(offers, costsGems);
+    auto canPay = [&] { return Owned().GetCount(gems) >= savedGems + GachaGroup::mostPulls * (*offer)->_price; };
+    while (offer != offers.end() && canPay()) {
+        const int64_t before = Owned().GetCount(gems);
+        Pull((*offer)->_idx, "Buy2Button");
+        if (Owned().GetCount(gems) == before) break;
+    }
+    _hand.ReturnTo();
 }
 
 void Spending::SummonHeroes() {
@@ -103,7 +121,13 @@ void Spending::Grow() {
         const auto wishes = Wishes();
         auto wish = std::ranges::find_if(wishes, [](auto& each) { return Lacking(each.price) == 0; });
         const int64_t before = Owned().GetCount(gold);
-        if (wish == wishes.end() || before < GoldOf(wish->price)) break;
+        if (wish == wishes.end() || before < GoldOf(wish->price)) {
+            const auto materials = LackingMaterials();
+            _chronicle.isShortOf = wish != wishes.end() ? "gold"
+                                   : materials.empty()  ? "nothing"
+                                                        : fmt::format("item {}", materials.front());
+            break;
+        }
         // With a hero's page open, he does not leave it for a level that is only a little cheaper.
         auto isAtHand = [&](auto& each) {
             return each.heroId == _shownHero && Lacking(each.price) == 0 &&

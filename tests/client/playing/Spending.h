@@ -16,6 +16,7 @@ class Spending {
 public:
     Spending(Hand& hand, Chronicle& chronicle) : _hand(hand), _chronicle(chronicle) {}
 
+    void SpendGems();     // on ten cards at a time
     void SummonHeroes();  // from tickets and sketches
     void Grow();
     void SetParty();  // in a stage's window
