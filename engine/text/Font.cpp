@@ -6,28 +6,36 @@
 #include "base/Log.h"
 #include "base/text/Utf8.h"
 #include "engine/drawing/SdlColor.h"
-#include "engine/files/Files.h"
 
 namespace {
 
 constexpr float RulerSize = 256, LargestSize = 512;
-constexpr size_t MostSizes = 32;  // each keeps its drawn letters
 
 struct FontFile {
     std::string_view name;
     const char *regular, *bold;
-    float thickening = 0;  // of the bold one
+    int face = 0;  // in a file that has several
+    // How often it is opened, to keep the letters that were drawn at as many sizes. The big ones take milliseconds and
+    // megabytes each time.
+    size_t mostSizes = 32;
 };
 
-// In the order in which they are asked for a letter.
+constexpr const char *EasternRegular = "opentype/noto/NotoSansCJK-Regular.ttc",
+                     *EasternBold = "opentype/noto/NotoSansCJK-Bold.ttc";
+
+// In the order in which they are asked for a letter. The eastern ones have the same letters, each in the forms of its
+// language.
 constexpr FontFile FontFiles[] = {
-    {"Default_Dynamic", "noto/NotoSans-Regular.ttf", "noto/NotoSans-Bold.ttf"},
-    {"HindiFont", "noto/NotoSansDevanagari-Regular.ttf", "noto/NotoSansDevanagari-Bold.ttf"},
-    {"ThaiFont", "noto/NotoSansThai-Regular.ttf", "noto/NotoSansThai-Bold.ttf"},
-    {"HanFont", "wqy/wqy-microhei.ttc", "wqy/wqy-microhei.ttc", 0.045f},  // comes in one weight
-    {"HebrewFont", "noto/NotoSansHebrew-Regular.ttf", "noto/NotoSansHebrew-Bold.ttf"},
-    {"ArabicFont", "noto/NotoSansArabic-Regular.ttf", "noto/NotoSansArabic-Bold.ttf"},
-    {"SymbolFont", "noto/NotoSansSymbols2-Regular.ttf", "noto/NotoSansSymbols2-Regular.ttf"},
+    {"Default_Dynamic", "truetype/noto/NotoSans-Regular.ttf", "truetype/noto/NotoSans-Bold.ttf"},
+    {"HindiFont", "truetype/noto/NotoSansDevanagari-Regular.ttf", "truetype/noto/NotoSansDevanagari-Bold.ttf"},
+    {"ThaiFont", "truetype/noto/NotoSansThai-Regular.ttf", "truetype/noto/NotoSansThai-Bold.ttf"},
+    {"KoreanFont", EasternRegular, EasternBold, 1, 1},
+    {"JapaneseFont", EasternRegular, EasternBold, 0, 1},
+    {"ChineseFont", EasternRegular, EasternBold, 3, 1},
+    {"SimpleChineseFont", EasternRegular, EasternBold, 2, 1},
+    {"HebrewFont", "truetype/noto/NotoSansHebrew-Regular.ttf", "truetype/noto/NotoSansHebrew-Bold.ttf"},
+    {"ArabicFont", "truetype/noto/NotoSansArabic-Regular.ttf", "truetype/noto/NotoSansArabic-Bold.ttf"},
+    {"SymbolFont", "truetype/noto/NotoSansSymbols2-Regular.ttf", "truetype/noto/NotoSansSymbols2-Regular.ttf"},
 };
 
 size_t preferred = 0;  // a place among them
@@ -48,8 +56,8 @@ const Font& FontAt(size_t place, bool bold) {
     if (font) return *font;
 
     auto& file = FontFiles[place];
-    std::string path = std::string("/usr/share/fonts/truetype/") + (bold ? file.bold : file.regular);
-    font = std::make_unique<Font>(path, bold ? file.thickening : 0);
+    std::string path = std::string("/usr/share/fonts/") + (bold ? file.bold : file.regular);
+    font = std::make_unique<Font>(path, file.face, file.mostSizes);
     if (!font->IsOpen()) Log::Error("Font missing: " + path);
     return *font;
 }
@@ -89,41 +97,45 @@ void Font::Prefer(std::string_view name) {
 void Font::DropSizes() {
     for (auto& ofOneWeight : Fonts())
         for (auto& font : ofOneWeight)
-            if (font) font->_sizes.clear();
+            if (font) std::erase_if(font->_sizes, [&](auto& each) { return each.second != font->_first; });
 }
 
-Font::Font(const std::string& path, float thickening) : _file(Files::Load(path)), _thickening(thickening) {
-    _ruler = Open(RulerSize, 0);
-    if (_ruler) _twoBlanks = PixelWidth(_ruler.get(), "  ");
+Font::Font(const std::string& path, int face, size_t mostSizes) : _path(path), _face(face), _mostSizes(mostSizes) {
+    _first = Open(RulerSize, 0);
+    if (_first) _twoBlanks = PixelWidth(_first.get(), "  ");
 }
 
 std::shared_ptr<TTF_Font> Font::Open(float size, int outline) const {
     static const bool isLibraryReady = TTF_Init() == 0;
-    if (!isLibraryReady || !_file || size < 1) return nullptr;
+    if (!isLibraryReady || size < 1) return nullptr;
 
     // The library takes sizes in whole points only: one point, then, and the resolution says how big it is.
-    unsigned resolution = unsigned(std::lround(std::min(size, LargestSize) * 72));
-    auto known = _sizes.find({resolution, outline});
-    if (known != _sizes.end()) return known->second;
+    const Size key{unsigned(std::lround(std::min(size, LargestSize) * 72)), outline};
+    if (auto known = _sizes.find(key); known != _sizes.end()) return known->second;
 
-    auto* file = SDL_RWFromConstMem(_file->data(), int(_file->size()));
-    std::shared_ptr<TTF_Font> font(TTF_OpenFontDPIRW(file, true, 1, resolution, resolution), TTF_CloseFont);
-    if (!font) return nullptr;
-    TTF_SetFontHinting(font.get(), TTF_HINTING_LIGHT);
+    std::shared_ptr<TTF_Font> font;
+    if (_sizes.size() < _mostSizes) {
+        font = {TTF_OpenFontIndexDPI(_path.c_str(), 1, _face, key.first, key.first), TTF_CloseFont};
+        if (!font) return nullptr;
+        TTF_SetFontHinting(font.get(), TTF_HINTING_LIGHT);
+    } else {
+        font = std::move(_sizes.extract(_sizes.begin()).mapped());
+        TTF_SetFontSizeDPI(font.get(), 1, key.first, key.first);
+    }
     TTF_SetFontOutline(font.get(), outline);
-    if (_sizes.size() >= MostSizes) _sizes.clear();
-    return _sizes[{resolution, outline}] = font;
+    return _sizes[key] = font;
 }
 
 bool Font::Has(char32_t letter) const {
-    return _ruler && TTF_GlyphIsProvided32(_ruler.get(), letter);
+    return _first && TTF_GlyphIsProvided32(_first.get(), letter);
 }
 
 float Font::Width(const std::string& word, Reading reading) const {
-    if (!_ruler) return 0;
-    SetReading(_ruler.get(), reading);
+    auto ruler = Open(RulerSize, 0);
+    if (!ruler) return 0;
+    SetReading(ruler.get(), reading);
     // Between blanks, so that letters which reach out of their place don't count for more than it.
-    return float(PixelWidth(_ruler.get(), " " + word + " ") - _twoBlanks) / RulerSize;
+    return float(PixelWidth(ruler.get(), " " + word + " ") - _twoBlanks) / RulerSize;
 }
 
 Font::Print Font::Draw(const std::string& word, Reading reading, float size, int outline, Color color) const {
@@ -134,5 +146,5 @@ Font::Print Font::Draw(const std::string& word, Reading reading, float size, int
                                          SDL_FreeSurface);
     int pen = outline + (reading.isRightToLeft ? 0 : ReachBack(font.get(), word));
     // The ascent counts the outline twice, the picture has it above the letters once.
-    return {picture, pen, TTF_FontAscent(font.get()) - outline, int(std::lround(_thickening * size))};
+    return {picture, pen, TTF_FontAscent(font.get()) - outline};
 }

@@ -6,7 +6,6 @@
 #include <string>
 #include <string_view>
 
-#include "engine/files/Bytes.h"
 #include "engine/objects/Geometry.h"
 
 struct SDL_Surface;
@@ -25,7 +24,6 @@ public:
     struct Print {
         std::shared_ptr<SDL_Surface> picture;  // none where there is nothing to see
         int pen = 0, ground = 0;
-        int thickening = 0;  // to be drawn again so many pixels to the right
     };
 
     // The font that has a letter. Where none has it, the one whose empty box is shown.
@@ -35,10 +33,10 @@ public:
     static void Prefer(std::string_view name);
     static void DropSizes();  // with the letters that were drawn at them
 
-    // `thickening` makes a bold font of a regular one. It is a part of the letters' size.
-    explicit Font(const std::string& path, float thickening = 0);
+    // A file may have several faces. It is open for `mostSizes` at once.
+    explicit Font(const std::string& path, int face = 0, size_t mostSizes = 1);
 
-    bool IsOpen() const { return _ruler != nullptr; }
+    bool IsOpen() const { return _first != nullptr; }
     bool Has(char32_t letter) const;
     // In parts of the letters' size.
     float Width(const std::string& word, Reading reading) const;
@@ -46,11 +44,14 @@ public:
     Print Draw(const std::string& word, Reading reading, float size, int outline, Color color) const;
 
 private:
+    using Size = std::pair<unsigned, int>;  // its resolution, and the line round the letters
+
     std::shared_ptr<_TTF_Font> Open(float size, int outline) const;
 
-    Bytes _file;
-    std::shared_ptr<_TTF_Font> _ruler;  // open at the size that words are measured at
-    int _twoBlanks = 0;                 // their width there
-    float _thickening;
-    mutable std::map<std::pair<unsigned, int>, std::shared_ptr<_TTF_Font>> _sizes;
+    std::string _path;
+    int _face;
+    size_t _mostSizes;
+    std::shared_ptr<_TTF_Font> _first;  // stays open
+    int _twoBlanks = 0;                 // their width at the size that words are measured at
+    mutable std::map<Size, std::shared_ptr<_TTF_Font>> _sizes;
 };

@@ -17,7 +17,7 @@ struct Stamp {
     Font::Print print;
     int x, y;
 
-    SDL_Rect Area() const { return {x, y, print.picture->w + print.thickening, print.picture->h}; }
+    SDL_Rect Area() const { return {x, y, print.picture->w, print.picture->h}; }
 };
 
 Color Opaque(Color color) {
@@ -109,11 +109,10 @@ private:
     }
 
     void PaintStamps(const Layer& layer, SDL_Surface& ground, const SDL_Rect& box) {
-        for (auto& [print, x, y] : layer.stamps)
-            for (int right = 0; right <= print.thickening; ++right) {
-                SDL_Rect place{x - box.x + right, y - box.y, 0, 0};
-                SDL_BlitSurface(print.picture.get(), nullptr, &ground, &place);
-            }
+        for (auto& [print, x, y] : layer.stamps) {
+            SDL_Rect place{x - box.x, y - box.y, 0, 0};
+            SDL_BlitSurface(print.picture.get(), nullptr, &ground, &place);
+        }
     }
 
     const TextLayout& _layout;

@@ -242,42 +242,60 @@ TEST(Font, ThatIsMissingShowsNothing) {
     EXPECT_FALSE(font.Draw("a", {}, 20, 0, {}).picture);
 }
 
+TEST(Font, GivesEachLanguageItsOwnFormsOfALetter) {
+    auto pixelsIn = [](std::string_view font) {
+        Font::Prefer(font);
+        auto block = Block("骨直", {.size = 80});
+        const Texture& picture = *block.Raster(1).texture;
+        std::vector<uint32_t> pixels;
+        for (int y = 0; y < picture.Height(); ++y)
+            pixels.insert(pixels.end(), picture.Row(y), picture.Row(y) + picture.Width());
+        return pixels;
+    };
+    EXPECT_NE(pixelsIn("JapaneseFont"), pixelsIn("SimpleChineseFont"));
+    EXPECT_NE(pixelsIn("JapaneseFont"), pixelsIn("ChineseFont"));
+    EXPECT_NE(pixelsIn("ChineseFont"), pixelsIn("SimpleChineseFont"));
+    Font::Prefer("");
+}
+
 // Also paints a page to look at.
 TEST(TextPage, EveryLanguageHasItsLetters) {
     struct {
-        std::string_view name, text;
+        std::string_view name, text, font = {};
     } languages[] = {
         {"English", "Keep the lanterns burning until 12:30!"},
         {"Français", "Gardez les lanternes allumées, héros : 50 % !"},
         {"Deutsch", "Größere Laternen, höhere Aufladegeschwindigkeit."},
-        {"हिन्दी", "लालटेन जलाए रखें, शक्ति +10% बढ़ाएँ।"},
+        {"हिन्दी", "लालटेन जलाए रखें, शक्ति +10% बढ़ाएँ।", "HindiFont"},
         {"Bahasa Indonesia", "Jaga agar lentera tetap menyala."},
         {"Italiano", "Tieni accese le lanterne: è già notte."},
         {"Português", "Mantenha as lanternas acesas, coração!"},
         {"Русский", "Пусть фонари горят до рассвета, ёжик."},
         {"Español", "¡Mantén encendidos los faroles, señor!"},
-        {"ไทย", "รักษาโคมไฟให้สว่างจนถึงรุ่งเช้า ผู้กล้า 10 คน"},
+        {"ไทย", "รักษาโคมไฟให้สว่างจนถึงรุ่งเช้า ผู้กล้า 10 คน", "ThaiFont"},
         {"Türkçe", "Fenerleri şafağa kadar yanık tutun, İlgi."},
         {"Tiếng Việt", "Hãy giữ đèn lồng cháy sáng đến bình minh. Ế Ộ"},
         {"한국어", "새벽까지 등불을 지켜 주세요. 공격력 +10%"},
-        {"繁體中文", "讓燈籠一直亮到黎明，攻擊力 +10%。"},
-        {"简体中文", "让灯笼一直亮到黎明，攻击力 +10%。"},
-        {"日本語", "夜明けまでランタンの灯りを守れ。「攻撃力」+10%"},
+        {"繁體中文", "讓燈籠一直亮到黎明，攻擊力 +10%。", "ChineseFont"},
+        {"简体中文", "让灯笼一直亮到黎明，攻击力 +10%。", "SimpleChineseFont"},
+        {"日本語", "夜明けまでランタンの灯りを守れ。「攻撃力」+10%", "JapaneseFont"},
     };
-    for (auto& [name, text] : languages)
+    for (auto& [name, text, font] : languages)
         for (char32_t letter : Utf8::Decode(text)) EXPECT_TRUE(Font::For(letter, true).Has(letter)) << name;
 
     for (int scale : {1, 2}) {
         Canvas canvas(720 * scale, 1280 * scale);
         canvas.Begin(Color::Hex(0x4f2f72));
         Vec2 middle{-175, 560};
-        for (auto& [name, text] : languages) {
+        for (auto& [name, text, font] : languages) {
+            Font::Prefer(font);
             TextStyle heading{.size = 32, .outline = 0.2f, .shadow = {0, -3}, .align = {0, 0.5f}, .box = {330, 40}};
             Draw(canvas, Block(name, heading), middle);
             Draw(canvas, Block(text, {.align = {0, 1}, .box = {330, 90}}), middle - Vec2{0, 72});
             middle.y -= 142;
             if (middle.y < -500) middle = {175, 560};
         }
+        Font::Prefer("");
         Draw(canvas, Block("486 [FFD257]1,250[-] [FF8F86]31[-] שלום (12) عالم", {.size = 42, .outline = 0.2f}),
              {0, -600});
         canvas.SavePicture(BuildPath(fmt::format("text{}.png", scale)));

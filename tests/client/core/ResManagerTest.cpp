@@ -53,7 +53,7 @@ TEST_F(ResManagerTest, AsksThePackThenTheTwoBuiltInPlaces) {
 }
 
 TEST_F(ResManagerTest, WhatIsMadeTakesTheFontOfTheLanguageButForLatinLettersAndDigits) {
-    builtIn.Write("Common/Xml/font.xml", "<Root><a language='Japanese' prefabName='HanFont'/></Root>");
+    builtIn.Write("Common/Xml/font.xml", "<Root><a language='Japanese' prefabName='JapaneseFont'/></Root>");
     RegisterTables();
     TableManager::SetSource(ResManager::GetTexts);
     TableManager::LoadCommonData();
