@@ -6,6 +6,7 @@
 #include "client/frame/windows/PopupManager.h"
 #include "client/menu/notices/Tutorial.h"
 #include "client/player/Global.h"
+#include "client/program/Content.h"
 #include "client/program/InstallGame.h"
 #include "client/program/Program.h"
 #include "engine/Engine.h"
@@ -15,7 +16,7 @@
 
 void Bench::LoadShippedGame() {
     InstallGame();
-    Files::AddRoot("content");
+    Content::AddAll();
     TableManager::SetSource(&ResManager::GetTexts);
     TableManager::LoadPreloadData();
     TableManager::LoadCommonData();

@@ -5,6 +5,7 @@
 
 #include "Bench.h"
 #include "client/core/ResManager.h"
+#include "client/program/Content.h"
 #include "engine/files/Files.h"
 #include "protocol/requests/BattleRecords.h"
 #include "protocol/requests/MailRecords.h"
@@ -177,7 +178,7 @@ void MeasureStandings(Stand& stand) {
 
 const Bench::Topic topic("server", [] {
     Crypto::SetKeys({.aes = std::string(32, 'k'), .scrambler = {}});
-    Files::AddRoot("content");
+    Content::AddAll();
     RegisterTables();
     RegisterServerTables();
     TableManager::SetSource(&ResManager::GetTexts);

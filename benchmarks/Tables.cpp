@@ -6,6 +6,9 @@
 #include <fmt/format.h>
 
 #include "Bench.h"
+#include "client/core/ResManager.h"
+#include "client/program/Content.h"
+#include "tables/TableManager.h"
 #include "tables/common/DesignLanguage.h"
 #include "tables/reading/RowWriter.h"
 #include "tables/shop/DesignShop.h"
@@ -94,6 +97,14 @@ void Parse(const std::string& xml) {
     Bench::Keep(document);
 }
 
+// The texts that the game ships with, in all their languages.
+std::string ShippedTexts() {
+    Content::AddAll();
+    TableManager::SetSource(&ResManager::GetTexts);
+    auto files = TableManager::ReadFolder("XmlConvert/");
+    return std::ranges::find(files, "language", &TableFile::name)->xml;
+}
+
 // Tables of real size.
 const Bench::Topic topic("tables", [] {
     const std::string texts = File<DesignLanguageData>(20'000, Text), stages = File<DesignStageData>(5'000, Stage),
@@ -110,6 +121,11 @@ const Bench::Topic topic("tables", [] {
             Parse(stages);
             Parse(products);
         });
+
+    const std::string shipped = ShippedTexts();
+    Bench::Compare(
+        fmt::format("{:.1f} MB of the game's texts / bare XML parse", shipped.size() / 1e6),
+        [&] { Load<DesignLanguage>(shipped); }, [&] { Parse(shipped); });
 
     DesignStage table;
     table.Load(stages);

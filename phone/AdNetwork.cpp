@@ -1,11 +1,14 @@
 #include "phone/AdNetwork.h"
 
+#include "base/text/TextFormat.h"
 #include "engine/controls/UIButton.h"
 #include "engine/widgets/UILabel.h"
 #include "phone/PhoneAnswers.h"
 #include "phone/PhoneCalls.h"
 
 namespace {
+
+enum Text { rewardInSeconds = 100107, rewardEarned = 100108 };
 
 constexpr int secondsToWatch = 5;
 constexpr double dollarsAView = 0.012;
@@ -52,10 +55,10 @@ void AdNetwork::Display() {
 
 Routine AdNetwork::CountDown() {
     for (int left = secondsToWatch; left > 0; --left) {
-        _sheet->Child("Counter").Need<UILabel>().SetText(fmt::format("Reward in {} s", left));
+        _sheet->Child("Counter").Need<UILabel>().SetText(FormatText(PhoneTexts::get(rewardInSeconds), left));
         co_await RealSeconds{1};
     }
-    _sheet->Child("Counter").Need<UILabel>().SetText("Reward earned");
+    _sheet->Child("Counter").Need<UILabel>().SetText(PhoneTexts::get(rewardEarned));
     _sheet->Child("Earned").SetActive(true);
     _events.rewarded();
 }

@@ -5,6 +5,12 @@
 #include "phone/PhoneAnswers.h"
 #include "phone/PhoneCalls.h"
 
+namespace {
+
+enum Text { mayReadFiles = 100113, mayTakePictures = 100114 };
+
+}  // namespace
+
 bool Permissions::IsGranted(const std::string& permission) const {
     return _results.contains(permission) && _results.at(permission) == Result::Granted;
 }
@@ -20,7 +26,7 @@ void Permissions::Request(const std::string& permission, Callback<void(Result)> 
     SceneObject& sheet = OpenSheet("Permission", {this, [this](UIButton& button) { End(button.Object().Tag()); }});
     sheet.Child("Question")
         .Need<UILabel>()
-        .SetText(permission.ends_with("CAMERA") ? "May the game take pictures?" : "May the game read your files?");
+        .SetText(PhoneTexts::get(permission.ends_with("CAMERA") ? mayTakePictures : mayReadFiles));
 }
 
 void Permissions::End(const std::string& choice) {

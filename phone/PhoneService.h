@@ -7,6 +7,11 @@
 
 class UIButton;
 
+// The words on the sheets, which the game brings in the player's language.
+struct PhoneTexts {
+    static inline std::function<std::string_view(int id)> get;
+};
+
 // What the services have in common: they never answer within the call, they go on while the game's time stands still,
 // and some show a sheet above the whole game.
 class PhoneService : public Component {

@@ -5,6 +5,7 @@
 #include "base/codes/TextCode.h"
 #include "base/program/Settings.h"
 #include "base/text/LetterCase.h"
+#include "base/text/TextFormat.h"
 #include "engine/controls/UIButton.h"
 #include "engine/widgets/UILabel.h"
 #include "phone/PhoneAnswers.h"
@@ -13,6 +14,8 @@
 namespace {
 
 using enum PlatformSignIn::Status;
+
+constexpr int signInWith = 100101;
 
 constexpr const char* names[] = {"Wren", "Robin", "Jay"};  // and so are the sheet's buttons named
 
@@ -39,7 +42,7 @@ void PlatformSignIn::Start(Way way, const std::string& clientIdOrNonce, Answer a
     if (!told.empty()) return Later([this, told] { End(told); });
     SceneObject& sheet = OpenSheet("SignIn", {this, &PlatformSignIn::Pressed});
     sheet.SetName(_platform + "SignIn");
-    sheet.Child("Title").Need<UILabel>().SetText("Sign in with " + _platform);
+    sheet.Child("Title").Need<UILabel>().SetText(FormatText(PhoneTexts::get(signInWith), _platform));
 }
 
 void PlatformSignIn::Cancel() {

@@ -38,9 +38,10 @@ Store::Product LookUp(const std::string& productId, const std::string& catalogue
     std::istringstream lines(catalogue);
     for (std::string line; std::getline(lines, line);) {
         std::istringstream columns(line);
-        std::string id, prices[std::size(currencies)], title;
+        std::string id, prices[std::size(currencies)];
+        int title = 0;
         if (!(columns >> id >> prices[0] >> prices[1] >> prices[2]) || id != productId) continue;
-        std::getline(columns >> std::ws, title);
+        columns >> title;
         const auto price = ParseNumber<Decimal>(prices[&currency - currencies]);
         return {id, true, title, std::string(currency.code), FormatText(currency.format, price), price};
     }
@@ -110,7 +111,7 @@ void Store::InitiatePurchase(const std::string& productId) {
     if (const std::string told = PhoneAnswers::Get("store", "purchase"); !told.empty())
         return Later([this, told] { EndPurchase(told); });
     SceneObject& sheet = OpenSheet("Store", {this, &Store::Pressed});
-    sheet.Child("Product").Need<UILabel>().SetText(product->title);
+    sheet.Child("Product").Need<UILabel>().SetText(PhoneTexts::get(product->title));
     sheet.Child("Price").Need<UILabel>().SetText(product->localizedPriceString);
 }
 

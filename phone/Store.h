@@ -17,7 +17,8 @@ public:
     struct Product {
         std::string id;
         bool isAvailable = false;
-        std::string title = {}, isoCurrencyCode = {}, localizedPriceString = {};
+        int title = 0;  // the text that names it
+        std::string isoCurrencyCode = {}, localizedPriceString = {};
         Decimal localizedPrice = {};
     };
     // The receipt is JSON, whose "Payload" is on Android JSON again, with "json" and "signature"; else the same in

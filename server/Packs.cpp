@@ -10,6 +10,7 @@
 #include "base/codes/PackHash.h"
 #include "base/text/LetterCase.h"
 #include "server/HttpServer.h"
+#include "server/LanguageFiles.h"
 #include "tables/TableManager.h"
 
 namespace fs = std::filesystem;
@@ -79,9 +80,12 @@ std::string ManifestOf(const std::map<std::string, std::string>& hashes) {
 
 void Packs::Make(const fs::path& pack, const fs::path& contentFolder, std::span<const char* const> paths) {
     FileList files;
+    const LanguageFiles languages(contentFolder / "Language");
     auto add = [&](const fs::path& file) {
-        if (fs::is_regular_file(file) && file.extension() != ".md")
-            files[file.lexically_relative(contentFolder).generic_string()] = Load(file);
+        if (!fs::is_regular_file(file) || file.extension() == ".md") return;
+        auto text = Load(file);
+        if (LanguageFiles::IsTextTable(file)) text = languages.Join(text);
+        files[file.lexically_relative(contentFolder).generic_string()] = std::move(text);
     };
     for (auto path : paths) {
         auto start = contentFolder / path;

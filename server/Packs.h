@@ -13,8 +13,8 @@ struct TableFile;
 // The packs of content that the game downloads, and the manifest that lists them with their hashes.
 class Packs {
 public:
-    // Packs files and folders of the content, at build time. The same content gives the same bytes, whenever it was
-    // written.
+    // Packs files and folders of the content, at build time, with the texts of all languages in one table. The same
+    // content gives the same bytes, whenever it was written.
     static void Make(const std::filesystem::path& pack, const std::filesystem::path& contentFolder,
                      std::span<const char* const> paths);
 

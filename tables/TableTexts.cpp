@@ -1,6 +1,7 @@
 #include "base/Log.h"
 #include "base/numbers/Decimal.h"
 #include "base/numbers/Numbers.h"
+#include "base/text/Plurals.h"
 #include "tables/TableManager.h"
 #include "tables/common/DesignContentsFunction.h"
 #include "tables/common/DesignCriteria.h"
@@ -28,6 +29,7 @@ std::string_view Text(std::string_view (DesignLanguage::*get)(int) const, int id
 void TableManager::SetLanguages(Language (*newLanguage)(), Language (*newLanguageOrg)()) {
     language = newLanguage;
     languageOrg = newLanguageOrg;
+    Plurals::SetLanguage(newLanguage);
 }
 
 Language TableManager::GetLanguage() {
@@ -40,8 +42,9 @@ Language TableManager::GetLanguageOrg() {
 
 std::string_view TableManager::String(int id) {
     auto text = Text<DesignLanguage>(&DesignLanguage::GetString, id);
-    // Before the login's download there are only a few, and 0 stands for no text.
-    if (text.empty() && id > 0 && IsLoaded() && Find<DesignLanguage>() && !Get<DesignLanguage>().GetData(id))
+    // Before the login's download there are only a few, 0 stands for no text, and some are common ones.
+    if (text.empty() && id > 0 && IsLoaded() && Find<DesignLanguage>() && !Get<DesignLanguage>().GetData(id) &&
+        CommonString(id).empty())
         Log::Warning(fmt::format("The text {} is missing", id));
     return text;
 }

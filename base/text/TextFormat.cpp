@@ -2,6 +2,7 @@
 
 #include "base/Log.h"
 #include "base/numbers/Numbers.h"
+#include "base/text/Plurals.h"
 #include "base/text/Utf8.h"
 
 namespace {
@@ -155,8 +156,8 @@ std::string TextArgument::ToString(std::string_view format) const {
     if (auto text = std::get_if<std::string_view>(&_value)) return std::string(*text);
     if (auto date = std::get_if<DateTime>(&_value))
         return date->ToString(format.empty() ? "MM/dd/yyyy HH:mm:ss" : format);
-    if (const size_t bar = format.find('|'); bar != format.npos)  // "day|days": the word that goes with the number
-        return std::string(ToString("F0") == "1" ? format.substr(0, bar) : format.substr(bar + 1));
+    if (format.find('|') != format.npos)
+        return std::string(Plurals::Choose(format, ParseNumber<double>(ToString("F0"))));
     if (auto decimal = std::get_if<Decimal>(&_value))
         return format.empty() ? decimal->ToString() : Number(Digits(*decimal), format, decimal->Scale() == 0);
 

@@ -3,6 +3,7 @@
 #include "base/text/TextFormat.h"
 #include "client/cards/figures/UIObjectCharacter.h"
 #include "client/frame/widgets/Fill.h"
+#include "client/frame/widgets/LevelText.h"
 #include "engine/controls/UISlider.h"
 #include "engine/objects/SceneObject.h"
 #include "engine/widgets/UILabel.h"
@@ -23,7 +24,7 @@ void ShowCharacterHead(SceneObject& window, const Character& character) {
     Fill::Text(window, "Nation/Name", nation->_name);
 
     Fill::Text(window, "Name", character.GetName());
-    Fill::Text(window, "Name/LV", FormatText("LV. {0}", character._level));
+    Fill::Text(window, "Name/LV", LevelText("LV. {0}", character._level));
     Fill::Text(window, "Name/EnchantInfo", std::to_string(character._enchantLevel));
     Fill::Show(window, "Name/EnchantInfo", character._enchantLevel > 0);
     for (auto* label : window.Child("Name").AllBelow<UILabel>()) label->SetColor(fame->_textColor);

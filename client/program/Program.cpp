@@ -9,6 +9,7 @@
 #include "base/program/Settings.h"
 #include "client/core/ResManager.h"
 #include "client/frame/windows/SceneDirector.h"
+#include "client/program/Content.h"
 #include "client/program/InstallGame.h"
 #include "client/program/ServerProcess.h"
 #include "engine/EngineLoop.h"
@@ -17,7 +18,6 @@
 #include "engine/device/Device.h"
 #include "engine/device/Preferences.h"
 #include "engine/files/Files.h"
-#include "engine/files/Pack.h"
 #include "engine/files/PackCache.h"
 #include "engine/input/Input.h"
 #include "engine/objects/Background.h"
@@ -33,15 +33,6 @@ namespace fs = std::filesystem;
 namespace {
 
 constexpr int framesToShow = 600;  // off screen, where nobody can end the game
-
-// Players get the rest at the login. Who begins elsewhere needs all of it at once.
-void AddContent(bool isWhole) {
-    if (isWhole) return Files::AddRoot(FindAboveProgram("content"));
-    auto file = Files::Load(ProgramFolder() / "builtin.zip");
-    auto pack = file ? Pack::Open(file, "builtin.zip") : nullptr;
-    if (!pack) throw std::runtime_error("builtin.zip is missing beside the program");
-    Files::AddRoot(pack);
-}
 
 void OpenWindow() {
     try {
@@ -79,7 +70,11 @@ Program::Program(ProgramOptions options) : _options(std::move(options)) {
     _serverUrl = _server ? _server->Url() : _options.serverUrl;
     Preferences::Start(Device::DataFolder() / "preferences.json");
     Audio::Start(isOffscreen);
-    AddContent(_options.firstScene != ProgramOptions().firstScene);
+    // Players get the rest at the login. Who begins elsewhere needs all of it at once.
+    if (_options.firstScene == ProgramOptions().firstScene)
+        Content::AddFirst();
+    else
+        Content::AddAll();
     PackCache::Start(Device::DataFolder() / "packs");
     InstallGame();
     TableManager::SetSource(ResManager::GetTexts);

@@ -24,13 +24,11 @@
 
 namespace {
 
-enum Text { damaged = 100019 };
+enum Text { damaged = 100019, noNetwork = 100131 };
 
 constexpr float stepDelay = 0.1f, logoDelay = 0.5f;
 constexpr int hoursAheadOfUtc = 9;  // of the calendar that the first start is noted in
 
-// It is shown before there are any tables of texts.
-constexpr std::string_view networkText = "Please check your network status. \nTap OK button to try reconnect.";
 // For when the table of common texts is the damaged one.
 constexpr std::string_view tablesText = "Some of the game's data is damaged.\nTap OK to load it again.";
 
@@ -67,7 +65,7 @@ void TitleScene::CheckConfiguration() {
 }
 
 void TitleScene::WWWResult(bool isReachable) {
-    if (!isReachable) return AskToStartAgain(networkText);
+    if (!isReachable) return AskToStartAgain(TableManager::CommonString(noNetwork));
     if (!std::exchange(_abnormalCheck, true)) Invoke(&TitleScene::InvokeInitScene, stepDelay);
 }
 

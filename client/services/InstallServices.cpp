@@ -1,6 +1,7 @@
 #include "client/services/InstallServices.h"
 
 #include "client/connection/ConnectionHooks.h"
+#include "client/frame/widgets/LanguageApply.h"
 #include "client/frame/windows/SceneDirector.h"
 #include "client/player/Global.h"
 #include "client/services/AnalyticsIntegration.h"
@@ -8,6 +9,7 @@
 #include "client/services/PushHandler.h"
 #include "client/services/ads/AdmobUnitId.h"
 #include "engine/objects/Template.h"
+#include "phone/PhoneService.h"
 #include "protocol/requests/SessionRecords.h"
 
 namespace {
@@ -32,5 +34,6 @@ void InstallServices() {
     connection.logTimeOut = &AnalyticsIntegration::LogTimeOut;
     connection.loggedIn.push_back(&LoggedIn);
     connection.accountDeleted.push_back([] { PushHandler::Instance().CancelAllLocalPush(); });
+    PhoneTexts::get = &LanguageApply::TextOf;
     SceneDirector::logScreen = &AnalyticsIntegration::LogScreen;
 }

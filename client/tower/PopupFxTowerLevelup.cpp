@@ -2,6 +2,7 @@
 
 #include "client/battle/view/TowerImage.h"
 #include "client/frame/widgets/Fill.h"
+#include "client/frame/widgets/LevelText.h"
 #include "client/frame/windows/PopupManager.h"
 #include "client/tower/PopupFxCommonNotice.h"
 #include "engine/animation/ClipPlayer.h"
@@ -11,7 +12,7 @@
 void PopupFxTowerLevelup::InitPopup(int designId) {
     _designTower = TableManager::Get<DesignTower>().GetData(designId);
     Object().Child("TowerImagePosition").Add<TowerImage>().Init(*_designTower);
-    Fill::Text(Object(), "Level", fmt::format("Lv. {}", _designTower->_level));
+    Fill::Text(Object(), "Level", LevelText("Lv. {0}", _designTower->_level));
     Object().Need<ClipPlayer>().Play("Ani_FxTowerLevelup");
 }
 

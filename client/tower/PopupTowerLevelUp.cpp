@@ -3,6 +3,7 @@
 #include "base/text/TextFormat.h"
 #include "client/battle/view/TowerImage.h"
 #include "client/frame/widgets/Fill.h"
+#include "client/frame/widgets/LevelText.h"
 #include "client/frame/windows/PopupManager.h"
 #include "client/menu/OpenContent.h"
 #include "client/menu/notices/Tutorial.h"
@@ -74,8 +75,8 @@ void PopupTowerLevelUp::ShowNextLevel(const DesignTowerData& next) {
     Fill::Show(resource, "Label_Lv", !isTooLow);
     Fill::Show(resource, "Label_LvLimit", isTooLow);
     Fill::Text(resource, isTooLow ? "Label_LvLimit" : "Label_Lv",
-               FormatText("lv. {0} / lv. {1}", PlayerFacts::Get().TeamLevel(),
-                          Towers()._tower.GetDesignTower()->_needTeamLevel));
+               LevelText("lv. {0} / lv. {1}", PlayerFacts::Get().TeamLevel(),
+                         Towers()._tower.GetDesignTower()->_needTeamLevel));
 }
 
 void PopupTowerLevelUp::OnUpgrade() {

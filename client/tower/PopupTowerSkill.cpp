@@ -3,6 +3,7 @@
 #include "base/text/TextFormat.h"
 #include "client/core/ResManager.h"
 #include "client/frame/widgets/Fill.h"
+#include "client/frame/widgets/LevelText.h"
 #include "client/frame/windows/PopupManager.h"
 #include "client/player/Global.h"
 #include "client/tower/PopupFxTowerSkillLevelup.h"
@@ -79,7 +80,7 @@ void PopupTowerSkill::UpdateConsume(const TowerSkill& skill) {
     const bool isTop = isReached && !skill.GetDesignTowerNextLevel();
     Fill::Show(Object(), "MaxLevel", isTop);
     SceneObject& info = Fill::Show(Object(), "LevelUpInfo", !isTop);
-    Fill::Text(info, "NowBattleStat", FormatText("LV.{0} / LV.{1}", TowerLevel(), needed))
+    Fill::Text(info, "NowBattleStat", LevelText("LV.{0} / LV.{1}", TowerLevel(), needed))
         .SetColor(isReached ? reached : notReached);
     Fill::Show(info, "Closed", !isReached);
     _rise.ShowPrice(Fill::Show(info, "Resource", isReached).Child("Grid"), Rise::Of(skill, TowerLevel()));

@@ -6,6 +6,7 @@
 #include "client/core/ResManager.h"
 #include "client/frame/effects/AnimationSequence.h"
 #include "client/frame/widgets/Fill.h"
+#include "client/frame/widgets/LevelText.h"
 #include "client/frame/windows/PopupManager.h"
 #include "client/frame/windows/SceneDirector.h"
 #include "client/menu/OpenContent.h"
@@ -121,13 +122,13 @@ void PopupUpgrade::UpdateInformation(const DesignUpgradeData& row) {
     if (!isTop) return ShowNextLevel(normal, row);
 
     const int level = UpgradeCard::LevelOf(row);
-    Fill::Text(top, "Lv", FormatText("LV.{0} (Max)", level));
+    Fill::Text(top, "Lv", LevelText("LV.{0} (Max)", level));
     Fill::Text(top, "Label_Effect_Now", EffectAt(row, level));
 }
 
 void PopupUpgrade::ShowNextLevel(SceneObject& normal, const DesignUpgradeData& row) {
     const int level = UpgradeCard::LevelOf(row);
-    Fill::Text(normal, "Lv", FormatText("LV.{0}", level));
+    Fill::Text(normal, "Lv", LevelText("LV.{0}", level));
     Fill::Text(normal, "Label_Effect_Before", level > 0 ? EffectAt(row, level) : TableManager::String(notBuilt));
     Fill::Text(normal, "Label_Effect_After", EffectAt(row, level + 1));
 
@@ -137,7 +138,7 @@ void PopupUpgrade::ShowNextLevel(SceneObject& normal, const DesignUpgradeData& r
     Fill::Show(condition, "Label_Lv", !isTooLow);
     Fill::Show(condition, "Label_LvMax", isTooLow);
     Fill::Text(condition, isTooLow ? "Label_LvMax" : "Label_Lv",
-               FormatText("Lv.{0} / Lv.{1}", PlayerFacts::Get().TeamLevel(), level + 1));
+               LevelText("Lv.{0} / Lv.{1}", PlayerFacts::Get().TeamLevel(), level + 1));
     _rise.ShowPrice(condition.Child("ItemCard_Grid"), rise);
 }
 

@@ -2,6 +2,7 @@
 
 #include "base/text/TextFormat.h"
 #include "client/frame/widgets/Fill.h"
+#include "client/frame/widgets/LevelText.h"
 #include "client/frame/windows/SceneDirector.h"
 #include "client/player/Global.h"
 #include "client/tower/TowerSkillCard.h"
@@ -24,7 +25,7 @@ void SkillIconItem::UpdateIcon() {
     Fill::Show(Object(), "Button_Use", !isLocked && !IsDeployed());
     Fill::Show(Object(), "Button_Used", !isLocked && IsDeployed());
     Fill::Show(Object(), "Button_Lock", isLocked);
-    Fill::Text(Object(), "Button_Lock/Num_Level", FormatText("LV.{0}", skill.GetDesignTowerSkill()->_needTowerLevel));
+    Fill::Text(Object(), "Button_Lock/Num_Level", LevelText("LV.{0}", skill.GetDesignTowerSkill()->_needTowerLevel));
 }
 
 void SkillIconItem::OnSelectItem(bool isSelected) {

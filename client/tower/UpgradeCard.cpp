@@ -4,6 +4,7 @@
 #include "base/text/TextFormat.h"
 #include "client/core/ResManager.h"
 #include "client/frame/widgets/Fill.h"
+#include "client/frame/widgets/LevelText.h"
 #include "client/player/Global.h"
 #include "engine/objects/SceneObject.h"
 #include "tables/characters/DesignUpgrade.h"
@@ -28,7 +29,7 @@ void UpgradeCard::Update(SceneObject& card, const DesignUpgradeData& row) {
         Fill::Show(on, label, !hasAttribute && label == used);
         Fill::Show(attribute, label, label == used);
     }
-    Fill::Text(hasAttribute ? attribute : on, used, FormatText("Lv.{0}", level));
+    Fill::Text(hasAttribute ? attribute : on, used, LevelText("Lv.{0}", level));
     Fill::Show(on, "New", level == 0 && !Global::Instance().isUpgradeNew(row._id));
 }
 

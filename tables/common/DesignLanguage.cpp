@@ -16,5 +16,9 @@ std::string_view DesignLanguage::GetKorean(int id) const {
     return row ? row->_value_korean : std::string_view();
 }
 
+bool DesignLanguage::Speaks(SupportLanguage::Language language) const {
+    return std::ranges::any_of(_data, [=](auto& row) { return !row->Own(language).empty(); });
+}
+
 MAKE_TABLE(DesignCommonLanguage)
 MAKE_TABLE(DesignLanguage)

@@ -21,6 +21,7 @@ public:
     // Empty when there is no such text.
     std::string_view GetString(int id) const;
     std::string_view GetKorean(int id) const;
+    bool Speaks(SupportLanguage::Language language) const;  // whether any text is in that language
 };
 
 // Those that are needed before everything is loaded: TableManager::CommonString.

@@ -1,6 +1,6 @@
 #include "tables/common/LanguageTexts.h"
 
-std::string_view LanguageTexts::GetLanguageValue(SupportLanguage::Language language) const {
+std::string_view LanguageTexts::Own(SupportLanguage::Language language) const {
     // By the languages' numbers, which begin at 1.
     static constexpr std::string_view LanguageTexts::*Columns[] = {
         &LanguageTexts::_value_english,    &LanguageTexts::_value_french,     &LanguageTexts::_value_german,
@@ -11,6 +11,10 @@ std::string_view LanguageTexts::GetLanguageValue(SupportLanguage::Language langu
         &LanguageTexts::_value_japanese,
     };
     size_t index = static_cast<size_t>(language) - 1;
-    auto text = index < std::size(Columns) ? this->*Columns[index] : std::string_view();
+    return index < std::size(Columns) ? this->*Columns[index] : std::string_view();
+}
+
+std::string_view LanguageTexts::GetLanguageValue(SupportLanguage::Language language) const {
+    auto text = Own(language);
     return text.empty() ? _value_english : text;
 }

@@ -10,6 +10,7 @@ struct LanguageTexts {
         _value_french, _value_russian, _value_portuguese, _value_german, _value_spanish, _value_thai, _value_italian,
         _value_indonesian, _value_vietnamese, _value_turkish, _value_hindi;
 
+    std::string_view Own(SupportLanguage::Language language) const;  // empty where it has no text
     // English where that language has no text.
     std::string_view GetLanguageValue(SupportLanguage::Language language) const;
 

@@ -1,6 +1,7 @@
 #include "base/text/TextFormat.h"
 
 #include "base/Log.h"
+#include "base/text/Plurals.h"
 
 TEST(TextFormat, Numbers) {
     auto decimal = [](const char* text) { return Decimal::TryParse(text).value(); };
@@ -64,6 +65,21 @@ TEST(TextFormat, FillsInThePlaces) {
     EXPECT_EQ(FormatText("{0,7:##0.000}%", 12.5), " 12.500%");
     EXPECT_EQ(FormatText("{0:day|days} {1:day|days} {2:day|days}", 1, 11, 1.2), "day days day");
     EXPECT_EQ(FormatText("plain"), "plain");
+}
+
+TEST(TextFormat, TheWordThatGoesWithANumberFollowsTheLanguage) {
+    using enum SupportLanguage::Language;
+    struct {
+        SupportLanguage::Language language;
+        const char *words, *of0, *of1, *of3, *of21, *of1000000;
+    } cases[] = {{English, "day|days", "days", "day", "days", "days", "days"},
+                 {French, "jour|jours", "jour", "jour", "jours", "jours", "jours"},
+                 {Russian, "день|дня|дней", "дней", "день", "дня", "день", "дней"},
+                 {Russian, "day|days", "days", "day", "days", "days", "days"}};  // not yet translated
+    for (auto& [language, words, of0, of1, of3, of21, of1000000] : cases)
+        for (auto [number, word] : {std::pair(0, of0), {1, of1}, {3, of3}, {21, of21}, {1'000'000, of1000000}})
+            EXPECT_EQ(Plurals::Choose(words, number, language), word) << number;
+    EXPECT_EQ(Plurals::Count(Japanese), 1);
 }
 
 TEST(TextFormat, TextsThatDoNotFitStayRawAndAreLogged) {

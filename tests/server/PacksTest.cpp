@@ -26,3 +26,21 @@ TEST(Packs, TheSameContentMakesTheSamePack) {
     EXPECT_NE(make(), checksums);
     EXPECT_THROW(Packs::Make(folder.path / "none.zip", folder.path / "none", paths), std::exception);
 }
+
+TEST(Packs, TheTextsOfAllLanguagesStandInOneTable) {
+    TestFolder folder;
+    folder.Write("content/XmlConvert/language-shop.xml",
+                 R"(<Root><Text id="7" english="A &lt;lamp&gt;&#10;lit"/><Text id="8" english="Out"/></Root>)");
+    folder.Write("content/Language/Chinese_Simple.xml",
+                 R"(<Root><!-- lamps --><Text id="7" english="A lamp" text="&lt;灯&gt;&#10;亮"/>
+                          <Text id="8" english="Out" text=""/><Text id="9" english="Gone" text="x"/></Root>)");
+    const char* paths[] = {"XmlConvert"};
+    Packs::Make(folder.path / "packs/xmlconvert.zip", folder.path / "content", paths);
+    auto tables = Packs(folder.path / "packs").Tables("XmlConvert/");
+    ASSERT_EQ(tables.size(), 1U);
+    EXPECT_EQ(tables[0].xml, R"(<Root>
+<Text id="7" english="A &lt;lamp&gt;&#10;lit" chinese_Simple="&lt;灯&gt;&#10;亮" />
+<Text id="8" english="Out" />
+</Root>
+)");
+}

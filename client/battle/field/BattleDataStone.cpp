@@ -5,6 +5,7 @@
 #include "client/core/ResManager.h"
 #include "client/frame/effects/SoundManager.h"
 #include "client/frame/hints/InstanceMsg.h"
+#include "client/frame/widgets/LevelText.h"
 #include "client/frame/widgets/WidgetExtension.h"
 #include "client/menu/notices/Tutorial.h"
 #include "client/player/belongings/PartyManager.h"
@@ -68,8 +69,8 @@ void BattleData::UpdateStoneInfo() {
     _needUpgradeStoneValue =
         std::min(TruncToInt(income * static_cast<float>(_designStoneLevel->_upgradeValue)), _stoneMax);
 
-    _stoneCostLabel->SetText(_isMaxStoneLevel ? "Max" : FormatText("{0:N0}", _needUpgradeStoneValue));
-    _stoneLevelLabel->SetText(fmt::format("Lv. {}", _stoneLevel));
+    _stoneCostLabel->SetText(_isMaxStoneLevel ? LevelText("Max") : FormatText("{0:N0}", _needUpgradeStoneValue));
+    _stoneLevelLabel->SetText(LevelText("Lv. {0}", _stoneLevel));
     _shownStone = -1;
     UpdateStoneCount();
 }

@@ -3,6 +3,7 @@
 #include "base/text/TextFormat.h"
 #include "client/core/ResManager.h"
 #include "client/frame/widgets/Fill.h"
+#include "client/frame/widgets/LevelText.h"
 #include "client/frame/windows/SceneDirector.h"
 #include "client/player/Global.h"
 #include "engine/objects/FieldReader.h"
@@ -78,7 +79,7 @@ void AutoCurrency::UpdateTime() {
     if (!Inventory::IsApType(_designId)) return _apTime->SetText("");
     const ApState state = Global::Instance()._inventory.GetAp(_designId);
     UpdateCurrency();
-    _apTime->SetText(state.ap >= Inventory::ApMax(_designId) ? "Max"
+    _apTime->SetText(state.ap >= Inventory::ApMax(_designId) ? LevelText("Max")
                                                              : Global::ConvertTimeStringShort(state.apTimeSpan));
 }
 

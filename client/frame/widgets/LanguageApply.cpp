@@ -10,8 +10,10 @@ void LanguageApply::Fields(FieldReader& fields) {
 }
 
 void LanguageApply::Apply() {
-    auto* label = Object().Get<UILabel>();
-    if (!label) return;
-    const auto text = TableManager::String(_languageID);
-    label->SetText(text.empty() ? TableManager::CommonString(_languageID) : text);
+    if (auto* label = Object().Get<UILabel>()) label->SetText(TextOf(_languageID));
+}
+
+std::string_view LanguageApply::TextOf(int id) {
+    const auto text = TableManager::String(id);
+    return text.empty() ? TableManager::CommonString(id) : text;
 }

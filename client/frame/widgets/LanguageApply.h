@@ -8,6 +8,7 @@ public:
     void Fields(FieldReader& fields) override;
     void Created() override { Apply(); }
     void Apply();
+    static std::string_view TextOf(int id);  // also of those that are needed before everything is loaded
 
     int _languageID = 0;
 };

@@ -1,6 +1,7 @@
 #include "client/frame/windows/PopupWebView.h"
 
 #include "base/Log.h"
+#include "base/text/TextFormat.h"
 #include "client/frame/screen/DeviceHelpers.h"
 #include "client/frame/screen/LetterBox.h"
 #include "client/frame/screen/WebView.h"
@@ -8,6 +9,13 @@
 #include "client/frame/windows/MsgBox.h"
 #include "client/frame/windows/PopupManager.h"
 #include "engine/widgets/UISprite.h"
+#include "tables/TableManager.h"
+
+namespace {
+
+constexpr int openError = 100132;
+
+}  // namespace
 
 void PopupWebView::InitPopup(const std::string& url, EndCall del) {
     Begin(std::move(del));
@@ -49,7 +57,8 @@ void PopupWebView::LoadComplete() {
 
 void PopupWebView::CloseFromWebView(bool isError, const std::string& errorMsg) {
     Invoke(&PopupWebView::Close, 0.1f);
-    if (isError) MsgBox::Instance().Show(MsgBox::MsgBox_One, "Web Open Error\n" + errorMsg);
+    if (isError)
+        MsgBox::Instance().Show(MsgBox::MsgBox_One, FormatText(TableManager::CommonString(openError), errorMsg));
 }
 
 void PopupWebView::Close() {

@@ -10,6 +10,7 @@
 #include "engine/widgets/UISprite.h"
 #include "tables/TableManager.h"
 #include "tables/battle/DesignTowerSkill.h"
+#include "tables/common/DesignLanguage.h"
 
 namespace {
 
@@ -37,8 +38,9 @@ void PopupOptionLanguageSelect::ShowLanguage(SceneObject& face, SupportLanguage:
 void PopupOptionLanguageSelect::InitPopup() {
     SceneObject& grid = Object().Child("Grid");
     SceneObject& pattern = grid.Child("Button");
+    auto& texts = TableManager::Get<DesignLanguage>();
     for (auto language : Object().Child("SupportLanguageList").Need<SupportLanguageList>()._supportLanguageList) {
-        if (GetSupportLanguageString(language).empty()) continue;
+        if (GetSupportLanguageString(language).empty() || !texts.Speaks(language)) continue;
         SceneObject& entry = pattern.Copy(grid);
         entry.SetName(std::string(EnumName(language)));
         for (auto face : {"On", "Off"}) ShowLanguage(entry.Child(face), language);

@@ -11,7 +11,7 @@
 
 namespace {
 
-enum Text { storeFailed = 55708, noPrice = 55759 };
+enum Text { storeFailed = 55708, noPrice = 55759, updateRequired = 100133 };
 
 // Goods that came while the login still loads what the player owns would be overwritten by it.
 bool IsPlayerLoaded() {
@@ -77,7 +77,8 @@ void IAPManager::SendRestores() {
 void IAPManager::OnError(eErrorPopup error, std::string_view) {
     Purchase::UnLock();
     std::exchange(_buyBtnCallBack, {})(false, {});
-    if (error == eErrorPopup::RequiredUpdate) MsgBox::Instance().Show(MsgBox::MsgBox_One, "Update Required");
+    if (error == eErrorPopup::RequiredUpdate)
+        MsgBox::Instance().Show(MsgBox::MsgBox_One, TableManager::CommonString(updateRequired));
     if (error == eErrorPopup::Failed) MsgBox::Instance().Show(MsgBox::MsgBox_One, storeFailed);
 }
 

@@ -6,6 +6,7 @@
 #include "client/cards/RelicItemCard.h"
 #include "client/frame/effects/AnimationSequence.h"
 #include "client/frame/widgets/Fill.h"
+#include "client/frame/widgets/LevelText.h"
 #include "client/frame/windows/PopupManager.h"
 #include "client/player/Global.h"
 #include "client/stages/entry/StageEntryWindow.h"
@@ -65,8 +66,8 @@ void PopupStageInfo_SweepResult::ShowSpending(const SweepReport& report) {
 void PopupStageInfo_SweepResult::ShowExp(const SweepReport& report, const BattleStageAck& ack) {
     const CUser& user = Global::Instance()._User;
     SceneObject& level = Object().Child("LvRoot");
-    Fill::Text(level, "BeforeLv", FormatText("Lv. {0}", report.beforeTeamLevel));
-    Fill::Text(level, "AfterLv", FormatText("Lv. {0}", user.TeamLevel()));
+    Fill::Text(level, "BeforeLv", LevelText("Lv. {0}", report.beforeTeamLevel));
+    Fill::Text(level, "AfterLv", LevelText("Lv. {0}", user.TeamLevel()));
 
     SceneObject& exp = level.Child("Exp");
     const int64_t ofOneRun = report.designStage->_rewardTeamExp, more = ack._getExp + ack._getEventBuffExp - ofOneRun;

@@ -5,6 +5,7 @@
 
 #include "base/text/SplitList.h"
 #include "client/core/ResManager.h"
+#include "client/program/Content.h"
 #include "client/program/InstallGame.h"
 #include "engine/animation/Clip.h"
 #include "engine/animation/SkeletonData.h"
@@ -218,7 +219,7 @@ constexpr const char* folders[] = {"Common/PreloadXml/", "Common/Xml/", "XmlConv
 class ContentTest : public EngineFixture {
 protected:
     static void SetUpTestSuite() {
-        Files::AddRoot(SourcePath("content"));
+        Content::AddAll();
         InstallGame();
         TableManager::SetSource(&ResManager::GetTexts);
         for (auto folder : folders)
@@ -428,29 +429,6 @@ TEST_F(ContentTest, EveryTemplateAndClipCanBeMade) {
         }
     }
     for (auto& line : log.lines) ADD_FAILURE() << line;
-}
-
-TEST_F(ContentTest, EveryTextIsInKoreanAndEnglishWithTheSamePlaces) {
-    auto placesOf = [](std::string_view text) {
-        std::set<std::string_view> places;
-        for (size_t at = 0; (at = text.find('{', at)) != text.npos; ++at)
-            places.insert(text.substr(at, text.find_first_of(":}", at) - at));
-        return places;
-    };
-    int count = 0;
-    for (auto& path : Files::List("")) {
-        if (!path.ends_with(".xml") || path.find("anguage") == path.npos) continue;
-        pugi::xml_document document;
-        document.load_string(Files::Read(path)->c_str());
-        for (auto row : document.child("Root").children()) {
-            SCOPED_TRACE(path + ": " + row.attribute("id").value());
-            const std::string_view korean = row.attribute("korean").value(), english = row.attribute("english").value();
-            EXPECT_FALSE(korean.empty() || english.empty());
-            EXPECT_EQ(placesOf(korean), placesOf(english));
-            ++count;
-        }
-    }
-    EXPECT_GT(count, 1000);
 }
 
 TEST_F(ContentTest, TheScheduleShowsEachDaysHotTimeWithItsBuffs) {

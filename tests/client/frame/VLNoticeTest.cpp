@@ -2,6 +2,7 @@
 
 #include "base/program/Settings.h"
 #include "client/core/Config.h"
+#include "client/core/ResManager.h"
 #include "client/frame/windows/MsgBox.h"
 #include "client/frame/windows/PopupManager.h"
 #include "client/frame/windows/PopupWebViewStart.h"
@@ -81,6 +82,9 @@ TEST_F(VLNoticeTest, TheBackKeyEndsThePageButNotTogetherWithABoxAboveIt) {
 
 TEST_F(VLNoticeTest, APageThatCannotBeLoadedSaysSo) {
     answer = [](auto&) { return WebAnswer{.error = "no such host"}; };
+    RegisterTables();
+    TableManager::SetSource(&ResManager::GetTexts);
+    TableManager::LoadPreloadData();
     VLNotice::Show();
     Frame(2);
     EXPECT_TRUE(Popup());

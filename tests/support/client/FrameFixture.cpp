@@ -2,6 +2,7 @@
 
 #include "client/frame/FrameComponents.h"
 #include "client/frame/windows/SceneDirector.h"
+#include "client/program/Content.h"
 #include "engine/EngineComponents.h"
 #include "engine/files/Files.h"
 #include "engine/input/Input.h"
@@ -27,7 +28,7 @@ FrameFixture::FrameFixture() {
     RegisterEngineComponents();
     RegisterFrameComponents();
     ComponentTypes::Add<NotingScene>();
-    Files::AddRoot(SourcePath("content"));
+    Content::AddAll();
     Files::AddRoot(content.path);
     for (std::string name : {"Title", "Loading", "Main", "Battle"})
         content.Write("Scene/" + name + ".xml", R"(

@@ -1,0 +1,25 @@
+#include "client/program/Content.h"
+
+#include "base/program/ProgramFolder.h"
+#include "engine/files/Files.h"
+#include "engine/files/Pack.h"
+
+namespace {
+
+void AddPack(std::string_view name) {
+    auto file = Files::Load(ProgramFolder() / name);
+    auto pack = file ? Pack::Open(file, name) : nullptr;
+    if (!pack) throw std::runtime_error(fmt::format("{} is missing beside the program", name));
+    Files::AddRoot(pack);
+}
+
+}  // namespace
+
+void Content::AddFirst() {
+    AddPack("builtin.zip");
+}
+
+void Content::AddAll() {
+    Files::AddRoot(FindAboveProgram("content"));
+    AddPack("tables.zip");  // where the texts of all languages have come together
+}

@@ -1,0 +1,22 @@
+#pragma once
+
+#include <filesystem>
+#include <map>
+#include <string>
+#include <string_view>
+
+// The texts of the game as they are written: English in the tables' own files, and a file for each other language. The
+// game reads them from one table, which has a column for each.
+class LanguageFiles {
+public:
+    static bool IsTextTable(const std::filesystem::path& file);
+
+    explicit LanguageFiles(const std::filesystem::path& folder);
+
+    // Puts the translations beside the English texts of a table.
+    std::string Join(const std::string& table) const;
+
+private:
+    // By the names of their columns, and by the texts' ids.
+    std::map<std::string, std::map<std::string, std::string, std::less<>>> _languages;
+};
