@@ -1,15 +1,33 @@
-"""Makes the game's music and effects into content:  python3 tools/sound [NAME...]
-
-Needs oggenc, of the package vorbis-tools."""
+"""Makes the game's music and effects into content:  python3 tools/sound [NAME...]"""
 import pathlib
 import sys
 
+import band
 import effects
-import music
+import hall
+from score import Score
 
-CONTENT = pathlib.Path(__file__).resolve().parents[2] / 'content'
+HERE = pathlib.Path(__file__).resolve().parent
+CONTENT = HERE.parents[1] / 'content'
+RINGS = 4  # seconds that the last notes take to die away
 
-wanted = sys.argv[1:]
-for path, make in {**music.pieces, **effects.effects}.items():
-    if not wanted or pathlib.Path(path).name in wanted:
-        make().save(CONTENT / f'{path}.ogg')
+
+def play(file):
+    """A score as it is heard."""
+    score = Score(file.read_text(), file.stem)
+    seconds = score.seconds(score.end)
+    players = [band.BAND[name] for name in score.voices]
+    sounds = band.sounds([(player, band.perform(score, name)) for player, name in zip(players, score.voices)], seconds + RINGS)
+    sound = hall.mix([(sound, player.gain, player.seat, player.distance) for sound, player in zip(sounds, players)])
+    if file.parent.name == 'BGM':
+        return hall.finish(hall.fold(sound, round(seconds * band.RATE)), -19)
+    return hall.cut(hall.finish(sound, -19))
+
+
+wanted = set(sys.argv[1:])
+for file in sorted((HERE / 'scores').glob('*/*.abc')):
+    if not wanted or file.stem in wanted:
+        hall.save(play(file), CONTENT / 'Sound' / file.parent.name / f'{file.stem}.ogg', 1)
+names = [name for name in effects.EFFECTS if not wanted or name.split('/')[-1] in wanted]
+for name, sound in (effects.play(names) if names else {}).items():
+    hall.save(sound, CONTENT / (f'{name}.ogg' if '/' in name else f'Sound/SE/{name}.ogg'), 2)
