@@ -3,6 +3,7 @@
 #include "client/frame/developer/DrawFPS.h"
 #include "client/frame/developer/ServerSelect.h"
 #include "client/frame/effects/CycleAnimation.h"
+#include "client/frame/effects/SoundOnShow.h"
 #include "client/frame/effects/SpineFadeEffect.h"
 #include "client/frame/effects/SpineSoundAttach.h"
 #include "client/frame/effects/TimeBomb.h"
@@ -62,6 +63,7 @@ void RegisterFrameComponents() {
     ComponentTypes::Add<ScrollItem>();
     ComponentTypes::Add<ScrollItemLayers>();
     ComponentTypes::Add<ServerSelect>();
+    ComponentTypes::Add<SoundOnShow>();
     ComponentTypes::Add<SpineFadeEffect>();
     ComponentTypes::Add<SpineSoundAttach>();
     ComponentTypes::Add<TargetLine>();

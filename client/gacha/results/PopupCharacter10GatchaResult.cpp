@@ -12,7 +12,6 @@
 #include "client/gacha/GachaRequests.h"
 #include "client/gacha/GachaView.h"
 #include "client/gacha/offers/PopupShopGatchaConfirm_CurrencyCheck.h"
-#include "client/gacha/results/RevealLight.h"
 #include "engine/widgets/UIGrid.h"
 #include "engine/widgets/UISprite.h"
 #include "tables/characters/DesignCharacter.h"
@@ -119,7 +118,8 @@ void PopupCharacter10GatchaResult::ShowGacha(size_t index) {
     SceneObject& place = *_cards[index].place;
     place.DestroyChildren();
     ResManager::GetObject_Inst("FxData/", fmt::format("Prefab_Fx_Gatcha_Glow{:02}_touch", TouchGlowOf(result)), place);
-    if (index == _rarest) RevealLight::Add(Object().Child("Light"), result.Rarity());
+    if (index == _rarest)
+        ResManager::GetObject_Inst("Prefab/Gacha/", fmt::format("Light_{}", result.Rarity()), Object().Child("Light"));
 
     SceneObject& card =
         ResManager::GetObject_Inst("Prefab/Object/", fmt::format("Prefab_Fx_10gotcha_{}", result.Rarity()), place);

@@ -4,6 +4,7 @@
 #include "client/cards/CheckConsume.h"
 #include "client/cards/currency/AutoCurrency.h"
 #include "client/cards/figures/UIObjectCharacter.h"
+#include "client/core/ResManager.h"
 #include "client/frame/effects/AnimationSequence.h"
 #include "client/frame/effects/SoundManager.h"
 #include "client/frame/widgets/Fill.h"
@@ -12,7 +13,6 @@
 #include "client/gacha/GachaManager.h"
 #include "client/gacha/GachaRequests.h"
 #include "client/gacha/GachaView.h"
-#include "client/gacha/results/RevealLight.h"
 #include "client/stages/entry/PopupStageRepeat.h"
 #include "engine/widgets/UIGrid.h"
 #include "engine/widgets/UILabel.h"
@@ -42,7 +42,7 @@ void PopupCharacterGatchaResult::InitPopup(Pull pull, const GachaType& result) {
     ShowName(stage.Child("Info"), "Label", _result);
     SceneObject& fame = Fill::Show(stage, "Info/Fame", bool(_result.GetDesignFame()));
     if (auto row = _result.GetDesignFame()) Fill::Sprite(fame, "Dots", row->_textSprite).FitPicture();
-    RevealLight::Add(stage.Child("Light"), _result.Rarity());
+    ResManager::GetObject_Inst("Prefab/Gacha/", fmt::format("Light_{}", _result.Rarity()), stage.Child("Light"));
     if (!_result.IsNewCharacter())
         AddGoods(stage.Child("ItemChangeEffect"), stage.Child("Info/Label").Need<UILabel>(), _result);
 

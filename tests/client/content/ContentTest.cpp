@@ -422,6 +422,15 @@ TEST_F(ContentTest, EveryTemplateAndClipCanBeMade) {
             bool isPath = picture.find('/') != picture.npos;
             EXPECT_TRUE(!isPath || Files::Read(picture + ".svg")) << path << ": there is no " << picture;
         }
+        for (auto node : document.select_nodes("//SoundOnShow/@sound | //@*[contains(name(), 'SoundOnShow.sound')] | "
+                                               "//event[@name='Sound_Key']/@value")) {
+            auto liesIn = [&](auto folder) {
+                return Files::Read(fmt::format("{}{}.ogg", folder, node.attribute().value()));
+            };
+            EXPECT_TRUE(liesIn("Sound/SE/") || liesIn("Sound/SE_BGHold/") || liesIn("Sound/SE_BGOff/") ||
+                        liesIn("Common/"))
+                << path << ": there is no sound " << node.attribute().value();
+        }
         for (auto node : document.select_nodes("//LanguageApply/@id")) {
             std::string id = node.attribute().value();
             EXPECT_TRUE(IsThere("language", id) || IsThere("commonLanguage", id))

@@ -1,9 +1,12 @@
 #include "client/frame/effects/SoundManager.h"
 
+#include <fstream>
+
 #include "engine/controls/UIButton.h"
 #include "engine/controls/UIPlaySound.h"
 #include "engine/device/Audio.h"
 #include "engine/device/AudioClip.h"
+#include "engine/objects/Template.h"
 #include "support/Paths.h"
 #include "support/client/FrameFixture.h"
 #include "support/client/PackFixture.h"
@@ -69,6 +72,30 @@ TEST_F(SoundManagerTest, EveryButtonClicksAtTheEffectVolume) {
     ASSERT_TRUE(button.Object().Get<UIPlaySound>());
     EXPECT_TRUE(button.Object().Get<UIPlaySound>()->clip);
     EXPECT_EQ(button.Object().Get<UIPlaySound>()->volume, 0.5f);
+}
+
+TEST_F(SoundManagerTest, AnObjectSoundsEachTimeItComesIntoView) {
+    Lay("Sound/SE/Knock");
+    std::ofstream(content.path / "Door.xml")
+        << R"(<object active="false"><SoundOnShow sound="Knock" after="0.5"/></object>)";
+    auto isHeard = [] { return Audio::TakeHeard("Sound/SE/Knock.ogg"); };
+    auto& door = Templates::Get("Door")->Make(scene);
+    Frame(60);
+    EXPECT_FALSE(isHeard());
+    for (int i = 0; i < 2; ++i) {
+        door.SetActive(true);
+        Frame(5);
+        EXPECT_FALSE(isHeard());
+        Frame(60);
+        EXPECT_TRUE(isHeard());
+        door.SetActive(false);
+    }
+    // Gone before it could sound.
+    door.SetActive(true);
+    Frame(5);
+    door.SetActive(false);
+    Frame(60);
+    EXPECT_FALSE(isHeard());
 }
 
 class PackedSoundTest : public PackFixture {};
