@@ -1,17 +1,23 @@
 #include "client/mail/PopupAutoReward.h"
 
-#include <fmt/format.h>
-
+#include "base/text/TextFormat.h"
 #include "client/frame/widgets/Fill.h"
 #include "client/frame/windows/PopupManager.h"
 #include "client/menu/GlobalMenu.h"
 #include "client/player/Global.h"
 #include "engine/widgets/UIGrid.h"
+#include "tables/TableManager.h"
+
+namespace {
+
+constexpr int inHours = 72056;
+
+}  // namespace
 
 void PopupAutoReward::InitPopup() {
     ShowOffer();
     const int minutes = Global::Instance().GetLoginGoldConnectTime(_openTime);
-    Fill::Text(Object(), "TimeLabel", fmt::format("{}h {}m", minutes / 60, minutes % 60));
+    Fill::Text(Object(), "TimeLabel", FormatText(TableManager::String(inHours), minutes / 60, minutes % 60));
 }
 
 void PopupAutoReward::UpdateView(int64_t rewardCount) {

@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "base/numbers/Numbers.h"
+#include "base/text/TextFormat.h"
 #include "base/time/GameClock.h"
 #include "client/core/ResManager.h"
 #include "client/frame/hints/InstanceMsg.h"
@@ -20,7 +21,7 @@
 
 namespace {
 
-enum Text { comeBackLater = 46009, nothingYet = 46123 };
+enum Text { comeBackLater = 46009, nothingYet = 46123, inMinutes = 72055, inHours = 72056 };
 
 constexpr const char* adsPlacement = "accessReward2";
 constexpr int adsRestMinutes = 3;
@@ -105,7 +106,8 @@ void GlobalMenu::UpdateAutoReward() {
     SceneObject& button = _autoReward->Child("AutoRewardBtn");
     button.Child("TimeLabel")
         .Need<UILabel>()
-        .SetText(minutes < 60 ? fmt::format("{}m", minutes) : fmt::format("{}h {}m", minutes / 60, minutes % 60));
+        .SetText(minutes < 60 ? FormatText(TableManager::String(inMinutes), minutes)
+                              : FormatText(TableManager::String(inHours), minutes / 60, minutes % 60));
     for (int tier = 1; tier <= autoRewardTiers; ++tier)
         button.Child(std::to_string(tier)).SetActive(tier == CalcAutoRewardTier(minutes));
 }

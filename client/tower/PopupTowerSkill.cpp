@@ -16,6 +16,7 @@
 
 namespace {
 
+constexpr int seconds = 66017;
 constexpr float FIX_DELAY = 0.5f;
 constexpr Color reached = Util::GetColor(255, 255, 255), notReached = Util::GetColor(244, 138, 138);
 
@@ -25,7 +26,7 @@ int TowerLevel() {
 
 void Describe(SceneObject& group, const DesignTowerSkillLevelData& level, const char* effect, const char* coolTime) {
     Fill::Text(group, effect, level.GetDescription());
-    Fill::Text(group, coolTime, FormatText("{0} Sec", level._coolTime));
+    Fill::Text(group, coolTime, FormatText(TableManager::String(seconds), level._coolTime));
 }
 
 }  // namespace

@@ -182,7 +182,12 @@ void SavePicture(Steps& steps, StepsLine& line) {
     const auto name = line.Word("the name");
     steps.SavePicture(name);
     if (!StepsSkim::isOn) return ExpectTidy(steps, line);
-    for (auto& fault : StepsTidy::Faults()) StepsSkim::untidy.push_back(name + ": " + fault);
+    // What stands behind several windows is named once.
+    auto isKnown = [](auto& fault) {
+        return std::ranges::any_of(StepsSkim::untidy, [&](auto& known) { return known.ends_with(": " + fault); });
+    };
+    for (auto& fault : StepsTidy::Faults())
+        if (!isKnown(fault)) StepsSkim::untidy.push_back(name + ": " + fault);
 }
 
 void PrintTree(Steps&, StepsLine& line) {

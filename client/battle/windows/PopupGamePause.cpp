@@ -1,5 +1,6 @@
 #include "client/battle/windows/PopupGamePause.h"
 
+#include "base/text/TextFormat.h"
 #include "client/battle/Battle.h"
 #include "client/battle/field/BattleData.h"
 #include "client/frame/widgets/Fill.h"
@@ -11,16 +12,15 @@
 
 namespace {
 
-enum Text { askGiveUp = 46097, askRestart = 46120 };
+enum Text { askGiveUp = 46097, askRestart = 46120, worldAndStage = 61071 };
 
 }  // namespace
 
 void PopupGamePause::InitPopup(Battle& battle) {
     _battle = battle;
     auto stage = battle.GetBattleData()->_designStage;
-    Fill::Text(
-        Object(), "Name",
-        fmt::format("{} - {} STAGE", TableManager::String(stage->GetDesignWorld()->_name), stage->_stageNameTxt));
+    const auto world = TableManager::String(stage->GetDesignWorld()->_name);
+    Fill::Text(Object(), "Name", FormatText(TableManager::String(worldAndStage), world, stage->_stageNameTxt));
     battle.Invoke(&Battle::GamePause, 0);
 }
 

@@ -1,11 +1,19 @@
 #include "client/events/pages/EventViewLogin.h"
 
+#include "base/text/TextFormat.h"
 #include "base/time/GameClock.h"
 #include "client/events/EventRequests.h"
 #include "client/events/pages/EventRewardRow.h"
 #include "client/frame/widgets/Fill.h"
 #include "client/frame/widgets/UpdateTimeLabel.h"
 #include "engine/widgets/UIGrid.h"
+#include "tables/TableManager.h"
+
+namespace {
+
+constexpr int dayNumber = 68078;
+
+}  // namespace
 
 void EventViewLogin::Draw() {
     const auto& card = *_eventList->GetEventData();
@@ -16,7 +24,7 @@ void EventViewLogin::Draw() {
         const auto stamp = _eventList->_userData.GetDayInfo(day);
         auto& row =
             EventRewardRow::Get(grid, day, "Prefab_LoginEvent_Reward", {reward._rewardType, reward._rewardValue});
-        Fill::Text(row, "Label_Day", fmt::format("{} Day", day));
+        Fill::Text(row, "Label_Day", FormatText(TableManager::String(dayNumber), day));
         Fill::Show(row, "Label_Today", day == today);
         EventRewardRow::Show(row, EventRewardRow::StateOf(stamp.IsClaimable(), stamp._checkDayReward), "Active",
                              {this, [this, day](UIButton& button) { Claim(day, button); }});

@@ -10,7 +10,7 @@
 
 namespace {
 
-enum Text { forTeamLevels = 57505 };
+enum Text { forTeamLevels = 57505, level = 68079 };
 
 }  // namespace
 
@@ -27,7 +27,7 @@ void EventViewTeamLevel::Draw() {
         const bool isClaimable = race.IsClaimable(place, progress, EventTeamLevel::PlayersLevel());
         auto& row =
             EventRewardRow::Get(grid, place, "Prefab_LevelUpAchieve_Reward", {reward._rewardType, reward._rewardValue});
-        Fill::Text(row, "Label_Level", fmt::format("LEVEL {}", reward._rewardLevel));
+        Fill::Text(row, "Label_Level", FormatText(TableManager::String(level), reward._rewardLevel));
         EventRewardRow::Show(row, EventRewardRow::StateOf(isClaimable, progress.IsTaken(place)), "Active",
                              {this, [this, place](UIButton& button) { Claim(place, button); }});
     }
