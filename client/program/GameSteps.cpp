@@ -16,6 +16,7 @@
 #include "client/program/Holdings.h"
 #include "client/program/MemorySteps.h"
 #include "client/program/Program.h"
+#include "client/program/RowsInSteps.h"
 #include "client/program/ServerProcess.h"
 #include "client/stages/entry/PopupStageInfo.h"
 #include "engine/animation/ClipPlayer.h"
@@ -195,6 +196,7 @@ void AddGameSteps() {
     Steps::Add("expect holdings", ExpectHoldings);
     Steps::Add("expect payments", ExpectPayments);
     AddMemorySteps();
+    AddRowsToSteps();
     Steps::Add("battle", BeginBattle);
     Steps::Add("party", TakeParty);
     Steps::Add("offer repeats", OfferRepeats);

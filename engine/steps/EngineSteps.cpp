@@ -11,7 +11,9 @@
 #include "engine/steps/StepsHand.h"
 #include "engine/steps/StepsLine.h"
 #include "engine/steps/StepsMonkey.h"
+#include "engine/steps/StepsNumbers.h"
 #include "engine/steps/StepsSkim.h"
+#include "engine/steps/StepsText.h"
 #include "engine/steps/StepsTidy.h"
 #include "engine/steps/StepsWorld.h"
 
@@ -54,16 +56,24 @@ void WaitSound(Steps&, StepsLine& line) {
 
 void WaitNone(Steps&, StepsLine& line) {
     auto path = Target(line);
-    Wait(line, [&] { return !StepsWorld::IsShown(path); });
+    try {
+        Wait(line, [&] { return !StepsWorld::IsShown(path); });
+    } catch (const StepsFailure& failure) {
+        throw StepsFailure("{}: {} is there", failure.what(), StepsWorld::First(path)->Path());
+    }
+}
+
+// Whatever stands around a part.
+std::string WholeText(bool isPart, std::string text) {
+    return isPart ? '*' + std::move(text) + '*' : text;
 }
 
 void WaitText(Steps&, StepsLine& line) {
     auto path = line.Word("the path");
     const bool isPart = line.Take("has");
-    auto text = line.Word("the text");
-    auto fits = [&](const std::string& shown) { return isPart ? shown.find(text) != shown.npos : shown == text; };
+    auto text = WholeText(isPart, line.Word("the text"));
     try {
-        Wait(line, [&] { return StepsWorld::IsShown(path) && fits(StepsWorld::TextOf(path)); });
+        Wait(line, [&] { return StepsWorld::IsShown(path) && StepsText::Reads(StepsWorld::TextOf(path), text); });
     } catch (const StepsFailure& failure) {
         if (StepsSkim::isOn) return;
         throw StepsFailure("{}: it reads {}", failure.what(), StepsLine::Quoted(StepsWorld::TextOf(path)));
@@ -148,14 +158,13 @@ void Back(Steps&, StepsLine&) {
 void ExpectText(Steps&, StepsLine& line) {
     auto text = StepsWorld::TextOf(line.Word("the path"));
     const bool isPart = line.Take("has");
-    auto expected = line.Text("the text");
-    if (StepsSkim::isOn) return;
-    if (isPart ? text.find(expected) == text.npos : text != expected)
+    auto expected = WholeText(isPart, line.Text("the text"));
+    if (!StepsSkim::isOn && !StepsText::Reads(text, expected))
         throw StepsFailure("it reads {}", StepsLine::Quoted(text));
 }
 
 void ExpectNone(Steps&, StepsLine& line) {
-    if (StepsWorld::IsShown(Target(line))) throw StepsFailure("it is there");
+    if (auto* shown = StepsWorld::First(Target(line))) throw StepsFailure("{} is there", shown->Path());
 }
 
 void ExpectObject(Steps&, StepsLine& line) {
@@ -208,6 +217,8 @@ constexpr NamedStep steps[] = {
     {"wait sound", WaitSound},
     {"wait no", WaitNone},
     {"wait text", WaitText},
+    {"wait number", StepsNumbers::WaitForChange},
+    {"note number", StepsNumbers::Note},
     {"wait", WaitObject},
     {"run", RunFrames},
     {"tap", Tap},

@@ -8,6 +8,7 @@
 #include "engine/steps/StepsFailure.h"
 #include "engine/steps/StepsLine.h"
 #include "engine/steps/StepsSkim.h"
+#include "engine/steps/StepsText.h"
 
 namespace {
 
@@ -30,7 +31,8 @@ void Steps::Add(std::string words, Step step) {
 void Steps::Play(std::span<const StepsScript::Line> lines) {
     for (auto& line : lines) {
         try {
-            Do(StepsLine(line.text));
+            const std::string text = StepsText::Filled(line.text);
+            Do(StepsLine(text));
         } catch (const std::exception& error) {
             auto picture = SavePicture("failed");
             throw StepsFailure("{}: {}: {} (see {})", line.place, line.text, error.what(), picture.string());

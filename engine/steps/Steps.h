@@ -20,19 +20,21 @@ class StepsLine;
 //   wait Option/Close
 //   wait no Wait
 //   wait text Gold "500"      or: has "50"
+//   note number Gold          the first that it reads, also for the next start of the game
+//   wait number Gold -50      until it has changed by that since, and notes it anew; also +0, -5 +20, more, less
 //   wait music World_BGM      until that plays
 //   wait sound SE_Hit         until that effect has been played, at any time since the last wait for it
 //   run 60                    frames
 //   run 90 seconds
 //
-//   tap Policy/Agree          once it stands still; fails when something lies above it, and says what
+//   tap Policy/Agree          once it stands still, also further down its list; fails when something lies above it
 //   tap text "Maren"
 //   tap if Tutorial/Next      only if it is there
 //   keep tapping Slot#1 Slot#2 until BattleEnd 300      each of them that is free, twice a second
 //   hold Skill 1.5            seconds
 //   drag 0 -200 0 300 0.5     from place to place, within half a second
 //   drag Card#1 to Slot#2
-//   scroll to List/Card#40    drags its list until it can be tapped
+//   scroll to List/Card#40    drags its list until it can be tapped, for a picture
 //   scroll List to text "Pim" for a list that makes its rows as they come into view
 //   pinch 2                   two fingers end twice as far from each other as they began
 //   type Name Maren
@@ -55,6 +57,9 @@ class StepsLine;
 //   tree Shop                 only what is below that
 //   size 1080 1920            of the screen, in pixels
 //   include parts/new-player.steps      from the folder of this file; with a number behind it, so many times
+//
+// Rows and wordings change, so steps name them: <text 45101>, <shop 301 price>; the game says what can stand there.
+// <noted Gold> is a number that was noted. A * in a text that is expected stands for anything.
 //
 // Objects are named by the end of their path, in as many names as it takes to tell them apart: Card#3 is the third of
 // that name that is shown, and in Shop/**/Close any names lie between. Places are in design units from the middle of

@@ -22,6 +22,7 @@ Vec2 WaitForPlace(std::string_view path) {
         if (place && place == before) return *place;
         before = place;
     }
+    if (StepsWorld::IsScrolledAway(path)) StepsHand::Scroll(StepsWorld::One(path), path);
     return StepsWorld::FreePlace(path);
 }
 

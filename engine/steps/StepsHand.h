@@ -11,7 +11,7 @@ class SceneObject;
 // answers it.
 class StepsHand {
 public:
-    // Waits a while for the object to stand still, and for what lies above it to go.
+    // Waits a while for the object to stand still, and for what lies above it to go, and drags its list to it.
     static void Tap(std::string_view path, float seconds = 0);
     static void TapIfFree(std::string_view path);  // at once
     static void Drag(Vec2 from, Vec2 to, float seconds);

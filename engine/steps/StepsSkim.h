@@ -12,8 +12,4 @@ struct StepsSkim {
     static inline bool isOn = false;
     static inline std::vector<std::string> untidy;
     static inline std::function<bool(std::string_view shown, std::string_view written)> isTranslation;  // the game's
-
-    static bool Reads(std::string_view shown, std::string_view written) {
-        return shown == written || (isOn && isTranslation && isTranslation(shown, written));
-    }
 };

@@ -9,7 +9,7 @@
 #include "engine/objects/Scenes.h"
 #include "engine/steps/StepsFailure.h"
 #include "engine/steps/StepsLine.h"
-#include "engine/steps/StepsSkim.h"
+#include "engine/steps/StepsText.h"
 #include "engine/widgets/UILabel.h"
 #include "engine/widgets/UIPanel.h"
 
@@ -52,7 +52,7 @@ Objects Called(std::string_view path, bool withHidden = false) {
     if (path.starts_with(textMark)) {
         std::erase_if(objects, [&](SceneObject* object) {
             auto* label = object->Get<UILabel>();
-            return !label || !StepsSkim::Reads(label->Text(), path.substr(textMark.size()));
+            return !label || !StepsText::Reads(label->Text(), path.substr(textMark.size()));
         });
         return objects;
     }
@@ -79,12 +79,16 @@ std::string Paths(const Objects& objects) {
     return text + (objects.size() > mostNamed ? " ..." : "");
 }
 
+bool IsScrolledAway(const SceneObject& object) {
+    auto* panel = object.GetInParents<UIPanel>();
+    return panel && !panel->WorldClip().Contains(StepsWorld::Middle(object));
+}
+
 // What keeps a finger from it; empty when nothing does.
 std::string Obstacle(const SceneObject& object) {
     Vec2 place = StepsWorld::Middle(object);
     if (!Screen::Sheet().Visible().Contains(place)) return object.Path() + " lies outside the screen";
-    auto* panel = object.GetInParents<UIPanel>();
-    if (panel && !panel->WorldClip().Contains(place)) return object.Path() + " is scrolled out of view";
+    if (IsScrolledAway(object)) return object.Path() + " is scrolled out of view";
 
     auto* collider = HitTest::At(place);
     if (!collider) return object.Path() + " takes no touches";
@@ -147,6 +151,10 @@ Vec2 StepsWorld::FreePlace(std::string_view path) {
     SceneObject& object = One(path);
     if (auto obstacle = Obstacle(object); !obstacle.empty()) throw StepsFailure("{}", obstacle);
     return Middle(object);
+}
+
+bool StepsWorld::IsScrolledAway(std::string_view path) {
+    return ::IsScrolledAway(One(path));
 }
 
 std::optional<Vec2> StepsWorld::FindFreePlace(std::string_view path) try {

@@ -24,6 +24,7 @@ public:
     // Its middle, where a finger would touch it. Throws a StepsFailure that says what is in the way.
     static Vec2 FreePlace(std::string_view path);
     static std::optional<Vec2> FindFreePlace(std::string_view path);
+    static bool IsScrolledAway(std::string_view path);
     static Vec2 Middle(const SceneObject& object);
     static std::vector<SceneObject*> Tappable();  // all that a finger can reach
 

@@ -6,15 +6,19 @@
 #include "engine/controls/UIDragScrollView.h"
 #include "engine/controls/UIInput.h"
 #include "engine/controls/UIScrollView.h"
+#include "engine/device/Device.h"
 #include "engine/input/BoxCollider.h"
 #include "engine/input/Touches.h"
 #include "engine/objects/Scenes.h"
 #include "engine/steps/StepsFailure.h"
+#include "engine/steps/StepsLine.h"
+#include "engine/steps/StepsText.h"
 #include "engine/steps/StepsTidy.h"
 #include "engine/widgets/UILabel.h"
 #include "engine/widgets/UIPanel.h"
 #include "support/Paths.h"
 #include "support/PlayedFixture.h"
+#include "support/TestFolder.h"
 
 namespace {
 
@@ -130,7 +134,8 @@ TEST_F(StepsTest, AFailureSaysWhereAndWhy) {
         {"tap lose", "there is no lose"},
         {"tap Mail/Close", "Scene/Mail/Close is hidden"},
         {"expect text Veil/Close \"Leave\"", "it reads \"Leave \\\"Veil\\\"\""},
-        {"expect no Veil", "it is there"},
+        {"expect no Veil/Close", "Scene/Veil/Close is there"},
+        {"wait no Veil 1", "not within 1 seconds: Scene/Veil is there"},
         {"wait scene Login", "not within 30 seconds"},
         {"run", "the number is missing"},
         {"run -5", "the number is no number from 1"},
@@ -156,6 +161,29 @@ TEST_F(StepsTest, FindThingsByPositionDepthAndText) {
     EXPECT_EQ(NotesOf("Shop").text, "press release click ");
     EXPECT_EQ(NotesOf("Mail").text, "press release click press release click ");
     EXPECT_NE(FailureOf("tap Close#3").find("there is no Close#3"), std::string::npos);
+}
+
+TEST_F(StepsTest, NameTextsAndCompareNumbers) {
+    const TestFolder folder;
+    Device::Start({.dataFolder = folder.path, .isOffscreen = true});
+    StepsText::named = [](StepsLine& name) {
+        return name.Word("the table") == "window" ? name.Word("the id") : std::string("not *");
+    };
+    auto& purse = scene.ChildAt(0).Create("Purse").Add<UILabel>();
+    purse.SetText("1,200 gold");
+    Play(R"(
+        expect text Shop/Close "Leave \"<window Shop>\""
+        expect text Purse "1* gold"
+        expect text Purse has "2*g"
+        note number Purse
+    )");
+    EXPECT_NE(FailureOf("expect text Purse <price>").find("it reads"), std::string::npos);
+    EXPECT_NE(FailureOf("wait number Purse less").find("it was 1200 and reads 1,200 gold"), std::string::npos);
+
+    purse.Invoke([&] { purse.SetText("950 of 7"); }, 0.5f);
+    Play("wait number Purse -300 +50\nexpect text Purse has <noted Purse>\nwait number Purse +0");
+    EXPECT_NE(FailureOf("wait number Purse more"), "");
+    StepsText::named = nullptr;
 }
 
 TEST_F(StepsTest, FailOnWhatIsLoggedUnlessItIsAllowed) {
@@ -210,6 +238,5 @@ TEST_F(StepsTest, ScrollUntilSomethingCanBeTapped) {
         row.Add<BoxCollider>();
         row.Add<UIDragScrollView>();
     }
-    EXPECT_NE(FailureOf("tap Row#4").find("scrolled out of view"), std::string::npos);
-    EXPECT_EQ(FailureOf("scroll to Row#18\ntap Row#18\nscroll to Row#2\ntap Row#2"), "");
+    EXPECT_EQ(FailureOf("scroll to Row#18\ndrag Row#18 to Row#17\ntap Row#2"), "");
 }
