@@ -3,7 +3,10 @@
 #include <pugixml.hpp>
 #include <sstream>
 
+#include "base/text/LanguageCodes.h"
 #include "server/HttpServer.h"
+#include "tables/TableManager.h"
+#include "tables/common/DesignLanguage.h"
 
 namespace {
 
@@ -23,7 +26,14 @@ HttpAnswer File(const Configuration::Values& values, const char* keyColumn, cons
     return {.body = text.str(), .type = "application/xml"};
 }
 
-HttpAnswer Page(const char* title, const char* text) {
+enum Text { gameName = 100121, notices = 100141, nothingNew = 100142, newestVersion = 100143 };
+
+HttpAnswer Page(const HttpRequest& request, Text titleId, Text textId) {
+    auto in = [&](Text id) {
+        auto row = TableManager::Get<DesignCommonLanguage>().GetData(id);
+        return row->GetLanguageValue(LanguageOfCode(request.language));
+    };
+    const auto title = in(titleId), text = in(textId);
     return {.body = fmt::format("<!doctype html><meta charset=\"utf-8\"><title>{0}</title><h1>{0}</h1><p>{1}</p>",
                                 title, text),
             .type = "text/html"};
@@ -71,8 +81,8 @@ void Configuration::Serve(HttpServer& server) const {
     server.Route("/patch/android/AssetBundleCRC.xml", [this](auto&) { return File(packChecksums, "Key", android); });
 
     // The pages that it leads to.
-    auto board = [](auto&) { return Page("Notices", "The lamps are lit, and there is nothing to report."); };
+    auto board = [](auto& request) { return Page(request, notices, nothingNew); };
     server.Route("/board", board);
     server.Route("/board/", board);
-    server.Route("/download", [](auto&) { return Page("Emberstage", "You have the newest version."); });
+    server.Route("/download", [](auto& request) { return Page(request, gameName, newestVersion); });
 }

@@ -29,7 +29,7 @@ HttpServer::HttpServer() : _http(std::make_unique<httplib::Server>()) {
     });
     _http->new_task_queue = [] { return new httplib::ThreadPool(mostConnections); };
     auto answer = [this](const httplib::Request& request, httplib::Response& response) {
-        auto answer = Answer({request.method, request.path, request.body});
+        auto answer = Answer({request.method, request.path, request.body, request.get_param_value("l")});
         Wait(answer.delay);
         response.status = answer.status;
         if (answer.isLost)

@@ -15,6 +15,7 @@ struct HttpRequest {
     std::string method;  // "GET", "HEAD" or "POST"
     std::string path;    // "/ping", without what stands behind a question mark
     std::string body;
+    std::string language = {};  // of who reads the answer, where the address names it: "?l=de"
 };
 
 struct HttpAnswer {

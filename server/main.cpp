@@ -33,6 +33,7 @@ void LoadTables(const Packs& packs) {
     RegisterServerTables();
     TableManager::SetSource([&packs](auto folder) { return packs.Tables(folder); });
     Log::LogEnable(false);  // the game says the same when it loads them
+    TableManager::LoadPreloadData();
     TableManager::LoadCommonData();
     TableManager::LoadData();
     Log::LogEnable(true);

@@ -3,9 +3,12 @@
 #include <unicode/plurrule.h>
 
 #include <algorithm>
+#include <map>
 #include <memory>
 #include <stdexcept>
 #include <vector>
+
+#include "base/text/LanguageCodes.h"
 
 namespace {
 
@@ -27,14 +30,10 @@ struct Rules {
 };
 
 const Rules& RulesOf(SupportLanguage::Language language) {
-    // By the languages' numbers, which begin at 1.
-    static constexpr const char* locales[] = {"en", "fr", "de", "hi", "id", "it", "pt", "ru",
-                                              "es", "th", "tr", "vi", "ko", "zh", "zh", "ja"};
-    thread_local std::unique_ptr<Rules> known[std::size(locales)];
-    size_t index = static_cast<size_t>(language) - 1;
-    if (index >= std::size(locales)) index = 0;
-    if (!known[index]) known[index] = std::make_unique<Rules>(locales[index]);
-    return *known[index];
+    thread_local std::map<SupportLanguage::Language, Rules> known;
+    auto found = known.find(language);
+    if (found == known.end()) found = known.try_emplace(language, LanguageCode(language)).first;
+    return found->second;
 }
 
 }  // namespace

@@ -11,12 +11,13 @@
 #include "client/connection/WWWRequest.h"
 #include "client/core/Config.h"
 #include "client/core/pingChecker.h"
+#include "client/frame/widgets/LanguageApply.h"
 #include "client/frame/windows/SceneDirector.h"
 #include "tables/TableManager.h"
 
 namespace {
 
-constexpr int failedNetText = 46051;
+constexpr int failedNetText = 46051, errorWithCode = 100134;
 constexpr uint8_t checkCount = 255;
 
 std::array<Ref<WebConnector>, static_cast<size_t>(WebConnector::size)> instances;
@@ -69,8 +70,8 @@ void WebConnector::OnNetworkError(std::string_view strErrCode) {
 void WebConnector::OnError(std::string_view msg, std::string_view strErrCode) {
     Stop();
     SceneDirector::Instance().CallOffChange();
-    _errorBox = ConnectionBox::ShowForTitle(strErrCode.empty() ? std::string(msg)
-                                                               : fmt::format("{}\n ErrorCode : {}", msg, strErrCode));
+    _errorBox = ConnectionBox::ShowForTitle(
+        strErrCode.empty() ? std::string(msg) : FormatText(LanguageApply::TextOf(errorWithCode), msg, strErrCode));
 }
 
 void WebConnector::setConnectInfo(bool https, std::string_view IP, int port) {

@@ -68,9 +68,11 @@ void ConnectionFixture::SetTexts(const std::string& rows) {
     TableManager::SetLanguages(Option::GetLanguage, Option::GetLanguageOrg);
     TableManager::ClearData();
     TableManager::SetSource([rows](auto) {
-        return std::vector<TableFile>{{"language", "<Root>" + rows + "</Root>"},
-                                      {"standardTime", "<Root><a id='1' language='English' utc='+9'/></Root>"},
-                                      {"teamLevel", "<Root><a teamLevel='1' teamExp='100'/></Root>"}};
+        return std::vector<TableFile>{
+            {"language", "<Root>" + rows + "</Root>"},
+            {"commonLanguage", "<Root><a id='100134' english='{0}&#10; ErrorCode : {1}'/></Root>"},
+            {"standardTime", "<Root><a id='1' language='English' utc='+9'/></Root>"},
+            {"teamLevel", "<Root><a teamLevel='1' teamExp='100'/></Root>"}};
     });
     TableManager::LoadData();
 }
