@@ -61,6 +61,7 @@ float TweenAlpha::Get(const SceneObject& object) {
     return widget ? widget->Alpha() : 1;
 }
 void TweenAlpha::Set(SceneObject& object, float alpha) {
+    alpha = std::clamp(alpha, 0.0f, 1.0f);  // an easing may go too far
     if (auto* panel = object.Get<UIPanel>())
         panel->SetAlpha(alpha);
     else if (auto* widget = object.Get<UIWidget>())

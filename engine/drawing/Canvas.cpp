@@ -10,8 +10,11 @@
 
 namespace {
 
+// An easing may lead past the end of a colour, where a byte of a pixel would start anew at its other end.
 Color Multiplied(Color color) {
-    return {color.r * color.a, color.g * color.a, color.b * color.a, color.a};
+    const auto part = [](float value) { return std::clamp(value, 0.0f, 1.0f); };
+    const float alpha = part(color.a);
+    return {part(color.r) * alpha, part(color.g) * alpha, part(color.b) * alpha, alpha};
 }
 
 // Larger ones are not worth the search.

@@ -59,6 +59,13 @@ TEST_F(CanvasTest, DrawsUprightPicturesToThePixel) {
             {{-90.5f, 50.5f}, Mix(Night, Red, 0.5f)}});
 }
 
+TEST_F(CanvasTest, AColourPastItsEndIsDrawnAsItsEnd) {
+    for (float x : {-200, 200})
+        _canvas.DrawBox({}, Rect::Around({x, 0}, {20, 20}), Color{1.2f, 0, -0.1f, x < 0 ? 1 : 1.1f});
+    _canvas.Draw(_halves, {}, Rect::Around({0, 0}, {40, 20}), {.color = {1.1f, 1, 1, 1.1f}});
+    Expect({{{-200, 0}, Red}, {{200, 0}, Red}, {{-10, 0}, Red}, {{10, 0}, Blue}});
+}
+
 TEST_F(CanvasTest, AFrameKeepsNothingOfTheOneBefore) {
     auto draw = [&](Vec2 moving, const Rect* clip, bool isRedOnTop) {
         _canvas.Begin(Night);

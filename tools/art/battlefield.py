@@ -118,10 +118,11 @@ def meadow():
 
 def harbour():
     yield 'harbour_sky', sky('#140f34', '#1a1645', '#262260', '#3a3480')
-    moon = light(420, (640, '#262564'), (510, '#323578'), (395, '#434a92'), (290, '#5c64ac'), (195, '#8c8cc8'),
-                 (112, '#fff1d6'))
+    # Paler than the heroes before it.
+    moon = light(420, (640, '#242260'), (510, '#2c2f70'), (395, '#383f84'), (290, '#474f98'), (195, '#5a62aa'),
+                 (112, '#a9a3cf'))
     for x, y, radius in ((-38, -30, 22), (34, 26, 30), (-20, 52, 12), (40, -50, 11)):
-        moon.shape(disc(650 + x, 650 + y, radius), '#f1d8ab')
+        moon.shape(disc(650 + x, 650 + y, radius), '#9690c0')
     yield 'harbour_light', moon
     lake = tile(340)
     shore = strip(lake, 140, 14, 1.1, '#4a4088')

@@ -24,8 +24,8 @@ constexpr Color FreezeColor = Util::GetColor(0, 187, 255);
 constexpr float KnockBackHeight = 40;
 constexpr int LeastReward = 2;
 constexpr int MiddleLane = 2;
-constexpr Vec2 LaneShift{-24, -13};
-constexpr std::array<float, 4> StepsBack{0, 56, 108, -36};  // of each spot in a lane
+constexpr Vec2 LaneShift{-36, -24};
+constexpr std::array<float, 6> StepsBack{0, 0.6f, 1.2f, -0.4f, 1.8f, 2.4f};  // of each spot in a lane, in widths
 
 const std::string Idle = "idle", Walking = "run";
 
@@ -84,8 +84,8 @@ void BattleObjectHero::InitAttackDistanceBar() {
 // further, so that they stand in a slanting rank, and twins in one lane stand behind each other.
 void BattleObjectHero::StepAside() {
     _spot = FreeSpot();
-    const Vec2 back{_isUser ? -StepsBack[_spot] : StepsBack[_spot], 0};
-    const Vec2 shift = LaneShift * static_cast<float>(_heroIndex - MiddleLane) + back;
+    const float back = StepsBack[_spot] * static_cast<float>(_box->Width());
+    const Vec2 shift = LaneShift * static_cast<float>(_heroIndex - MiddleLane) + Vec2{_isUser ? -back : back, 0};
     for (SceneObject* part : Object().Children()) part->SetPosition(part->Position() + shift);
 }
 

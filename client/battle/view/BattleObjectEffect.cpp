@@ -3,6 +3,7 @@
 #include "client/battle/Battle.h"
 #include "client/battle/field/BattleData.h"
 #include "client/battle/units/BattleObjectBase.h"
+#include "client/battle/view/NumberPlaces.h"
 #include "client/core/ResManager.h"
 #include "client/frame/effects/TimeBomb.h"
 #include "engine/animation/ClipPlayer.h"
@@ -30,8 +31,8 @@ constexpr LabelLook LabelLooks[] = {{"Prefab_DamageLabel", "Ani_FontDamage"},
                                     {"Prefab_DamageLabel_HpBarrier", "Ani_FontDamage_HpBarrier"},
                                     {"Prefab_DamageLabel_CountBarrier", "Ani_FontDamage_HpBarrier"}};
 constexpr Color OwnLoss = Color::Hex(0xff8f86);
-// Numbers that come together take turns at these places, so that each can be read.
-constexpr Vec2 LabelPlaces[] = {{0, 0}, {-70, 56}, {72, 36}, {-6, 112}, {-78, -36}, {78, 116}, {62, -50}};
+constexpr float DigitWidth = 0.6f, LineHeight = 1.15f;  // of a number, in sizes of its letters
+constexpr double Moment = 0.2;                          // hits that come together count as one
 
 const LabelLook& LookOf(DamageLabel kind) {
     return LabelLooks[static_cast<size_t>(kind)];
@@ -201,14 +202,26 @@ void BattleObjectEffect::RemoveAllEffect() {
 }
 
 void BattleObjectEffect::AddDamageLabel(int64_t number, DamageLabel kind, Vec2 hitOffset) {
-    ShowLater({nullptr, number, kind, hitOffset + LabelPlaces[_labelCount++ % std::size(LabelPlaces)], Time::Now()});
+    auto isOfThisMoment = [&](auto& other) { return other.kind == kind && Time::Now() - other.start < Moment; };
+    for (auto& waiting : _unshown)
+        if (!waiting.row && isOfThisMoment(waiting)) return void(waiting.number += number);
+    for (auto& label : _labels)
+        if (label.place->IsActiveSelf() && isOfThisMoment(label))
+            return label.text->SetText(fmt::to_string(label.number += number));
+    ShowLater({nullptr, number, kind, hitOffset, Time::Now()});
 }
 
 void BattleObjectEffect::ShowLabel(const Unshown& number) {
     KeptLabel& label = FreeLabel(number.kind);
     const std::string_view clip = LookOf(number.kind).clip;
-    label.text->SetText(fmt::to_string(number.number));
-    label.place->SetPosition(number.offset);
+    label.number = number.number;
+    label.start = number.start;
+    const std::string text = fmt::to_string(number.number);
+    label.text->SetText(text);
+    const float letter = label.text->FontSize();
+    const Vec2 printed{letter * DigitWidth * static_cast<float>(text.size()), letter * LineHeight};
+    const Vec2 onField = Object().Position() + _damageLabelRoot->Position() + number.offset;
+    label.place->SetPosition(number.offset + Vec2{0, NumberPlaces::Instance().Lift(onField, printed, number.start)});
     label.clips->Play(clip, AgeOf(number.start));
     label.place->SetActive(label.clips->IsPlaying(clip));
 }
@@ -225,7 +238,7 @@ BattleObjectEffect::KeptLabel& BattleObjectEffect::FreeLabel(DamageLabel kind) {
     SceneObject& label = ResManager::GetObject_Inst("Battle/Prefab/", LookOf(kind).prefab, place);
     auto& text = label.Child("Label").Need<UILabel>();
     if (kind == DamageLabel::Normal && _battleObject->_isUser) text.SetColor(OwnLoss);
-    _labels.push_back({kind, place, text, label.Need<ClipPlayer>()});
+    _labels.push_back({kind, place, text, label.Need<ClipPlayer>(), 0, 0});
     return _labels.back();
 }
 

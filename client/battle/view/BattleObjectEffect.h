@@ -63,6 +63,8 @@ private:
         Ref<SceneObject> place;
         Ref<UILabel> text;
         Ref<ClipPlayer> clips;
+        int64_t number;
+        double start;
     };
 
     SceneObject* Place(const Effect& row);
@@ -86,5 +88,4 @@ private:
     bool _isWaitingForDraw = false;
     std::vector<KeptEffect> _effects;
     std::vector<KeptLabel> _labels;
-    int _labelCount = 0;
 };
