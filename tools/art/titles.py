@@ -4,8 +4,9 @@ from fontTools.ttLib import TTFont
 
 from paper import *
 
-FONTS = pathlib.Path('/usr/share/fonts/truetype')
-LATIN, ASIAN = FONTS / 'noto/NotoSans-Bold.ttf', FONTS / 'wqy/wqy-microhei.ttc'
+FONTS = pathlib.Path('/usr/share/fonts')
+EASTERN = FONTS / 'opentype/noto/NotoSansCJK-Bold.ttc'
+LATIN, JAPANESE, KOREAN = (FONTS / 'truetype/noto/NotoSans-Bold.ttf', 0), (EASTERN, 0), (EASTERN, 1)  # and the face
 WIDTH, HEIGHT = 680, 330
 FACE, LIP = ('#fffaf0', '#ffdc9a'), '#8a3b4a'
 
@@ -28,7 +29,7 @@ class LetterPen(BasePen):
 
 def letters(text, font, size, gap):
     """Each letter with its left edge and its width."""
-    font = TTFont(font, fontNumber=0)
+    font = TTFont(font[0], fontNumber=font[1])
     names, glyphs, scale = font.getBestCmap(), font.getGlyphSet(), size / font['head'].unitsPerEm
     x = 0
     for letter in text:
@@ -64,5 +65,5 @@ def title(upper, lower, font, size, fat):
 
 def all_titles():
     yield 'Title_en', title('Ember', 'stage', LATIN, 172, 3)
-    yield 'Title', title('엠버', '스테이지', ASIAN, 158, 9)
-    yield 'Title_jp', title('エンバー', 'ステージ', ASIAN, 150, 9)
+    yield 'Title', title('엠버', '스테이지', KOREAN, 158, 3)
+    yield 'Title_jp', title('エンバー', 'ステージ', JAPANESE, 150, 3)
