@@ -11,6 +11,7 @@
 #include "engine/files/Files.h"
 #include "engine/objects/SceneObject.h"
 #include "engine/objects/Scenes.h"
+#include "engine/text/Font.h"
 #include "engine/widgets/DrawList.h"
 #include "engine/widgets/UILabel.h"
 #include "engine/widgets/UIPanel.h"
@@ -107,12 +108,21 @@ void Sprites() {
         });
 }
 
+// The biggest of all. It is opened when a letter first asks for it, within a frame.
+void OpenFont() {
+    constexpr double halfAFrame = 8;
+    Bench::Compare(
+        "font of 65,000 letters opened",
+        [] { Bench::Keep(Font("/usr/share/fonts/opentype/noto/NotoSansCJK-Bold.ttc").IsOpen()); }, halfAFrame);
+}
+
 const Bench::Topic topic("engine", [] {
     RegisterEngineComponents();
     Files::AddRoot("content");
     Sprites();
     IdleFrame();
     UpdatingComponents();
+    OpenFont();
 });
 
 }  // namespace

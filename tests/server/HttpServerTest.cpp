@@ -4,7 +4,10 @@
 
 #include <thread>
 
+#include "server/Configuration.h"
 #include "support/LogLines.h"
+#include "tables/TableManager.h"
+#include "tables/Tables.h"
 
 class HttpServerTest : public testing::Test {
 protected:
@@ -57,6 +60,21 @@ TEST_F(HttpServerTest, AsksWhoeverStandsForThePath) {
     EXPECT_EQ(client.Post("/echo", bytes, "application/octet-stream")->body, "POST" + bytes);
     EXPECT_THROW(HttpServer().Open("127.0.0.1", std::stoi(url.substr(url.rfind(':') + 1))), std::runtime_error)
         << "two servers at one port";
+}
+
+TEST_F(HttpServerTest, TheNoticeBoardSpeaksTheReadersLanguage) {
+    RegisterTables();
+    TableManager::SetSource([](auto) {
+        return std::vector<TableFile>{{"commonLanguage", R"(<Root><a id="100141" english="Notices" german="Aushang"/>
+                                                                  <a id="100142" english="None"/></Root>)"}};
+    });
+    TableManager::LoadPreloadData();
+    const Configuration configuration(url);
+    configuration.Serve(server);
+    httplib::Client client(url);
+    EXPECT_NE(client.Get("/board?ppk=key&l=de")->body.find("<h1>Aushang</h1><p>None</p>"), std::string::npos);
+    EXPECT_NE(client.Get("/board/?l=xx")->body.find("<h1>Notices</h1>"), std::string::npos);
+    TableManager::ClearData();
 }
 
 TEST(HttpServer, LetsAllConnectionsOfALoadingGameWaitToBeTaken) {
