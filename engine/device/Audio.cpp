@@ -15,7 +15,7 @@ constexpr int channelCount = 32;
 // That of our sounds, whatever the device has: a mixer that converts music drops its last 10 ms at every loop.
 constexpr int sampleRate = 44100;
 // The mixer adds what sounds together and cuts off what is too loud: these leave it room for a battle.
-constexpr float musicShare = 0.4f, effectShare = 0.5f;
+constexpr float musicShare = 0.5f, effectShare = 0.45f;
 
 struct Music {
     Shared<AudioClip> clip;

@@ -21,7 +21,8 @@ def play(file):
     sound = hall.mix([(sound, player.gain, player.seat, player.distance) for sound, player in zip(sounds, players)])
     if file.parent.name == 'BGM':
         return hall.finish(hall.fold(sound, round(seconds * band.RATE)), -19)
-    return hall.cut(hall.finish(sound, -19))
+    # The music waits for its end.
+    return hall.cut(hall.finish(sound, -19), 0.03, 0.4)
 
 
 wanted = set(sys.argv[1:])

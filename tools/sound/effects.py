@@ -165,5 +165,5 @@ def mixed(loudest, layers, played):
             layer = played[layer]
         layer = level(layer)[:len(sound) - int(at * band.RATE)]
         sound[int(at * band.RATE):int(at * band.RATE) + len(layer)] += layer * 10 ** (gain / 20)
-    sound = spectrum_filter(sound + 0.12 * hall.convolve(sound, hall.echoes()[0][:int(0.35 * band.RATE)]), [(1, -60), (40, -20), (70, 0), (band.RATE, 0)])
+    sound = spectrum_filter(sound + 0.12 * hall.convolve(sound, hall.echoes()[0][:int(0.35 * band.RATE)]), [(1, -60), (45, -24), (85, 0), (band.RATE, 0)])
     return hall.cut(hall.loudest_moment(sound[None, :int(3 * band.RATE)], loudest))

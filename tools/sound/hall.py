@@ -67,11 +67,12 @@ def fold(sound, count):
     return loop
 
 
-def cut(sound):
-    """Ends where nothing is heard any more, without a click."""
-    heard = numpy.nonzero(numpy.abs(sound).max(axis=0) > 0.004)[0]
-    sound = sound[:, :heard[-1] + int(0.03 * RATE)].copy()
-    ending = min(sound.shape[1], int(0.05 * RATE))
+def cut(sound, quiet=0.004, seconds=0.05):
+    """Ends soon after it has become quiet, without a click."""
+    heard = numpy.nonzero(numpy.abs(sound).max(axis=0) > quiet)[0]
+    ending = int(seconds * RATE)
+    sound = sound[:, :heard[-1] + ending].copy()
+    ending = min(sound.shape[1], ending)
     sound[:, -ending:] *= numpy.linspace(1, 0, ending)
     return sound
 

@@ -49,15 +49,15 @@ void SoundManager::Created() {
 
 void SoundManager::LoadSound() {
     _soundList = {};
-    for (auto& [name, value] : EnumNames<Sound>().Entries()) {
-        if (name.find("___") != name.npos) _soundList[Sound(value)] = FindNamedClip(name);
-    }
     _buttonClickSound = ResManager::GetAudioClip("Common/", "UI_Button");
+    _initialize = true;
 }
 
-Shared<AudioClip> SoundManager::GetSound(Sound sound) const {
-    auto found = _soundList.find(sound);
-    return found == _soundList.end() ? nullptr : found->second;
+Shared<AudioClip> SoundManager::GetSound(Sound sound) {
+    if (!_initialize) return nullptr;
+    if (auto known = _soundList.find(sound); known != _soundList.end()) return known->second;
+    const std::string_view name = EnumName(sound);
+    return _soundList[sound] = name.find("___") == name.npos ? nullptr : FindNamedClip(name);
 }
 
 void SoundManager::PlayBGM(Sound sound) {

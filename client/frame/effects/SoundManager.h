@@ -12,8 +12,10 @@ class AudioClip;
 // All music and effects, at the player's volumes.
 class SoundManager : public Persistent<SoundManager> {
 public:
-    void LoadSound();  // the named sounds and the click of the buttons
-    Shared<AudioClip> GetSound(Sound sound) const;
+    // From now on there are named sounds and the click of the buttons.
+    void LoadSound();
+    // Looked up when it is first asked for: at the title, only its own music is there.
+    Shared<AudioClip> GetSound(Sound sound);
 
     // What plays already goes on from where it is.
     void PlayBGM(Sound sound);
@@ -54,7 +56,8 @@ private:
     const NamedSound* FindNamed(const std::string& name);
     void Play(const Shared<AudioClip>& clip) const;
 
-    OrderedMap<Sound, Shared<AudioClip>> _soundList;
+    bool _initialize = false;
+    OrderedMap<Sound, Shared<AudioClip>> _soundList;  // those that were asked for
     OrderedMap<std::string, NamedSound> _soundNameList;
     Shared<AudioClip> _buttonClickSound;
     float _BGMVolume = 1, _SEVolume = 1;
