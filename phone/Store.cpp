@@ -2,8 +2,6 @@
 
 #include <boost/json/object.hpp>
 #include <boost/json/serialize.hpp>
-#include <fstream>
-#include <iterator>
 #include <random>
 #include <sstream>
 
@@ -19,6 +17,8 @@
 #include "phone/PhoneCalls.h"
 
 namespace {
+
+constexpr std::string_view confirmed = "confirmed";  // stands before such an order in the file
 
 struct Currency {
     std::string_view code, country, format;
@@ -48,12 +48,8 @@ Store::Product LookUp(const std::string& productId, const std::string& catalogue
     return {productId};
 }
 
-std::filesystem::path PendingFile() {
+std::filesystem::path OrderFile() {
     return Device::DataFolder() / "store-orders.txt";
-}
-
-std::filesystem::path TillFile() {
-    return Device::DataFolder() / "store-till.txt";
 }
 
 std::string NewOrderId() {
@@ -103,8 +99,8 @@ void Store::InitiatePurchase(const std::string& productId) {
     if (product == _products.end() || !product->isAvailable) return refuse(FailureReason::ProductUnavailable);
     if (!_buying.empty()) return refuse(FailureReason::ExistingPurchasePending);
     // He has paid for one that he has not got: that one comes, and he does not pay twice.
-    auto pending = LoadPending();
-    if (const auto paid = FindOwn(pending, productId); paid != pending.end())
+    auto orders = LoadOrders();
+    if (const auto paid = FindOwn(orders, productId); paid != orders.end())
         return Later([this, order = *paid] { HandOver(order); });
 
     _buying = productId;
@@ -125,10 +121,9 @@ void Store::EndPurchase(const std::string& choice) {
     if (choice == "cancelled") return _listener.purchaseFailed(order.productId, FailureReason::UserCancelled);
     if (choice == "declined") return _listener.purchaseFailed(order.productId, FailureReason::PaymentDeclined);
 
-    auto pending = LoadPending();
-    pending.push_back(order);
-    if (!SavePending(pending)) return _listener.purchaseFailed(order.productId, FailureReason::Unknown);
-    std::ofstream(TillFile(), std::ios::app) << order.productId << '\n';
+    auto orders = LoadOrders();
+    orders.push_back(order);
+    if (!SaveOrders(orders)) return _listener.purchaseFailed(order.productId, FailureReason::Unknown);
     PhoneCalls::Note("store was paid for " + order.productId);
     if (choice != "paidUnheard") HandOver(order);
     if (choice == "paidTwice") HandOver(order);
@@ -147,15 +142,16 @@ void Store::HandOver(const Order& order) const {
 }
 
 void Store::HandOverPending() const {
-    for (auto& order : LoadPending()) HandOver(order);
+    for (auto& order : LoadOrders())
+        if (!order.isConfirmed) HandOver(order);
 }
 
 void Store::ConfirmPendingPurchase(const std::string& productId) {
-    auto pending = LoadPending();
-    const auto order = FindOwn(pending, productId);
-    if (order == pending.end() || PhoneAnswers::Get("store", "confirm") == "lost") return;
-    pending.erase(order);
-    SavePending(pending);
+    auto orders = LoadOrders();
+    const auto order = FindOwn(orders, productId);
+    if (order == orders.end() || PhoneAnswers::Get("store", "confirm") == "lost") return;
+    order->isConfirmed = true;
+    SaveOrders(orders);
     PhoneCalls::Note("store confirms " + productId);
 }
 
@@ -168,29 +164,33 @@ void Store::RestoreTransactions(Callback<void(bool)> answer) {
 }
 
 int Store::TimesCharged(const std::string& productId) {
-    std::ifstream till(TillFile());
-    using Word = std::istream_iterator<std::string>;
-    return int(std::count(Word(till), Word(), productId));
+    return int(std::ranges::count(LoadOrders(), productId, &Order::productId));
 }
 
 std::vector<Store::Order>::iterator Store::FindOwn(std::vector<Order>& orders, const std::string& productId) const {
-    return std::ranges::find_if(
-        orders, [&](const Order& order) { return order.productId == productId && order.accountId == _accountId; });
+    return std::ranges::find_if(orders, [&](const Order& order) {
+        return !order.isConfirmed && order.productId == productId && order.accountId == _accountId;
+    });
 }
 
-std::vector<Store::Order> Store::LoadPending() {
-    const Bytes file = Files::Load(PendingFile());
+std::vector<Store::Order> Store::LoadOrders() {
+    const Bytes file = Files::Load(OrderFile());
     std::istringstream lines(file ? *file : "");
     std::vector<Order> orders;
-    for (Order order; lines >> order.id >> order.productId && std::getline(lines, order.accountId);) {
+    for (Order order; lines >> order.id; orders.push_back(order)) {
+        order.isConfirmed = order.id == confirmed;
+        if (order.isConfirmed) lines >> order.id;
+        lines >> order.productId;
+        std::getline(lines, order.accountId);
         order.accountId = std::string(Trim(order.accountId));
-        orders.push_back(order);
     }
     return orders;
 }
 
-bool Store::SavePending(const std::vector<Order>& orders) {
+bool Store::SaveOrders(const std::vector<Order>& orders) {
     std::string lines;
-    for (auto& order : orders) lines += fmt::format("{} {} {}\n", order.id, order.productId, order.accountId);
-    return Files::Save(PendingFile(), lines);
+    for (auto& order : orders)
+        lines += fmt::format("{}{} {} {}\n", order.isConfirmed ? std::string(confirmed) + ' ' : "", order.id,
+                             order.productId, order.accountId);
+    return Files::Save(OrderFile(), lines);
 }

@@ -7,8 +7,9 @@
 #include "base/numbers/Decimal.h"
 #include "phone/PhoneService.h"
 
-// The phone's store. It sells what Phone/StoreProducts.txt lists and takes no money. What was paid is pending, on disk,
-// until the game confirms it, and is handed over again at each start and whenever an account is named.
+// The phone's store. It sells what Phone/StoreProducts.txt lists and takes no money. What was paid is pending until the
+// game confirms it, and is handed over again at each start and whenever an account is named. All orders lie in one
+// file, so that none is charged and forgotten, whenever the game is killed.
 class Store : public Persistent<Store, PhoneService> {
 public:
     NESTED_ENUM(FailureReason, PurchasingUnavailable, ExistingPurchasePending, ProductUnavailable, SignatureInvalid,
@@ -51,10 +52,11 @@ private:
     // No token and no receipt is kept: both follow from this.
     struct Order {
         std::string id, productId, accountId;
+        bool isConfirmed = false;
     };
 
-    static std::vector<Order> LoadPending();
-    static bool SavePending(const std::vector<Order>& orders);
+    static std::vector<Order> LoadOrders();
+    static bool SaveOrders(const std::vector<Order>& orders);
     std::vector<Order>::iterator FindOwn(std::vector<Order>& orders, const std::string& productId) const;
 
     void Pressed(UIButton& button);

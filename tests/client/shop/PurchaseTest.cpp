@@ -50,7 +50,7 @@ protected:
     }
     static bool IsPending() {
         const Bytes orders = Files::Load(Device::DataFolder() / "store-orders.txt");
-        return orders && !orders->empty();
+        return orders && ('\n' + *orders).find("\norder-") != std::string::npos;
     }
 
     std::string environment;
@@ -72,6 +72,21 @@ TEST_F(PurchaseTest, OnlyAGrantConfirmsThePurchase) {
     EXPECT_EQ(Last<BuyItemReq>()._iap->_strReceipt, proof._strReceipt);
     EXPECT_FALSE(IsPending());
     EXPECT_EQ(log.Count(*proof._strReceipt) + log.Count(*proof._analyticsSignature) + log.Count(*proof._orderId), 0);
+}
+
+TEST_F(PurchaseTest, AChargeIsKnownFromTheFirstMoment) {
+    const std::string product = Product(101).GetIAP(DesignShopIAPData::eMarketType::Google)->_productValue;
+    Grant(0, failed);
+    Buy(101);
+    // All that a game leaves behind that is killed as soon as the purchase is pending.
+    for (auto& file : std::filesystem::directory_iterator(Device::DataFolder()))
+        if (file.path().filename() != "store-orders.txt" && file.path().filename().string().starts_with("store-"))
+            std::filesystem::remove(file);
+    EXPECT_EQ(Store::TimesCharged(product), 1);
+    Grant(101, duplicated);
+    LogIn();
+    EXPECT_FALSE(IsPending());
+    EXPECT_EQ(Store::TimesCharged(product), 1);
 }
 
 TEST_F(PurchaseTest, WhoBuysAgainWhatIsStillPendingDoesNotPayTwice) {
