@@ -1,9 +1,12 @@
 #include "client/core/DownLoadTexture.h"
 
+#include <SDL_image.h>
+
 #include "client/core/Config.h"
 #include "client/core/ResManager.h"
 #include "engine/device/Device.h"
 #include "engine/drawing/Picture.h"
+#include "engine/files/Files.h"
 #include "engine/widgets/UISprite.h"
 #include "support/client/PackFixture.h"
 
@@ -42,6 +45,23 @@ protected:
 
     TestFolder device;
 };
+
+TEST_F(DownLoadTextureTest, ShowsNoPictureOfMoreThan4096PixelsASide) {
+    auto jpeg = [&](int width) {
+        std::unique_ptr<SDL_Surface, void (*)(SDL_Surface*)> surface(
+            SDL_CreateRGBSurfaceWithFormat(0, width, 2, 24, SDL_PIXELFORMAT_RGB24), SDL_FreeSurface);
+        const auto file = device.path / "made.jpg";
+        IMG_SaveJPG(surface.get(), file.c_str(), 90);
+        return *Files::Load(file);
+    };
+    for (int width : {100, 4096, 4097}) {
+        const std::string name = std::to_string(width);
+        served[name + ".png"] = Picture("<svg width='" + name + "' height='2'/>", "").Png();
+        served[name + ".jpg"] = jpeg(width);
+        for (auto ending : {".png", ".jpg"})
+            EXPECT_EQ(Shown("http://web/" + name + ending, false), width > 4096 ? 6 : width) << ending;
+    }
+}
 
 TEST_F(DownLoadTextureTest, ServesOneAfterAnotherAndFadesThemIn) {
     auto& first = Add("http://web/a.png", false);
