@@ -1,9 +1,11 @@
 #include <httplib.h>
 
 #include <filesystem>
+#include <list>
 #include <thread>
 
 #include "Bench.h"
+#include "base/time/GameClock.h"
 #include "client/core/ResManager.h"
 #include "client/program/Content.h"
 #include "engine/files/Files.h"
@@ -50,25 +52,31 @@ void Trade(Visit& visit, const TradeReq& request, TestGoldAck& answer) {
     visit.player.TakeChanges(answer);
 }
 
-// A server on a file, and one player in front of it.
+// A server on a file, and one player in front of it, who takes his connections in turn.
 class Stand {
 public:
     Stand() {
         AddRequests(_game);
         _game.Add(Trade);
         _game.Serve(_http);
-        _client.set_keep_alive(true);
-        _client.set_tcp_nodelay(true);
         _running = std::thread([this] { _http.Run(); });
+        Open(1);
         ConnectReq connect;
         connect._userKey = "player";
         _requestKey = Ask("Connect", connect).As<ConnectAck>()._requestKey;
     }
     ~Stand() {
-        _client.stop();
         _http.Stop();
         _running.join();
         std::filesystem::remove(_file);
+    }
+
+    void Open(size_t connections) {
+        while (_clients.size() < connections) {
+            auto& client = _clients.emplace_back(_url);
+            client.set_keep_alive(true);
+            client.set_tcp_nodelay(true);
+        }
     }
 
     // Each is one that the server has not seen before.
@@ -77,7 +85,9 @@ public:
         request._time = _time = _time.AddMilliseconds(1);
         const auto message =
             Vorlith::MessageHelper::MakeMessage(Json::Write(Envelope{Json::Write(request), _requestKey}), false, true);
-        return Vorlith::MessageHelper::GetMessage(_client.Post("/api/" + name + "/", message, "")->body, true).data;
+        _clients.splice(_clients.end(), _clients, _clients.begin());
+        const auto answer = _clients.back().Post("/api/" + name + "/", message, "");
+        return Vorlith::MessageHelper::GetMessage(answer->body, true).data;
     }
 
     void OwnEverything() {
@@ -127,10 +137,11 @@ private:
     const std::filesystem::path _file = NewFile();
     GameServer _game{_file, {}};
     HttpServer _http;
-    httplib::Client _client{_http.Open("127.0.0.1", 0)};
+    const std::string _url = _http.Open("127.0.0.1", 0);
+    std::list<httplib::Client> _clients;
     std::thread _running;
     std::string _requestKey;
-    DateTime _time{2024, 1, 1};
+    DateTime _time = Util::GetCurrentTime();
 };
 
 void MeasurePaying(Stand& stand, std::string_view name, int itemId) {
@@ -195,6 +206,8 @@ const Bench::Topic topic("server", [] {
         "request that reads something, by HTTP", [&] { stand.Ask("ClientSaveGet", ReqParam()); }, mostMilliseconds);
     MeasurePaying(stand, "paying gold, with everything and 1,000 mails", 1);
     MeasurePaying(stand, "paying candles, which asks for all modifiers", 31);
+    stand.Open(200);
+    MeasurePaying(stand, "paying gold, over 200 open connections in turn", 1);
     Bench::Compare(
         "all 27 loaders of that player, one after another",
         [&] {

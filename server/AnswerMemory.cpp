@@ -1,27 +1,30 @@
 #include "server/AnswerMemory.h"
 
-#include "base/FindValue.h"
 #include "server/state/Database.h"
 
-AnswerMemory::AnswerMemory(Database& database) : _database(database) {
-    database.Run("CREATE TABLE IF NOT EXISTS booked (id INTEGER PRIMARY KEY, request TEXT NOT NULL)");
-    for (auto& request : database.All<std::string>("SELECT request FROM booked ORDER BY id")) Keep(request, "");
+AnswerMemory::AnswerMemory(Database& database, size_t mostBytes) : _database(database), _mostBytes(mostBytes) {
+    database.Run(
+        "CREATE TABLE IF NOT EXISTS carriedOut (request TEXT PRIMARY KEY, time INTEGER NOT NULL) WITHOUT ROWID");
+    database.Run("CREATE INDEX IF NOT EXISTS carriedOutTimes ON carriedOut (time)");
+    database.Run("DROP TABLE IF EXISTS booked");  // an older server's, without times
 }
 
-const std::string* AnswerMemory::Find(const std::string& request) const {
-    return Util::FindValue(_answers, request);
+std::optional<std::string> AnswerMemory::Find(const std::string& request) {
+    if (auto kept = _answers.find(request); kept != _answers.end()) return kept->second;
+    if (_database.First<int>("SELECT 1 FROM carriedOut WHERE request = ?", request)) return "";
+    return std::nullopt;
 }
 
-void AnswerMemory::Book(const std::string& request) {
-    _database.Run("INSERT INTO booked (request) VALUES (?)", request);
-    _database.Run("DELETE FROM booked WHERE id <= ?", _database.LastId() - _mostBooked);
+void AnswerMemory::Book(const std::string& request, Clock::time_point now) {
+    _database.Run("DELETE FROM carriedOut WHERE time < ?", Clock::to_time_t(now - span));
+    _database.Run("INSERT INTO carriedOut VALUES (?, ?)", request, Clock::to_time_t(now));
 }
 
-void AnswerMemory::Keep(const std::string& request, const std::string& answer) {
+void AnswerMemory::Keep(const std::string& request, const std::string& answer, Clock::time_point now) {
     if (!_answers.emplace(request, answer).second) return;
-    _order.push_back(request);
-    for (_bytes += answer.size(); _bytes > _mostBytes; _order.pop_front()) {
-        auto oldest = _answers.find(_order.front());
+    _order.push_back({now, request});
+    for (_bytes += answer.size(); _bytes > _mostBytes || _order.front().time < now - span; _order.pop_front()) {
+        auto oldest = _answers.find(_order.front().request);
         _bytes -= oldest->second.size();
         _answers.erase(oldest);
     }

@@ -16,6 +16,10 @@ namespace {
 
 constexpr std::string_view apiPath = "/api/";
 constexpr const char* garbage = "What nobody can read";
+constexpr size_t longestRequest = 1 << 20;  // once it is unpacked
+// By which a device's clock may be wrong. Whatever it says, a request that comes again later than the server remembers
+// it is refused.
+constexpr int mostMinutesOff = AnswerMemory::span.count() / 2;
 
 // Lets the game clock stand at this time.
 void HoldGameClock(DateTime time) {
@@ -31,6 +35,14 @@ std::string Write(AckParam answer) {
 std::string Write(AckParam::STATE state) {
     AckParam answer;
     answer._result = state;
+    return Write(answer);
+}
+
+// A session ends when the same player logs in elsewhere.
+std::string WriteKick() {
+    AckParam answer;
+    answer._result = AckParam::STATE_CHECK_BLOCK;
+    answer._blockInfo._type = BlockInfo::USER_KICK_DEVICE;
     return Write(answer);
 }
 
@@ -63,7 +75,7 @@ HttpAnswer GameServer::Send(const std::string& name, const std::function<std::st
 }
 
 std::string GameServer::Answer(const std::string& name, const std::string& body, const Fault& fault) {
-    const auto envelope = Vorlith::MessageHelper::GetMessage(body, true).data.As<Envelope>();
+    const auto envelope = Vorlith::MessageHelper::GetMessage(body, true, longestRequest).data.As<Envelope>();
     auto request = _requests.find(name);
     if (request == _requests.end()) {
         Log::Warning(fmt::format("nobody answers {}", name));
@@ -73,12 +85,17 @@ std::string GameServer::Answer(const std::string& name, const std::string& body,
     const auto question = Util::sha256_hash(fmt::format("{}\n{}\n{}", name, envelope.requestKey, envelope.inputParam));
     if (auto answer = _memory.Find(question)) return *answer;
     const int64_t changesBefore = _database.Changes();
-    auto answer = CarryOut(request->second, Json(envelope.inputParam), envelope.requestKey, [&] {
+    bool hasChanged = false;
+    const Json record(envelope.inputParam);
+    auto answer = CarryOut(request->second, record, envelope.requestKey, [&] {
+        const TimeSpan late = Util::GetCurrentTime() - Read<WWWParam>(record)._time;
+        Require(std::abs(late.TotalMinutes()) <= mostMinutesOff, AckParam::STATE_REQUIRED_TIME_SYNC);
+        hasChanged = _database.Changes() != changesBefore;
         // A second login does no harm.
-        if (_database.Changes() != changesBefore && request->second.access != Access::Anyone) _memory.Book(question);
+        if (hasChanged && request->second.access != Access::Anyone) _memory.Book(question);
         if (fault.diesMidway) std::raise(SIGKILL);
     });
-    _memory.Keep(question, answer);
+    if (hasChanged) _memory.Keep(question, answer);
     return answer;
 }
 
@@ -96,7 +113,10 @@ std::string GameServer::CarryOut(const Request& request, const Json& record, con
     Visit visit{
         .database = _database, .now = Util::GetCurrentTime(), .seed = _options.seed, .permission = _options.permission};
     Accounts::Enter(visit, requestKey);
-    if (request.access != Access::Anyone && visit.userId == 0) throw Refusal{AckParam::STATE_INVALID_REQUEST_KEY};
+    if (request.access != Access::Anyone && visit.userId == 0) {
+        if (requestKey.empty()) throw Refusal{AckParam::STATE_INVALID_REQUEST_KEY};
+        return WriteKick();
+    }
     if (request.access == Access::Tester && visit.permission < accountPermission::ACCOUNT_TESTER)
         throw Refusal{AckParam::STATE_NOT_HAVE_PERMISSION};
     auto answer = request.handle(visit, record);

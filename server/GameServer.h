@@ -11,7 +11,6 @@
 #include "protocol/wire/Json.h"
 #include "server/AnswerMemory.h"
 #include "server/Faults.h"
-#include "server/ReadRequest.h"
 #include "server/state/Database.h"
 #include "server/state/Visit.h"
 
@@ -25,6 +24,8 @@ class GameServer {
 public:
     // Who may send a request.
     enum class Access { Anyone, Player, Tester };
+
+    static constexpr size_t mostEntries = 1000;  // of a list in a request: more than any window needs
 
     struct Options {
         bool isCompressing = false;  // answers, and with them the client's next requests
@@ -60,6 +61,8 @@ private:
     std::string Answer(const std::string& name, const std::string& body, const Fault& fault);  // empty: it is lost
     std::string CarryOut(const Request& request, const Json& record, const std::string& requestKey,
                          const std::function<void()>& beforeCommit);
+    template <class Req>
+    static Req Read(const Json& record);                 // refuses fields of a wrong type and lists that are too long
     static void FillIn(Visit& visit, AckParam& answer);  // what every answer carries
 
     Options _options;
@@ -76,8 +79,15 @@ void GameServer::Add(void (*handler)(Visit&, const Req&, Ack&), Access access) {
     _requests[std::string(name)] = {access, [this, handler](Visit& visit, const Json& record) {
                                         Ack answer;
                                         answer._result = AckParam::STATE_SUCCESS;
-                                        handler(visit, ReadRequest<Req>(record), answer);
+                                        handler(visit, Read<Req>(record), answer);
                                         FillIn(visit, answer);
                                         return Json::Write(answer);
                                     }};
+}
+
+template <class Req>
+Req GameServer::Read(const Json& record) try {
+    return record.As<Req>(mostEntries);
+} catch (const std::exception&) {
+    throw Refusal{AckParam::STATE_ERROR};
 }

@@ -1,85 +1,224 @@
 #include "server/HttpServer.h"
 
-#include <httplib.h>
-#include <sys/socket.h>
-
-#include <thread>
+#include <boost/asio/as_tuple.hpp>
+#include <boost/asio/buffer.hpp>
+#include <boost/asio/co_spawn.hpp>
+#include <boost/asio/detached.hpp>
+#include <boost/asio/io_context.hpp>
+#include <boost/asio/ip/tcp.hpp>
+#include <boost/asio/steady_timer.hpp>
+#include <boost/asio/use_awaitable.hpp>
+#include <boost/asio/write.hpp>
+#include <boost/beast/core/flat_buffer.hpp>
+#include <boost/beast/core/tcp_stream.hpp>
+#include <boost/beast/http.hpp>
+#include <list>
 
 #include "base/Log.h"
 
+namespace asio = boost::asio;
+namespace beast = boost::beast;
+namespace http = boost::beast::http;
+
+using asio::use_awaitable;
+using asio::ip::tcp;
+
 namespace {
 
-constexpr size_t longestBody = 16 << 20;
-constexpr int patience = 60;  // seconds that a client may keep its connection without a request
-// A connection keeps its thread for as long as it stands, and a game that loads opens 30 of them at once.
-constexpr size_t mostConnections = 64;
+constexpr size_t longestBody = 1 << 20;
+constexpr std::chrono::seconds patience{60};  // that a client may keep its connection without moving anything
+
+using RequestReader = http::request_parser<http::string_body>;
+
+// By the head alone, so that nothing is taken in whose length is not known beforehand.
+http::status CheckHead(const http::request_header<>& head) {
+    const bool isPost = head.method() == http::verb::post;
+    if (!isPost && head.method() != http::verb::get && head.method() != http::verb::head)
+        return http::status::method_not_allowed;
+    if (head.count(http::field::content_encoding) > 0) return http::status::unsupported_media_type;
+    if (head.count(http::field::transfer_encoding) > 0) return http::status::length_required;
+    if (isPost && head.count(http::field::content_length) == 0) return http::status::length_required;
+    return http::status::ok;
+}
+
+// For what cannot be read. Throws when there is nobody left to tell.
+http::status CheckRead(const beast::error_code& error) {
+    if (!error) return http::status::ok;
+    if (error == http::error::body_limit) return http::status::payload_too_large;
+    if (error == http::error::header_limit) return http::status::request_header_fields_too_large;
+    const auto& ofHttp = make_error_code(http::error::bad_method).category();
+    if (error.category() != ofHttp || error == http::error::end_of_stream) throw beast::system_error(error);
+    return http::status::bad_request;
+}
+
+asio::awaitable<http::status> Read(beast::tcp_stream& stream, beast::flat_buffer& buffer, RequestReader& reader) {
+    reader.body_limit(longestBody);
+    auto [headError, headSize] =
+        co_await http::async_read_header(stream, buffer, reader, asio::as_tuple(use_awaitable));
+    auto status = CheckRead(headError);
+    if (status == http::status::ok) status = CheckHead(reader.get());
+    if (status != http::status::ok) co_return status;
+
+    if (reader.get()[http::field::expect] == "100-continue") {
+        const auto goOn = asio::buffer("HTTP/1.1 100 Continue\r\n\r\n", 25);
+        co_await asio::async_write(stream, goOn, use_awaitable);
+    }
+    auto [error, size] = co_await http::async_read(stream, buffer, reader, asio::as_tuple(use_awaitable));
+    co_return CheckRead(error);
+}
+
+// Of "a=1&l=de" what stands for "l"; nothing that has to be unescaped is asked for.
+std::string Parameter(std::string_view query, std::string_view name) {
+    while (!query.empty()) {
+        const std::string_view entry = query.substr(0, query.find('&'));
+        if (entry.starts_with(name) && entry.substr(name.size()).starts_with('='))
+            return std::string(entry.substr(name.size() + 1));
+        query.remove_prefix(std::min(entry.size() + 1, query.size()));
+    }
+    return {};
+}
+
+HttpRequest Take(RequestReader& reader) {
+    auto& request = reader.get();
+    const std::string_view target(request.target().data(), request.target().size());
+    const size_t pathEnd = std::min(target.find('?'), target.size());
+    const std::string_view query = target.substr(std::min(pathEnd + 1, target.size()));
+    return {.method = std::string(request.method_string()),
+            .path = std::string(target.substr(0, pathEnd)),
+            .body = std::move(request.body()),
+            .language = Parameter(query, "l")};
+}
 
 }  // namespace
 
-HttpServer::HttpServer() : _http(std::make_unique<httplib::Server>()) {
-    _http->set_tcp_nodelay(true);
-    _http->set_keep_alive_max_count(SIZE_MAX);
-    _http->set_keep_alive_timeout(patience);
-    _http->set_payload_max_length(longestBody);
-    // The library's own options would let two servers share a port.
-    _http->set_socket_options([this](int socket) {
-        _listening = socket;
-        int yes = 1;
-        setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
-    });
-    _http->new_task_queue = [] { return new httplib::ThreadPool(mostConnections); };
-    auto answer = [this](const httplib::Request& request, httplib::Response& response) {
-        auto answer = Answer({request.method, request.path, request.body, request.get_param_value("l")});
-        Wait(answer.delay);
-        response.status = answer.status;
-        if (answer.isLost)
-            response.set_content_provider(1, answer.type, [](size_t, size_t, auto&) { return false; });
-        else
-            response.set_content(std::move(answer.body), answer.type);
+// The connections that stand. A new one is always taken; where there are too many, the one that has been idle for
+// longest goes, so that nobody keeps others out by holding many.
+class HttpServer::Connections {
+public:
+    Connections(const HttpServer& server, size_t most) : _server(server), _most(most) {}
+
+    int Open(const std::string& address, int port) {
+        const tcp::endpoint endpoint(asio::ip::make_address(address), static_cast<uint16_t>(port));
+        _acceptor.open(endpoint.protocol());
+        _acceptor.set_option(tcp::acceptor::reuse_address(true));
+        _acceptor.bind(endpoint);
+        _acceptor.listen();
+        return _acceptor.local_endpoint().port();
+    }
+    void Run() {
+        asio::co_spawn(_context, Accept(), asio::detached);
+        _context.run();
+    }
+    void Stop() { _context.stop(); }
+
+private:
+    using Streams = std::list<beast::tcp_stream*>;
+
+    // A connection's place among the others: the one that has been idle for longest stands first.
+    class Place {
+    public:
+        Place(Streams& streams, beast::tcp_stream& stream)
+            : _streams(streams), _place(streams.insert(streams.end(), &stream)) {}
+        ~Place() { _streams.erase(_place); }
+        Place(const Place&) = delete;
+        Place& operator=(const Place&) = delete;
+
+        void HasMoved() {
+            _streams.splice(_streams.end(), _streams, _place);
+            (*_place)->expires_after(patience);
+        }
+
+    private:
+        Streams& _streams;
+        const Streams::iterator _place;
     };
-    _http->Get(".*", answer);
-    _http->Post(".*", answer);
-}
+
+    asio::awaitable<void> Accept() {
+        for (;;) {
+            auto [error, socket] = co_await _acceptor.async_accept(asio::as_tuple(use_awaitable));
+            if ((error || _streams.size() >= _most) && !_streams.empty()) _streams.front()->close();
+            if (!error) asio::co_spawn(_context, Serve(std::move(socket)), asio::detached);
+        }
+    }
+
+    // Ends by an exception, which nobody needs to hear of, when the client hangs up or has been idle for too long.
+    asio::awaitable<void> Serve(tcp::socket socket) {
+        socket.set_option(tcp::no_delay(true));
+        beast::tcp_stream stream(std::move(socket));
+        Place place(_streams, stream);
+        beast::flat_buffer buffer;
+        for (bool isOpen = true; isOpen;) {
+            place.HasMoved();
+            RequestReader reader;
+            const auto status = co_await Read(stream, buffer, reader);
+            const bool isHead = reader.get().method() == http::verb::head;
+            isOpen = status == http::status::ok && reader.keep_alive();
+            HttpAnswer answer{.status = static_cast<int>(status)};
+            if (status == http::status::ok) answer = _server.Answer(Take(reader));
+            if (answer.isLost) isOpen = false;
+
+            asio::steady_timer delay(_context, answer.delay);
+            if (answer.delay > answer.delay.zero()) co_await delay.async_wait(use_awaitable);
+            co_await Send(stream, place, std::move(answer), isHead, isOpen);
+        }
+        stream.socket().shutdown(tcp::socket::shutdown_send);
+    }
+
+    static asio::awaitable<void> Send(beast::tcp_stream& stream, Place& place, HttpAnswer answer, bool isHead,
+                                      bool isOpen) {
+        const std::string& body = answer.file ? *answer.file : answer.body;
+        http::response<http::span_body<const char>> response(static_cast<http::status>(answer.status), 11);
+        response.set(http::field::content_type, answer.type);
+        response.keep_alive(isOpen);
+        response.content_length(body.size() + answer.isLost);  // of what is lost, something has to be missing
+        response.body() = {body.data(), body.size()};
+
+        http::response_serializer<http::span_body<const char>> writer(response);
+        writer.split(isHead || answer.isLost);
+        while (writer.split() ? !writer.is_header_done() : !writer.is_done()) {
+            place.HasMoved();
+            co_await http::async_write_some(stream, writer, use_awaitable);
+        }
+    }
+
+    const HttpServer& _server;
+    const size_t _most;
+    Streams _streams;
+    asio::io_context _context{1};
+    tcp::acceptor _acceptor{_context};
+};
+
+HttpServer::HttpServer(size_t mostConnections) : _connections(std::make_unique<Connections>(*this, mostConnections)) {}
 
 HttpServer::~HttpServer() = default;
 
-std::string HttpServer::Open(const std::string& address, int port) {
-    if (port == 0)
-        port = _http->bind_to_any_port(address);
-    else if (!_http->bind_to_port(address, port))
-        port = -1;
-    if (port < 0) throw std::runtime_error(fmt::format("cannot listen at {}", address));
-    // The library lets five connections wait to be taken. One more would try again only after a second.
-    listen(_listening, mostConnections);
-    return fmt::format("http://{}:{}", address, port);
+std::string HttpServer::Open(const std::string& address, int port) try {
+    return fmt::format("http://{}:{}", address, _connections->Open(address, port));
+} catch (const beast::system_error& error) {
+    throw std::runtime_error(fmt::format("cannot listen at {}: {}", address, error.code().message()));
 }
 
 void HttpServer::Run() {
-    _http->listen_after_bind();
+    _connections->Run();
 }
 
 void HttpServer::Stop() {
-    // Stopping has no effect before it runs.
-    while (!_http->is_running()) std::this_thread::yield();
-    _http->stop();
+    _connections->Stop();
 }
 
-void HttpServer::Wait(std::chrono::milliseconds delay) const {
-    const auto end = std::chrono::steady_clock::now() + delay;
-    while (_http->is_running() && std::chrono::steady_clock::now() < end)
-        std::this_thread::sleep_for(std::chrono::milliseconds(5));
-}
-
-HttpAnswer HttpServer::Answer(const HttpRequest& request) try {
-    // Paths stand in the log, where a line break would make a line of the sender's own.
-    if (std::ranges::any_of(request.path, [](unsigned char letter) { return letter < ' ' || letter == 0x7F; }))
-        return {.status = 400};
-    std::lock_guard lock(_mutex);
-    const Handler* handler = Find(request.path);
-    return handler ? (*handler)(request) : HttpAnswer{.status = 404};
-} catch (const std::exception& error) {
-    Log::Error(fmt::format("{}: {}", request.path, error.what()));
-    return {.status = 500};
+HttpAnswer HttpServer::Answer(const HttpRequest& request) const {
+    auto fail = [&](int status, const std::exception& error) {
+        Log::Error(fmt::format("{}: {}", request.path, error.what()));
+        return HttpAnswer{.status = status};
+    };
+    try {
+        const Handler* handler = Find(request.path);
+        return handler ? (*handler)(request) : HttpAnswer{.status = 404};
+    } catch (const std::system_error& error) {
+        return fail(error.code() == std::errc::no_space_on_device ? 507 : 500, error);
+    } catch (const std::exception& error) {
+        return fail(500, error);
+    }
 }
 
 const HttpServer::Handler* HttpServer::Find(const std::string& path) const {

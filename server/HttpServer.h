@@ -4,12 +4,7 @@
 #include <functional>
 #include <map>
 #include <memory>
-#include <mutex>
 #include <string>
-
-namespace httplib {
-class Server;
-}
 
 struct HttpRequest {
     std::string method;  // "GET", "HEAD" or "POST"
@@ -21,18 +16,20 @@ struct HttpRequest {
 struct HttpAnswer {
     int status = 200;
     std::string body = {};
+    std::shared_ptr<const std::string> file = {};  // in place of the body; all who load it share its memory
     std::string type = "application/octet-stream";
     std::chrono::milliseconds delay = {};  // before it is sent; others are served meanwhile
     bool isLost = false;                   // the connection breaks off instead
 };
 
-// Takes requests over HTTP and hands each to who answers its path.
+// Takes requests over HTTP and hands each to who answers its path. All connections share one thread.
 class HttpServer {
 public:
     // May throw: then the error is logged, and the client hears only that there was one.
     using Handler = std::function<HttpAnswer(const HttpRequest&)>;
 
-    HttpServer();
+    // A process may mostly have 1,024 files open, and connections count as such.
+    explicit HttpServer(size_t mostConnections = 900);
     ~HttpServer();
 
     // A path that ends with a slash stands for all below it too; the longest one that fits is asked. One request at a
@@ -42,15 +39,14 @@ public:
     // Port 0 takes any that is free. Returns the address to reach it by; throws when the port is taken.
     std::string Open(const std::string& address, int port);
     void Run();   // until Stop
-    void Stop();  // from any thread, once Run was called or is about to be
+    void Stop();  // from any thread; connections that still stand break off
 
 private:
-    HttpAnswer Answer(const HttpRequest& request);
-    const Handler* Find(const std::string& path) const;
-    void Wait(std::chrono::milliseconds delay) const;  // less when the server stops
+    class Connections;
 
-    std::unique_ptr<httplib::Server> _http;
-    int _listening = -1;  // the socket, which the library owns
+    HttpAnswer Answer(const HttpRequest& request) const;
+    const Handler* Find(const std::string& path) const;
+
+    std::unique_ptr<Connections> _connections;
     std::map<std::string, Handler> _routes;
-    std::mutex _mutex;
 };

@@ -132,5 +132,9 @@ void Packs::Serve(HttpServer& server) const {
     server.Route("/patch/android/manifest.zip", [this](auto&) { return HttpAnswer{.body = _manifest}; });
     for (auto& [name, checksum] : _checksums)
         server.Route(fmt::format("/patch/android/{}.zip", name),
-                     [pack = _folder / (name + ".zip")](auto&) { return HttpAnswer{.body = Load(pack)}; });
+                     [pack = _folder / (name + ".zip"), loaded = std::weak_ptr<const std::string>()](auto&) mutable {
+                         auto file = loaded.lock();
+                         if (!file) loaded = file = std::make_shared<const std::string>(Load(pack));
+                         return HttpAnswer{.file = file};
+                     });
 }

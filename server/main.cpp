@@ -4,6 +4,7 @@
 #include <thread>
 
 #include "base/Log.h"
+#include "base/LogWatch.h"
 #include "base/program/ProgramFolder.h"
 #include "base/program/Settings.h"
 #include "protocol/wire/Crypto.h"
@@ -21,7 +22,7 @@
 namespace {
 
 // Whoever started the server holds the other end, which also closes when they are killed. Then nobody waits for an
-// answer any more, while stopping in good order would wait a minute for clients that are still connected.
+// answer any more.
 void EndWithInput() {
     while (std::getchar() != EOF) continue;
     std::_Exit(0);
@@ -40,6 +41,7 @@ void LoadTables(const Packs& packs) {
 }
 
 void Serve(const ServerOptions& options) {
+    PrintOnlyTrouble();  // of a thousand ids that no table has, each would leave a line
     Settings::Load();
     Crypto::LoadKeys();
 

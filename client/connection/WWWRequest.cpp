@@ -7,6 +7,14 @@
 #include "protocol/wire/Envelope.h"
 #include "protocol/wire/Json.h"
 #include "protocol/wire/MessageHelper.h"
+#include "tables/TableManager.h"
+
+namespace {
+
+enum Text { diskIsFull = 46055 };
+constexpr int insufficientStorage = 507;  // the server cannot save anything
+
+}  // namespace
 
 Routine WWWRequest::Request(Ref<WWWData> www, std::string url, std::string record) {
     for (int tryCount = 1;; ++tryCount) {
@@ -30,6 +38,7 @@ std::string WWWRequest::Frame(const std::string& record) {
 }
 
 void WWWRequest::Answer(WWWData& www, const WebRequest& request) {
+    if (request.Status() == insufficientStorage) return WebConnector::OnError(TableManager::String(diskIsFull));
     try {
         auto message = Vorlith::MessageHelper::GetMessage(request.Body(), true);
         WebConnector::_doCompress = message.enableCompression;

@@ -6,6 +6,7 @@
 #include "base/time/GameClock.h"
 #include "client/account/PopupNameInput.h"
 #include "client/cards/ItemCard.h"
+#include "client/frame/hints/InstanceMsg.h"
 #include "client/frame/widgets/Fill.h"
 #include "client/frame/windows/PopupManager.h"
 #include "client/frame/windows/SceneDirector.h"
@@ -19,7 +20,12 @@
 
 namespace {
 
-enum Text { keepsForEver = 43002, daysLeft = 54406, hoursLeft = 54407, minutesLeft = 54408 };
+enum Text { keepsForEver = 43002, daysLeft = 54406, hoursLeft = 54407, minutesLeft = 54408, hasCostume = 69005 };
+
+bool IsCostume(const Storage& mail) {
+    auto item = TableManager::Get<DesignItem>().GetData(mail._itemId);
+    return item && item->_useFunctionType == DesignItemData::UseFunctionType::Skin;
+}
 
 }  // namespace
 
@@ -51,8 +57,6 @@ void MailSet::Message(UIButton& button) {
     using Use = DesignItemData::UseFunctionType;
     auto item = TableManager::Get<DesignItem>().GetData(_data._itemId);
     if (button.Name() != "GetBtn" || !item || WebConnector::Instance().IsReq<WWWRecvStorage>()) return;
-    if (item->_useFunctionType == Use::Skin && Global::Instance()._skinManager.IsBought(item->_useFunctionValue))
-        return;
     if (item->_useFunctionType == Use::Name_Change) return AskForName();
     MakeClaim(_data, _callBack, button).Req(_data._type);
 }
@@ -83,8 +87,11 @@ WWWRecvStorage& MailSet::MakeClaim(const Storage& mail, const RecvCallBack& redr
 
 void MailSet::WWWRecvStorageResult(WWWRecvStorage& request) {
     if (request.GetReq()._userName) return;
-    if (auto rewards = CountReceived(request); !rewards.empty())
+    auto rewards = CountReceived(request);
+    if (!rewards.empty())
         PopupManager::Instance().Show<PopupMailGet>()->InitPopup(rewards);
+    else if (IsCostume(request.GetReq()._listData.front()))
+        InstanceMsg::AddMsg(hasCostume);
     MissionProgressManager::Instance().CountReceivedCharacters(request.GetAck()._chars);
 }
 

@@ -15,10 +15,11 @@ public:
 
     bool IsObject() const;
 
+    // Lists and maps of more entries throw before any of them is made.
     template <class T>
-    T As() const {
+    T As(size_t mostEntries = SIZE_MAX) const {
         T value{};
-        JsonReader(TypeName<T>()).Read(*_root, value);
+        JsonReader(TypeName<T>(), nullptr, mostEntries).Read(*_root, value);
         return value;
     }
 

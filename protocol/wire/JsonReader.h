@@ -27,8 +27,9 @@ public:
     using Value = boost::json::value;
 
     // Errors name `record`; without members only Read is of use.
-    explicit JsonReader(std::string_view record, const boost::json::object* members = nullptr)
-        : _record(record), _members(members) {}
+    explicit JsonReader(std::string_view record, const boost::json::object* members = nullptr,
+                        size_t mostEntries = SIZE_MAX)
+        : _record(record), _members(members), _mostEntries(mostEntries) {}
 
     template <class T>
     void operator()(std::string_view name, T& field) {
@@ -108,7 +109,7 @@ private:
     template <class T>
     requires std::is_class_v<T>
     void Convert(const Value& json, T& record) const {
-        JsonReader reader(TypeName<T>(), &Members(json));
+        JsonReader reader(TypeName<T>(), &Members(json), _mostEntries);
         T::Fields(record, reader);
     }
 
@@ -126,5 +127,6 @@ private:
     std::string_view _record;
     std::string_view _field;
     const boost::json::object* _members;
+    size_t _mostEntries;
     size_t _next = 0;  // members mostly come in the order of the fields
 };

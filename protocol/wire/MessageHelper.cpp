@@ -1,7 +1,6 @@
 #include "protocol/wire/MessageHelper.h"
 
 #include "protocol/wire/Crypto.h"
-#include "protocol/wire/Zstd.h"
 
 namespace Vorlith {
 
@@ -29,14 +28,16 @@ std::string MessageHelper::MakeMessage(std::string_view message, bool enableComp
     return frame;
 }
 
-MessageHelper::Message MessageHelper::GetMessage(std::string_view messageBytes, bool enableEncrypt) {
+MessageHelper::Message MessageHelper::GetMessage(std::string_view messageBytes, bool enableEncrypt, size_t maxSize) {
     if (messageBytes.size() < HeaderSize) throw std::invalid_argument("The message is empty");
     const bool isCompressed = messageBytes[0] != '\0';
     std::string_view payload = messageBytes.substr(HeaderSize);
 
     std::string bytes;
     if (enableEncrypt) payload = bytes = Crypto::AES::Decrypt(payload);
-    if (isCompressed) payload = bytes = DataOf(Zstd::Decompress(payload), "decompress");
+    if (isCompressed) payload = bytes = DataOf(Zstd::Decompress(payload, maxSize), "decompress");
+
+    if (payload.size() > maxSize) throw std::length_error("The message is too long");
 
     Json data(payload);
     if (!data.IsObject()) throw std::invalid_argument("The message is no JSON object");

@@ -5,6 +5,7 @@
 #include <string_view>
 
 #include "protocol/wire/Json.h"
+#include "protocol/wire/Zstd.h"
 
 namespace Vorlith {
 
@@ -20,8 +21,8 @@ public:
     static constexpr size_t HeaderSize = 1;
 
     static std::string MakeMessage(std::string_view message, bool enableCompression, bool enableEncryption);
-    // Throws when the body is damaged, forged or made with another key.
-    static Message GetMessage(std::string_view messageBytes, bool enableEncrypt);
+    // Throws when the body is damaged, forged, made with another key, or longer than this once it is unpacked.
+    static Message GetMessage(std::string_view messageBytes, bool enableEncrypt, size_t maxSize = Zstd::MaxContentSize);
     static Message GetMessage(std::istream& stream, bool enableEncrypt);
 };
 

@@ -23,7 +23,7 @@ public:
 
     static Result Compress(std::string_view src, int compressionLevel);
     // Takes a single frame that tells its content size.
-    static Result Decompress(std::string_view src);
+    static Result Decompress(std::string_view src, size_t maxContentSize = MaxContentSize);
 
     // The code's name, as in "ZSTD_error_GENERIC".
     static std::string ErrorName(ErrorCode code);

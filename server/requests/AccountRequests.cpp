@@ -56,6 +56,7 @@ void MakeTables(Database& database) {
 
 void AddAccountRequests(GameServer& server) {
     MakeTables(server.GetDatabase());
+    Names::MakeTables(server.GetDatabase());
     server.Add(ChangeName);
     server.Add(Integration);
     server.Add(ResetAccount);

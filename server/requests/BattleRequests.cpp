@@ -46,8 +46,7 @@ public:
           _row(RequireValid(TableManager::Get<DesignStage>().GetStage(request._worldId, request._stage))),
           _world(*RequireValid(_row->GetDesignWorld())),
           _progress(_player.Stages()),
-          // A fight cannot be fought again because a hot time has ended meanwhile.
-          _hotTimes(HotTimes::Of(request, _now, IsSweep() ? HotTimes::Stale::Refuse : HotTimes::Stale::LeaveOut)),
+          _hotTimes(IsSweep() ? HotTimes::Of(request, _now) : HotTimes::Since(_now, request, _now)),
           _party(PartyInUse(_player)) {}
 
     void Check() const;
@@ -60,6 +59,7 @@ private:
     bool IsReachable() const;
     void CheckSweep() const;
 
+    int64_t Cost(const HotTimes::Groups& hotTimes) const;
     void PayEntry(int64_t cost);
     void PayItems();
     bool IsUsed(UseType type) const { return Util::Contains(_usedTypes, type); }
@@ -120,7 +120,7 @@ void Report::CheckSweep() const {
 }
 
 void Report::Book() {
-    const int64_t cost = StageEntryCost::Get(*_row, _hotTimes, _party, _progress, _player.Modifiers()).value;
+    const int64_t cost = Cost(_hotTimes);
     _answer._battleResult = _request._battleResult;
     _record = _player.Find<Stage>(_row->_id).value_or(Stage());
     _player.SeedDraws();
@@ -147,11 +147,16 @@ void Report::Book() {
     GrantAll();
 }
 
+int64_t Report::Cost(const HotTimes::Groups& hotTimes) const {
+    return StageEntryCost::Get(*_row, hotTimes, _party, _progress, _player.Modifiers()).value;
+}
+
 void Report::PayEntry(int64_t cost) {
     if (cost <= 0) return;
-    // A hot time that made the fight cheaper may have ended while it was fought.
     const int64_t held = _player.Count(_row->_needItemType);
-    const bool isExcused = !IsSweep() && held < cost && held * 2 >= cost;
+    // A hot time that made the fight cheaper may have ended while it was fought. No fight takes an hour.
+    const bool isExcused =
+        held < cost && !IsSweep() && held >= Cost(HotTimes::Since(_now.AddHours(-1), _request, _now));
     _player.Pay(ItemReward{_row->_needItemType, isExcused ? held : cost});
 }
 

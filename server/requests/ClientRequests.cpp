@@ -7,6 +7,8 @@
 
 namespace {
 
+constexpr size_t longestSave = 1000;
+
 // The others say what was bought or when something began: the server alone writes those.
 bool IsOfClient(int type) {
     switch (type) {
@@ -23,6 +25,7 @@ bool IsOfClient(int type) {
 void SaveForClient(Visit& visit, const ClientSaveReq& request, ClientSaveAck&) {
     for (auto& save : request._clientSaves) {
         if (!IsOfClient(save._type)) throw Refusal{AckParam::STATE_NOT_HAVE_PERMISSION};
+        RequireValid(save._value.size() <= longestSave);
         visit.player.Save(save._type, save._value);
     }
 }

@@ -48,7 +48,8 @@ Shared<GachaGroup> RequireOffer(Visit& visit, const GachaCharacterReq& request) 
     offers.SetGachaRecordList(visit.player.All<GachaRecord>());
 
     const auto group = offers.GetGachaGroup(request._gachaIdx);
-    Require(group && group->IsActiveTime(visit.now), AckParam::STATE_INVALID_TIME_NOT_YET);
+    Require(group && visit.now < group->_endTime);
+    Require(group->IsActiveTime(visit.now), AckParam::STATE_INVALID_TIME_NOT_YET);
     Require(!request._isFree || offers.IsFreeReady(*group, 0), AckParam::STATE_INVALID_TIME_NOT_YET);
     Require(request._gachaChangeId == group->_changeId);
     Require(request._reqStep == group->_step && offers.IsCurrent(*group));

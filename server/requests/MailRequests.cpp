@@ -1,7 +1,5 @@
 #include "protocol/requests/MailRecords.h"
 
-#include <ranges>
-
 #include "protocol/owned/Skin.h"
 #include "rules/Currencies.h"
 #include "server/GameServer.h"
@@ -19,12 +17,18 @@ bool IsInUse(Storage::eType type) {
 
 void GetStorage(Visit& visit, const GetStorageReq& request, GetStorageAck& answer) {
     if (!IsInUse(request._type)) return;
-    const auto mails = visit.player.All<Storage>();
-    for (auto& mail : std::views::reverse(mails)) {
-        if (mail.IsExpired(visit.now))
-            visit.player.Erase<Storage>(mail._idx);
-        else
-            answer._listData.push_back(mail);
+    auto& list = answer._listData;
+    for (int64_t below = INT64_MAX; list.empty();) {
+        // No more than can be claimed at once; the game asks again after that.
+        const auto mails = visit.player.Newest<Storage>(GameServer::mostEntries, below);
+        if (mails.empty()) return;
+        for (auto& mail : mails) {
+            if (mail.IsExpired(visit.now))
+                visit.player.Erase<Storage>(mail._idx);
+            else
+                list.push_back(mail);
+        }
+        below = mails.back()._idx;
     }
 }
 
@@ -32,12 +36,16 @@ void GetLastStorage(Visit& visit, const GetLastStorageReq&, GetLastStorageAck& a
     answer._normalStorageLastIdx = visit.player.LastKey<Storage>();
 }
 
-void Redeem(Visit& visit, const DesignItemData& voucher, const RecvStorageReq& request, RecvStorageAck& answer) {
+// False when it brings nothing: a costume that he has already.
+bool Redeem(Visit& visit, const DesignItemData& voucher, const RecvStorageReq& request, RecvStorageAck& answer) {
     RequireValid(request._listData.size() == 1);
-    if (voucher._useFunctionType == DesignItemData::UseFunctionType::Name_Change)
+    if (voucher._useFunctionType == DesignItemData::UseFunctionType::Name_Change) {
         answer._prevUserName = Names::Change(visit, request._userName.value_or(""));
-    else if (!visit.player.Has<Skin>(voucher._useFunctionValue))
-        visit.player.Put(voucher._useFunctionValue, Skin{.designID = voucher._useFunctionValue});
+        return true;
+    }
+    if (visit.player.Has<Skin>(voucher._useFunctionValue)) return false;
+    visit.player.Put(voucher._useFunctionValue, Skin{.designID = voucher._useFunctionValue});
+    return true;
 }
 
 void RecvStorage(Visit& visit, const RecvStorageReq& request, RecvStorageAck& answer) {
@@ -53,10 +61,8 @@ void RecvStorage(Visit& visit, const RecvStorageReq& request, RecvStorageAck& an
         // The game takes a voucher for redeemed whatever comes back, so one is good until a list has left it out.
         const bool isVoucher = Currencies::IsVoucher(*item);
         if (!isVoucher && mail->IsExpired(visit.now)) continue;
-        if (isVoucher)
-            Redeem(visit, *item, request, answer);
-        else
-            goods.push_back(reward);
+        if (isVoucher && !Redeem(visit, *item, request, answer)) continue;
+        if (!isVoucher) goods.push_back(reward);
         answer._rewardList.push_back(reward);
     }
     visit.player.Grant(ItemReward::Summed(goods));

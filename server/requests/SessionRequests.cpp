@@ -10,6 +10,8 @@
 
 namespace {
 
+constexpr size_t longestLoginId = 200;
+
 std::string NewRequestKey() {
     unsigned char bytes[24];
     if (RAND_bytes(bytes, sizeof bytes) != 1) throw std::runtime_error("no random numbers for a session");
@@ -27,7 +29,7 @@ void TellLinks(Visit& visit, ConnectAck& answer) {
 
 // Whoever has the login id is its player; a new one gets an account.
 void Connect(Visit& visit, const ConnectReq& request, ConnectAck& answer) {
-    if (request._userKey.empty()) throw Refusal{AckParam::STATE_ERROR};
+    RequireValid(!request._userKey.empty() && request._userKey.size() <= longestLoginId);
     Database& database = visit.database;
     const std::string login = Accounts::Seal(request._userKey);
     auto id = database.First<int>("SELECT id FROM accounts WHERE login = ?", login);

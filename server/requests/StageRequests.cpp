@@ -12,7 +12,7 @@ namespace {
 constexpr int listedRanks = 100;
 
 void GetStageStat(Visit& visit, const StatGetStageReq&, StatGetStageAck& answer) {
-    answer._totalUser = *visit.database.First<int64_t>("SELECT COUNT(*) FROM accounts");
+    answer._totalUser = *visit.database.First<int64_t>("SELECT players FROM population");
     for (auto [stageId, players] :
          visit.database.All<std::pair<int, int64_t>>("SELECT stageId, players FROM stageClears WHERE players > 0"))
         if (auto row = TableManager::Get<DesignStage>().GetData(stageId))

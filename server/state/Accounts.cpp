@@ -23,6 +23,17 @@ void Accounts::MakeTables(Database& database) {
             session TEXT UNIQUE
         ))");
     database.Run("CREATE UNIQUE INDEX IF NOT EXISTS accountNames ON accounts (name) WHERE name <> ''");
+
+    // Counting them anew takes the longer the more there are.
+    database.Run("CREATE TABLE IF NOT EXISTS population (players INTEGER NOT NULL)");
+    database.Run(
+        "INSERT INTO population SELECT (SELECT COUNT(*) FROM accounts) WHERE NOT EXISTS (SELECT 1 FROM population)");
+    database.Run(
+        "CREATE TRIGGER IF NOT EXISTS accountMade AFTER INSERT ON accounts "
+        "BEGIN UPDATE population SET players = players + 1; END");
+    database.Run(
+        "CREATE TRIGGER IF NOT EXISTS accountForgotten AFTER DELETE ON accounts "
+        "BEGIN UPDATE population SET players = players - 1; END");
 }
 
 void Accounts::Enter(Visit& visit, const std::string& requestKey) {

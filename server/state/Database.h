@@ -23,7 +23,8 @@ struct Sql {
     const char* text;
 };
 
-// What the server keeps, in one SQLite file. Each statement is prepared once. Errors throw, without any value.
+// What the server keeps, in one SQLite file. Each statement is prepared once. Errors throw, without any value; a
+// full disk throws std::system_error.
 class Database {
 public:
     // Makes the file when there is none. ":memory:" is gone at the end.

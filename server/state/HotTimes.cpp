@@ -1,6 +1,5 @@
 #include "server/state/HotTimes.h"
 
-#include "base/Contains.h"
 #include "base/text/SplitList.h"
 #include "protocol/requests/ReqParam.h"
 #include "server/state/Refusal.h"
@@ -51,16 +50,24 @@ HotTimes::Groups HotTimes::Published(DateTime now) {
     return groups;
 }
 
-HotTimes::Groups HotTimes::Of(const ReqParam& request, DateTime now, Stale stale) {
+HotTimes::Groups HotTimes::Of(const ReqParam& request, DateTime now) {
+    Groups groups = Since(now, request, now);
+    for (auto& named : request._activeBuffGroup) {
+        const bool isRunning = std::ranges::count(groups, named._groupId, &EventBuffGroup::_groupId) > 0;
+        Require(isRunning || Published(now).empty(), AckParam::STATE_EVENT_BUFF_NOT_SYNC);
+    }
+    return groups;
+}
+
+HotTimes::Groups HotTimes::Since(DateTime then, const ReqParam& request, DateTime now) {
     if (request._activeBuffGroup.empty()) return {};
 
-    const Groups published = Published(now);
-    Groups groups;
-    for (auto& named : request._activeBuffGroup) {
-        auto own = std::ranges::find(published, named._groupId, &EventBuffGroup::_groupId);
-        const bool isRunning = own != published.end() && (*own)->IsActive(now);
-        Require(isRunning || stale == Stale::LeaveOut || published.empty(), AckParam::STATE_EVENT_BUFF_NOT_SYNC);
-        if (isRunning && !Util::Contains(groups, *own)) groups.push_back(*own);
-    }
+    Groups groups = Published(then);
+    std::erase_if(groups, [&](auto& group) {
+        // Within a day there are no more weekdays than those of the two ends.
+        const bool hasRun = group->IsActive(std::clamp(group->_startTime, then, now)) ||
+                            group->IsActive(std::clamp(group->_endTime, then, now));
+        return !hasRun || std::ranges::count(request._activeBuffGroup, group->_groupId, &EventBuffGroup::_groupId) == 0;
+    });
     return groups;
 }

@@ -8,12 +8,15 @@ struct ReqParam;
 namespace HotTimes {
 
 using Groups = EventBuffManager::Groups;
-enum class Stale { Refuse, LeaveOut };
 
 Groups Published(DateTime now);  // all that have not ended, also those that do not run at this time
 
 // The server's own groups of the ids that the client has named; nothing else of them is believed. One that is unknown
 // or does not run refuses with STATE_EVENT_BUFF_NOT_SYNC, unless there is none that the client could fetch instead.
-Groups Of(const ReqParam& request, DateTime now, Stale stale = Stale::Refuse);
+Groups Of(const ReqParam& request, DateTime now);
+
+// Those that have run at some time since then, less than a day ago, without the others. A fight cannot be fought again
+// because a hot time has ended meanwhile.
+Groups Since(DateTime then, const ReqParam& request, DateTime now);
 
 }  // namespace HotTimes

@@ -1,6 +1,9 @@
 #include "server/state/Names.h"
 
-#include <algorithm>
+#include <unicode/normalizer2.h>
+#include <unicode/uchar.h>
+#include <unicode/unistr.h>
+#include <unicode/uspoof.h>
 
 #include "base/Define.h"
 #include "base/text/Utf8.h"
@@ -10,21 +13,43 @@
 
 namespace {
 
+constexpr char32_t emptyBraille = 0x2800, emojiStyle = 0xFE0F;  // the second stands behind some signs of a keyboard
+
 bool IsUnseen(char32_t letter) {
-    constexpr std::pair<char32_t, char32_t> ranges[] = {
-        {0x00, 0x1F},      // controls
-        {0x7F, 0x9F},      // more of them
-        {0x200B, 0x200F},  // spaces without width, joiners, marks of direction
-        {0x2028, 0x202E},  // ends of line and paragraph, changes of direction
-        {0xFEFF, 0xFEFF},  // the mark of byte order
-    };
-    return letter == Utf8::Replacement ||
-           std::ranges::any_of(ranges, [=](auto range) { return letter >= range.first && letter <= range.second; });
+    const auto code = static_cast<UChar32>(letter);
+    return letter == Utf8::Replacement || letter == emptyBraille || (letter != ' ' && !u_isgraph(code)) ||
+           u_hasBinaryProperty(code, UCHAR_DEFAULT_IGNORABLE_CODE_POINT);
 }
 
 // Blanks around a name, and letters that nobody can see, would make it look like another's.
 bool IsPlain(std::string_view name) {
-    return !name.starts_with(' ') && !name.ends_with(' ') && std::ranges::none_of(Utf8::Decode(name), IsUnseen);
+    if (name.starts_with(' ') || name.ends_with(' ')) return false;
+    char32_t before = ' ';
+    for (char32_t letter : Utf8::Decode(name)) {
+        const bool isStyle =
+            letter == emojiStyle && u_hasBinaryProperty(static_cast<UChar32>(before), UCHAR_EXTENDED_PICTOGRAPHIC);
+        if (IsUnseen(letter) && !isStyle) return false;
+        before = letter;
+    }
+    return true;
+}
+
+// The same for all names that look alike, be it in another case or alphabet.
+std::string LikenessOf(std::string_view name) {
+    UErrorCode error = U_ZERO_ERROR;
+    static const icu::LocalUSpoofCheckerPointer checker(uspoof_open(&error));
+    const auto* plainForm = icu::Normalizer2::getNFKCCasefoldInstance(error);
+    icu::UnicodeString seen, likeness;
+    uspoof_getSkeletonUnicodeString(checker.getAlias(), 0, icu::UnicodeString::fromUTF8(name), seen, &error);
+    if (U_SUCCESS(error)) seen = plainForm->normalize(seen, error);
+    uspoof_getSkeletonUnicodeString(checker.getAlias(), 0, seen, likeness, &error);
+    if (U_FAILURE(error)) throw std::runtime_error(u_errorName(error));
+    std::string text;
+    return likeness.toUTF8String(text);
+}
+
+void KeepLikeness(Database& database, int userId, const std::string& name) {
+    database.Run("INSERT OR REPLACE INTO likenesses VALUES (?, ?)", userId, LikenessOf(name));
 }
 
 AckParam::STATE CheckName(Visit& visit, const std::string& name) {
@@ -34,16 +59,31 @@ AckParam::STATE CheckName(Visit& visit, const std::string& name) {
     auto* words = TableManager::Find<DesignProhibitedWords>();
     if (words && words->CheckProhibitedWords(name)) return AckParam::STATE_USERNAME_PROHIBITION;
     if (!IsPlain(name)) return AckParam::STATE_USERNAME_IMPOSSIBLE;
-    auto owner = visit.database.First<int>("SELECT id FROM accounts WHERE name = ?", name);
-    return owner && *owner != visit.userId ? AckParam::STATE_USERNAME_EXIST : AckParam::STATE_SUCCESS;
+    auto other = visit.database.First<int>("SELECT userId FROM likenesses WHERE likeness = ? AND userId <> ?",
+                                           LikenessOf(name), visit.userId);
+    return other ? AckParam::STATE_USERNAME_EXIST : AckParam::STATE_SUCCESS;
 }
 
 }  // namespace
+
+void Names::MakeTables(Database& database) {
+    database.Run(
+        "CREATE TABLE IF NOT EXISTS likenesses ("
+        "userId INTEGER PRIMARY KEY REFERENCES accounts ON DELETE CASCADE, likeness TEXT NOT NULL)");
+    database.Run("CREATE INDEX IF NOT EXISTS likenessesAlike ON likenesses (likeness)");
+    // Names of an older server's file have none yet.
+    Database::Transaction transaction(database);
+    for (auto& [userId, name] : database.All<std::pair<int, std::string>>(
+             "SELECT id, name FROM accounts WHERE name <> '' AND id NOT IN (SELECT userId FROM likenesses)"))
+        KeepLikeness(database, userId, name);
+    transaction.Commit();
+}
 
 std::string Names::Change(Visit& visit, const std::string& name) {
     const auto state = CheckName(visit, name);
     if (state != AckParam::STATE_SUCCESS) throw Refusal{state};
     std::string before = visit.player.User()._name;
     visit.database.Run("UPDATE accounts SET name = ? WHERE id = ?", name, visit.userId);
+    KeepLikeness(visit.database, visit.userId, name);
     return before;
 }

@@ -101,6 +101,12 @@ std::vector<std::string> Player::ReadAll(std::string_view kind) const {
                                             _visit.userId, kind);
 }
 
+std::vector<std::string> Player::ReadNewest(std::string_view kind, size_t count, int64_t below) const {
+    return _visit.database.All<std::string>(
+        "SELECT json FROM records WHERE userId = ? AND kind = ? AND key < ? ORDER BY key DESC LIMIT ?", _visit.userId,
+        kind, below, static_cast<int64_t>(count));
+}
+
 int64_t Player::ReadLastKey(std::string_view kind) const {
     return *_visit.database.First<int64_t>("SELECT max(key) FROM records WHERE userId = ? AND kind = ?", _visit.userId,
                                            kind);

@@ -56,6 +56,13 @@ public:
         for (auto& json : ReadAll(TypeName<T>())) records.push_back(Json::Read<Held>(json));
         return records;
     }
+    // So many, from the one with the highest key below that one downwards.
+    template <class T>
+    std::vector<T> Newest(size_t count, int64_t below) const {
+        std::vector<T> records;
+        for (auto& json : ReadNewest(TypeName<T>(), count, below)) records.push_back(Json::Read<T>(json));
+        return records;
+    }
     template <class T>
     int64_t LastKey() const {  // 0 without a record
         return ReadLastKey(TypeName<T>());
@@ -129,6 +136,7 @@ public:
 private:
     std::optional<std::string> Read(std::string_view kind, int64_t key) const;
     std::vector<std::string> ReadAll(std::string_view kind) const;
+    std::vector<std::string> ReadNewest(std::string_view kind, size_t count, int64_t below) const;
     int64_t ReadLastKey(std::string_view kind) const;
     void Write(std::string_view kind, int64_t key, std::string_view json);
     void Remove(std::string_view kind, int64_t firstKey, int64_t lastKey);

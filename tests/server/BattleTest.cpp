@@ -1,7 +1,9 @@
 #include "protocol/owned/Storage.h"
+#include "protocol/requests/AccountRecords.h"
 #include "protocol/requests/BattleRecords.h"
 #include "protocol/requests/TestRecords.h"
 #include "support/server/ServerFixture.h"
+#include "tables/missions/DesignEventBuff.h"
 #include "tables/shop/DesignItem.h"
 #include "tables/stages/DesignRelicItem.h"
 #include "tables/stages/DesignStage.h"
@@ -103,15 +105,31 @@ TEST_F(BattleTest, OnlyItemsThatCanBePaidWork) {
     EXPECT_TRUE(next._specificRewardList.empty());
 }
 
-TEST_F(BattleTest, AFightShortOfCandlesTakesWhatThereIsDownToHalf) {
-    SetCount(candle, 1);
-    EXPECT_EQ(Report(Win(1, 1))._result, AckParam::STATE_NOT_ENOUGH);
-    SetCount(candle, 2);
-    EXPECT_TRUE(IsTaken(Win(1, 1)));
+TEST_F(BattleTest, AFightIsExcusedOnlyWhatAHotTimeOfTheLastHourTookOff) {
+    const DateTime end(2024, 1, 6, 12);
+    auto& group = const_cast<DesignEventBuffGroupData&>(**TableManager::Get<DesignEventBuffGroup>()._data.begin());
+    group._endTime = end, group._dayOfWeek = 7, group._characterId = {};
+    auto& buff =
+        const_cast<DesignEventBuffData&>(*TableManager::Get<DesignEventBuff>().GetDataList(group._groupId).front());
+    buff._type = static_cast<int>(EventBuff::type::battle_ap_amount_down), buff._strValueList = "0.5",
+    buff._conditions = {};
+
+    auto isTaken = [&](int minutesLater, int64_t candles, bool hasHotTime = true) {
+        ClientSaveGetReq first;  // candles grow back up to that moment
+        first._time = end.AddMinutes(minutesLater);
+        client.Ask<AckParam>(first);
+        SetCount(candle, candles);
+        auto request = Win(1, 1);
+        if (hasHotTime) request._activeBuffGroup.emplace_back()._groupId = group._groupId;
+        return IsTaken(At(first._time, request));
+    };
+    EXPECT_FALSE(isTaken(59, 1));
+    EXPECT_FALSE(isTaken(59, 2, false));
+    EXPECT_FALSE(isTaken(61, 2));
+    EXPECT_TRUE(isTaken(59, 2));
     EXPECT_EQ(Count(candle), 0);
-    SetCount(candle, 5);
-    EXPECT_EQ(Report(Sweep(2))._result, AckParam::STATE_NOT_ENOUGH);
-    EXPECT_EQ(Count(candle), 5);
+    EXPECT_TRUE(isTaken(58, 10));
+    EXPECT_EQ(Count(candle), 7) << "who can pay does";
 }
 
 TEST_F(BattleTest, HotTimesComeOnTopAndOneThatIsOverIsLeftOut) {

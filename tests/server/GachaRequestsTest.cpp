@@ -88,13 +88,15 @@ TEST_F(GachaRequestsTest, TheFreePullComesOnceADayWhateverIsPaidBetween) {
 TEST_F(GachaRequestsTest, WhatIsRefusedCostsNothingAndKeepsThePlayerInTheGame) {
     SetCount(tickets, 3);
     SetCount(gems, 200);
-    EXPECT_EQ(Pull(99, 1)._result, STATE_INVALID_TIME_NOT_YET);
     EXPECT_EQ(Pull(boxes, 1, Free)._result, STATE_INVALID_TIME_NOT_YET);
-    for (auto& refused : {Pull(evening, 0), Pull(evening, -1), Pull(trunk, 11), Pull(matinee, 1), Pull(actTwo, 1),
-                          Pull(evening, 10), Pull(evening, 10, Tickets(3)), Pull(evening, 10, Tickets(4)),
-                          Pull(trunk, 1, Tickets(1)), Pull(evening, 1, [](auto& pull) { pull._gachaChangeId = 1; })})
+    for (auto& refused :
+         {Pull(99, 1), Pull(evening, 0), Pull(evening, -1), Pull(trunk, 11), Pull(matinee, 1), Pull(actTwo, 1),
+          Pull(evening, 10), Pull(evening, 10, Tickets(3)), Pull(evening, 10, Tickets(4)), Pull(trunk, 1, Tickets(1)),
+          Pull(evening, 1, [](auto& pull) { pull._gachaChangeId = 1; })})
         EXPECT_EQ(refused._result, STATE_NOT_SYNC);
     now = DateTime(2100, 1, 1);
+    EXPECT_EQ(Pull(evening, 1)._result, STATE_NOT_SYNC) << "it has ended";
+    now = DateTime(2000, 1, 1);
     EXPECT_EQ(Pull(evening, 1)._result, STATE_INVALID_TIME_NOT_YET);
     EXPECT_EQ(std::pair(Count(tickets), Count(gems)), std::pair(3L, 200L));
 }

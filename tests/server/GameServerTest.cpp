@@ -69,11 +69,15 @@ TEST_F(GameServerTest, KnowsAPlayerByHisLoginIdAndThenByHisSession) {
     EXPECT_EQ(second._User._name, "Pim");
     EXPECT_EQ(second._User._prevConnectTime, first._User._lastConnectTime);
 
-    for (auto& key : {std::string(), oldKey, std::string("guess")}) {
+    EXPECT_EQ(stranger.Rename("Stranger"), STATE_INVALID_REQUEST_KEY);
+    for (auto& key : {oldKey, std::string("guess")}) {
         stranger.requestKey = key;
-        EXPECT_EQ(stranger.Rename("Stranger"), STATE_INVALID_REQUEST_KEY);
+        const auto answer = stranger.Ask<AckParam>(ClientSaveGetReq());
+        EXPECT_EQ(answer._result, STATE_CHECK_BLOCK);
+        EXPECT_EQ(answer._blockInfo._type, BlockInfo::USER_KICK_DEVICE);
     }
     EXPECT_EQ(stranger.Login("")._result, STATE_ERROR);
+    EXPECT_EQ(stranger.Login(std::string(201, 's'))._result, STATE_ERROR);
     EXPECT_EQ(pim.Ask<AckParam>(TestThingReq())._result, STATE_NOT_HAVE_PERMISSION);
     game->GetDatabase().Run("UPDATE accounts SET permission = 1 WHERE name = ?", "Pim");
     EXPECT_EQ(pim.Ask<AckParam>(TestThingReq())._result, STATE_SUCCESS);
@@ -106,6 +110,16 @@ TEST_F(GameServerTest, TakesNamesThatFitAndAreFree) {
         {"Maren\u200b", STATE_USERNAME_IMPOSSIBLE},
         {"Pim\n", STATE_USERNAME_IMPOSSIBLE},
         {"x'); --", STATE_SUCCESS},
+        {"Pim\u00ad", STATE_USERNAME_IMPOSSIBLE},
+        {"\u3164\u3164", STATE_USERNAME_IMPOSSIBLE},
+        {"\u2800\u2800", STATE_USERNAME_IMPOSSIBLE},
+        {"Pim\U000e0041", STATE_USERNAME_IMPOSSIBLE},
+        {"Pim\ufe0f", STATE_USERNAME_IMPOSSIBLE},
+        {"Pim\u2764\ufe0f", STATE_SUCCESS},
+        {"Pim\u2764", STATE_USERNAME_EXIST},
+        {"M\u0430r\u0435n", STATE_USERNAME_EXIST},  // in Cyrillic letters
+        {"\uff2d\uff41\uff32en", STATE_USERNAME_EXIST},
+        {"Ma ren", STATE_SUCCESS},
     };
     for (int number = 0; auto& [name, state] : cases) {
         const std::string login = "pim" + std::to_string(++number);
@@ -126,11 +140,12 @@ TEST_F(GameServerTest, KeepsWhatTheClientSaves) {
     EXPECT_EQ(pim.Save(ClientSave::AdsCoolTimeShopId, "7"), STATE_SUCCESS);
     EXPECT_EQ(pim.Save(ClientSave::AdsCoolTimeShopId, "7,9"), STATE_SUCCESS);
     EXPECT_EQ(pim.Save(ClientSave::NoAds, "1"), STATE_NOT_HAVE_PERMISSION) << "who buys nothing sees advertisements";
+    EXPECT_EQ(pim.Save(ClientSave::Intro, std::string(1001, '1')), STATE_ERROR);
     EXPECT_EQ(pim.Saves(), "502=7,9 10003=1");
     EXPECT_EQ(maren.Saves(), "");
 
     EXPECT_EQ(pim.Ask<AckParam>(ResetAccountReq())._result, STATE_SUCCESS);
-    EXPECT_EQ(pim.Save(ClientSave::Intro, "1"), STATE_INVALID_REQUEST_KEY);
+    EXPECT_EQ(pim.Save(ClientSave::Intro, "1"), STATE_CHECK_BLOCK);
     EXPECT_TRUE(pim.Login("pim")._bCreated);
     EXPECT_EQ(pim.Saves(), "");
 }
@@ -158,6 +173,32 @@ TEST_F(GameServerTest, LinksWhoIsSignedIn) {
     auto login = maren.Login(taken._baseKey);
     EXPECT_EQ(login._alreadyIntegrations, std::vector{IntegrationReq::GoogleSign});
     EXPECT_EQ(login._alreadyIntegrationKeys, std::vector<std::string>{"lantern"});
+}
+
+TEST_F(GameServerTest, WantsTheDevicesClockToBeRight) {
+    GameClient pim(url), late(url, Util::GetCurrentTime().AddMinutes(-6));
+    EXPECT_EQ(late.Login("pim")._result, STATE_REQUIRED_TIME_SYNC);
+    EXPECT_TRUE(pim.Login("pim")._bCreated);
+}
+
+TEST_F(GameServerTest, RefusesWhatIsTooLongOnceItIsUnpacked) {
+    GameClient pim(url);
+    pim.isCompressing = true;
+    for (size_t length : {900'000, 1'100'000}) {
+        ClientSaveGetReq request;
+        request._adId = std::string(length, ' ');
+        pim.Login("pim");
+        EXPECT_EQ(pim.Ask<AckParam>(request)._result, length < 1'000'000 ? STATE_SUCCESS : STATE_SIZE);
+    }
+}
+
+TEST_F(GameServerTest, SaysWhenTheDiskIsFull) {
+    GameClient pim(url);
+    pim.Login("pim");
+    game->GetDatabase().Run("PRAGMA max_page_count = 1");  // as many as there are
+    for (int save = 0; save < 100 && pim.status == 200; ++save)
+        pim.Save(ClientSave::Tutorial + save, std::string(1000, '1'));
+    EXPECT_EQ(pim.status, 507);
 }
 
 TEST_F(GameServerTest, GivesOutNoticesAndSettings) {
@@ -193,7 +234,7 @@ TEST_F(GameServerTest, FailsAsItIsTold) {
 
     ChangeNameReq request;
     request._userName = "Pim";
-    request._time = DateTime(2024, 1, 1);
+    request._time = Util::GetCurrentTime();
     for (int i = 0; i < 2; ++i) EXPECT_EQ(pim.Ask<ChangeNameAck>(request)._blockInfo._reason, "rude");
     EXPECT_EQ(pim.Saves(), "") << "the others do not fail";
     for (int i = 0; i < 2; ++i) EXPECT_EQ(pim.Ask<ChangeNameAck>(request)._result, STATE_SIZE);

@@ -9,6 +9,41 @@
 #include "tables/TableManager.h"
 #include "tables/Tables.h"
 
+namespace {
+
+// A connection on which anything can be said.
+class RawConnection {
+public:
+    explicit RawConnection(const std::string& url) : _socket(socket(AF_INET, SOCK_STREAM, 0)) {
+        sockaddr_in address{};
+        address.sin_family = AF_INET;
+        address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
+        address.sin_port = htons(std::stoi(url.substr(url.rfind(':') + 1)));
+        const timeval patience{.tv_sec = 5, .tv_usec = 0};
+        for (int direction : {SO_SNDTIMEO, SO_RCVTIMEO})
+            setsockopt(_socket, SOL_SOCKET, direction, &patience, sizeof patience);
+        isOpen = connect(_socket, reinterpret_cast<sockaddr*>(&address), sizeof address) == 0;
+    }
+    ~RawConnection() { close(_socket); }
+    RawConnection(const RawConnection&) = delete;
+    RawConnection& operator=(const RawConnection&) = delete;
+
+    // The first line of the answer: "HTTP/1.1 200 OK".
+    std::string Ask(const std::string& request) {
+        send(_socket, request.data(), request.size(), MSG_NOSIGNAL);
+        std::string line;
+        for (char letter; recv(_socket, &letter, 1, 0) == 1 && letter != '\r';) line += letter;
+        return line;
+    }
+
+    bool isOpen;
+
+private:
+    int _socket;
+};
+
+}  // namespace
+
 class HttpServerTest : public testing::Test {
 protected:
     HttpServerTest() {
@@ -24,7 +59,7 @@ protected:
         running.join();
     }
 
-    HttpServer server;
+    HttpServer server{50};  // connections
     std::string url;
     std::thread running;
 };
@@ -77,24 +112,45 @@ TEST_F(HttpServerTest, TheNoticeBoardSpeaksTheReadersLanguage) {
     TableManager::ClearData();
 }
 
+TEST_F(HttpServerTest, TakesNothingWhoseLengthIsNotToldBefore) {
+    struct {
+        const char* head;
+        const char* answer;
+    } cases[] = {
+        {"POST /echo HTTP/1.1\r\nContent-Length: 2\r\n\r\nhi", "HTTP/1.1 200 OK"},
+        {"POST /echo HTTP/1.1\r\nContent-Length: 2\r\nExpect: 100-continue\r\n\r\n", "HTTP/1.1 100 Continue"},
+        {"POST /echo HTTP/1.1\r\n\r\n", "HTTP/1.1 411 Length Required"},
+        {"POST /echo HTTP/1.1\r\nTransfer-Encoding: chunked\r\n\r\n2\r\nhi\r\n0\r\n\r\n",
+         "HTTP/1.1 411 Length Required"},
+        {"POST /echo HTTP/1.1\r\nContent-Length: 2\r\nContent-Encoding: gzip\r\n\r\nhi",
+         "HTTP/1.1 415 Unsupported Media Type"},
+        {"POST /echo HTTP/1.1\r\nContent-Length: 2000000\r\n\r\n", "HTTP/1.1 413 Payload Too Large"},
+        {"PUT /echo HTTP/1.1\r\nContent-Length: 2\r\n\r\nhi", "HTTP/1.1 405 Method Not Allowed"},
+        {"GET /a\nb HTTP/1.1\r\n\r\n", "HTTP/1.1 400 Bad Request"},
+    };
+    for (auto& [head, answer] : cases) EXPECT_EQ(RawConnection(url).Ask(head), answer) << head;
+}
+
+TEST_F(HttpServerTest, SendsNothingTwice) {
+    httplib::Client client(url);
+    EXPECT_EQ(client.Get("/packs/a", {{"Range", "bytes=0-,0-,0-"}})->body, "/packs/a");
+    auto head = client.Head("/packs/a");
+    EXPECT_EQ(head->get_header_value("Content-Length") + head->body, "8");
+}
+
+TEST_F(HttpServerTest, AnswersANewcomerHoweverManyConnectionsAreHeld) {
+    std::list<RawConnection> idle;
+    for (int i = 0; i < 100; ++i) EXPECT_TRUE(idle.emplace_back(url).isOpen);
+    EXPECT_EQ(RawConnection(url).Ask("GET /name HTTP/1.1\r\n\r\n"), "HTTP/1.1 200 OK");
+    EXPECT_EQ(idle.front().Ask(""), "") << "the longest idle one has made room";
+    EXPECT_EQ(idle.back().Ask("GET /name HTTP/1.1\r\n\r\n"), "HTTP/1.1 200 OK");
+}
+
 TEST(HttpServer, LetsAllConnectionsOfALoadingGameWaitToBeTaken) {
     HttpServer server;
     const std::string url = server.Open("127.0.0.1", 0);
-    sockaddr_in address{};
-    address.sin_family = AF_INET;
-    address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
-    address.sin_port = htons(std::stoi(url.substr(url.rfind(':') + 1)));
-
     // Nobody takes them before Run: one that finds no room waits in vain.
-    std::vector<int> sockets;
-    for (int i = 0; i < 30 && !HasFailure(); ++i) {
-        const int connection = sockets.emplace_back(socket(AF_INET, SOCK_STREAM, 0));
-        const timeval patience{.tv_sec = 2, .tv_usec = 0};
-        setsockopt(connection, SOL_SOCKET, SO_SNDTIMEO, &patience, sizeof patience);
-        EXPECT_EQ(connect(connection, reinterpret_cast<sockaddr*>(&address), sizeof address), 0) << "connection " << i;
-    }
-    for (int connection : sockets) close(connection);
-    std::thread running([&] { server.Run(); });
-    server.Stop();
-    running.join();
+    std::list<RawConnection> connections;
+    for (int i = 0; i < 30 && !HasFailure(); ++i)
+        EXPECT_TRUE(connections.emplace_back(url).isOpen) << "connection " << i;
 }

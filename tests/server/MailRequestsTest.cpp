@@ -61,6 +61,27 @@ TEST_F(MailRequestsTest, AVoucherComesAloneAndStaysWhenItsNameIsRefused) {
     Receive({skin}, {}, start.AddDays(31));  // it has expired before the player's eyes
     EXPECT_EQ(WithPlayer([](Player& player) { return player.All<Skin>().size(); }), 1u);
     EXPECT_EQ(Box().size(), mails - 2);
+    EXPECT_TRUE(Receive({Send(1301, 1)})._rewardList.empty()) << "he has that costume already";
+    EXPECT_EQ(Box().size(), mails - 2);
+}
+
+TEST_F(MailRequestsTest, AFullBoxComesPageByPage) {
+    const auto before = Box();
+    std::vector<Storage> mails;
+    for (size_t count = 0; count <= GameServer::mostEntries; ++count) mails.push_back(Send(1, 1));
+    auto page = Box();
+    ASSERT_EQ(page.size(), GameServer::mostEntries);
+    EXPECT_EQ(page.front()._idx, mails.back()._idx);
+    EXPECT_EQ(Receive(page)._rewardList.size(), page.size());
+    page = Box();
+    ASSERT_EQ(page.size(), before.size() + 1);
+    EXPECT_EQ(page.front()._idx, mails.front()._idx);
+
+    for (auto& mail : mails) mail = Send(1, 1);
+    WithPlayer([&](Player& player) {
+        for (auto& mail : mails) mail._createTime = start.AddDays(-400), player.Put(mail._idx, mail);
+    });
+    EXPECT_EQ(Box().size(), page.size()) << "a page of expired mails hides none that is older";
 }
 
 TEST_F(MailRequestsTest, IdleGoldIsPaidForTheMomentThatItsWindowOpened) {

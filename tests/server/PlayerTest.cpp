@@ -198,7 +198,7 @@ TEST_F(PlayerTest, OnlyTheIdsOfHotTimesAreBelieved) {
     EXPECT_THROW(HotTimes::Of(request, wednesday.AddDays(1)), Refusal);
     request._activeBuffGroup[0]._groupId = 99;
     EXPECT_THROW(HotTimes::Of(request, wednesday), Refusal);
-    EXPECT_EQ(HotTimes::Of(request, wednesday, HotTimes::Stale::LeaveOut).size(), 1u);
+    EXPECT_EQ(HotTimes::Since(wednesday, request, wednesday).size(), 1u);
 }
 
 // A server on a file, without the web in between.
@@ -249,18 +249,17 @@ TEST_F(PlayerFileTest, WhatIsSentAgainToAServerThatWasStartedAgainIsNotPaidTwice
         std::jthread running([&] { http.Run(); });
         client.requestKey = requestKey;
         const auto result = client.Ask<TradeAck>(request)._result;
-        client.HangUp();
         http.Stop();
         return result;
     };
     TradeReq request;
     request._cost = {{gold, 1000}};
-    request._time = start;
+    request._time = Util::GetCurrentTime();
     EXPECT_EQ(startAndSend(request), STATE_SUCCESS);
     EXPECT_EQ(startAndSend(request), STATE_SIZE) << "the answer is lost for good";
     EXPECT_EQ(Gold(), 2000);
 
-    request._time = start.AddSeconds(1);
+    request._time = request._time.AddSeconds(1);
     EXPECT_EQ(startAndSend(request), STATE_SUCCESS) << "another purchase";
     EXPECT_EQ(Gold(), 1000);
 }

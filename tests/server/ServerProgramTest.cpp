@@ -1,3 +1,4 @@
+#include <fcntl.h>
 #include <fmt/format.h>
 #include <gtest/gtest.h>
 #include <signal.h>
@@ -8,6 +9,7 @@
 #include <thread>
 
 #include "base/program/Settings.h"
+#include "protocol/requests/RegistrationRecords.h"
 #include "protocol/wire/Crypto.h"
 #include "support/Paths.h"
 #include "support/TestFolder.h"
@@ -18,13 +20,15 @@ namespace {
 // The server as a program of its own.
 class ServerProgram {
 public:
-    explicit ServerProgram(const std::filesystem::path& dataFolder) {
+    // What it logs goes into a file.
+    ServerProgram(const std::filesystem::path& dataFolder, const std::filesystem::path& log) {
         int input[2], output[2];
         if (pipe(input) != 0 || pipe(output) != 0) throw std::runtime_error("no pipe");
         _process = fork();
         if (_process == 0) {
             dup2(input[0], STDIN_FILENO);
             dup2(output[1], STDOUT_FILENO);
+            dup2(open(log.c_str(), O_CREAT | O_WRONLY | O_APPEND, 0600), STDERR_FILENO);
             execl(BuildPath("emberstage-server").c_str(), "emberstage-server", "--data", dataFolder.c_str(),
                   "--compress", nullptr);
             _exit(1);
@@ -60,7 +64,7 @@ TEST(ServerProgram, KeepsWhatItAnsweredWhenItIsKilled) {
     std::string requestKey;
     int answered = 0;  // the last number that was saved; the next may have been, too
     for (int run = 0; run < 3; ++run) {
-        ServerProgram server(folder.path / "new");
+        ServerProgram server(folder.path / "new", folder.path / "log");
         ASSERT_FALSE(server.url.empty());
         GameClient client(server.url);
         client.requestKey = requestKey;
@@ -82,4 +86,18 @@ TEST(ServerProgram, KeepsWhatItAnsweredWhenItIsKilled) {
         killing.join();
         EXPECT_GT(answered, 0);
     }
+}
+
+TEST(ServerProgram, IsNotMadeToFillItsLog) {
+    TestFolder folder;
+    Settings::Load(SourcePath("settings.txt"));
+    Crypto::LoadKeys();
+    const auto log = folder.path / "log";
+    ServerProgram server(folder.path / "new", log);
+    GameClient client(server.url);
+    client.Login("pim");
+    RegistrationReq unknown;
+    for (int id = 0; id < 1000; ++id) unknown._registrationList.push_back({Registration::specialMission, -id});
+    EXPECT_EQ(client.Ask<RegistrationAck>(unknown)._result, AckParam::STATE_SUCCESS);
+    EXPECT_LT(std::filesystem::file_size(log), 1000u);
 }

@@ -43,6 +43,7 @@ public:
 constexpr const char* texts = R"(
     <a id='46019' english='clock'/><a id='46049' english='back at {0}'/><a id='46050' english='retry'/>
     <a id='46051' english='network'/><a id='46052' english='version'/><a id='46054' english='blocked: {0} {1}'/>
+    <a id='46055' english='full'/>
     <a id='46064' english='buffs'/><a id='46149' english='other device'/><a id='57519' english='dd HH:mm'/>)";
 
 class WebConnectorTest : public ConnectionFixture {
@@ -140,6 +141,18 @@ TEST_F(WebConnectorTest, EveryResultHasItsEffect) {
         ack._blockInfo._type = static_cast<BlockInfo::eType>(type);
         check(ack, calls);
     }
+}
+
+TEST_F(WebConnectorTest, AServerWithoutRoomIsNotCalledABadConnection) {
+    Start();
+    answer = [game = answer](const WebRequest& request) {
+        auto made = game(request);
+        if (made && request.Url().ends_with("/Work/")) *made = {.status = 507};
+        return made;
+    };
+    EXPECT_EQ(Send(), "Work sent, box \"full\"");
+    PressBox();
+    EXPECT_EQ(Calls(), "to Title");
 }
 
 TEST_F(WebConnectorTest, TheClockIsAskedForOnce) {

@@ -5,6 +5,7 @@
 #include <string>
 
 #include "base/TypeName.h"
+#include "base/time/GameClock.h"
 #include "protocol/requests/SessionRecords.h"
 #include "protocol/wire/Envelope.h"
 #include "protocol/wire/MessageHelper.h"
@@ -13,7 +14,7 @@
 // A player's device, as the server sees it.
 class GameClient {
 public:
-    explicit GameClient(const std::string& url) : _http(url) {
+    explicit GameClient(const std::string& url, DateTime clock = Util::GetCurrentTime()) : _clock(clock), _http(url) {
         _http.set_keep_alive(true);
         _http.set_tcp_nodelay(true);
     }
@@ -22,7 +23,7 @@ public:
     // time.
     template <class Ack, class Req>
     Ack Ask(Req request) {
-        if (request._time == DateTime::MinValue) request._time = DateTime(2024, 1, 1).AddMilliseconds(++_asked);
+        if (request._time == DateTime::MinValue) request._time = _clock = _clock.AddMilliseconds(1);
         std::string name(TypeName<Req>());
         name.resize(name.size() - 3);
         const std::string envelope = Json::Write(Envelope{Json::Write(request), requestKey});
@@ -35,10 +36,9 @@ public:
 
     std::string Post(const std::string& path, const std::string& body) {
         auto answer = _http.Post(path, body, "application/octet-stream");
-        return answer && answer->status == 200 ? answer->body : "";
+        status = answer ? answer->status : 0;
+        return status == 200 ? answer->body : "";
     }
-
-    void HangUp() { _http.stop(); }
 
     void Fail(const std::string& request, const Fault& fault) {
         Post("/control/request/" + request, Json::Write(fault));
@@ -76,6 +76,7 @@ public:
     std::string requestKey;
     bool isCompressing = false;
     int tries = 1;
+    int status = 0;  // of the last answer
 
 private:
     template <class Ack>
@@ -87,6 +88,6 @@ private:
         } catch (const std::exception&) {}
     }
 
-    int _asked = 0;
+    DateTime _clock;  // a little later with each request
     httplib::Client _http;
 };

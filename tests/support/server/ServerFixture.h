@@ -43,7 +43,6 @@ protected:
         userId = client.Login("pim")._User._id;
     }
     ~ServerFixture() override {
-        client.HangUp();  // or the server would wait a minute for its next request
         http.Stop();
         running.join();
         Clock::Release();
@@ -67,6 +66,6 @@ protected:
     GameServer game{":memory:", {.isClientTime = true, .permission = accountPermission::ACCOUNT_TESTER}};
     const std::string url = http.Open("127.0.0.1", 0);
     std::thread running;
-    GameClient client{url};
+    GameClient client{url, DateTime(2024, 1, 1)};
     int userId = 0;
 };

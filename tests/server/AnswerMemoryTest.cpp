@@ -1,0 +1,29 @@
+#include "server/AnswerMemory.h"
+
+#include <gtest/gtest.h>
+
+#include "server/state/Database.h"
+
+TEST(AnswerMemory, KnowsForTenMinutesWhatWasCarriedOut) {
+    Database database(":memory:");
+    AnswerMemory memory(database, 100);
+    const auto start = AnswerMemory::Clock::now();
+    EXPECT_EQ(memory.Find("buy"), std::nullopt);
+    memory.Book("buy", start);
+    memory.Keep("buy", "bought", start);
+    EXPECT_EQ(memory.Find("buy"), "bought");
+    EXPECT_EQ(AnswerMemory(database).Find("buy"), "") << "by a server that was started again";
+
+    memory.Keep("sell", std::string(100, 's'), start);
+    EXPECT_EQ(memory.Find("buy"), "") << "the answer found no room any more";
+
+    const auto later = start + AnswerMemory::span;
+    for (int seconds : {0, 2}) {
+        EXPECT_EQ(memory.Find("buy"), "");
+        const std::string request = std::to_string(seconds);
+        memory.Book(request, later + std::chrono::seconds(seconds));
+        memory.Keep(request, "", later + std::chrono::seconds(seconds));
+    }
+    EXPECT_EQ(memory.Find("buy"), std::nullopt);
+    EXPECT_EQ(memory.Find("sell"), std::nullopt);
+}
