@@ -1,6 +1,7 @@
 #include "server/Packs.h"
 
 #include "support/TestFolder.h"
+#include "tables/TableManager.h"
 
 namespace fs = std::filesystem;
 
@@ -39,7 +40,7 @@ TEST(Packs, TheTextsOfAllLanguagesStandInOneTable) {
     auto tables = Packs(folder.path / "packs").Tables("XmlConvert/");
     ASSERT_EQ(tables.size(), 1U);
     EXPECT_EQ(tables[0].xml, R"(<Root>
-<Text id="7" english="A &lt;lamp&gt;&#10;lit" chinese_Simple="&lt;灯&gt;&#10;亮" />
+<Text id="7" english="A &lt;lamp>&#10;lit" chinese_Simple="&lt;灯>&#10;亮" />
 <Text id="8" english="Out" />
 </Root>
 )");
