@@ -35,8 +35,13 @@ void EventTab::Init(PopupEvent& popupEvent, Type type, int id) {
     SceneDirector::BuildButtonMessage(Object(), {this, [this](UIButton&) { _popupEvent->SelectTab(*this); }});
     switch (type) {
         case Type::Event: return ShowEvent();
-        case Type::Mission:
-            return ShowTitle("Mission", TableManager::Get<DesignMission>().GetData(id)->_buttonName, "event_mission");
+        case Type::Mission: {
+            const auto mission = TableManager::Get<DesignMission>().GetData(id);
+            ShowTitle("Mission", mission->_buttonName, "event_mission");
+            Fill::Show(Object(), "Mark/Mission", true);
+            Fill::Sprite(Object(), "Mark/Mission", mission->_sprite);
+            return;
+        }
         case Type::GoldEvent:
             return ShowTitle("GoldEvent", TableManager::Get<DesignGoldEvent>().GetData(id)->_buttonName,
                              "event_randombox");
@@ -47,7 +52,10 @@ void EventTab::Init(PopupEvent& popupEvent, Type type, int id) {
 void EventTab::ShowEvent() {
     const auto event = EventManager::Instance().GetEvent(_id);
     if (!event) return PopupEvent::EndEvent();
-    ShowTitle("Event", event->_tabName, GetSpriteName(*event));
+    const std::string_view sprite = GetSpriteName(*event);
+    ShowTitle("Event", event->_tabName, sprite);
+    const std::string_view page = event->_prefabName;
+    if (auto* mark = Object().Child("Mark").Find(page.empty() ? sprite : page)) mark->SetActive(true);
 }
 
 PopupEvent& EventTab::Popup() const {

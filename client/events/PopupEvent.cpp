@@ -29,6 +29,8 @@
 
 namespace {
 
+enum Text { events = 45160, festival = 72004 };
+
 struct PageOfKind {
     EventList::eventType kind;
     const char* prefabName;
@@ -59,6 +61,7 @@ Ref<PopupEvent> PopupEvent::Find() {
 
 void PopupEvent::InitPopup(ButtonType buttonType) {
     _buttonType = buttonType;
+    Fill::Text(Object(), "Name", buttonType == ButtonType::special ? festival : events);
     UpdateCurrentTimeLabel::Add(Object().Child("NowTimeLabel"));
     const auto entries = ListEntries();
     if (entries.empty()) return PopupManager::Instance().Close(Object());

@@ -39,8 +39,9 @@ int GachaType::Rarity() const {
 }
 
 std::string GachaType::GetName() const {
-    if (IsCharacter()) return std::string(TableManager::String(GetDesignCharacter()->_name));
-    return Times(TableManager::String(GetDesignItem()->_name));
+    const auto character = GetDesignCharacter();
+    const auto name = TableManager::String(character ? character->_name : GetDesignItem()->_name);
+    return IsCharacter() ? std::string(name) : Times(name);
 }
 
 std::string GachaType::Times(std::string_view name) const {

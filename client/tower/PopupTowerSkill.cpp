@@ -2,6 +2,7 @@
 
 #include "base/text/TextFormat.h"
 #include "client/core/ResManager.h"
+#include "client/frame/widgets/Faces.h"
 #include "client/frame/widgets/Fill.h"
 #include "client/frame/widgets/LevelText.h"
 #include "client/frame/windows/PopupManager.h"
@@ -84,6 +85,7 @@ void PopupTowerSkill::UpdateConsume(const TowerSkill& skill) {
     Fill::Text(info, "NowBattleStat", LevelText("LV.{0} / LV.{1}", TowerLevel(), needed))
         .SetColor(isReached ? reached : notReached);
     Fill::Show(info, "Closed", !isReached);
+    Faces::Bar(info.Child("LevelUp").Need<UIButton>(), !isReached);
     _rise.ShowPrice(Fill::Show(info, "Resource", isReached).Child("Grid"), Rise::Of(skill, TowerLevel()));
 }
 

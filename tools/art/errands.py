@@ -139,14 +139,10 @@ def clock(hands, fill):
 def tabs():
     tasks = sheet()
     tasks.piece(rect(17, 2, 14, 7, 3), BRASS, depth=1)
-    for y in (18, 27, 36):
-        tick(tasks, 16, y, 3.2, '#4d8a3c', 2.6)
-        tasks.line(path('M', (24, y), 'L', (35, y)), SECOND, 3)
     yield 'event_mission', tasks
 
     days = sheet()
     days.shape(rect(8, 5, 32, 11, 4, 0), RED)
-    days.shape(star(24, 30, 5, 11, 5), GOLD, '#dd8422', 1.2)
     yield 'event_connectday', days
 
     arrow = Sprite(48, 48)
@@ -163,10 +159,14 @@ def tabs():
         glass.piece(rect(8, y, 32, 6, 3), WOOD, depth=1)
     yield 'event_connecttime', glass
 
-    for name, icon in (('event_banner', 'banner'), ('event_randombox', 'gift')):
-        sprite = Sprite(48, 48)
-        put(sprite, icon, 24, 24, 48)
-        yield name, sprite
+    pennant = Sprite(48, 48)
+    pennant.piece(polygon((8, 5), (40, 5), (40, 45), (24, 38), (8, 45)), ('#5f3f8a', '#3a2358'), '#b58cf0', depth=2)
+    pennant.piece(rect(3, 2, 42, 6, 3), WOOD, depth=1.5)
+    yield 'event_banner', pennant
+
+    box = Sprite(48, 48)
+    put(box, 'gift', 24, 24, 48)
+    yield 'event_randombox', box
 
 
 if __name__ == '__main__':

@@ -312,6 +312,28 @@ def card():
     return sprite
 
 
+def window():
+    """648 x 240: a deep, lit niche, and paper for name and price."""
+    sprite = Sprite(648, 240)
+    sprite.piece(rect(0, 0, 648, 240, 16), PAPER, '#ffffff')
+    sprite.shape(rect(10, 10, 412, 220, 12), ('#2f1b4c', '#4f2f72', '#8a3f7c'), BRASS, 2)
+    for radius, colour in ((98, '#6f3b7c'), (81, '#974b7c'), (64, '#c4636f'), (47, '#ea8a62'), (30, '#fcb566')):
+        sprite.shape(disc(250, 110, radius), colour, mix(colour, CREAM, 0.22), 1.3)
+    twinkles(sprite, (52, 52, 10), (392, 56, 12), (118, 34, 7), (372, 148, 7))
+    sprite.shape(rect(11, 188, 410, 41, 0, 11), WOOD)
+    sprite.line('M12,188L420,188', '#f0c490', 2)
+    sprite.line('M12,209L420,209', '#6e3a30', 1.5, 0.4)
+    return sprite
+
+
+def counter():
+    """The board that a page's goods go behind."""
+    sprite = Sprite(724, 72, (40, 20, 40, 20))
+    sprite.piece(rect(0, 0, 724, 72, 4, 26), ('#8a4f3c', '#5f3040'), depth=4)
+    sprite.shape(rect(0, 0, 724, 12, 4), ('#e0a468', '#b87848'), '#f0c490', 1.5)
+    return sprite
+
+
 def flag():
     """White, for a widget's colour."""
     sprite = Sprite(92, 30)
@@ -349,6 +371,6 @@ if __name__ == '__main__':
         sprite = Sprite(176, 144)
         draw(sprite)
         sprite.save(CONTENT / 'Prefab/Shop' / f'{name}.svg')
-    for draw in (awning, card, flag, stamp):
+    for draw in (awning, card, window, counter, flag, stamp):
         draw().save(CONTENT / 'Prefab/Shop' / f'{draw.__name__}.svg')
     teapot().save(CONTENT / 'Phone/Art/teapot.svg')

@@ -5,6 +5,7 @@
 #include "client/battle/field/BattleData.h"
 #include "client/frame/widgets/Fill.h"
 #include "client/frame/windows/MsgBox.h"
+#include "client/frame/windows/MsgBoxFaces.h"
 #include "client/frame/windows/PopupManager.h"
 #include "tables/TableManager.h"
 #include "tables/stages/DesignStage.h"
@@ -12,7 +13,7 @@
 
 namespace {
 
-enum Text { askGiveUp = 46097, askRestart = 46120, worldAndStage = 61071 };
+enum Text { askGiveUp = 46097, askRestart = 46120, restart = 45123, giveUp = 61052, worldAndStage = 61071 };
 
 }  // namespace
 
@@ -25,12 +26,13 @@ void PopupGamePause::InitPopup(Battle& battle) {
 }
 
 void PopupGamePause::Message(UIButton& button) {
-    auto ask = [](Text question, MsgBox::PopupMessage answered) {
-        MsgBox::Instance().Show(MsgBox::MsgBox_Two, question, std::move(answered));
+    auto ask = [](Text question, Text deed, MsgBox::PopupMessage answered) {
+        auto box = MsgBox::Instance().Show(MsgBox::MsgBox_Two, question, std::move(answered));
+        WarnOf(*box, deed);
     };
     if (button.Name() == "Close") return Resume();
-    if (button.Name() == "GiveUp") return ask(askGiveUp, {this, &PopupGamePause::CallBackGiveUp});
-    if (button.Name() == "Restart") return ask(askRestart, {this, &PopupGamePause::CallBackReStart});
+    if (button.Name() == "GiveUp") return ask(askGiveUp, giveUp, {this, &PopupGamePause::CallBackGiveUp});
+    if (button.Name() == "Restart") return ask(askRestart, restart, {this, &PopupGamePause::CallBackReStart});
 }
 
 void PopupGamePause::Resume() {

@@ -130,12 +130,14 @@ void PopupCharacterEnchant::AddSlot(SceneObject& grid, const DesignCharacterEnch
     ItemCard* card = ItemCard::Add(view.Child("ItemPotion"), price.material);
     if (!card) return view.Destroy();
 
-    const bool isEngraved = IsEngraved(slot);
-    if (_level != NextLevel())
+    const bool isEngraved = IsEngraved(slot), isNext = _level == NextLevel();
+    const int64_t held = Held(price.material);
+    if (!isNext)
         card->EnchantCharacterItem(price.need);
     else if (!isEngraved)
-        card->EnchantCharacter(Held(price.material) >= price.need, price.need);
-    card->SetImageBlind(!isEngraved);
+        card->EnchantCharacter(held >= price.need, price.need);
+    if (isNext && !isEngraved && held < price.need) card->SetCount(held, price.need);
+    card->SetImageBlind(!isEngraved && !isNext);
 
     const size_t at = slot - 1;
     const ContentsFunctionData bonus{step._needItemContentsFunctionType.at(at),

@@ -5,10 +5,12 @@
 #include "client/cards/currency/AutoCurrency.h"
 #include "client/events/EventRequests.h"
 #include "client/frame/hints/InstanceMsg.h"
+#include "client/frame/widgets/Faces.h"
 #include "client/frame/widgets/Fill.h"
 #include "client/frame/widgets/UpdateTimeLabel.h"
 #include "client/frame/windows/SceneDirector.h"
 #include "client/player/Global.h"
+#include "engine/controls/UIButton.h"
 #include "engine/widgets/UIGrid.h"
 
 namespace {
@@ -83,7 +85,9 @@ void EventViewRandomBox::DrawPrices(const Box& box) {
         if (!isPrice) continue;
         const auto& price = box._needItemTypeList[place];
         purses.ChildAt(place).Need<AutoCurrency>().SetCurrency(price._itemId);
+        Faces::Bar(button.Need<UIButton>(), false);
         ShowPrice(button, price._itemId, price._itemCount);
+        Faces::Bar(button.Need<UIButton>(), _eventList->IsSoldOut(box));
         SceneDirector::BuildButtonMessage(button, {this, [this, place](UIButton& pressed) { Buy(place, pressed); }});
     }
     buttons.Need<UIGrid>().Reposition();

@@ -3,7 +3,9 @@
 #include "base/Log.h"
 #include "client/core/ResManager.h"
 #include "client/frame/effects/SoundManager.h"
+#include "client/frame/widgets/Fill.h"
 #include "client/frame/windows/ModalSheet.h"
+#include "client/frame/windows/MsgBoxFaces.h"
 #include "client/frame/windows/SceneBase.h"
 #include "engine/animation/ClipPlayer.h"
 #include "engine/objects/Template.h"
@@ -47,7 +49,8 @@ Ref<SceneObject> MsgBox::Show(MSGBOXTYPE popup, std::string_view msg, PopupMessa
     SceneObject& box = prefab->Make(ModalSheet::Make(Object(), "Popup_" + type + "_Parent", depth - 1, 0.6f));
     box.SetName("Msg_" + type);
     ModalSheet::Layer(box, depth);
-    box.Child("Msg").Need<UILabel>().SetText(msg);
+    Fill::Text(box, "Msg", msg);
+    FitToText(box);
     SetupInteraction(box);
     _msgList.push_back({box, std::move(callBack)});
     Open(box);

@@ -57,6 +57,8 @@ void GachaResultPopup::ShowName(SceneObject& info, std::string_view label, const
 
 void GachaResultPopup::AddGoods(SceneObject& effect, UIWidget& below, const GachaType& result) {
     TargetRenderQChanger::BuildTargetRenderQ(effect, below, 10);
-    ItemCard::Add(effect.Child("ItemCardPosition"), result.Goods());
+    ItemCard& card = ItemCard::Add(effect.Child("ItemCardPosition"), result.Goods());
+    if (auto* count = card.Object().Find("On/Info/Count"); count && !result.IsCharacter())
+        count->SetActive(false);  // it stands behind the name
     effect.SetActive(!result.IsCharacter());
 }

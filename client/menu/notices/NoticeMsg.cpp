@@ -12,6 +12,7 @@ namespace {
 constexpr int passes = 3;
 constexpr float passSeconds = 15;
 constexpr float overhang = 10;
+constexpr float topBar = 160;  // with the purse that hangs from it
 
 }  // namespace
 
@@ -48,7 +49,7 @@ void NoticeMsg::StartPass() {
     const float width = screen.x + overhang;
     auto& strip = _background->Need<UIWidget>();
     strip.SetWidth(width);
-    _background->SetPosition({0, (screen.y - strip.Size().y) / 2});
+    _background->SetPosition({0, (screen.y - strip.Size().y) / 2 - topBar});
     SceneObject& text = _background->Child("Msg");
     const Vec2 from{width / 2, 0}, to{-width / 2 - text.Need<UILabel>().Size().x, 0};
     TweenPosition::Begin(text, passSeconds, from, to).onEnd = {this, &NoticeMsg::Finish};

@@ -47,11 +47,17 @@ void QuickNotice::Show(NoticeType type, int value) {
                             ? ResManager::GetObject_Inst("Prefab/Object/Event/", "Prefab_MissionQuickNotice", Grid())
                             : ResManager::GetObject_Inst("Prefab/Object/", "Prefab_AchievementQuickNotice", Grid());
     card.Add<QuickNoticeInfo>().InitInfo(type, value);
+    card.SetActive(false);
     RefreshPosition();
 }
 
+// Shows the next, once the one before has gone.
 void QuickNotice::RefreshPosition() {
+    const auto cards = Grid().Children();
+    if (cards.empty() || cards.front()->IsActiveSelf()) return;
+    cards.front()->SetActive(true);
     Grid().Need<UIGrid>().Reposition();
+    cards.front()->Need<QuickNoticeInfo>().Open();
 }
 
 void QuickNotice::RemoveALL() {

@@ -15,13 +15,16 @@ constexpr float secondsShown = 3;
 }  // namespace
 
 void QuickNoticeInfo::InitInfo(NoticeType type, int value) {
-    auto endShow = [this](SceneObject&) { Invoke(&QuickNoticeInfo::CloseNotice, secondsShown); };
-    AnimationSequence::Add(Object()).PlaySequence({"Ani_AchievementQuickNotice_Show"}, {this, endShow});
     const CriteriaData& goal = type == NoticeType::Mission
                                    ? TableManager::Get<DesignMissionList>().GetData(value)->_criteriaData
                                    : TableManager::Get<DesignAchievement>().GetData(value)->_criteriaData;
     Fill::Text(Object(), "Root/Title", TableManager::GetCriteriaDesc(goal));
     Fill::Text(Object(), "Root/Count", FormatText("{0:N0} / {0:N0}", goal._value));
+}
+
+void QuickNoticeInfo::Open() {
+    auto endShow = [this](SceneObject&) { Invoke(&QuickNoticeInfo::CloseNotice, secondsShown); };
+    AnimationSequence::Add(Object()).PlaySequence({"Ani_AchievementQuickNotice_Show"}, {this, endShow});
 }
 
 void QuickNoticeInfo::CloseNotice() {

@@ -8,6 +8,7 @@ public:
     enum class NoticeType { Mission, Achievement };
 
     void InitInfo(NoticeType type, int value);
+    void Open();
     void CloseNotice();
 
 private:

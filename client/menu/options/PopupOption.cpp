@@ -10,6 +10,7 @@
 #include "client/frame/hints/InstanceMsg.h"
 #include "client/frame/widgets/Fill.h"
 #include "client/frame/windows/MsgBox.h"
+#include "client/frame/windows/MsgBoxFaces.h"
 #include "client/frame/windows/PopupManager.h"
 #include "client/frame/windows/SceneBase.h"
 #include "client/frame/windows/SceneDirector.h"
@@ -33,13 +34,21 @@ enum Text {
     copied = 53722,
     userCode = 58008,
     version = 58009,
-    logOutQuestion = 58033
+    logOutQuestion = 58033,
+    deleteIt = 72055
 };
 constexpr int deleteWarnings[] = {58013, 58014, 58015};
 
 void CopyUserCode() {
     Device::SetClipboard(Global::Instance()._User.GetUserCode());
     InstanceMsg::AddMsg(copied);
+}
+
+SceneObject& AskFor(PopupOption& options, int textId, std::function<void()> onYes) {
+    auto answered = [onYes = std::move(onYes)](SceneObject& box, UIButton& button) {
+        if (MsgBox::Instance().CloseWithYes(box, button)) onYes();
+    };
+    return *MsgBox::Instance().Show(MsgBox::MsgBox_Two, textId, {&options, answered});
 }
 
 void SignIn() {
@@ -115,10 +124,7 @@ void PopupOption::EnablePush(bool enabled) {
 }
 
 void PopupOption::Ask(int textId, std::function<void()> onYes) {
-    auto answered = [onYes = std::move(onYes)](SceneObject& box, UIButton& button) {
-        if (MsgBox::Instance().CloseWithYes(box, button)) onYes();
-    };
-    MsgBox::Instance().Show(MsgBox::MsgBox_Two, textId, {this, answered});
+    AskFor(*this, textId, std::move(onYes));
 }
 
 void PopupOption::OnAccountDelete() {
@@ -132,7 +138,8 @@ void PopupOption::OnAccountDelete() {
 
 void PopupOption::AccountDeleteWarning(size_t warningsGiven) {
     if (warningsGiven == std::size(deleteWarnings)) return WebConnector::Instance().Add<WWWResetAccount>().Req();
-    Ask(deleteWarnings[warningsGiven], [=, this] { AccountDeleteWarning(warningsGiven + 1); });
+    WarnOf(AskFor(*this, deleteWarnings[warningsGiven], [=, this] { AccountDeleteWarning(warningsGiven + 1); }),
+           deleteIt);
 }
 
 void PopupOption::AskToLogOut() {

@@ -2,9 +2,11 @@
 
 #include "base/text/TextFormat.h"
 #include "client/cards/ItemCard.h"
+#include "client/frame/widgets/Faces.h"
 #include "client/frame/widgets/Fill.h"
 #include "client/frame/windows/SceneDirector.h"
 #include "client/missions/SpecialMissionManager.h"
+#include "engine/controls/UIButton.h"
 #include "tables/TableManager.h"
 
 SpecialMissionRewardItem::RewardState SpecialMissionRewardItem::GetState(const DesignSpecialMissionData& pass,
@@ -29,7 +31,9 @@ void SpecialMissionRewardItem::UpdateItem() {
     UpdateColumn(Object().Child("Normal"), GetState(false));
     UpdateColumn(Object().Child("Special"), GetState(true));
     Fill::Show(Object(), "Reached", GetState(false) != RewardState::InActive);
-    Fill::Show(Object(), "Special/Lock", !SpecialMissionManager::Instance().IsPremium(_pass->_id));
+    const bool isLocked = !SpecialMissionManager::Instance().IsPremium(_pass->_id);
+    Fill::Show(Object(), "Special/Lock", isLocked);
+    Faces::Bar(Object().Child("Special/Active/Claim").Need<UIButton>(), isLocked);
 }
 
 void SpecialMissionRewardItem::UpdateColumn(SceneObject& column, RewardState state) {

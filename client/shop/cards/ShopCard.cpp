@@ -58,8 +58,9 @@ void ShowOffersThatRemain() {
 
 }  // namespace
 
-ShopCard& ShopCard::Add(SceneObject& parent, Row<DesignShopData> product, std::optional<InstantShop> offer) {
-    auto& card = ResManager::GetObject_Inst("Prefab/Object/Shop/", "Prefab_ShopCard", parent).Add<ShopCard>();
+ShopCard& ShopCard::Add(SceneObject& parent, Row<DesignShopData> product, std::optional<InstantShop> offer,
+                        std::string_view face) {
+    auto& card = ResManager::GetObject_Inst("Prefab/Object/Shop/", face, parent).Add<ShopCard>();
     card.Init(product, offer);
     return card;
 }
@@ -105,11 +106,14 @@ bool ShopCard::ShowStep() {
     return !_data->_stepHidden || _data->_id == currentId;
 }
 
-void ShopCard::ShowLabel() {
+bool ShopCard::HasLabel(const DesignShopData& product) {
     const DateTime now = Util::GetCurrentTime();
-    const bool isInTime = _data->_labelStartDate <= now && now <= _data->_labelEndDate;
+    return !product._label.empty() && product._labelStartDate <= now && now <= product._labelEndDate;
+}
+
+void ShopCard::ShowLabel() {
     for (auto* label : Object().Child("LabelIcon").Children())
-        label->SetActive(isInTime && Util::ToLower(label->Name()) == Util::ToLower(_data->_label));
+        label->SetActive(HasLabel(*_data) && Util::ToLower(label->Name()) == Util::ToLower(_data->_label));
 }
 
 void ShopCard::ShowRemainTime() {

@@ -12,11 +12,13 @@ class UIButton;
 class ShopCard : public Component {
 public:
     // A new card below the parent, named by the product's id. An offer's card counts down to its end.
-    static ShopCard& Add(SceneObject& parent, Row<DesignShopData> product, std::optional<InstantShop> offer = {});
+    static ShopCard& Add(SceneObject& parent, Row<DesignShopData> product, std::optional<InstantShop> offer = {},
+                         std::string_view face = "Prefab_ShopCard");
 
     void Init(Row<DesignShopData> product, std::optional<InstantShop> offer = {});
     void UpdateUI();  // price, limit and whether it is sold out
 
+    static bool HasLabel(const DesignShopData& product);                         // such as "Sale", today
     static void ShowPicture(SceneObject& image, const DesignShopData& product);  // in a Prefab_ShopImage
 
     void Update() override;

@@ -4,10 +4,11 @@
 #include "client/core/ResManager.h"
 #include "client/frame/widgets/Fill.h"
 #include "client/frame/widgets/UpdateTimeLabel.h"
+#include "client/shop/ShopManager.h"
 #include "client/shop/cards/ShopCard.h"
-#include "engine/widgets/UIGrid.h"
 #include "engine/widgets/UILabel.h"
 #include "engine/widgets/UISprite.h"
+#include "rules/ShopStepUp.h"
 #include "tables/shop/DesignShop.h"
 #include "tables/shop/DesignShopCategory.h"
 
@@ -22,9 +23,47 @@ void ShopForm::init() {
     SceneObject& grid = Object().Child("Grid");
     grid.DestroyChildren();
     _list.clear();
-    for (auto& product : _data->GetShopList()) _list.push_back(ShopCard::Add(grid, product));
-    grid.Need<UIGrid>().Reposition();
+    _window = {};
+    const auto inWindow = ForWindow();
+    for (auto& product : _data->GetShopList()) {
+        const bool isInWindow = product == inWindow;
+        _list.push_back(ShopCard::Add(grid, product, {}, isInWindow ? "Prefab_ShopCardWide" : "Prefab_ShopCard"));
+        if (isInWindow) _window = _list.back();
+    }
+    Arrange();
     SetBackgroundSize();
+}
+
+// The first that has a label, or else the first, of those that are on sale.
+Row<DesignShopData> ShopForm::ForWindow() const {
+    if (!HasWindow()) return {};
+    auto products = _data->GetShopList();
+    std::erase_if(products, [](auto& product) {
+        const bool isLaterStep = product->IsStepUp() && ShopStepUp::GetCurrentStepData(product->_id) != product;
+        return isLaterStep || ShopManager::Instance().IsSoldOut(product->_id);
+    });
+    const auto labelled = std::ranges::find_if(products, [](auto& product) { return ShopCard::HasLabel(*product); });
+    if (labelled != products.end()) return *labelled;
+    return products.empty() ? Row<DesignShopData>() : products.front();
+}
+
+// Below the window, rows of at most three that differ by one card at most, each in the middle.
+void ShopForm::Arrange() {
+    constexpr Vec2 cell{216, 322};
+    constexpr float windowHeight = 250;
+    constexpr int mostInRow = 3;
+    std::vector<SceneObject*> cards;
+    for (auto& card : _list)
+        if (card->Object().IsActiveSelf() && card != _window) cards.push_back(&card->Object());
+    float top = 0;
+    if (_window) _window->Object().SetPosition({0, -windowHeight / 2}), top -= windowHeight;
+
+    const int count = static_cast<int>(cards.size()), rows = (count + mostInRow - 1) / mostInRow;
+    for (int row = 0, next = 0; row < rows; ++row, top -= cell.y) {
+        const int inRow = count / rows + (row < count % rows);
+        for (int place = 0; place < inRow; ++place, ++next)
+            cards[next]->SetPosition({(place - (inRow - 1) / 2.0f) * cell.x, top - cell.y / 2});
+    }
 }
 
 void ShopForm::UpdateUI() {
@@ -57,6 +96,10 @@ ShopForm& ShopFormNormal::Add(SceneObject& parent) {
 void ShopFormNormal::SetTitle() {
     Fill::Text(Object(), "Title/Label", _data->_subName);
     ShowTimeLeft(Object().Child("Title/TimeLabel"), *_data);
+}
+
+ShopForm& ShopFormWindow::Add(SceneObject& parent) {
+    return ResManager::GetObject_Inst("Prefab/Object/Shop/", "Prefab_Shop_Item_Normal", parent).Add<ShopFormWindow>();
 }
 
 ShopForm& ShopFormOnceNormal::Add(SceneObject& parent) {

@@ -7,6 +7,7 @@
 
 class ShopCard;
 struct DesignShopCategoryData;
+struct DesignShopData;
 
 // A section of a shop: its products as cards, on a background that grows with them.
 class ShopForm : public Component {
@@ -19,13 +20,17 @@ public:
 
 protected:
     virtual void SetTitle() = 0;
+    virtual bool HasWindow() const { return false; }
 
     Row<DesignShopCategoryData> _data;
 
 private:
+    Row<DesignShopData> ForWindow() const;
+    void Arrange();
     void SetBackgroundSize();
 
     std::vector<Ref<ShopCard>> _list;
+    Ref<ShopCard> _window;  // one of them, or none
 };
 
 // With its name above it, and the time that is left if it ends.
@@ -35,6 +40,15 @@ public:
 
 protected:
     void SetTitle() override;
+};
+
+// The first of a page: one product lies in the shop window, where it is bigger than the others.
+class ShopFormWindow : public ShopFormNormal {
+public:
+    static ShopForm& Add(SceneObject& parent);
+
+protected:
+    bool HasWindow() const override { return true; }
 };
 
 // The only one of its window, which tells the name and the time itself.

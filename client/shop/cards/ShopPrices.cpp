@@ -2,6 +2,7 @@
 
 #include "base/text/TextFormat.h"
 #include "client/cards/currency/AutoCurrency.h"
+#include "client/frame/widgets/Faces.h"
 #include "client/frame/widgets/Fill.h"
 #include "client/shop/purchase/IAPManager.h"
 #include "engine/widgets/UILabel.h"
@@ -11,19 +12,14 @@
 #include "tables/shop/DesignShop.h"
 
 void ShopPrices::ShowCost(SceneObject& cost, const DesignShopData& product, int count) {
-    constexpr float gap = 8;
     const bool isItem = product.GetBuyType() == DesignShopData::BuyType::Item;
     SceneObject& icon = Fill::Show(cost, "CostIcon", isItem);
     UILabel& label = Fill::Text(
         cost, "CostLabel",
         isItem ? FormatText("{0:N0}", int64_t{product._price} * count) : IAPManager::GetCurrentPrice(product));
-    float iconRoom = 0;
-    if (isItem) {
-        const auto item = TableManager::Get<DesignItem>().GetData(product._sellType);
-        iconRoom = gap + Fill::Sprite(cost, "CostIcon", *item).Size().x;
-    }
-    label.Object().SetPosition({iconRoom / 2, label.Object().Position().y});
-    icon.SetPosition({-(label.Size().x + gap) / 2, icon.Position().y});
+    if (!isItem) return label.Object().SetPosition({0, label.Object().Position().y});
+    Fill::Sprite(cost, "CostIcon", *TableManager::Get<DesignItem>().GetData(product._sellType));
+    Faces::Centre(icon, label);
 }
 
 void ShopPrices::ShowHoldings(SceneObject& popup, std::vector<int> sellTypes) {

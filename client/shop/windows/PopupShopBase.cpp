@@ -71,7 +71,7 @@ void PopupShopBase::InitTab() {
 }
 
 ShopForm& PopupShopBase::AddForm(SceneObject& list) const {
-    return ShopFormNormal::Add(list);
+    return _curList.empty() ? ShopFormWindow::Add(list) : ShopFormNormal::Add(list);
 }
 
 void PopupShopBase::InitSubCategory() {
@@ -95,7 +95,6 @@ void PopupShopBase::Stack() {
         form->Object().SetPosition({0, top});
         top -= form->GetHeight() + gap;
     }
-    if (auto* footer = Object().Find("SubCategoryList/Footer")) footer->SetPosition({0, top - gap});
 }
 
 void PopupShopBase::Message(UIButton& button) {

@@ -1,0 +1,61 @@
+#include "client/frame/windows/MsgBoxFaces.h"
+
+#include "client/frame/widgets/Faces.h"
+#include "client/frame/widgets/Fill.h"
+#include "engine/controls/UIButton.h"
+#include "engine/objects/SceneObject.h"
+#include "engine/widgets/UILabel.h"
+#include "engine/widgets/UISprite.h"
+
+namespace {
+
+enum Text { cancel = 45102 };
+
+// Each takes the other's face, and the colour of what stands on it.
+void SwapFaces(SceneObject& one, SceneObject& other) {
+    const std::string face = one.Need<UIButton>().NormalSprite();
+    one.Need<UIButton>().SetNormalSprite(other.Need<UIButton>().NormalSprite());
+    other.Need<UIButton>().SetNormalSprite(face);
+    for (auto* piece : {"Sign", "Label"}) {
+        auto &mine = one.Child(piece).Need<UIWidget>(), &theirs = other.Child(piece).Need<UIWidget>();
+        const Color ink = mine.Tint();
+        mine.SetColor(theirs.Tint());
+        theirs.SetColor(ink);
+    }
+}
+
+void CentreAnswers(SceneObject& box) {
+    for (auto* name : {"Close", "Yes"}) {
+        SceneObject& button = box.Child("Background").Child(name);
+        Faces::Centre(button.Child("Sign"), button.Child("Label").Need<UILabel>());
+    }
+}
+
+}  // namespace
+
+void FitToText(SceneObject& box) {
+    constexpr float margin = 56, lowest = 132;
+    auto& paper = box.Child("Paper").Need<UIWidget>();
+    const float height = std::max(Faces::TextSize(box.Child("Msg").Need<UILabel>()).y + margin, lowest);
+    const float growth = height - paper.Size().y;
+    paper.SetHeight(height);
+    auto& card = box.Child("Background").Need<UIWidget>();
+    card.SetHeight(card.Size().y + growth);
+
+    auto shift = [&](const char* path, float way) {
+        SceneObject& piece = box.Child(path);
+        piece.SetPosition(piece.Position() + Vec2{0, way});
+    };
+    for (auto* upper : {"Sunrise", "ThreadLeft", "ThreadRight", "PinLeft", "PinRight", "Prefab_PopupMiniBgRoot"})
+        shift(upper, growth / 2);
+    for (auto* lower : {"Background/Close", "Background/Yes"}) shift(lower, -growth / 2);
+    CentreAnswers(box);
+}
+
+void WarnOf(SceneObject& box, int deedID) {
+    SceneObject &deed = box.Child("Background/Yes"), &wayOut = box.Child("Background/Close");
+    Fill::Text(deed, "Label", deedID);
+    Fill::Text(wayOut, "Label", cancel);
+    SwapFaces(deed, wayOut);
+    CentreAnswers(box);
+}
