@@ -35,7 +35,7 @@ enum Text {
     userCode = 58008,
     version = 58009,
     logOutQuestion = 58033,
-    deleteIt = 72055
+    deleteIt = 72090
 };
 constexpr int deleteWarnings[] = {58013, 58014, 58015};
 
