@@ -12,6 +12,7 @@
 #include <boost/beast/core/flat_buffer.hpp>
 #include <boost/beast/core/tcp_stream.hpp>
 #include <boost/beast/http.hpp>
+#include <csignal>
 #include <list>
 
 #include "base/Log.h"
@@ -188,7 +189,9 @@ private:
     tcp::acceptor _acceptor{_context};
 };
 
-HttpServer::HttpServer(size_t mostConnections) : _connections(std::make_unique<Connections>(*this, mostConnections)) {}
+HttpServer::HttpServer(size_t mostConnections) : _connections(std::make_unique<Connections>(*this, mostConnections)) {
+    std::signal(SIGPIPE, SIG_IGN);  // who no longer listens, be it to an answer or to the log, does not end the server
+}
 
 HttpServer::~HttpServer() = default;
 

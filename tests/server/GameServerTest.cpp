@@ -183,11 +183,11 @@ TEST_F(GameServerTest, WantsTheDevicesClockToBeRight) {
 
 TEST_F(GameServerTest, RefusesWhatIsTooLongOnceItIsUnpacked) {
     GameClient pim(url);
-    pim.isCompressing = true;
     for (size_t length : {900'000, 1'100'000}) {
         ClientSaveGetReq request;
         request._adId = std::string(length, ' ');
         pim.Login("pim");
+        pim.isCompressing = true;
         EXPECT_EQ(pim.Ask<AckParam>(request)._result, length < 1'000'000 ? STATE_SUCCESS : STATE_SIZE);
     }
 }
