@@ -57,10 +57,8 @@ def perform(score, name):
     """What one player does, as (second, MIDI message). Nobody is a clock, but the same score always sounds the same."""
     player, chance, events = BAND[name], random.Random(f'{score.name} {name}'), []
 
-    def strike(at, until, pitch, loudness):
-        at = max(0.0, at)
-        events.append((at, 2, bytes((0x90, pitch, max(1, min(127, round(loudness)))))))
-        events.append((max(at + 0.03, until), 0, bytes((0x80, pitch, 0))))
+    def strike(*note):
+        events.extend(stroke(*note))
 
     for note in score.voices[name]:
         start, end = score.seconds(note.start), score.seconds(note.start + note.length)
@@ -78,7 +76,9 @@ def perform(score, name):
             continue
         for i, pitch in enumerate(note.grace):
             strike(start - 0.07 * (len(note.grace) - i), start - 0.07 * (len(note.grace) - i - 1), pitch, loudness - 12)
-        sounding = {'.': min(0.5 * length, 0.16)}.get(note.stress, length + 0.025 if note.slurred else max(0.6 * length, length - 0.07))
+        sounding = length + 0.025 if note.slurred else max(0.6 * length, length - 0.07)
+        if note.stress == '.':
+            sounding = min(0.5 * length, 0.16)
         if note.stress == 'T':
             shake(strike, start, length, note.pitches[0], loudness, chance)
             continue
@@ -87,6 +87,12 @@ def perform(score, name):
         if player.holds:
             events.extend(swell(start, length))
     return events
+
+
+def stroke(at, until, pitch, loudness):
+    """One note, from here to there."""
+    at = max(0.0, at)
+    return [(at, 2, bytes((0x90, pitch, max(1, min(127, round(loudness)))))), (max(at + 0.03, until), 0, bytes((0x80, pitch, 0)))]
 
 
 def swell(start, length):

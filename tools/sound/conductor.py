@@ -11,7 +11,8 @@ from band import BAND
 from score import Score
 
 CONSONANT = (0, 3, 4, 7, 8, 9)  # half steps above the bass, in any octave
-COLOURS = ((255, 215, 115), (120, 220, 255), (255, 130, 130), (150, 240, 150), (220, 160, 255), (255, 180, 90), (160, 170, 255), (240, 240, 240))
+COLOURS = ((255, 215, 115), (120, 220, 255), (255, 130, 130), (150, 240, 150), (220, 160, 255), (255, 180, 90),
+           (160, 170, 255), (240, 240, 240))
 
 
 def sounding(notes, time):
@@ -91,8 +92,9 @@ def draw(score, file, wide=12, high=6):
                 left, right = int(note.start * wide), int((note.start + note.length) * wide) - 1
                 colour = numpy.array(COLOURS[i % len(COLOURS)]) * (0.35 + 0.65 * note.loudness / 106)
                 picture[(top - pitch - 1) * high:(top - pitch) * high - 1, left:max(left + 2, right)] = colour
-    subprocess.run(['ffmpeg', '-loglevel', 'error', '-y', '-f', 'rawvideo', '-pix_fmt', 'rgb24', '-s', f'{width}x{len(picture)}', '-i', '-',
-                    '-frames:v', '1', file], input=picture.tobytes(), check=True)
+    write = ['ffmpeg', '-loglevel', 'error', '-y', '-f', 'rawvideo', '-pix_fmt', 'rgb24', '-s', f'{width}x{len(picture)}', '-i', '-',
+             '-frames:v', '1', file]
+    subprocess.run(write, input=picture.tobytes(), check=True)
 
 
 if __name__ == '__main__':
@@ -102,7 +104,10 @@ if __name__ == '__main__':
             continue
         score = Score(file.read_text(), file.stem)
         print(f'{file.stem}: {score.key}, {float(score.end / score.bar):g} bars, {score.seconds(score.end):.1f} s')
-        for time, text in sorted(set(read(score))):
-            part = [(start, part) for start, part in score.parts if start <= time][-1]
-            print(f'  {part[1]}, bar {int((time - part[0]) / score.bar) + 1}, beat {float((time - part[0]) % score.bar + 1):g}: {text}')
+        marks = {}  # once for a part that comes again
+        for time, text in sorted(read(score)):
+            start, part = [(start, part) for start, part in score.parts if start <= time][-1]
+            marks[f'  {part}, bar {(time - start) // score.bar + 1}, beat {float((time - start) % score.bar + 1):g}: {text}'] = True
+        for mark in marks:
+            print(mark)
         draw(score, folder / f'{file.stem}.png')

@@ -79,8 +79,9 @@ def cut(sound, quiet=0.004, seconds=0.05):
 
 def loudness(sound):
     """As listeners take it, in LUFS."""
-    said = subprocess.run(['ffmpeg', '-hide_banner', '-f', 'f32le', '-ar', str(RATE), '-ac', '2', '-i', '-', '-af', 'ebur128=framelog=verbose',
-                           '-f', 'null', '-'], input=sound.T.astype('<f4').tobytes(), capture_output=True, check=True).stderr.decode()
+    measure = ['ffmpeg', '-hide_banner', '-f', 'f32le', '-ar', str(RATE), '-ac', '2', '-i', '-',
+               '-af', 'ebur128=framelog=verbose', '-f', 'null', '-']
+    said = subprocess.run(measure, input=sound.T.astype('<f4').tobytes(), capture_output=True, check=True).stderr.decode()
     return float(re.findall(r'I:\s+(-?[\d.]+|-inf) LUFS', said)[-1])
 
 
@@ -114,5 +115,5 @@ def loudest_moment(sound, wanted, highest=-3):
 def save(sound, file, quality):
     """In as many channels as it has."""
     file.parent.mkdir(parents=True, exist_ok=True)
-    subprocess.run(['oggenc', '-Q', '-r', '-B', '16', '-C', str(len(sound)), '-R', str(RATE), '-q', str(quality), '-s', '1', '-o', file, '-'],
-                   input=(numpy.clip(sound.T, -1, 1) * 32767).round().astype('<i2').tobytes(), check=True)
+    encode = ['oggenc', '-Q', '-r', '-B', '16', '-C', str(len(sound)), '-R', str(RATE), '-q', str(quality), '-s', '1', '-o', file, '-']
+    subprocess.run(encode, input=(numpy.clip(sound.T, -1, 1) * 32767).round().astype('<i2').tobytes(), check=True)

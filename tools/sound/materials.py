@@ -91,7 +91,9 @@ def drop(hertz=700, seconds=0.09, rise=1.9):
 
 
 def splat(seconds=0.2, seed=1):
-    return level(fade(noise(seconds, 250, 1600, seed), 0.004, seconds) + 0.6 * numpy.pad(drop(260, 0.09, 0.5), (0, max(0, int(seconds * RATE) - int(0.09 * RATE))))[:int(seconds * RATE)])
+    body, wet = fade(noise(seconds, 250, 1600, seed), 0.004, seconds), drop(260, 0.07, 0.5)
+    body[:len(wet)] += 0.6 * wet
+    return level(body)
 
 
 def creak(seconds=0.35, start=90, end=160, seed=1):
