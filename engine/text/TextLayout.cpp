@@ -18,7 +18,9 @@ float SoundSize(float size) {
 }  // namespace
 
 TextLayout::TextLayout(std::string_view text, const TextStyle& style)
-    : _style(style), _markup(text, style.markup, style.color), _pieces(SplitText(_markup, style.bold)) {
+    : _style(style),
+      _markup(text, style.markup, style.color),
+      _pieces(SplitText(_markup, style.bold, LineEnds::BetweenPhrases)) {
     // A side of 0 sets no limit.
     bool isFree = style.overflow == TextOverflow::FitText;
     _limit.x = !isFree && style.box.x > 0 ? style.box.x : INFINITY;
@@ -36,6 +38,10 @@ TextLayout::TextLayout(std::string_view text, const TextStyle& style)
 
 void TextLayout::BreakToFit() {
     bool fits = BreakAt(SoundSize(_style.size));
+    if (!fits && HasPhrases(_markup)) {
+        _pieces = SplitText(_markup, _style.bold, LineEnds::BehindAnyLetter);
+        fits = BreakAt(SoundSize(_style.size));
+    }
     if (!fits && _style.overflow == TextOverflow::Shrink) {
         // Whole steps, so that labels of nearly the same size share their drawn letters.
         int fitting = int(SmallestSize / SizeStep), tooBig = int(std::ceil(_size / SizeStep));

@@ -26,6 +26,11 @@ bool IsInsideKoreanWord(char16_t before, char16_t after) {
            u_isalnum(after);
 }
 
+bool IsChineseOrJapanese(char16_t letter) {
+    const UScriptCode script = ScriptOf(letter);
+    return script == USCRIPT_HAN || script == USCRIPT_HIRAGANA || script == USCRIPT_KATAKANA;
+}
+
 bool RunsToTheLeft(char16_t letter) {
     UCharDirection direction = u_charDirection(letter);
     return direction == U_RIGHT_TO_LEFT || direction == U_RIGHT_TO_LEFT_ARABIC;
@@ -33,13 +38,13 @@ bool RunsToTheLeft(char16_t letter) {
 
 class Splitter {
 public:
-    Splitter(const TextMarkup& markup, bool bold)
+    Splitter(const TextMarkup& markup, bool bold, LineEnds lineEnds)
         : _markup(markup),
           _letters(markup.letters),
           _bold(bold),
           _borders(_letters.size() + 1),
           _levels(_letters.size()) {
-        FindBreaks();
+        FindBreaks(lineEnds == LineEnds::BetweenPhrases && HasPhrases(markup) ? "ja@lw=phrase" : "");
         FindLevels();
         for (auto& change : markup.colors) _borders[change.at] |= Edge;
         for (auto& link : markup.links) _borders[link.begin] |= Edge, _borders[link.end] |= Edge;
@@ -64,9 +69,11 @@ public:
 private:
     enum : uint8_t { MayBreak = 1, Edge = 2 };
 
-    void FindBreaks() {
+    void FindBreaks(const std::string& rules) {
         UErrorCode status = U_ZERO_ERROR;
-        static UBreakIterator* const iterator = ubrk_open(UBRK_LINE, "", nullptr, 0, &status);
+        static std::map<std::string, UBreakIterator*> iterators;
+        UBreakIterator*& iterator = iterators[rules];
+        if (!iterator) iterator = ubrk_open(UBRK_LINE, rules.c_str(), nullptr, 0, &status);
         ubrk_setText(iterator, _letters.data(), int32_t(_letters.size()), &status);
         if (U_FAILURE(status)) return;
         for (int32_t at = ubrk_next(iterator); at != UBRK_DONE && at < int32_t(_letters.size());
@@ -128,6 +135,10 @@ private:
 
 }  // namespace
 
-std::vector<TextPiece> SplitText(const TextMarkup& markup, bool bold) {
-    return Splitter(markup, bold).Split();
+bool HasPhrases(const TextMarkup& markup) {
+    return std::ranges::any_of(markup.letters, IsChineseOrJapanese);
+}
+
+std::vector<TextPiece> SplitText(const TextMarkup& markup, bool bold, LineEnds lineEnds) {
+    return Splitter(markup, bold, lineEnds).Split();
 }

@@ -3,6 +3,11 @@
 #include "engine/text/TextMarkup.h"
 #include "engine/text/TextPiece.h"
 
+// Chinese and Japanese may end a line behind any letter, but read better when they end it between phrases.
+enum class LineEnds { BetweenPhrases, BehindAnyLetter };
+
+bool HasPhrases(const TextMarkup& markup);
+
 // Splits a text wherever font, script, direction, colour or link change, and wherever a line may end.
 // The pieces are in the order of reading and look into the markup's letters.
-std::vector<TextPiece> SplitText(const TextMarkup& markup, bool bold);
+std::vector<TextPiece> SplitText(const TextMarkup& markup, bool bold, LineEnds lineEnds);
