@@ -1,5 +1,6 @@
 #include "client/cards/CheckConsume.h"
 
+#include "base/text/TextFormat.h"
 #include "client/cards/ItemCard.h"
 #include "client/frame/hints/InstanceMsg.h"
 #include "client/player/Global.h"
@@ -48,13 +49,22 @@ void CheckConsume::Init(const Cost& checkItem, NeedItemDisplayType needItemDispl
 
 CheckConsume::ConsumeResult CheckConsume::GetResult(bool isMsg) const {
     if (CheckConsumeResult(_items)) return Complete;
-    if (isMsg) InstanceMsg::AddMsg(notEnough);
+    if (isMsg) TellShortage(_items);
     return Fail;
 }
 
 bool CheckConsume::CheckConsumeResult(const Cost& needItem) {
     const Inventory& inventory = Global::Instance()._inventory;
     return std::ranges::all_of(needItem, [&](auto& line) { return inventory.GetCount(line.first) >= line.second; });
+}
+
+void CheckConsume::TellShortage(const Cost& needItem) {
+    for (auto& [itemId, count] : needItem) {
+        const int64_t missing = count - Global::Instance()._inventory.GetCount(itemId);
+        if (missing <= 0) continue;
+        const auto name = TableManager::String(TableManager::Get<DesignItem>().GetData(itemId)->_name);
+        return InstanceMsg::AddMsg(FormatText(TableManager::String(notEnough), name, missing));
+    }
 }
 
 void CheckConsume::EnableTouchLock(bool isLock) {

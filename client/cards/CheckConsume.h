@@ -26,6 +26,7 @@ public:
     // By what the player has now; the cards keep their colours until the next Init.
     ConsumeResult GetResult(bool isMsg) const;
     static bool CheckConsumeResult(const Cost& needItem);
+    static void TellShortage(const Cost& needItem);  // a toast with the first thing that is short, and how much of it
 
     const OrderedMap<int, Ref<ItemCard>>& GetItemCardList() const { return _itemCardList; }
     void EnableTouchLock(bool isLock);

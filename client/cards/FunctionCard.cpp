@@ -3,6 +3,7 @@
 #include "client/core/ResManager.h"
 #include "client/frame/widgets/Fill.h"
 #include "engine/objects/SceneObject.h"
+#include "engine/widgets/UIWidget.h"
 #include "tables/shop/DesignItem.h"
 
 SceneObject& FunctionCard::Add(SceneObject& grid, const DesignItemData& item) {
@@ -27,4 +28,5 @@ void FunctionCard::ShowCount(SceneObject& card, bool isShown) {
 void FunctionCard::SetCount(SceneObject& card, int64_t count) {
     constexpr int64_t most = 9999;
     Fill::Text(card, "Value_ItemCount", count > most ? std::to_string(most) + "+" : std::to_string(count));
+    card.Child("Image").Need<UIWidget>().SetAlpha(count > 0 ? 1 : 0.35f);
 }

@@ -25,7 +25,7 @@ bool RiseView::IsPossible(const Rise& rise) const {
 bool RiseView::Check(const Rise& rise, int lockedText) const {
     if (IsPossible(rise)) return true;
     switch (rise.obstacle) {
-        case Rise::Obstacle::None: InstanceMsg::AddMsg(notEnough); break;
+        case Rise::Obstacle::None: CheckConsume::TellShortage(rise.Price(_buffGroupList)); break;
         case Rise::Obstacle::Locked: InstanceMsg::AddMsg(lockedText); break;
         case Rise::Obstacle::TopLevel: InstanceMsg::AddMsg(topLevel); break;
         case Rise::Obstacle::TeamLevel: InstanceMsg::AddMsg(teamTooLowForNext); break;

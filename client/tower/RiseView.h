@@ -21,7 +21,6 @@ public:
     bool Check(const Rise& rise, int lockedText) const;
 
     enum Text {
-        notEnough = 46003,
         topLevel = 46081,
         teamTooLow = 46086,
         teamTooLowForNext = 46087,

@@ -8,7 +8,7 @@ from paper import *
 
 CONTENT = pathlib.Path(__file__).resolve().parents[2] / 'content'
 ATLAS = CONTENT / 'Prefab/Gacha/Atlas'
-WIDTH, HEIGHT, FLOOR = 672, 720, 250
+WIDTH, HEIGHT, FLOOR = 672, 440, 92
 BOARDS = HEIGHT - FLOOR
 
 
@@ -36,62 +36,62 @@ def twinkles(sprite, *places):
 
 
 def evening(sprite):
-    stand(sprite, 'pine_night', 107, (96, 1.7), (330, 1.3), (590, 1.6))
-    stand(sprite, 'house', 75, (420, 1.4), (510, 1.1))
-    for x, y in ((100, 104), (176, 80), (276, 88)):
+    stand(sprite, 'pine_night', 107, (110, 1.7), (196, 1.2), (590, 1.6))
+    stand(sprite, 'house', 75, (450, 1.4), (530, 1.1))
+    for x, y in ((130, 104), (210, 84), (520, 96)):
         sprite.line(path('M', (x, 20), 'L', (x, y)), CREAM, 1.6, 0.6)
         lantern(sprite, x, y, 44)
 
 
 def boxes(sprite):
-    for x in (350, 480):
+    for x in (72, 484):
         sprite.piece(rect(x, BOARDS - 74, 116, 80, 10), ('#b8414f', '#7a2340'), BRASS, 3)
         sprite.line(path('M', (x + 8, BOARDS - 58), 'Q', (x + 58, BOARDS - 14), (x + 108, BOARDS - 58)), BRASS, 4)
-    hang(sprite, 'Icon/mask', (110, 130, 1.5))
-    hang(sprite, 'Icon/star', (196, 100, 0.9), (270, 136, 1.2))
+    hang(sprite, 'Icon/mask', (140, 140, 1.5))
+    hang(sprite, 'Icon/star', (212, 104, 0.9), (500, 120, 1.2), (564, 92, 0.8))
 
 
 def moonlight(sprite):
-    glue(sprite, 'Icon/moon', 250, 160, 3.2)
-    twinkles(sprite, (96, 130, 12), (150, 100, 7), (84, 240, 8), (316, 260, 9), (310, 360, 7), (590, 420, 9))
-    for x, y, scale in ((110, 440, 1.5), (360, 446, 1.8), (560, 440, 1.4)):
+    glue(sprite, 'Icon/moon', 160, 150, 2.8)
+    twinkles(sprite, (480, 110, 12), (560, 160, 7), (96, 240, 8), (220, 250, 7), (520, 230, 9))
+    for x, y, scale in ((130, 326, 1.5), (360, 332, 1.8), (560, 326, 1.4)):
         glue(sprite, 'Scenery/cloud_night', x, y, scale)
 
 
 def sketches(sprite):
-    sprite.line('M50,84Q190,140 340,84', CREAM, 2)
-    for x, y, name in ((84, 98, 'star'), (160, 112, 'lantern'), (240, 106, 'mask')):
+    sprite.line('M40,88Q336,128 632,88', CREAM, 2)
+    for x, y, name in ((96, 100, 'star'), (176, 112, 'lantern'), (460, 106, 'mask')):
         sprite.piece(rect(x, y, 60, 70, 4), ('#fffaf0', '#f1d8ab'))
         glue(sprite, f'Icon/{name}', x + 30, y + 38, 0.9)
         sprite.piece(disc(x + 30, y + 2, 5), BRASS, depth=2)
-    for x, name, scale in ((380, 'ink', 1.8), (466, 'paint', 1.9), (556, 'script', 2)):
+    for x, name, scale in ((126, 'ink', 1.7), (500, 'paint', 1.8), (580, 'script', 1.9)):
         glue(sprite, f'Icon/{name}', x, BOARDS - 19 * scale, scale)
 
 
 def matinee(sprite):
-    for x, y, scale in ((130, 130, 1.1), (280, 190, 0.8)):
+    for x, y, scale in ((160, 120, 1.1), (520, 150, 0.9)):
         glue(sprite, 'Scenery/cloud_day', x, y, scale)
-    stand(sprite, 'tree_gold', 91, (86, 1.7), (590, 1.5))
-    stand(sprite, 'tree_orange', 104, (340, 1.2))
-    stand(sprite, 'windmill', 117, (470, 1.4))
+    stand(sprite, 'tree_gold', 91, (100, 1.7), (600, 1.4))
+    stand(sprite, 'tree_orange', 104, (190, 1.2))
+    stand(sprite, 'windmill', 117, (510, 1.3))
 
 
 def trunk(sprite):
-    hang(sprite, 'Icon/drum', (110, 170, 1.6))
-    hang(sprite, 'Icon/spool', (196, 120, 1.4))
-    hang(sprite, 'Icon/bell', (280, 190, 1.5))
-    twinkles(sprite, (92, 270, 12), (190, 220, 14), (300, 280, 10))
-    glue(sprite, 'Icon/chest', 196, BOARDS - 92, 5.2)
-    for x, name in ((400, 'jar'), (480, 'wool'), (560, 'boots')):
+    hang(sprite, 'Icon/drum', (130, 170, 1.6))
+    hang(sprite, 'Icon/spool', (206, 110, 1.3))
+    hang(sprite, 'Icon/bell', (530, 150, 1.5))
+    twinkles(sprite, (96, 250, 12), (220, 200, 12), (470, 210, 10))
+    glue(sprite, 'Icon/chest', 336, BOARDS - 76, 4.6)
+    for x, name in ((130, 'jar'), (520, 'wool'), (596, 'boots')):
         glue(sprite, f'Icon/{name}', x, BOARDS - 34, 1.8)
 
 
 def act(count):
     def draw(sprite):
         for i in range(3):
-            sprite.piece(rect(340 + 88 * i, BOARDS - 34 * (i + 1), 88, 34 * (i + 1) + 6, 4), ('#8f6ab4', '#553a7a'))
-        hang(sprite, 'Icon/star', *[(110 + 80 * i, 150 - 22 * i, 1.2) for i in range(count)])
-        hang(sprite, 'Icon/star_off', *[(110 + 80 * i, 150 - 22 * i, 1.2) for i in range(count, 3)])
+            sprite.piece(rect(400 + 72 * i, BOARDS - 34 * (i + 1), 72, 34 * (i + 1) + 6, 4), ('#8f6ab4', '#553a7a'))
+        hang(sprite, 'Icon/star', *[(120 + 66 * i, 148 - 18 * i, 1.1) for i in range(count)])
+        hang(sprite, 'Icon/star_off', *[(120 + 66 * i, 148 - 18 * i, 1.1) for i in range(count, 3)])
     return draw
 
 
@@ -155,9 +155,9 @@ def reveal_clip(rarity):
 
 def draw():
     for name, (night, middle, light, scenery, emblems) in OFFERS.items():
-        stage(WIDTH, HEIGHT, 64, FLOOR, night, rings(night, middle, light), 0.29, scenery).save(ATLAS / f'stage_{name}.svg')
+        stage(WIDTH, HEIGHT, 64, FLOOR, night, rings(night, middle, light), 0.5, scenery).save(ATLAS / f'stage_{name}.svg')
         banner(night, middle, light, emblems).save(ATLAS / f'banner_{name}.svg')
-    stage(WIDTH, HEIGHT, 150, FLOOR).save(ATLAS / 'stage_empty.svg')
+    stage(WIDTH, 720, 150, 250).save(ATLAS / 'stage_empty.svg')
     for rarity, (face, dark) in enumerate((colours[:2] for colours in RARITIES.values()), 1):
         burst(520, 10 + 2 * rarity, 0.76, mix(face, dark, 0.4), LIGHT).save(ATLAS / f'burst_{rarity}.svg')
         (ATLAS.parent / f'Reveal_{rarity}.clip.xml').write_text(reveal_clip(rarity))

@@ -40,7 +40,7 @@ void ShowGoods(SceneObject& grid, const std::vector<int>& itemIds, const std::ve
 
 // One day of a monthly package.
 void ShowDay(SceneObject& row, int day, const DesignShopRewardData& reward, const ShopMonthly* running) {
-    constexpr float cardsAtFullSize = 1.3f;
+    constexpr float cardsAtFullSize = 1.78f;
     row.SetName(fmt::format("Day{}", day));
     Fill::Text(row, "DayLabel", FormatText(TableManager::String(day > 0 ? dayNumber : atOnce), day));
     ShowGoods(row.Child("Grid"), reward._rewardItemType, reward._rewardItemValue, 1);
@@ -140,6 +140,13 @@ void PopupShopDetail::UpdateUI() {
 void PopupShopDetail::UpdateItemData() {
     if (_data->_functionType == DesignShopData::FunctionType::Montyly) return;
     ShowGoods(Object().Child("ItemList/ScrollView/Grid"), _data->_itemType, _data->_itemValue, _buyCount);
+    // Below the description of a single thing stands in plain words what it is, and how much of it.
+    const auto goods = MakeRewards(_data->_itemType, _data->_itemValue);
+    const auto item = goods.size() == 1 ? TableManager::Get<DesignItem>().GetData(goods[0]._itemId) : nullptr;
+    if (item)
+        Fill::Text(Object(), "NormalInfo/Desc",
+                   FormatText("{0}\n{1} × {2:N0}", TableManager::String(_data->_description),
+                              TableManager::String(item->_name), goods[0]._count * _buyCount));
 }
 
 void PopupShopDetail::UpdatePrice() {

@@ -97,8 +97,8 @@ void InGameItemChoice::SelectInGameUse(const DesignItemData& item) {
 
 // Only the player's own tap is answered with words.
 void InGameItemChoice::InGameUse(const DesignItemData& item, bool isAutoOn) {
-    auto say = [isAutoOn](int text, InstanceMsg::Position position = InstanceMsg::Position::Top) {
-        if (!isAutoOn) InstanceMsg::AddMsg(text, position);
+    auto say = [isAutoOn](int text) {
+        if (!isAutoOn) InstanceMsg::AddMsg(text);
     };
     SceneObject& card = *_inGameItemObj[item._id];
     const bool isSelected = FunctionCard::IsSelected(card);
@@ -111,5 +111,8 @@ void InGameItemChoice::InGameUse(const DesignItemData& item, bool isAutoOn) {
     if (isSelected) return FunctionCard::Select(card, false);
     if (int reason = StageEntry::WhyItemIsUseless(item, *_designStage)) return say(reason);
     FunctionCard::Select(card, true);
-    say(item._description, InstanceMsg::Position::Center);
+    if (isAutoOn) return;
+    InstanceMsg::AddMsg(
+        fmt::format("{}\n{}", TableManager::String(item._name), TableManager::String(item._description)),
+        InstanceMsg::Position::Center);
 }
