@@ -20,12 +20,7 @@ public:
     // The same, and a toast says why not. For what is locked the caller names it: team or tower may be too low.
     bool Check(const Rise& rise, int lockedText) const;
 
-    enum Text {
-        topLevel = 46081,
-        teamTooLow = 46086,
-        teamTooLowForNext = 46087,
-        towerTooLow = 46089
-    };
+    enum Text { topLevel = 46081, teamTooLow = 46086, teamTooLowForNext = 46087, towerTooLow = 46089 };
 
 private:
     EventBuff::type _usingBuffType;
