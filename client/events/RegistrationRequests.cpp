@@ -3,6 +3,7 @@
 #include "client/connection/RequestRecords.h"
 #include "client/events/RegistrationManager.h"
 #include "client/missions/MissionListManager.h"
+#include "client/missions/MissionProgressManager.h"
 #include "client/missions/SpecialMissionManager.h"
 #include "client/shop/InstantShopInventory.h"
 
@@ -33,6 +34,7 @@ void WWWRegistration::Ack() {
     MissionListManager::Instance().SetMissionList(ack._listData, false);
     SpecialMissionManager::Instance().AddSpecialMissionGroup(ack._specialMissionGroupList);
     SpecialMissionManager::Instance().AddSpecialMissionReward(ack._specialMissionRewardList);
+    MissionProgressManager::Instance().CheckHoldings();
 
     RegistrationManager::TempData started{FirstOf(ack._listData), FirstOf(ack._specialMissionGroupList),
                                           ack._registrationList};

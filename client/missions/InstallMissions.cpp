@@ -2,6 +2,7 @@
 
 #include "client/events/RegistrationManager.h"
 #include "client/missions/MissionListManager.h"
+#include "client/missions/MissionProgressManager.h"
 #include "client/missions/PlayTimeMission.h"
 #include "client/missions/SpecialMissionManager.h"
 #include "client/missions/SpecialMissionRequests.h"
@@ -13,6 +14,7 @@ void InstallMissions() {
     hooks.isSpecialMissionProgressPending = [] { return WebConnector::Instance().IsReq<WWWSpecialMissionProgress>(); };
     hooks.forget.push_back([] {
         PlayTimeMission::Stop();
+        MissionProgressManager::Instance().Leave();
         MissionListManager::Instance().Clear();
         SpecialMissionManager::Instance().Clear();
         RegistrationManager::Instance().ClearData();

@@ -172,10 +172,8 @@ bool MissionListManager::CheckMissionPersonalNew(int missionId) const {
 }
 
 bool MissionListManager::CheckDailyMissionList() const {
-    const auto today = Util::GetCurrentDayAtMidnight();
+    const auto now = Util::GetCurrentTime();
     return std::ranges::any_of(_missionDataList, [&](const MissionData& mission) {
-        auto* tasks = mission._replay != 0 ? GetMissionProgressList(mission._missionId) : nullptr;
-        return tasks &&
-               std::ranges::any_of(*tasks, [&](auto& task) { return task.second->_progressTime.Date() != today; });
+        return mission.GetDesignMission()->IsPeriodOver(mission._startDate, now);
     });
 }

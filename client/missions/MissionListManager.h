@@ -63,9 +63,10 @@ public:
     bool CheckAchievementRewardOpen(int category) const;  // among those that the player can see
     bool IsNewAchievementReward(int category) const;      // the same, also of AllTabs
 
-    // Whether something that starts anew was last touched on another day.
+    // Whether something should have started anew by now.
     bool CheckDailyMissionList() const;
     bool CheckDailyAchievementList() const;
+    void RenewAchievements();  // those of an earlier day: the server lists none that he has never reported
 
     // The first days of a new player.
     DateTime Get7DMissionStartTime() const;

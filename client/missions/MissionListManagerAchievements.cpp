@@ -83,6 +83,12 @@ bool MissionListManager::CheckDailyAchievementList() const {
     return std::ranges::any_of(_achievementProgressList, [&](auto& held) { return held.second->IsOfEarlierDay(now); });
 }
 
+void MissionListManager::RenewAchievements() {
+    const auto now = Util::GetCurrentTime();
+    for (auto& [stepGroup, held] : OrderedMap(_achievementProgressList))
+        if (held->IsOfEarlierDay(now)) MakeEmptyAchievement(stepGroup);
+}
+
 DateTime MissionListManager::Get7DMissionStartTime() const {
     auto& player = Global::Instance();
     auto* save = player._gameData.GetClientSaveData(ClientSave::Is7dMissionComplete);

@@ -19,14 +19,8 @@
 
 namespace {
 
-using Answer = MissionProgressManager::Answer;
-
 MissionListManager& Lists() {
     return MissionListManager::Instance();
-}
-
-bool IsLoggedIn() {
-    return Global::Instance()._User._id > 0;
 }
 
 bool IsInstant(const CriteriaData& criteria) {
@@ -39,19 +33,6 @@ bool IsCounting(const DesignMissionData& row, DateTime now) {
     auto* held = Lists().GetMission(row._id);
     if (held ? !held->IsOpenTime(now) : row.IsForKindOfUser() || row.HasOwnClock()) return false;
     return row.IsOpenTime(now, held ? held->_endDate : MissionData::MinEndDate) && row.CheckCondition();
-}
-
-// Reports and claims travel on different channels, so a claim could overtake a report that is on its way. It then
-// travels with an empty report instead.
-template <class Report>
-bool MustFollow(const std::vector<int>& claims) {
-    return !claims.empty() && WebConnector::Instance().IsReq<Report>();
-}
-
-// A reward may have taken something off the server's value; what was counted since comes on top of the rest.
-int64_t WithUnsent(int64_t serverValue, const auto& unsent, Answer answer) {
-    const int64_t counted = unsent.record->_curValue;
-    return answer == Answer::Rewarded ? serverValue + counted - unsent.from : std::max(serverValue, counted);
 }
 
 }  // namespace
@@ -89,13 +70,13 @@ void MissionProgressManager::AddMissionProgressSingle(int missionGroupId, int mi
 
     auto task = Lists().GetMissionProgress(missionGroupId, missionListId);
     if (!task) task = Lists().SetMissionProgress({*row, now});
-    const int64_t before = task->_curValue;
-    if (task->_isReward || before >= task->GetCap() || (isFix && before >= addValue)) return;
+    const MissionProgressData before = *task;
+    if (task->_isReward || before._curValue >= task->GetCap() || (isFix && before._curValue >= addValue)) return;
 
     Lists().UpdateMissionProgress(missionGroupId, missionListId, addValue, isFix);
-    _missionProgressReq.try_emplace(missionListId, task, before).first->second.record = task;
+    Enqueue(_missionProgressReq, missionListId, {task, before._curValue, before._progressTime, isFix});
     const int64_t target = row->_criteriaData._value;
-    if ((before < target && target <= task->_curValue) || IsInstant(row->_criteriaData)) Force();
+    if ((before._curValue < target && target <= task->_curValue) || IsInstant(row->_criteriaData)) Force();
 }
 
 void MissionProgressManager::AddAchievementProgressSingle(Row<DesignAchievementData> row, int64_t addValue,
@@ -104,17 +85,24 @@ void MissionProgressManager::AddAchievementProgressSingle(Row<DesignAchievementD
     if (!row || row->_stepGroup < 1 || !row->CheckCondition(condition1, condition2)) return;
     auto held = Lists().GetAchievementWithStepGroup(row->_stepGroup, true);
     if (!held || held->_step != row->_step || held->IsComplete()) return;
-    const int64_t before = held->_curValue;
+    const AchievementData before = *held;
     const bool wasReached = held->IsCondition();
     if (wasReached && row->_category == DesignAchievementData::CategoryType::New7Day) return;
-    if (isFix && before >= addValue) return;
+    if (isFix && before._curValue >= addValue) return;
 
-    held->_curValue = isFix ? addValue : before + addValue;
+    held->_curValue = isFix ? addValue : before._curValue + addValue;
     held->_lastProgressTime = Util::GetCurrentTime();
-    _achievementProgressReq.try_emplace(row->_stepGroup, held, before).first->second.record = held;
+    Enqueue(_achievementProgressReq, row->_stepGroup, {held, before._curValue, before._lastProgressTime, isFix});
     const bool isReached = !wasReached && held->IsCondition();
     if (isReached) AnnounceAchievement(*row);
     if (isReached || IsInstant(row->_criteriaData)) Force();
+}
+
+template <class Record>
+void MissionProgressManager::Enqueue(Queue<Record>& queue, int key, const Unsent<Record>& unsent) {
+    auto& waiting = queue.try_emplace(key, unsent).first->second;  // keeps what the server has
+    waiting.record = unsent.record;
+    waiting.isTotal = unsent.isTotal;
 }
 
 void MissionProgressManager::AnnounceAchievement(const DesignAchievementData& row) {
@@ -133,117 +121,10 @@ bool MissionProgressManager::CheckOpenClearStage(const DesignAchievementData& de
     return designAchievement._openClearStage <= 0 || DesignStage::IsClear(designAchievement._openClearStage);
 }
 
-void MissionProgressManager::UpdateProgress() {
-    // A total that was counted before a reward was taken off it would earn that reward again.
-    if (!IsLoggedIn() || WWWMissionReward::IsClaiming() || WWWAchievementReward::IsClaiming()) return;
-    const double now = Time::RealNow();
-    if (!_nextReqTime) _nextReqTime = now + delaySecond;
-    if (!std::exchange(_isForce, false) && now < *_nextReqTime) return;
-    _nextReqTime = now + delaySecond;
-    if (IsRemainProgressQueue()) Req();
-}
-
 bool MissionProgressManager::IsNextForceReq() const {
     auto isTask = [](auto& entry) { return IsInstant(entry.second.record->GetDesignMissionList()->_criteriaData); };
     auto isStep = [](auto& entry) { return IsInstant(entry.second.record->GetDesignAchievement()->_criteriaData); };
     return std::ranges::any_of(_missionProgressReq, isTask) || std::ranges::any_of(_achievementProgressReq, isStep);
-}
-
-void MissionProgressManager::Req() {
-    if (!IsLoggedIn()) return Clear();
-    ReqMissionList();
-    ReqAchievement();
-    SpecialMissionManager::Instance().Req();
-}
-
-void MissionProgressManager::Clear() {
-    *this = {};
-    SpecialMissionManager::Instance().Clear();
-    SpecialMissionManager::Instance().DropQueue();
-}
-
-void MissionProgressManager::FollowUser() {
-    const int64_t userId = Global::Instance()._User._id;
-    if (userId <= 0 || std::exchange(_userId, userId) == userId) return;
-    _missionProgressReq.clear();
-    _achievementProgressReq.clear();
-    SpecialMissionManager::Instance().DropQueue();
-}
-
-void MissionProgressManager::ReqMissionList(const std::vector<int>& rewardSyncList, UIButton* btn) {
-    FollowUser();
-    if (_missionProgressReq.empty() && !MustFollow<WWWMissionProgress>(rewardSyncList))
-        return WWWMissionReward::Claim(rewardSyncList, btn);
-
-    auto& request = WebConnector::Instance().Add<WWWMissionProgress>();
-    auto& report = request.GetReq();
-    for (auto& [missionListId, unsent] : std::exchange(_missionProgressReq, {}))
-        if (Lists().IsMissionOpenTime(missionListId)) report.AddMissionProgressData(*unsent.record);
-    if (!rewardSyncList.empty()) report.rewardSyncList = rewardSyncList;
-    if (btn) request.BtnLock(*btn);
-    request.Req();
-}
-
-void MissionProgressManager::ReqAchievement(const std::vector<int>& rewardSyncList, UIButton* btn) {
-    FollowUser();
-    if (_achievementProgressReq.empty() && !MustFollow<WWWAchievementProgress>(rewardSyncList))
-        return WWWAchievementReward::Claim(rewardSyncList, btn);
-
-    auto& request = WebConnector::Instance().Add<WWWAchievementProgress>();
-    auto& report = request.GetReq();
-    for (auto& [stepGroup, unsent] : std::exchange(_achievementProgressReq, {}))
-        report.AddMissionProgressData(*unsent.record);
-    if (!rewardSyncList.empty()) report.rewardSyncList = rewardSyncList;
-    if (btn) request.BtnLock(*btn);
-    request.Req();
-}
-
-// A record that starts anew, and that the server has touched after the player last counted, was renewed.
-void MissionProgressManager::TakeOver(const MissionProgressData& record, Answer answer) {
-    FollowUser();
-    auto waiting = _missionProgressReq.find(record._missionListId);
-    auto merged = record;
-    if (waiting != _missionProgressReq.end()) {
-        auto& unsent = waiting->second;
-        const bool isRenewed = answer == Answer::Listed && record._progressTime >= unsent.record->_progressTime &&
-                               record.GetDesignMission()->_replay != DesignMissionData::ReplayType::None;
-        if (!isRenewed && !record._isReward) {
-            merged._curValue = std::min(WithUnsent(record._curValue, unsent, answer), record.GetCap());
-            merged._progressTime = unsent.record->_progressTime;
-        }
-        _missionProgressReq.erase(waiting);
-    }
-    auto held = Lists().SetMissionProgress(merged);
-    if (merged._curValue > record._curValue) _missionProgressReq[record._missionListId] = {held, record._curValue};
-}
-
-void MissionProgressManager::TakeOver(const AchievementData& record, Answer answer) {
-    FollowUser();
-    if (!record.GetDesignAchievement()) return;
-    auto waiting = _achievementProgressReq.find(record._stepGroup);
-    auto merged = record;
-    if (waiting != _achievementProgressReq.end()) {
-        auto& unsent = waiting->second;
-        const bool isRenewed = answer == Answer::Listed && record.GetDesignAchievement()->_replay > 0 &&
-                               record._lastProgressTime >= unsent.record->_lastProgressTime;
-        if (!isRenewed) {
-            merged._curValue = WithUnsent(record._curValue, unsent, answer);
-            merged._lastProgressTime = unsent.record->_lastProgressTime;
-        }
-        _achievementProgressReq.erase(waiting);
-    }
-    auto held = Lists().SetAchievement(merged);
-    if (merged._curValue > record._curValue) _achievementProgressReq[record._stepGroup] = {held, record._curValue};
-}
-
-void MissionProgressManager::TakeOver(const std::vector<AchievementData>& listed) {
-    FollowUser();
-    auto records = listed;
-    // One that was never reported is not listed: for the server it has stood at nothing since midnight.
-    for (auto& [stepGroup, unsent] : _achievementProgressReq)
-        if (std::ranges::count(listed, stepGroup, &AchievementData::_stepGroup) == 0)
-            records.emplace_back(*unsent.record->GetDesignAchievement(), Util::GetCurrentDayAtMidnight());
-    for (auto& record : records) TakeOver(record, Answer::Listed);
 }
 
 std::vector<int> MissionProgressManager::MissionIds() const {

@@ -4,6 +4,7 @@
 #include <optional>
 #include <vector>
 
+#include "base/Fields.h"
 #include "base/OrderedMap.h"
 #include "base/Shared.h"
 #include "client/player/progress/MissionProgress.h"
@@ -11,15 +12,18 @@
 
 class UIButton;
 struct AchievementData;
+struct AchievementProgressReq;
 struct Character;
 struct MissionProgressData;
+struct MissionProgressReq;
 
 // Where everything countable is reported, for missions, achievements and passes alike:
 //
 //     MissionProgressManager::Instance().AddMissionProgress(DesignCriteriaData::Battle_Win, 1);
 //
-// The player's records change at once. The server hears of it in batches, from the main scene: once a minute, and
-// without waiting when a target was reached.
+// The player's records change at once. The server hears of it in batches: once a minute from the main scene, without
+// waiting when a target was reached, and with the result of each battle. Until it has answered, the device keeps what
+// was counted.
 class MissionProgressManager final : public MissionProgress {
 public:
     static constexpr double delaySecond = 60;
@@ -34,6 +38,8 @@ public:
     void AddAchievementProgressSingle(Row<DesignAchievementData> designAchievement, int64_t addValue, int condition1,
                                       int condition2, bool isFix) override;
 
+    void CheckHoldings();  // all of the following, for goals that have just come
+
     // Totals that are read off what the player has. A type that is not of the function's kind does nothing.
     void UpdateMissionFixProgressList(const std::vector<int>& criteriaTypeList, bool isQuickUpdate);
     void UpdateMissionFixProgress(int criteriaType, bool isForce);  // the team level
@@ -43,6 +49,7 @@ public:
     void CheckUpUpgradeMissionList(int type);
     void CheckUpUpgradeActiveMissionList(int type);
     void CheckClearStageMissionList();  // cleared stages and complete relics
+    void CheckTowerMission();           // the tower's level, and the skills that it has unlocked
     // Characters that were just received: for every goal that asks for such, and by one of attribute, nation and fame.
     void CountReceivedCharacters(const std::vector<Shared<Character>>& characters);
     void CheckCharacterMissionList(int type, const std::vector<Shared<Character>>& chars);
@@ -54,10 +61,17 @@ public:
     // Batches
     void UpdateProgress();  // the main scene's tick
     void Force() override { _isForce = true; }
-    bool IsRemainProgressQueue() const { return !_missionProgressReq.empty() || !_achievementProgressReq.empty(); }
-    bool IsNextForceReq() const;  // something waits that the server is to be told at once
+    void ReqNow();                       // for who cannot wait for the main scene
+    bool IsRemainProgressQueue() const;  // something waits to be sent
+    bool IsNextForceReq() const;         // and the server is to be told at once
     void Req();
     void Clear();
+    void Leave();  // until the next login
+    void Keep();   // on the device, when something has changed
+
+    // What the server has made of a report. Each target that was reached with it is announced.
+    void Confirm(const MissionProgressReq& report, const std::vector<MissionProgressData>& booked);
+    void Confirm(const AchievementProgressReq& report, const std::vector<AchievementData>& booked);
 
     // Claims the rewards of tasks, or of step groups, behind the progress that still waits. With none, sends that
     // alone.
@@ -83,20 +97,42 @@ public:
     std::optional<PlayerFacts::Pass> FindPass(int specialMissionId) const override;
 
 private:
+    // A record that the server may not know as it is.
     template <class Record>
     struct Unsent {
-        Shared<Record> record;  // the one that MissionListManager holds
-        int64_t from = 0;       // its value before
+        Shared<Record> record;             // the one that MissionListManager holds
+        int64_t from = 0;                  // its value at the server,
+        DateTime booked;                   // and when it got there
+        bool isTotal = false;              // read off what the player has, and not added up
+        std::optional<int64_t> sent = {};  // its value in a report that has no answer yet
+
+        FIELDS(record, from, booked, isTotal, sent)
     };
     template <class Record>
     using Queue = OrderedMap<int, Unsent<Record>>;
+    struct Kept;
 
     void Count(int criteriaType, int64_t value, int condition1, int condition2, bool isFix);
     void AnnounceAchievement(const DesignAchievementData& row);
+    void Load();  // what was kept for the player
+
+    // Of either kind of record
+    template <class Record>
+    static void Enqueue(Queue<Record>& queue, int key, const Unsent<Record>& unsent);
+    template <class Request, class Record>
+    static std::vector<Shared<Record>> Due(const Queue<Record>& queue);
+    template <class Request, class Claim, class Record>
+    void Report(Queue<Record>& queue, const std::vector<int>& claims, UIButton* btn);
+    template <class Record>
+    void Confirm(Queue<Record>& queue, const std::vector<int>& keys, const std::vector<int64_t>& values,
+                 const std::vector<Record>& booked);
+    template <class Record>
+    void Merge(Queue<Record>& queue, const Record& record, Answer answer);
 
     bool _isForce = false;
     std::optional<double> _nextReqTime;              // real time; none before the first tick
     int64_t _userId = 0;                             // whose progress waits
+    bool _isChanged = false;                         // since it was kept
     Queue<MissionProgressData> _missionProgressReq;  // by task
     Queue<AchievementData> _achievementProgressReq;  // by step group
 };

@@ -37,6 +37,23 @@ std::vector<CriteriaData> MissionProgressManager::GetCriteriaDataList(int criter
     return goals;
 }
 
+void MissionProgressManager::CheckHoldings() {
+    UpdateMissionFixProgress(Lv, false);
+    CheckCharacterMission();
+    CheckUpUpgradeMissionList();
+    CheckClearStageMissionList();
+    CheckTowerMission();
+}
+
+void MissionProgressManager::CheckTowerMission() {
+    const int level = Global::Instance()._towerManager._tower._level;
+    if (level <= 0) return;
+    AddFixMissionProgress(Central_Lv, level);
+    AddFixMissionProgress(Central_Skill_Active_Count,
+                          std::ranges::count_if(TableManager::Get<DesignTowerSkill>()._data,
+                                                [&](auto& row) { return row->_needTowerLevel <= level; }));
+}
+
 void MissionProgressManager::UpdateMissionFixProgressList(const std::vector<int>& criteriaTypeList,
                                                           bool isQuickUpdate) {
     for (int type : criteriaTypeList) UpdateMissionFixProgress(type, false);

@@ -9,7 +9,6 @@
 #include "client/frame/windows/PopupManager.h"
 #include "client/mail/PopupMailGet.h"
 #include "client/mail/PopupMailGetAll.h"
-#include "client/menu/notices/QuickNotice.h"
 #include "client/missions/MissionListManager.h"
 #include "client/missions/MissionProgressManager.h"
 #include "client/missions/windows/PopupAchievement.h"
@@ -57,6 +56,8 @@ void Store(const MissionListAck& ack) {
     Lists().SetMissionList(ack._listData, true);
     for (auto& task : ack._listProgressData) Counter().TakeOver(task, Answer::Listed);
     Counter().TakeOver(ack._achievementList);
+    Lists().RenewAchievements();
+    Counter().CheckHoldings();
     UpdateAchievementMark();
 }
 
@@ -93,7 +94,6 @@ void WWWGetMission::Ack() {
     auto& ack = GetAck();
     Lists().Clear();
     Store(ack);
-    for (int type : TableManager::Get<DesignCriteria>().GetTypeList()) Counter().UpdateMissionFixProgress(type, false);
     UpdateEventPopup();
     MainScene::InvokeUpdateNew();
 }
@@ -113,9 +113,7 @@ void WWWResetDailyMission::Ack() {
 }
 
 void WWWMissionProgress::Ack() {
-    for (auto& task : GetAck()._missionDataList)
-        if (task._curValue >= task.GetMaxValue())
-            QuickNotice::Instance().Add(QuickNotice::Mission, task._missionListId);
+    Counter().Confirm(GetReq(), GetAck()._missionDataList);
     UpdateEventPopup();
     MainScene::InvokeUpdateNew();
     FollowReport<WWWMissionReward>(GetReq().rewardSyncList);
@@ -151,7 +149,7 @@ void WWWMissionReward::Ack() {
 }
 
 void WWWAchievementProgress::Ack() {
-    RequestOf::Ack();
+    Counter().Confirm(GetReq(), GetAck()._achievementDataList);
     UpdateAchievementPopup();
     MainScene::InvokeUpdateNew();
     FollowReport<WWWAchievementReward>(GetReq().rewardSyncList);

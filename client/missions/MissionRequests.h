@@ -12,6 +12,7 @@ protected:
 
 class WWWResetDailyMission : public RequestOf<WWWResetDailyMission, ResetDailyMissionReq, ResetDailyMissionAck> {
 protected:
+    bool isIndicator() const override { return false; }  // midnight must cost no tap
     bool GetAckState(AckParam& ack) override;
     void Ack() override;
 };

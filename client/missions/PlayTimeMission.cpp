@@ -2,6 +2,7 @@
 
 #include "base/time/GameClock.h"
 #include "client/missions/MissionListManager.h"
+#include "client/missions/MissionProgressManager.h"
 #include "client/missions/MissionRequests.h"
 #include "client/player/Global.h"
 #include "engine/objects/Time.h"
@@ -27,6 +28,15 @@ void PlayTimeMission::Update() {
     if (Time::Now() < _lastUpdateTime + tickSeconds) return;
     _lastUpdateTime = Time::Now();
     UpdateDailyMission(Util::GetCurrentTime(), false);
+}
+
+void PlayTimeMission::LateUpdate() {
+    MissionProgressManager::Instance().Keep();
+}
+
+void PlayTimeMission::Paused() {
+    MissionProgressManager::Instance().ReqNow();
+    MissionProgressManager::Instance().Keep();
 }
 
 void PlayTimeMission::UpdateDailyMission(DateTime now, bool isForce) {

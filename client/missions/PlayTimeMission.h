@@ -3,7 +3,8 @@
 #include "base/time/DateTime.h"
 #include "engine/objects/SingleComponent.h"
 
-// Watches for midnight while the game runs, and then has the server start the daily missions anew.
+// Watches for midnight while the game runs, and then has the server start the daily missions anew. Also keeps what was
+// counted on the device, so that it outlasts a game that is killed.
 class PlayTimeMission : public Persistent<PlayTimeMission> {
 public:
     static constexpr int _maxRetryCountByMission = 10;  // looks after each midnight, a minute apart
@@ -16,6 +17,8 @@ public:
 
     void Created() override { Init(); }
     void Update() override;
+    void LateUpdate() override;
+    void Paused() override;
 
 private:
     double _lastUpdateTime = 0;

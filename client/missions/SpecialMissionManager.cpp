@@ -154,9 +154,16 @@ void SpecialMissionManager::Req() {
     MissionProgressManager::Instance().FollowUser();
     if (_specialMissionReqList.empty()) return;
     auto& request = WebConnector::Instance().Add<WWWSpecialMissionProgress>();
-    for (auto& [id, data] : std::exchange(_specialMissionReqList, {}))
-        request.GetReq()._specialMissionIdList.push_back(data);
+    for (auto& [id, data] : _specialMissionReqList) request.GetReq()._specialMissionIdList.push_back(data);
     request.Req();
+}
+
+void SpecialMissionManager::Confirm(const std::vector<SpecialMissionData>& reported) {
+    MissionProgressManager::Instance().FollowUser();
+    for (auto& data : reported) {
+        auto* unsent = Util::FindValue(_specialMissionReqList, data._missionId);
+        if (unsent && unsent->_curCount <= data._curCount) _specialMissionReqList.erase(data._missionId);
+    }
 }
 
 bool SpecialMissionManager::IsNew(int id) const {

@@ -39,9 +39,12 @@ public:
 
     // Progress comes from MissionProgressManager, and leaves with its batches.
     void UpdateProgress(int criteriaType, int condition, int64_t addCount, bool isFix);
+    using Queue = OrderedMap<int, SpecialMissionData>;
     void AddQueue(const SpecialMissionData& data) { _specialMissionReqList[data._missionId] = data; }
     void Req();
-    void DropQueue() { _specialMissionReqList.clear(); }
+    void Confirm(const std::vector<SpecialMissionData>& reported);  // the server has them
+    const Queue& GetQueue() const { return _specialMissionReqList; }
+    void SetQueue(Queue queue) { _specialMissionReqList = std::move(queue); }
 
     // Marks on this device: a step was reached that the player has not looked at.
     bool IsNew(int id) const;
@@ -56,5 +59,5 @@ private:
     OrderedMap<int, SpecialMissionGroupData> _specialMissionGroupList;
     std::map<int, Rewards> _specialMissionNormalRewardList, _specialMissionPremiumRewardList;
     std::set<int> _completeGroups;  // that have a complete pass
-    OrderedMap<int, SpecialMissionData> _specialMissionReqList;
+    Queue _specialMissionReqList;
 };

@@ -24,6 +24,7 @@ void WWWSpecialMissionProgress::CheckDailyMission() {
 
 void WWWSpecialMissionProgress::Ack() {
     auto& ack = GetAck();
+    SpecialMissionManager::Instance().Confirm(GetReq()._specialMissionIdList);
     if (!GetReq().isCheckDailyMission) return;  // the client has counted the rest itself, and may be further by now
     SpecialMissionManager::Instance().AddSpecialMissionGroup(ack._specialMissionGroupList);
     MainScene::InvokeUpdateNew();

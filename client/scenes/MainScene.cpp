@@ -117,6 +117,7 @@ void Arrive() {
     AnalyticsIntegration::LogLogin();
     Global::Instance()._inventory.LoadItemMissionList();
     PlayTimeMission::Instance().Init();
+    MissionProgressManager::Instance().CheckHoldings();  // the missions may have come before what he has
 }
 
 template <class... Popups>

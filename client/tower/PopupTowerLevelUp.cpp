@@ -7,13 +7,12 @@
 #include "client/frame/windows/PopupManager.h"
 #include "client/menu/OpenContent.h"
 #include "client/menu/notices/Tutorial.h"
+#include "client/missions/MissionProgressManager.h"
 #include "client/player/Global.h"
-#include "client/player/progress/MissionProgress.h"
 #include "client/tower/PopupFxTowerLevelup.h"
 #include "client/tower/PopupTowerSkill.h"
 #include "client/tower/TowerRequests.h"
 #include "client/tower/TowerSkillCard.h"
-#include "tables/common/DesignCriteria.h"
 
 namespace {
 
@@ -36,10 +35,7 @@ std::array<std::string, statNames.size()> StatsOf(const DesignTowerData& row) {
 
 void PopupTowerLevelUp::InitPopup() {
     _rise.TakeHotTimes();
-    auto& missions = MissionProgress::Get();
-    missions.AddFixMissionProgress(DesignCriteriaData::Central_Lv, Towers()._tower._level);
-    missions.AddFixMissionProgress(DesignCriteriaData::Central_Skill_Active_Count,
-                                   std::ssize(Towers()._towerSkillList));
+    MissionProgressManager::Instance().CheckTowerMission();
     UpdateStatus();
     Tutorial::AddTutorialTemplate(Tutorial::First_Tower);
     OpenContent::SaveButtonFx(OpenContentType::openMenu_Tower);

@@ -30,7 +30,6 @@ void CountUpgrade(const UpgradeData& upgrade) {
     missions.AddFixMissionProgress(Upgrade_Lv, upgrade._level);
     missions.CheckUpUpgradeMissionList();
     const auto type = static_cast<int>(TableManager::Get<DesignUpgrade>().GetData(upgrade._designId)->_type);
-    missions.CheckUpUpgradeActiveMissionList(type);
     for (auto criteria : {Upgrade_Lv_Type_1, Upgrade_Lv_Type_2, Upgrade_Lv_Type_3})
         missions.AddMissionProgress(criteria, 1, type);
 }
@@ -50,10 +49,7 @@ void WWWLevelUpTower::Ack() {
     if (tower._level <= 0) return;
 
     Global::Instance()._towerManager._tower = tower;
-    const auto unlocked = std::ranges::count_if(TableManager::Get<DesignTowerSkill>()._data,
-                                                [&](auto& row) { return row->_needTowerLevel <= tower._level; });
-    MissionProgressManager::Instance().AddFixMissionProgress(DesignCriteriaData::Central_Lv, tower._level);
-    MissionProgressManager::Instance().AddFixMissionProgress(DesignCriteriaData::Central_Skill_Active_Count, unlocked);
+    MissionProgressManager::Instance().CheckTowerMission();
     if (auto popup = PopupManager::Instance().GetPopupScript<PopupTowerLevelUp>()) popup->OnUpgrade();
 }
 
@@ -66,6 +62,8 @@ void WWWLevelUpTowerSkill::Ack() {
 }
 
 void WWWDeployTowerSkill::Ack() {
+    if (GetAck()._towerSkill._level <= 0) return;
+
     auto& manager = Global::Instance()._towerManager;
     manager.UpdateTowerSkill(GetAck()._towerSkill);
     manager.SetDeployTowerSkill(GetAck()._towerSkill._idx);

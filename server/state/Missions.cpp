@@ -52,12 +52,7 @@ void Missions::Renew(Visit& visit) {
 }
 
 bool Missions::IsPeriodOver(const MissionData& mission, DateTime now) {
-    using enum DesignMissionData::ReplayType;
-    switch (mission.GetDesignMission()->_replay) {
-        case Daily: return mission._startDate < now.Date();
-        case Weekly: return Util::GetNextDayOfWeekAtMidnight(DayOfWeek::Monday, mission._startDate) <= now;
-        default: return false;
-    }
+    return mission.GetDesignMission()->IsPeriodOver(mission._startDate, now);
 }
 
 MissionData Missions::Start(Visit& visit, const DesignMissionData& row) {

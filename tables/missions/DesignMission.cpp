@@ -19,6 +19,14 @@ bool DesignMissionData::IsOpenTime(DateTime curTime, DateTime endDate) const {
     return _startDate <= curTime && curTime < (endDate > DateTime::UnixEpoch ? endDate : _endDate);
 }
 
+bool DesignMissionData::IsPeriodOver(DateTime start, DateTime now) const {
+    switch (_replay) {
+        case ReplayType::Daily: return start < now.Date();
+        case ReplayType::Weekly: return Util::GetNextDayOfWeekAtMidnight(DayOfWeek::Monday, start) <= now;
+        default: return false;
+    }
+}
+
 bool DesignMissionData::FollowsItsStep() const {
     if (_step <= 1) return true;
     auto previous = TableManager::Get<DesignMission>().GetPrevStep(_id);

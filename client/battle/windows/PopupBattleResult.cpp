@@ -14,6 +14,7 @@
 #include "client/frame/windows/PopupManager.h"
 #include "client/frame/windows/SceneDirector.h"
 #include "client/gacha/results/PopupCharacterGatchaResult.h"
+#include "client/missions/MissionProgressManager.h"
 #include "client/player/Global.h"
 #include "client/player/progress/StageManager.h"
 #include "client/stages/entry/PopupStageRepeat.h"
@@ -52,6 +53,7 @@ void PopupBattleResult::InitPopup(WWWBattleStage& request, BattleData& battleDat
 
     BattleMissions::CountReport(*_designStage, ack, 1);
     BattleMissions::CountFight(*battleData._battleCalcData);
+    MissionProgressManager::Instance().ReqNow();  // "Again" can go on for hours
     if (ack._isAbusing) MsgBox::Instance().Show(MsgBox::MsgBox_One, abusing, {this, &PopupBattleResult::MoveAbusing});
 }
 

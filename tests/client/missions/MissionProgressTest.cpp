@@ -4,6 +4,7 @@
 #include "client/events/RegistrationManager.h"
 #include "client/events/RegistrationRequests.h"
 #include "client/frame/windows/PopupManager.h"
+#include "client/menu/notices/QuickNotice.h"
 #include "client/missions/InstallMissions.h"
 #include "client/missions/MissionListManager.h"
 #include "client/missions/MissionProgressManager.h"
@@ -15,6 +16,7 @@
 #include "engine/objects/Time.h"
 #include "support/client/ConnectionFixture.h"
 #include "tables/TableManager.h"
+#include "tables/missions/DesignAchievement.h"
 #include "tables/missions/DesignMission.h"
 #include "tables/missions/DesignSpecialMission.h"
 
@@ -165,6 +167,50 @@ TEST_F(MissionProgressTest, UnsentProgressStaysWithItsAccount) {
     EXPECT_EQ(Value(21), 0);
     counter.Req();
     EXPECT_EQ(Tick(), "");
+
+    Login(7);
+    counter.TakeOver(stored, MissionProgressManager::Answer::Listed);
+    EXPECT_EQ(Value(21), 3);
+}
+
+TEST_F(MissionProgressTest, AReportWithoutAnAnswerIsKeptOnTheDeviceAndCountsOnce) {
+    AchievementData stored(*TableManager::Get<DesignAchievement>().GetStep(1, 1), Util::GetCurrentTime());
+    auto login = [&] {
+        Start();
+        Login(7);
+        counter.TakeOver(std::vector{stored});
+        return lists.GetAchievement(1)->_curValue;
+    };
+    answers["AchievementProgress"] = "";
+    login();
+    counter.AddMissionProgress(Total_Reward_Gold, 230);
+    counter.ReqNow();
+    Frame(60);
+    EXPECT_EQ(login(), 230) << "it never got there";
+
+    counter.ReqNow();
+    Frame(60);
+    stored._curValue = 30;
+    stored._lastProgressTime = Util::GetCurrentTime();
+    counter.AddMissionProgress(Total_Reward_Gold, 5);
+    EXPECT_EQ(login(), 35) << "it did, and a reward was taken off it since";
+}
+
+TEST_F(MissionProgressTest, ATargetIsAnnouncedOnce) {
+    auto report = [this](int64_t amount) {
+        counter.AddMissionProgress(Battle_Kill_Count, amount);
+        MissionProgressAck booked;
+        booked._result = AckParam::STATE_SUCCESS;
+        booked._missionDataList = {*lists.GetMissionProgress(2, 23)};
+        Answer("MissionProgress", booked);
+        counter.ReqNow();
+        Frame(10);
+        return QuickNotice::Instance().Object().AllBelow<QuickNoticeInfo>().size();
+    };
+    EXPECT_EQ(report(4), 0u);
+    EXPECT_EQ(report(1), 1u);
+    EXPECT_EQ(report(1), 1u);
+    EXPECT_EQ(report(4), 2u) << "it repeats";
 }
 
 TEST_F(MissionProgressTest, WhatTheServerHasNeverHeardOfOutlastsItsListsButNotTheDay) {
@@ -231,17 +277,17 @@ TEST_F(MissionProgressTest, MidnightRenewsTheDayAndKeepsWhatIsUnsentOfTheRest) {
     counter.AddMissionProgress(Battle_Summon_Count_1, 3);
     ResetDailyMissionAck renewed;
     renewed._result = AckParam::STATE_SUCCESS;
-    renewed._listData = lists.GetMissionList();
     renewed._listProgressData = {*lists.GetMissionProgress(1, 11), *lists.GetMissionProgress(2, 21)};
     renewed._achievementList = {*lists.GetAchievement(2)};
     EXPECT_EQ(Tick(5), "");
 
     Clock::Advance(TimeSpan::FromDays(1));
+    renewed._listData = {Mission(1), Mission(2)};
     for (auto& task : renewed._listProgressData) task._curValue = 0;
     renewed._achievementList[0]._curValue = 0;
     renewed._listProgressData[0]._progressTime = renewed._achievementList[0]._lastProgressTime = Util::GetCurrentTime();
     Answer("ResetDailyMission", renewed);
-    EXPECT_EQ(Tick(130), "ResetDailyMission sent, MissionProgress sent");
+    EXPECT_EQ(Tick(12 * 60), "ResetDailyMission sent, MissionProgress sent");
     EXPECT_EQ(Reported(), "[21] [3]");
     EXPECT_EQ(Value(11), 0);
 }
