@@ -146,6 +146,12 @@ void WWWAssignCharacterMagic::Ack() {
     if (auto board = Open<PopupPotential>()) board->ChangePotential(GetReq().characterID);
 }
 
+// A message alone says nothing of the lock.
+bool WWWLockUnlockCharacterMagic::GetAckState(AckParam& ack) {
+    const bool hasRecord = ack._result == STATE_SUCCESS || GetAck().isLocked;
+    return WWWData::GetAckState(ack) && hasRecord;
+}
+
 void WWWLockUnlockCharacterMagic::Ack() {
     const auto& request = GetReq();
     if (GetAck()._result != STATE_SUCCESS || request.positionNo == 0) return;

@@ -62,5 +62,6 @@ protected:
 class WWWLockUnlockCharacterMagic
     : public RequestOf<WWWLockUnlockCharacterMagic, LockUnlockCharacterMagicReq, LockUnlockCharacterMagicAck> {
 protected:
+    bool GetAckState(AckParam& ack) override;
     void Ack() override;
 };

@@ -46,7 +46,11 @@ void WWWRecvStorage::Req(Storage::eType type) {
 }
 
 bool WWWRecvStorage::GetAckState(AckParam& ack) {
-    if (ack._result < STATE_USERNAME_EXIST || ack._result > STATE_USERNAME_IMPOSSIBLE) return WWWData::GetAckState(ack);
+    if (ack._result < STATE_USERNAME_EXIST || ack._result > STATE_USERNAME_IMPOSSIBLE) {
+        // With a message alone the mail has not been paid, and stays.
+        const bool isPaid = ack._result == STATE_SUCCESS || !GetAck()._rewardList.empty();
+        return WWWData::GetAckState(ack) && isPaid;
+    }
     const STATE refusal = std::exchange(ack._result, STATE_SUCCESS);
     if (auto popup = NamePopup()) popup->ChangeFailed(refusal);
     return false;

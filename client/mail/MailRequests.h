@@ -16,6 +16,8 @@ protected:
 
 class WWWRecvStorage : public RequestOf<WWWRecvStorage, RecvStorageReq, RecvStorageAck> {
 public:
+    static constexpr bool IsCheckRequestSpanTime = false;  // one follows each payment that the store restores
+
     using WWWData::Req;
     void Req(Storage::eType type);  // once the mails are filled in
 

@@ -50,6 +50,7 @@ void WWWGetParty::Ack() {
 }
 
 void WWWSetParty::Ack() {
+    if (GetAck()._partyList.empty()) return;  // only a message
     PartyManager::Instance().SetParty(GetAck()._partyList);
     PopupManager::Instance().Close<PopupPartySetting>();
     MainScene::InvokeUpdateInventory();

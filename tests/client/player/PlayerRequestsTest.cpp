@@ -1,0 +1,53 @@
+#include "client/player/PlayerRequests.h"
+
+#include "client/characters/CharacterRequests.h"
+#include "client/mail/MailRequests.h"
+#include "client/mail/StorageManager.h"
+#include "client/player/Global.h"
+#include "client/player/belongings/PartyManager.h"
+#include "client/tower/TowerRequests.h"
+#include "support/client/PhoneFixture.h"
+
+namespace {
+
+class PlayerRequestsTest : public PhoneFixture {
+protected:
+    template <class Request>
+    static typename std::remove_reference_t<decltype(std::declval<Request>().GetReq())>& Send() {
+        auto& request = WebConnector::Instance().Add<Request>();
+        request.Req();
+        return request.GetReq();
+    }
+};
+
+TEST_F(PlayerRequestsTest, AnAnswerThatIsOnlyAMessageTakesNothingAway) {
+    AckParam message;
+    message._result = AckParam::STATE_IGNORE_ACK_INSTANCE_MSG;
+    for (auto name : {"SetParty", "DeployTowerSkill", "LockUnlockCharacterMagic", "RecvStorage"}) Answer(name, message);
+
+    auto& global = Global::Instance();
+    auto& mails = StorageManager::Instance().GetStorage(Storage::eType::NormalStorage);
+    const Storage mail{._idx = 5, ._itemId = 1, ._count = 9};
+    PartyManager::Instance().SetParty(std::vector{Party{0, 1, {7}}});
+    global._towerManager._towerSkillList = {{._idx = 3, ._level = 2}};
+    global._towerManager.SetDeployTowerSkill(3);
+    global._characterMagicManager.SetMagicList(
+        {{.designID = 1, .characterID = 108, .positionNo = 1, .isLocked = true}});
+    mails.SetList({mail});
+
+    Send<WWWSetParty>();
+    Send<WWWDeployTowerSkill>();
+    auto& lock = Send<WWWLockUnlockCharacterMagic>();
+    lock.characterID = 108;
+    lock.positionNo = 1;
+    Send<WWWRecvStorage>()._listData = {mail};
+    Frame(120);
+
+    EXPECT_TRUE(PartyManager::Instance().GetParty(1));
+    EXPECT_TRUE(global._towerManager.GetDeployTowerSkill());
+    EXPECT_EQ(global._characterMagicManager.GetLockCount(108), 1);
+    EXPECT_EQ(mails.GetCount(), 1);
+    EXPECT_EQ(received.size(), 4u);
+}
+
+}  // namespace
