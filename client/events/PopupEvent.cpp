@@ -73,6 +73,7 @@ void PopupEvent::InitPopup(ButtonType buttonType) {
     grid.Need<UIGrid>().Reposition();
     grid.Parent()->Need<UIScrollView>().ResetPosition();
     SelectTab(grid.ChildAt(0).Need<EventTab>());
+    if (!IsInvoking(&PopupEvent::Tick)) InvokeRepeating(&PopupEvent::Tick, 1, 1);
     OpenContent::SaveButtonFx(OpenContentType::openMenu_Event);
 }
 
@@ -188,6 +189,19 @@ void PopupEvent::FirstSelect() {
         if (tab->GetType() == EventTab::Type::Event && EventManager::Instance().GetEvent(tab->GetId()))
             return InitPopup(_buttonType);
     PopupManager::Instance().Close(Object());
+}
+
+void PopupEvent::EndMission() {
+    if (!IsInvoking(&PopupEvent::ListAnew)) Invoke(&PopupEvent::ListAnew, 0.1f);
+}
+
+void PopupEvent::Tick() {
+    if (_missionView) _missionView->UpdateRemainTimeLabel();
+    if (_eventView) _eventView->Tick();
+}
+
+void PopupEvent::ListAnew() {
+    InitPopup(_buttonType);
 }
 
 void PopupEvent::Message(UIButton& button) {

@@ -21,6 +21,7 @@ public:
 
     static Ref<PopupEvent> Find();  // none while it is closed
     static void EndEvent();         // for a tab or a page that finds its event gone
+    void EndMission();              // for a page whose mission is over
 
     void InitPopup(ButtonType buttonType);  // closes again when there is nothing to list
     void InitViewSpecialMission();
@@ -49,6 +50,8 @@ private:
     void UpdateTabState();
     SceneObject& AddPage(std::string_view prefabName);
     void FirstSelect();
+    void ListAnew();
+    void Tick();  // the page's countdowns
 
     ButtonType _buttonType = ButtonType::size;
     Ref<EventTab> _selectTab;

@@ -14,6 +14,7 @@ public:
     virtual void InitView(int id, EventTab& tab);
     virtual void UpdateView();
     virtual void UpdateRemainTimeLabel() {}
+    virtual void Tick() { UpdateRemainTimeLabel(); }  // once a second
 
 protected:
     int _id = 0;  // of its event

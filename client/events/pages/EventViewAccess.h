@@ -6,6 +6,7 @@
 class EventViewAccess : public EventPage<EventAccess> {
 public:
     void InitView(int id, EventTab& tab) override;
+    void Tick() override { UpdateView(); }  // for what falls due meanwhile
 
 private:
     static constexpr int _maxRewardStep = 5;

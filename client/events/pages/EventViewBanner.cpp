@@ -3,8 +3,11 @@
 #include "base/Log.h"
 #include "base/numbers/Numbers.h"
 #include "base/text/TextFormat.h"
+#include "client/characters/PopupCharacter.h"
+#include "client/characters/PopupCharacterSkin.h"
 #include "client/characters/lists/PopupBookCharacter.h"
 #include "client/characters/lists/PopupCollection.h"
+#include "client/characters/party/PopupPartySetting.h"
 #include "client/core/Option.h"
 #include "client/events/hottimes/PopupHotTime.h"
 #include "client/frame/hints/InstanceMsg.h"
@@ -12,11 +15,20 @@
 #include "client/frame/windows/PopupManager.h"
 #include "client/frame/windows/SceneDirector.h"
 #include "client/frame/windows/VLNotice.h"
+#include "client/gacha/offers/PopupShopGatchaList.h"
+#include "client/items/PopupItem.h"
+#include "client/mail/PopupMail.h"
+#include "client/menu/options/PopupOption.h"
 #include "client/missions/windows/PopupAchievement.h"
 #include "client/player/progress/StageManager.h"
 #include "client/shop/windows/PopupShop.h"
 #include "client/shop/windows/PopupShopPopup.h"
+#include "client/stages/worlds/PopupWorld.h"
+#include "client/stages/worlds/PopupWorldDungeonGate.h"
 #include "client/stages/worlds/PopupWorldSchedule.h"
+#include "client/tower/PopupTowerLevelUp.h"
+#include "client/tower/PopupTowerSkill.h"
+#include "client/tower/PopupUpgrade.h"
 #include "tables/TableManager.h"
 #include "tables/common/DesignStandardTime.h"
 #include "tables/shop/DesignShopPopupButton.h"
@@ -33,7 +45,8 @@ bool OpenIfNamed(std::string_view name) {
     return true;
 }
 
-// The name comes from outside, so it can only choose among these.
+// The name comes from outside, so it can only choose among these: what a player may open at any time, and what need not
+// be told what to show.
 template <class... Allowed>
 void OpenOneOf(const std::string& name) {
     if (!(OpenIfNamed<Allowed>(name) || ...)) Log::Warning("a banner cannot open the popup " + name);
@@ -49,8 +62,10 @@ void Follow(const EventBannerData::buttonData& link) {
     const auto type = FindEnum<EventBannerData::linkType>(link._linkType);
     const auto number = TryParseNumber<int>(link._linkValue);
     if (type == open_popup)
-        OpenOneOf<PopupShop, PopupAchievement, PopupBookCharacter, PopupCollection, PopupWorldSchedule, PopupHotTime>(
-            link._linkValue);
+        OpenOneOf<PopupShop, PopupShopGatchaList, PopupCharacter, PopupCharacterSkin, PopupPartySetting,
+                  PopupBookCharacter, PopupCollection, PopupItem, PopupUpgrade, PopupTowerLevelUp, PopupTowerSkill,
+                  PopupWorld, PopupWorldDungeonGate, PopupWorldSchedule, PopupAchievement, PopupHotTime, PopupMail,
+                  PopupOption>(link._linkValue);
     if (type == open_shopPopup && number) OpenSmallShop(*number);
     if (type == open_shopCategory && number) PopupManager::Instance().Show<PopupShop>()->InitPopup(0, *number);
     if (type == open_vlnotice) VLNotice::Show(link._linkValue);

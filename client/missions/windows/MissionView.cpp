@@ -58,6 +58,8 @@ DateTime MissionView::GetEndDate() const {
 void MissionView::UpdateRemainTimeLabel() {
     using enum DesignMissionData::ReplayType;
     const auto now = Util::GetCurrentTime();
+    if (auto* mission = MissionListManager::Instance().GetMission(_missionId); !mission || !mission->IsOpenTime(now))
+        return _eventTab->Popup().EndMission();
     const auto replay = RowOf(_missionId)->_replay;
     const auto renewal = replay == Weekly ? Util::GetNextMondayAtMidnight() : Util::GetNextDayAtMidnight(1);
     Fill::Text(Object(), "Label_Dday", UpdateTimeLabel::GetString(TimeText::Remain, GetEndDate() - now));

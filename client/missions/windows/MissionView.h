@@ -15,11 +15,11 @@ class MissionView : public Component {
 public:
     void InitMissionView(int missionId, EventTab& tab);
     void UpdateMissionProgress();
+    void UpdateRemainTimeLabel();  // and leaves a mission that has ended
 
 private:
     DateTime GetEndDate() const;
     std::vector<MissionProgressData> GetSortedTasks() const;
-    void UpdateRemainTimeLabel();
     void AllGet(UIButton& button);
 
     int _missionId = 0;

@@ -66,7 +66,7 @@ TEST_F(EventWindowTest, TheServersTextsOpenOnlyWhatIsMeantForPlayers) {
         "tap Event2/Off\ntap Button_Move\ntap Event3/Off\ntap Button_Move\n"
         "allow error \"has no page\"\ntap Event4/Off\nexpect no Button_Move");
     EXPECT_EQ(PopupManager::Instance().CheckOpenPopupCount(), 1);
-    Play("tap Event5/Off\ntap Button_Move\nwait popup HotTime");
+    Play("tap Event5/Off\ntap Button_Move\nwait popup HotTime\ntap HotTime/Close");
 }
 
 TEST_F(EventWindowTest, APictureFromTheServerTakesThePlaceOfThePagesAndIsKept) {
