@@ -2,6 +2,8 @@
 
 #include <chrono>
 
+#include "base/numbers/Numbers.h"
+
 namespace {
 
 constexpr int64_t DaysTo1970 = DateTime::UnixEpoch.Ticks() / TimeSpan::TicksPerDay;
@@ -232,9 +234,11 @@ std::optional<DateTime> DateTime::TryParse(std::string_view text, std::string_vi
 }
 
 std::optional<DateTime> DateTime::TryParseAny(std::string_view text) {
-    static constexpr std::string_view dates[] = {"yyyy-M-d", "yyyy/M/d", "M/d/yyyy"};
+    static constexpr std::string_view dates[] = {"yyyy-M-d", "yyyy/M/d",    "yyyy.M.d",
+                                                 "M/d/yyyy", "MMM d, yyyy", "MMMM d, yyyy"};
     static constexpr std::string_view times[] = {"",          " H:m:s.FFFFFFFK", "'T'H:m:s.FFFFFFFK", " H:m", "'T'H:mK",
                                                  " h:m:s tt", " h:m tt"};
+    text = Trim(text);
     for (auto date : dates)
         for (auto time : times)
             if (auto value = TryParse(text, std::string(date).append(time))) return value;

@@ -1,5 +1,6 @@
 #include "client/account/AccountRequests.h"
 
+#include "client/account/PlatformAccount.h"
 #include "client/connection/ConnectionHooks.h"
 #include "client/connection/RequestRecords.h"
 #include "client/core/DBGameConfig.h"
@@ -42,7 +43,7 @@ bool WWWIntegration::GetAckState(AckParam& ack) {
 }
 
 void WWWResetAccount::Ack() {
-    Option::DeleteAll();
+    PlatformAccount::Forget();
     for (auto& forget : ConnectionHooks::Get().accountDeleted) Guarded(this, "the deletion", forget);
     SceneDirector::ChangeScene("Title", SceneDirector::LoadingType::FadeEffect);
 }

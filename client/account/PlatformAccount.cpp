@@ -1,6 +1,9 @@
 #include "client/account/PlatformAccount.h"
 
+#include "client/core/Option.h"
+#include "client/frame/effects/SoundManager.h"
 #include "client/player/Global.h"
+#include "engine/device/Preferences.h"
 #include "protocol/requests/AccountRecords.h"
 
 void PlatformAccount::Keep(const IntegrationReq& linked) {
@@ -13,4 +16,15 @@ void PlatformAccount::SwitchTo(const IntegrationReq& linked, const std::string& 
     Global::SetAppleID("");
     Keep(linked);
     Global::SetLoginID(loginId);
+}
+
+void PlatformAccount::Forget() {
+    using enum Option::OptionType;
+    const bool hasSound = Option::GetOptionEnableSound();
+    const std::string firstOpened = Option::GetOption(FirstOpenDateTime, "");
+    Preferences::Group savedAsOne;
+    Option::DeleteAll();
+    Option::SetOptionEnableSound(hasSound);
+    if (!firstOpened.empty()) Option::SetOption(FirstOpenDateTime, firstOpened);
+    SoundManager::Instance().SaveVolum();
 }

@@ -30,13 +30,17 @@ std::chrono::seconds RemoveTerm() {
     return std::chrono::seconds(term.value_or(oneWeek));
 }
 
+fs::path Folder() {
+    return Device::DataFolder() / "downloadTexture";
+}
+
 // The address comes from outside, so of its text only a plain ending gets into the name.
 fs::path FileOf(const std::string& url) {
     auto name = Util::sha256_hash(url);
     auto ending = url.substr(std::min(url.rfind('.'), url.size()));
     bool isPlain = ending.size() > 1 && ending.size() <= 1 + longestEnding &&
                    std::all_of(ending.begin() + 1, ending.end(), [](unsigned char c) { return std::isalnum(c); });
-    return Device::DataFolder() / "downloadTexture" / (isPlain ? name + ending : name);
+    return Folder() / (isPlain ? name + ending : name);
 }
 
 unsigned Number(std::string_view bytes, size_t start, size_t length) {
@@ -187,4 +191,8 @@ void DownLoadTexture::RemoveDirectoryWhereTerm(const fs::path& folder, std::chro
     std::vector<fs::path> files;
     for (auto& entry : fs::directory_iterator(folder, error)) files.push_back(entry.path());
     for (auto& file : files) RemoveImageWhereTerm(file, removeTerm);
+}
+
+void DownLoadTexture::RemoveOld() {
+    RemoveDirectoryWhereTerm(Folder(), RemoveTerm());
 }

@@ -23,6 +23,7 @@ public:
 
     static bool RemoveImageWhereTerm(const std::filesystem::path& file, std::chrono::seconds removeTerm);
     static void RemoveDirectoryWhereTerm(const std::filesystem::path& folder, std::chrono::seconds removeTerm);
+    static void RemoveOld();  // what the device has kept too long, such as the pictures of past events
 
     void Update() override;
 

@@ -212,7 +212,8 @@ void Option::ChangeAccount(std::string_view userKey) {
     std::pair<OptionType, int> numbers[] = {{Original_Screen_Width, Device::ScreenWidth()},
                                             {Original_Screen_Height, Device::ScreenHeight()},
                                             {LowQuality, 0},
-                                            {ScreenSleep, 0}};
+                                            {ScreenSleep, 0},
+                                            {EnableSound, 1}};  // as the volumes are kept
     std::pair<OptionType, std::string> texts[] = {{LoginID, ""}, {GoogleID, ""}, {AppleID, ""}, {ServicesPolicy, ""}};
     const std::string firstOpened = GetOption(FirstOpenDateTime, "");
     for (auto& [option, value] : numbers) value = GetOption(option, value);

@@ -47,8 +47,10 @@ void GachaView::ShowText(SceneObject& root, std::string_view path, int textId) {
 }
 
 void GachaView::ShowTimeLeft(SceneObject& tag, const GachaGroup& group) {
-    tag.SetActive(group.IsEndInSight(Util::GetCurrentTime()));
     UpdateTimeLabel::Add(tag.Child("TimeLabel"), group._endTime, UpdateTimeLabel::eType::Remain);
+    // Words for the time left begin a month before the end.
+    const bool isToldInWords = !tag.Child("TimeLabel").Need<UILabel>().Text().empty();
+    tag.SetActive(group.IsEndInSight(Util::GetCurrentTime()) && isToldInWords);
 }
 
 void GachaView::ShowNextStep(SceneObject& tag, const GachaGroup* group) {

@@ -133,6 +133,11 @@ void PopupItem::SuccessSell() {
     UpdateSellInfo();
 }
 
+// Outside the sell mode nothing is chosen, unless it is being sold.
+void PopupItem::EndConfirm() {
+    if (!_isSellMode && !WebConnector::Instance().IsReq<WWWSellItem>()) SuccessSell();
+}
+
 void PopupItem::UpdateItem() {
     _itemList->UpdateList();
 }

@@ -23,6 +23,7 @@ public:
     Sale GetSale() const;
     void ConfirmSell();
     void SuccessSell();
+    void EndConfirm();  // the last question is closed, whatever the answer was
 
     void Message(UIButton& button) override;
     void UpdateItem() override;

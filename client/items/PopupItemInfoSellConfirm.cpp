@@ -33,6 +33,10 @@ void PopupItemInfoSellConfirm::ChangeMsg(int languageId) {
     WidgetExtension::SetLanguage(Object().Child("TopInfo/Msg").Need<UILabel>(), languageId);
 }
 
+void PopupItemInfoSellConfirm::PopupCloseCall() {
+    if (_popupItem) _popupItem->EndConfirm();
+}
+
 void PopupItemInfoSellConfirm::Message(UIButton& button) {
     if (button.Name() == "Sell" && _popupItem) _popupItem->ConfirmSell();
     PopupManager::Instance().Close(Object());

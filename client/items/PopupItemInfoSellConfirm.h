@@ -10,6 +10,7 @@ public:
     void InitPopup(PopupItem& popupItem);
     void ChangeMsg(int languageId);
     void Message(UIButton& button) override;
+    void PopupCloseCall() override;
     void UpdateEventBuff() override;
 
 private:

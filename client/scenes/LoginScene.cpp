@@ -11,6 +11,7 @@
 #include "client/core/Config.h"
 #include "client/core/ConfigLoader.h"
 #include "client/core/DataContainer.h"
+#include "client/core/DownLoadTexture.h"
 #include "client/core/Option.h"
 #include "client/core/ResManager.h"
 #include "client/developer/PopupDevelopTestInput.h"
@@ -86,11 +87,15 @@ T EnvironmentNumber(std::string_view key, T defaultValue) {
 int ConnectNumber(std::string_view key) {
     return Number(key, Config::GetConnectConfig(key), 0);
 }
-std::optional<DateTime> EnvironmentTime(std::string_view key) {
-    const std::string text = Config::GetEnvironmentConfig(key);
-    auto time = DateTime::TryParseAny(text);
+struct TimeSetting {
+    std::string text;
+    std::optional<DateTime> time;
+};
+TimeSetting EnvironmentTime(std::string_view key) {
+    const std::string text(Trim(Config::GetEnvironmentConfig(key)));
+    const auto time = DateTime::TryParseAny(text);
     if (!time && !text.empty()) Log::Error(fmt::format("The setting {} is no time", key));
-    return time;
+    return {text, time};
 }
 
 std::string SizeText(int64_t bytes) {
@@ -259,6 +264,7 @@ void LoginScene::DataLoad() {
         return Fail(patchFailed);
     }
     if (!DoStartupStep("Tables", &TableManager::LoadData)) return Fail(patchFailed);
+    DownLoadTexture::RemoveOld();
     Vorlith::System::version.XML_CRC = PatchManager::Instance().GetAssetBundleCRC("xmlconvert");
     SetState(tablesLoaded);
     Invoke(&LoginScene::CheckMainternance, stepDelay);
@@ -267,8 +273,13 @@ void LoginScene::DataLoad() {
 void LoginScene::CheckMainternance() {
     const auto start = EnvironmentTime("MAINTERNANCE_START_TIME"), end = EnvironmentTime("MAINTERNANCE_END_TIME");
     const auto now = Util::GetCurrentTime();
-    if (!start || !end || now < *start || now > *end) return Invoke(&LoginScene::CheckPolicyAgree, stepDelay);
-    const auto shownEnd = TableManager::Get<DesignStandardTime>().GetStandardTime(Option::GetLanguage(), *end, true);
+    // A time that nobody can read keeps the door shut: somebody has meant to close it.
+    const bool isClosed =
+        !start.text.empty() && !end.text.empty() && start.time.value_or(now) <= now && now <= end.time.value_or(now);
+    if (!isClosed) return Invoke(&LoginScene::CheckPolicyAgree, stepDelay);
+    const auto shownEnd =
+        end.time ? TableManager::Get<DesignStandardTime>().GetStandardTime(Option::GetLanguage(), *end.time, true)
+                 : end.text;
     PopupManager::Instance().Show<PopupMaintenance>()->InitPopup(
         FormatText(TableManager::CommonString(maintenance), shownEnd), "");
 }

@@ -97,6 +97,7 @@ void TitleScene::InvokeInitScene() {
 }
 
 void TitleScene::InitLanguage() {
+    AnalyticsIntegration::Initialize();  // the languages are its first reports
     AnalyticsIntegration::LogLanguageOS(SupportLanguageList::GetLocale());
     InitLanguageOption();
     TableManager::LoadCommonData();
@@ -123,7 +124,6 @@ void TitleScene::InitNaverSDK() {
 }
 
 void TitleScene::MoveLoginScene() {
-    AnalyticsIntegration::Initialize();
     AdsIntegration::Instance().Init();
     AnalyticsIntegration::LogComplete("open");
     Invoke(&TitleScene::StartLogo, logoDelay);

@@ -29,8 +29,7 @@ bool DesignShopData::IsSoldOut() const {
 std::string DesignShopData::GetShopItemName() const {
     std::string name(TableManager::String(_name));
     auto item = _itemType.empty() ? nullptr : TableManager::Get<DesignItem>().GetData(_itemType[0]);
-    if (_functionType == FunctionType::Montyly) return name;
-    if (!item) return {};
+    if (_functionType == FunctionType::Montyly || !item) return name;
     auto count = std::accumulate(_itemValue.begin(), _itemValue.end(), int64_t(0));
     return FormatText(name, TableManager::String(item->_name), count);
 }

@@ -69,7 +69,8 @@ TEST(DateTime, ParsesExactlyItsPattern) {
 
 TEST(DateTime, ParsesTheUsualForms) {
     for (auto text : {"2024-01-05 21:30", "2024-01-05 21:30:00", "2024-01-05T21:30:00Z", "2024-01-05T21:30:00.0000000",
-                      "1/5/2024 9:30 PM", "01/05/2024 21:30:00", "1/5/2024 9:30:00 PM", "2024/01/05 21:30"})
+                      "1/5/2024 9:30 PM", "01/05/2024 21:30:00", "1/5/2024 9:30:00 PM", "2024/01/05 21:30",
+                      "2024.01.05 21:30", "Jan 5, 2024 9:30 PM", "January 5, 2024 21:30", " 2024-01-05 21:30\n"})
         EXPECT_EQ(DateTime::TryParseAny(text), DateTime(2024, 1, 5, 21, 30)) << text;
     EXPECT_EQ(DateTime::TryParseAny("2024-01-05T21:30:00Z")->GetMark(), DateTime::Mark::Universal);
     EXPECT_EQ(DateTime::TryParseAny("soon"), std::nullopt);

@@ -74,7 +74,7 @@ TEST_F(ShopTablesTest, NamesOfProducts) {
           "<a id='2' name='3' functionType='1' itemType='1' itemValue='5'/><a id='3' name='3'/>"}});
     EXPECT_EQ(Shop(1)->GetShopItemName(), "3,000,000,005 of gold");
     EXPECT_EQ(Shop(2)->GetShopItemName(), "A month");
-    EXPECT_EQ(Shop(3)->GetShopItemName(), "");
+    EXPECT_EQ(Shop(3)->GetShopItemName(), "A month") << "without goods";
 }
 
 TEST_F(ShopTablesTest, ASectionSellsSomeProductsOnlyBetweenDates) {

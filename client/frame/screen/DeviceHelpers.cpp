@@ -9,6 +9,7 @@
 #include "engine/Screen.h"
 #include "engine/files/Files.h"
 #include "engine/objects/Geometry.h"
+#include "protocol/requests/System.h"
 #include "protocol/wire/Json.h"
 
 namespace {
@@ -45,8 +46,14 @@ float Util::GetiOSVersion(std::string_view osText) {
     return TryParseNumber<float>(text.substr(0, 2)).value_or(0);
 }
 
+std::string Util::GetAppVersion() {
+    auto& version = Vorlith::System::version;
+    return fmt::format("{}.{}.{}", version.CLIENT_MAJOR_VERSION, version.CLIENT_MIDDLE_VERSION,
+                       version.CLIENT_MINOR_VERSION);
+}
+
 std::string Util::GetVersion() {
-    return fmt::format("{}.g", Device::AppVersion);
+    return GetAppVersion() + ".g";
 }
 
 int Util::GetBuildNumber() try {

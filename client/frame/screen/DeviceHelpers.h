@@ -23,6 +23,7 @@ void ShowSystemMouse(bool bShow);
 // Of "iOS 17.4" or "iPadOS 17.4" the 17; 0 for any other system.
 float GetiOSVersion(std::string_view osText = Device::OsText);
 
+std::string GetAppVersion();  // "1.21.0", as every request says
 std::string GetVersion();
 // Builds count from 1 behind this number. 0 when the manifest that the build brings along is damaged.
 constexpr int _buildNumberInitialValue = 100'010;

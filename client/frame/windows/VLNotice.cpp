@@ -52,6 +52,6 @@ void VLNotice::ShowMailForm() {
     std::string address(TableManager::GameConfig("HELP_URL"));
     if (address.empty()) address = Settings::Get("SUPPORT_ADDRESS");
     auto body = FormatText(TableManager::String(mailBody), Global::Instance()._User.GetUserCode(), Device::OsText,
-                           Device::AppVersion, Util::DateTimeToString(Util::GetCurrentTime()));
+                           Util::GetAppVersion(), Util::DateTimeToString(Util::GetCurrentTime()));
     Util::OpenEmail(address, std::string(TableManager::String(mailSubject)), body);
 }

@@ -8,6 +8,7 @@
 #include "client/core/Option.h"
 #include "client/frame/effects/SoundManager.h"
 #include "client/frame/hints/InstanceMsg.h"
+#include "client/frame/screen/DeviceHelpers.h"
 #include "client/frame/widgets/Fill.h"
 #include "client/frame/windows/MsgBox.h"
 #include "client/frame/windows/MsgBoxFaces.h"
@@ -75,7 +76,7 @@ void PopupOption::UpdateInfo() {
     PopupOptionLanguageSelect::ShowLanguage(window.Child("LanguageSelect/Button"), Option::GetLanguage());
     Fill::Face(window.Child("Sound/Button"), Option::GetOptionEnableSound());
     Fill::Face(window.Child("Push/Button"), Option::GetOptionEnablePush());
-    Fill::Text(window, "Version", FormatText(TableManager::String(version), Device::AppVersion));
+    Fill::Text(window, "Version", FormatText(TableManager::String(version), Util::GetAppVersion()));
     Fill::Text(window, "UserCord", FormatText(TableManager::String(userCode), Global::Instance()._User.GetUserCode()));
 }
 
@@ -145,7 +146,8 @@ void PopupOption::AccountDeleteWarning(size_t warningsGiven) {
 void PopupOption::AskToLogOut() {
     Ask(logOutQuestion, [] {
         PopupPlatformLogin::IsAnswer = false;
-        Option::DeleteAll();
+        MissionProgressManager::Instance().ReqNow();  // the device forgets what was counted
+        PlatformAccount::Forget();
         StartAnew();
     });
 }

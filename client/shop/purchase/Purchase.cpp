@@ -121,7 +121,10 @@ void Purchase::Send(const std::optional<IAPData>& proof) {
     order._iap = proof;
     order._shopId = _shopId;
     order._buyCount = _count;
-    order._IsInstant = PopupShopNowOnly::IsInstatntShop();
+    // A pass that is paid with an item counts as a personal offer.
+    const bool isPassForItems = Product()._functionType == DesignShopData::FunctionType::SpecialMissionPremium &&
+                                order._buyType == DesignShopData::BuyType::Item;
+    order._IsInstant = isPassForItems || PopupShopNowOnly::IsInstatntShop();
     request._callBack = {this, &Purchase::WWWBuyCallBack};
     _request = request;
     _isSent = true;

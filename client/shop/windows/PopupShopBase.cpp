@@ -1,6 +1,7 @@
 #include "client/shop/windows/PopupShopBase.h"
 
 #include "base/numbers/Numbers.h"
+#include "client/frame/scrolling/MoveScrollView.h"
 #include "client/frame/widgets/Fill.h"
 #include "client/frame/windows/PopupManager.h"
 #include "client/frame/windows/SceneDirector.h"
@@ -10,6 +11,7 @@
 #include "engine/controls/UIScrollView.h"
 #include "engine/device/Preferences.h"
 #include "engine/widgets/UIGrid.h"
+#include "engine/widgets/UIPanel.h"
 #include "tables/shop/DesignShopCategory.h"
 
 namespace {
@@ -28,6 +30,15 @@ void PopupShopBase::Open(int popupGroup, int categoryGroup) {
     _popupGroup = popupGroup;
     const auto tabs = Tabs();
     InvokeTab(categoryGroup <= 0 && !tabs.empty() ? tabs.front()->_group : categoryGroup);
+    ShowSelectedTab();
+}
+
+// Tabs that fit side by side stay where they are.
+void PopupShopBase::ShowSelectedTab() {
+    auto& list = Object().Child("CategoryTab").Need<UIScrollView>();
+    auto* tab = list.Object().Find(fmt::format("Grid/{}", _categoryGroup));
+    if (tab && list.Bounds().Size().x > list.Panel().ClipRegion().Size().x)
+        Util::MoveScrollView(list, *tab, false, false);
 }
 
 std::vector<PopupShopBase::Section> PopupShopBase::Tabs() const {

@@ -40,6 +40,7 @@ protected:
 
 private:
     void InitTab();
+    void ShowSelectedTab();
     void InitSubCategory();
     void SelectTab(UIButton& button);
     void Stack();

@@ -113,8 +113,11 @@ TEST_F(OptionTest, KeepsWholeObjects) {
 
 TEST_F(OptionTest, AnotherAccountFindsOnlyWhatBelongsToTheDevice) {
     Option::ChangeAccount("first");
-    const std::pair<Option::OptionType, int> kept[] = {
-        {Original_Screen_Width, 1080}, {Original_Screen_Height, 1920}, {LowQuality, 1}, {ScreenSleep, 1}};
+    const std::pair<Option::OptionType, int> kept[] = {{Original_Screen_Width, 1080},
+                                                       {Original_Screen_Height, 1920},
+                                                       {LowQuality, 1},
+                                                       {ScreenSleep, 1},
+                                                       {EnableSound, 0}};
     for (auto& [option, value] : kept) Option::SetOption(option, value);
     for (auto option : {LoginID, GoogleID, AppleID, ServicesPolicy, FirstOpenDateTime})
         Option::SetOption(option, "kept");
@@ -131,7 +134,7 @@ TEST_F(OptionTest, AnotherAccountFindsOnlyWhatBelongsToTheDevice) {
     Option::SetAccountHooks({.saveVolumes = [] { Option::SetOption(BGMVolume, 0.25f); },
                              .resetLanguage = [] { Option::SetLanguage(SupportLanguage::Language::Korean); }});
     Option::ChangeAccount("second");
-    for (auto& [option, value] : kept) EXPECT_EQ(Option::GetOption(option, 0), value);
+    for (auto& [option, value] : kept) EXPECT_EQ(Option::GetOption(option, -1), value);
     for (auto option : {LoginID, GoogleID, AppleID, ServicesPolicy, FirstOpenDateTime})
         EXPECT_EQ(Option::GetOption(option, ""), "kept") << EnumName(option);
     EXPECT_EQ(Option::GetOption(LastPlayWorld, 1), 1);

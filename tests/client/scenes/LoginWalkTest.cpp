@@ -83,6 +83,8 @@ TEST_F(LoginWalk, SaysWhyThereIsNoWayOn) {
            expect text Maintenance/Msg "The lamps are being cleaned. We open again at 2100-01-01 00:00 (UTC).")",
         R"(allow errors MAINTERNANCE
            server environment {"MAINTERNANCE_START_TIME": "soon", "MAINTERNANCE_END_TIME": "later"}
+           wait popup Maintenance)",
+        R"(server environment {"MAINTERNANCE_START_TIME": " ", "MAINTERNANCE_END_TIME": "2100-01-01 09:00 "}
            wait scene Main)",
         R"(server environment {"SERVICE_POLICY_VERSION": "2"}
            wait popup Policy)",

@@ -35,6 +35,13 @@ TEST_F(AnalyticsTest, NothingIsReportedBeforeTheStartAndAReporterThatIsNotReadyD
     EXPECT_EQ(Heard(), "event login user_id");
 }
 
+TEST_F(AnalyticsTest, WhatIsReportedWhileAReporterStartsIsNotLost) {
+    FirebaseManager::Instance().Init();
+    Analytics::Initialize();
+    Analytics::LogComplete("open");
+    EXPECT_NE(Heard().find("app event i_open_complete"), std::string::npos);
+}
+
 TEST_F(AnalyticsTest, EventsReachTheirReporters) {
     StartAll();
     const std::string dates = " install_date=2024-05-06 log_date=2024-05-06";
