@@ -142,6 +142,7 @@ void PopupPotential::ChangePoint(const std::vector<CharacterMagic>& magics) {
     for (auto& magic : magics) {
         const Place& place = _places.at(magic.positionNo - 1);
         place.stat->HideStat();
+        place.line->HideStat();
         if (isSkip)
             place.location->SetEffect(true, 0, {this, &PopupPotential::ShowStat});
         else

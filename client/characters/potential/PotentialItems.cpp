@@ -92,6 +92,10 @@ void PotentialStatListItem::UpdatePoint() {
     Fill::Show(Object(), "On/Lock/LockOff", !Magic()->isLocked);
 }
 
+void PotentialStatListItem::HideStat() {
+    Fill::Face(Object(), false);
+}
+
 void PotentialStatListItem::ShowEffect() {
     UpdatePoint();
     Replay(Object().Child("On/SuccessEffect"));

@@ -50,5 +50,6 @@ public:
 class PotentialStatListItem : public PotentialItem {
 public:
     void UpdatePoint() override;
+    void HideStat();    // until its place opens
     void ShowEffect();  // with its new text
 };

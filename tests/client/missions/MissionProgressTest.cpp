@@ -1,6 +1,7 @@
 #include <fmt/ranges.h>
 
 #include "base/time/GameClock.h"
+#include "client/core/Option.h"
 #include "client/events/RegistrationManager.h"
 #include "client/events/RegistrationRequests.h"
 #include "client/frame/windows/PopupManager.h"
@@ -28,7 +29,8 @@ const std::vector<TableFile> rows = {
     {"language", "<t id='46017' english='Over'/>"},
     {"teamLevel", "<a teamLevel='1' teamExp='100'/><a teamLevel='2' teamExp='200'/>"},
     {"criteria", "<c id='62'/><c id='4' isInstanceApply='1'/>"},
-    {"mission", R"(<m id="1" replay="1"/><m id="2"/><m id="3" conditionType="5" conditionValue="2" dayLimit="1"/>
+    {"mission",
+     R"(<m id="1" replay="1"/><m id="2" location="1"/><m id="3" conditionType="5" conditionValue="2" dayLimit="1"/>
                    <m id="4" conditionType="2" timeLimit="3"/>
                    <m id="5" stepGroup="1" step="1"/><m id="6" stepGroup="1" step="2"/>)"},
     {"missionList", R"(<t id="11" missionId="1" criteriaType="62" criteriaValue="10"/>
@@ -47,6 +49,8 @@ const std::vector<TableFile> rows = {
                           <p id="3" criteriaType="1" isHideBeforeComplete="1" group="1"/>)"},
     {"upgrade", "<u id='1' type='1'/><u id='2' type='1'/><u id='3' type='2'/>"},
     {"instantShopCategory", ""},
+    {"relicGroup", ""},
+    {"relic", ""},
     {"world", ""}};
 
 class MissionProgressTest : public ConnectionFixture {
@@ -61,6 +65,8 @@ protected:
         TableManager::LoadData();
         InstallMissions();
         MissionProgress::Install(nullptr);
+        Option::DeleteAll();
+        QuickNotice::ForgetHeld();
         counter.Clear();
         Login(7);
         counter.UpdateProgress();
@@ -205,12 +211,14 @@ TEST_F(MissionProgressTest, ATargetIsAnnouncedOnce) {
         Answer("MissionProgress", booked);
         counter.ReqNow();
         Frame(10);
-        return QuickNotice::Instance().Object().AllBelow<QuickNoticeInfo>().size();
+        const bool isTold = QuickNotice::IsHolding();  // for the main scene
+        QuickNotice::ForgetHeld();
+        return isTold;
     };
-    EXPECT_EQ(report(4), 0u);
-    EXPECT_EQ(report(1), 1u);
-    EXPECT_EQ(report(1), 1u);
-    EXPECT_EQ(report(4), 2u) << "it repeats";
+    EXPECT_FALSE(report(4));
+    EXPECT_TRUE(report(1));
+    EXPECT_FALSE(report(1));
+    EXPECT_TRUE(report(4)) << "it repeats";
 }
 
 TEST_F(MissionProgressTest, WhatTheServerHasNeverHeardOfOutlastsItsListsButNotTheDay) {

@@ -50,4 +50,12 @@ TEST_F(PlayerRequestsTest, AnAnswerThatIsOnlyAMessageTakesNothingAway) {
     EXPECT_EQ(received.size(), 4u);
 }
 
+// The store can bring back several payments at once, and each opens a mail.
+TEST_F(PlayerRequestsTest, MailsThatAreOpenedOneRightAfterTheOtherAllLeave) {
+    for (int64_t mail : {5, 6}) Send<WWWRecvStorage>()._listData = {{._idx = mail}};
+    Frame(60);
+    ASSERT_EQ(received.size(), 2u);
+    EXPECT_EQ(Last<RecvStorageReq>()._listData.at(0)._idx, 6);
+}
+
 }  // namespace
