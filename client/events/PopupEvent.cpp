@@ -168,9 +168,14 @@ void PopupEvent::UpdateSpecialMission() {
     if (auto* passes = dynamic_cast<EventSpecialMission*>(_eventView.Get())) passes->UpdateList();
 }
 
+bool PopupEvent::HasEnd(DateTime end) {
+    return end.Year() < DateTime::MaxValue.Year();
+}
+
 void PopupEvent::ShowRemainTime(DateTime end) {
     Fill::Show(Object(), "BannerTimeLabel", false);
-    UpdateTimeLabel::Add(Fill::Show(Object(), "TimeLabel", true), end, UpdateTimeLabel::eType::Remain);
+    SceneObject& label = Fill::Show(Object(), "TimeLabel", HasEnd(end));
+    if (HasEnd(end)) UpdateTimeLabel::Add(label, end, UpdateTimeLabel::eType::Remain);
 }
 
 void PopupEvent::ShowPeriod(std::string_view text) {

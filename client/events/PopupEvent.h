@@ -32,6 +32,7 @@ public:
     Ref<EventView> CurrentEventView() const { return _eventView; }
 
     // For the pages: the time until an end, or, of a banner, its period in words.
+    static bool HasEnd(DateTime end);  // else it goes on, and no time is shown
     void ShowRemainTime(DateTime end);
     void ShowPeriod(std::string_view text);
 

@@ -91,6 +91,7 @@ void EventViewBanner::Message(UIButton&) {
 
 void EventViewBanner::UpdateRemainTimeLabel() {
     if (!_eventList || !_eventList->GetEventData()) return;
+    if (!PopupEvent::HasEnd(_eventList->_eventEndTime)) return Popup().ShowPeriod("");
     const auto times = TableManager::Get<DesignStandardTime>().GetStandardTime(
         Option::GetLanguage(), _eventList->GetEventData()->_bannerStartTime, _eventList->_eventEndTime, true);
     Popup().ShowPeriod(fmt::format("{} {}", TableManager::String(period), times));

@@ -17,7 +17,9 @@ enum Text { forTeamLevels = 57505, level = 68079 };
 void EventViewTeamLevel::Draw() {
     const auto& race = *_eventList->GetEventData();
     const auto& progress = _eventList->_userData;
-    UpdateTimeLabel::Add(Object().Child("Label_Dday"), race._endTime, UpdateTimeLabel::eType::Remain);
+    SceneObject& timeLeft = Fill::Show(Object(), "Label_Dday", PopupEvent::HasEnd(race._endTime));
+    if (PopupEvent::HasEnd(race._endTime))
+        UpdateTimeLabel::Add(timeLeft, race._endTime, UpdateTimeLabel::eType::Remain);
     Fill::Text(Object(), "Label_EventTarget",
                FormatText(TableManager::String(forTeamLevels), race._levelMin, race._levelMax));
 

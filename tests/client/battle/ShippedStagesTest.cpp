@@ -18,14 +18,15 @@ struct Habits {
 
 class ShippedStagesTest : public BattleFixture {
 protected:
-    // The start kit and the hero of stage 1, grown with no more than the kit's gold and the stages' fixed rewards.
+    // The start kit and the hero of stage 1, grown with no more than the kit's gold and what the stages pay on average:
+    // the tower as far as the team may raise it by then, the heroes with the rest.
     void GrowUpTo(int stageId) {
         constexpr int64_t kitGold = 3000;
         const std::vector<int> heroes = stageId == 1 ? std::vector{maren, oswin} : std::vector{maren, oswin, pim};
-        const int towerLevel = stageId > 2 ? 2 : 1;
-        int64_t left = kitGold - (towerLevel > 1 ? Edit<DesignTower>(1)._needItem.at(gold) : 0);
-        for (int cleared = 1; cleared < stageId; ++cleared)
-            left += Edit<DesignStage>(cleared)._fixedRewardItemValue.at(0);
+        const int towerLevel = stageId > 8 ? 4 : stageId > 6 ? 3 : stageId > 2 ? 2 : 1;
+        int64_t left = kitGold;
+        for (int level = 1; level < towerLevel; ++level) left -= Edit<DesignTower>(level)._needItem.at(gold);
+        for (int cleared = 1; cleared < stageId; ++cleared) left += GoldOf(Edit<DesignStage>(cleared));
         int level = 1;
         for (; level < stageId; ++level) {
             left -= TableManager::Get<DesignCharacterLevel>().GetData(1, 1, level + 1)->_needItem.at(gold) *
@@ -34,6 +35,10 @@ protected:
         }
         SetParty(heroes, level);
         SetTower(towerLevel, rainOfEmbers);
+    }
+
+    static int64_t GoldOf(const DesignStageData& stage) {
+        return stage._fixedRewardItemValue.at(0) + stage._rewardItemValue.at(0) * stage._rewardItemSeed.at(0) / 100;
     }
 
     Result Fight(int stageId, Habits habits = {}, uint64_t seed = 1) {

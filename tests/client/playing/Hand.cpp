@@ -153,6 +153,8 @@ void Hand::CloseWindow() {
     // A show offers its button when it is over, and some end by themselves.
     for (int waits = 0; window && TopWindow() == name && !PressBelow(*window, name == "NameInput" ? "OK" : "Close");
          ++waits) {
+        if (name == "World")  // his own has closed meanwhile
+            return Seek([] { return StepsWorld::First("ScrollView/1/AniRoot"); }, {});
         if (waits == mostWaits) GiveUp(name + " has no way out");
         auto* covered = window->FindDeep("Close");
         if (covered && covered->IsActive()) Do("back");
