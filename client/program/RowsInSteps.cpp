@@ -20,7 +20,7 @@ std::string Filled(std::string_view text, const std::vector<std::string>& values
     for (size_t at = open.find('{'); at != open.npos; at = open.find('{', at + 1)) {
         const size_t end = open.find_first_of(",:}", at);
         auto place = TryParseNumber<size_t>(std::string_view(open).substr(at + 1, end - at - 1));
-        if (place && *place >= values.size()) open.replace(at, open.find('}', at) - at + 1, "*");
+        if (place && *place >= values.size()) open.replace(at, open.find('}', at) - at + 1, 1, '*');
     }
     std::vector<TextArgument> arguments;
     for (auto& value : values) {
