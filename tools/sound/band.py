@@ -33,21 +33,21 @@ class Player:
 
 BAND = {
     'music-box': Player(0, 10, 12, 0.1, 0.30, 60, 103),
-    'glockenspiel': Player(0, 9, -1, 0.45, 0.40, 72, 108),
+    'glockenspiel': Player(0, 9, 1, 0.45, 0.40, 72, 108),
     'celesta': Player(0, 8, 0, 0.3, 0.35, 60, 108),
     'clarinet': Player(0, 71, 2, -0.25, 0.25, 50, 91, True),
     'violin': Player(0, 40, 3, -0.5, 0.30, 55, 98, True),
     'viola': Player(0, 41, 0, -0.35, 0.30, 48, 84, True),
-    'plucked': Player(0, 45, 10, -0.45, 0.25, 48, 91),
-    'accordion': Player(8, 21, -2, 0.35, 0.20, 53, 89, True),
-    'bassoon': Player(0, 70, -4, 0.2, 0.25, 34, 72, True),
-    'tuba': Player(0, 58, -10, 0.3, 0.25, 28, 60, True),
-    'double-bass': Player(0, 32, -6, 0.0, 0.10, 28, 60),
-    'bowed-bass': Player(0, 43, -1, 0.0, 0.20, 28, 60, True),
-    'side-drum': Player(DRUMS, 48, -7, 0.15, 0.30, keys={'B': 38, 'c': 40}),
-    'brushes': Player(DRUMS, 40, -4, 0.15, 0.15, keys={'B': 38, 'c': 39, 'A': 40}),
-    'bass-drum': Player(8, 116, -2, 0.05, 0.30, keys={'F': 48}),
-    'woodblock': Player(DRUMS, 0, -1, 0.5, 0.25, keys={'B': 77, 'c': 76}),
+    'plucked': Player(0, 45, 9, -0.45, 0.25, 48, 91),
+    'accordion': Player(8, 21, 2, 0.35, 0.20, 53, 89, True),
+    'bassoon': Player(0, 70, -2, 0.2, 0.25, 34, 72, True),
+    'tuba': Player(0, 58, -7, 0.3, 0.25, 28, 60, True),
+    'double-bass': Player(0, 32, -2, 0.0, 0.10, 28, 60),
+    'bowed-bass': Player(0, 43, 0, 0.0, 0.20, 28, 60, True),
+    'side-drum': Player(DRUMS, 48, -4, 0.15, 0.30, keys={'B': 38, 'c': 40}),
+    'brushes': Player(DRUMS, 40, -1, 0.15, 0.15, keys={'B': 38, 'c': 39, 'A': 40}),
+    'bass-drum': Player(8, 116, -1, 0.05, 0.30, keys={'F': 48}),
+    'woodblock': Player(DRUMS, 0, 0, 0.5, 0.25, keys={'B': 77, 'c': 76}),
     'triangle': Player(DRUMS, 0, -9, -0.55, 0.35, keys={'B': 81, 'c': 80}),
     'cymbal': Player(DRUMS, 48, -8, -0.2, 0.35, keys={'B': 49, 'c': 57}),
 }
@@ -56,6 +56,7 @@ BAND = {
 def perform(score, name):
     """What one player does, as (second, MIDI message). Nobody is a clock, but the same score always sounds the same."""
     player, chance, events = BAND[name], random.Random(f'{score.name} {name}'), []
+    middle = sum(note.pitches[-1] for note in score.voices[name]) / len(score.voices[name])
 
     def strike(*note):
         events.extend(stroke(*note))
@@ -68,12 +69,13 @@ def perform(score, name):
         loudness = note.loudness + accent + (14 if note.stress == 'L' else 0) + chance.gauss(0, 2.5)
         start += chance.gauss(0, 0.005)
         if player.is_drum:
-            for stroke in note.names:
+            for letter in note.names:
                 if note.stress == 'T':
-                    roll(strike, start, length, player.keys[stroke], loudness, chance)
+                    roll(strike, start, length, player.keys[letter], loudness, chance)
                 else:
-                    strike(start, start + 0.3, player.keys[stroke], loudness)
+                    strike(start, start + 0.3, player.keys[letter], loudness)
             continue
+        loudness += max(-6, min(6, 0.5 * (note.pitches[-1] - middle)))  # a melody grows as it rises
         for i, pitch in enumerate(note.grace):
             strike(start - 0.07 * (len(note.grace) - i), start - 0.07 * (len(note.grace) - i - 1), pitch, loudness - 12)
         sounding = length + 0.025 if note.slurred else max(0.6 * length, length - 0.07)
