@@ -12,7 +12,7 @@ void InstallAccount() {
         PopupManager::Instance().Show<PopupMaintenance>()->InitPopup(text, notice);
     };
     connection.offerPlatformLogin = [] {
-        if (PopupPlatformLogin::IsAnswer) return false;
+        if (PopupPlatformLogin::IsAnswer || PopupPlatformLogin::WasGuest()) return false;
         PopupManager::Instance().Show<PopupPlatformLogin>()->InitPopup();
         return true;
     };
@@ -21,5 +21,5 @@ void InstallAccount() {
             popup->IntegrationAck(request, answer);
         if (auto popup = PopupManager::Instance().GetPopupScript<PopupOption>()) popup->IntegrationAck(request, answer);
     };
-    connection.accountDeleted.push_back([] { PopupPlatformLogin::IsAnswer = false; });
+    connection.accountDeleted.push_back(&PopupPlatformLogin::Forget);
 }

@@ -2,6 +2,7 @@
 
 #include "client/account/AccountRequests.h"
 #include "client/account/PlatformAccount.h"
+#include "client/core/Option.h"
 #include "client/frame/ObjectHelpers.h"
 #include "client/frame/hints/InstanceMsg.h"
 #include "client/frame/windows/MsgBox.h"
@@ -13,6 +14,8 @@
 #include "engine/device/Device.h"
 
 namespace {
+
+constexpr std::string_view GuestMark = "PlatformLoginAnswer";
 
 enum Text { linkedBefore = 45509, guestQuestion = 45513 };
 
@@ -29,6 +32,15 @@ void SwitchAccount(const IntegrationReq& req, const std::string& loginId) {
 }
 
 }  // namespace
+
+bool PopupPlatformLogin::WasGuest() {
+    return Option::GetOption(GuestMark, 0) == 1;
+}
+
+void PopupPlatformLogin::Forget() {
+    IsAnswer = false;
+    Option::SetOption(GuestMark, 0);
+}
 
 void PopupPlatformLogin::InitPopup() {
     IsAnswer = true;
@@ -48,7 +60,10 @@ void PopupPlatformLogin::AskAboutGuest() {
 }
 
 void PopupPlatformLogin::CallBackGuestLogin(SceneObject& box, UIButton& button) {
-    if (button.Name() == "Yes") GoOn();
+    if (button.Name() == "Yes") {
+        Option::SetOption(GuestMark, 1);
+        GoOn();
+    }
     MsgBox::Instance().Close(box);
 }
 

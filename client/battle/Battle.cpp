@@ -25,6 +25,7 @@
 #include "client/stages/entry/PopupStageAutoNext_NoAdsBuy_Confirm.h"
 #include "client/stages/entry/PopupStageItemUse.h"
 #include "client/stages/entry/PopupStageRepeat.h"
+#include "engine/animation/Tweens.h"
 #include "engine/device/Device.h"
 #include "engine/objects/Time.h"
 #include "engine/widgets/UIGrid.h"
@@ -111,7 +112,13 @@ void Battle::InitBattle() {
         UpdateAutoPlayInfo(false);
     }
     if (info._repeatCount > 1) ShowRepeat();
+    if (info._isAutoAdvance && !CanFightAlone()) info._isAutoAdvance = info._isAutoRelicUpgrade = false;
     if (info._isAutoAdvance) SetAutoNextStage();
+}
+
+// Without the item for it nobody would fight behind the window of automatic runs.
+bool Battle::CanFightAlone() const {
+    return BattleInfo::Instance().IsUseType(UseType::BattlePlay_Auto) || IsInStock(AutoPlayItem());
 }
 
 void Battle::InitBoosters() {
@@ -145,13 +152,41 @@ void Battle::InitSwitches() {
     for (auto& [itemId, item] : TableManager::Get<DesignItem>()._dicDataInGameUse) {
         if (!item->IsBattleSwitch()) continue;
         SceneObject& card = AddFunctionCard(Switches(), *item);
-        ShowCount(card, itemId);
         card.Child("Caption").SetActive(true);
         WidgetExtension::SetLanguage(card.Child("Caption/Label").Need<UILabel>(),
                                      item->_useFunctionType == UseType::BattlePlay_Speed ? fast : automatic);
     }
+    ShowCounts();
     Switches().Need<UIGrid>().Reposition();
     SceneDirector::BuildButtonMessage(Switches(), {this, &Battle::SelectInGameUse});
+}
+
+void Battle::ShowCounts() {
+    for (auto* card : Switches().Children()) ShowCount(*card, ParseNumber<int>(card->Name()));
+}
+
+bool Battle::IsCovered() {
+    auto& popups = PopupManager::Instance();
+    return popups.CheckOpenPopupCount() > (popups.IsOpenPopup<PopupStageRepeat>() ? 1 : 0);
+}
+
+// Whatever window opens, and whoever opens the next one: the fight waits until the last of them has closed.
+void Battle::Update() {
+    if (!_battleData) return;
+    const bool isRepeating = PopupManager::Instance().IsOpenPopup<PopupStageRepeat>();
+    if (std::exchange(_isRepeating, isRepeating) != isRepeating) DimControls(isRepeating);
+    const bool isCovered = IsCovered();
+    if (std::exchange(_isCovered, isCovered) == isCovered) return;
+    if (isCovered) return GamePause();
+    ShowCounts();  // he may have bought some
+    GameResume();
+}
+
+// What the window of repeated runs covers is worked by nobody.
+void Battle::DimControls(bool isDim) {
+    constexpr float faint = 0.45f;
+    for (auto name : {"Menu/AI_SpeedIcon_Position", "Menu/TowerSkill"})
+        TweenAlpha::Set(_battleRoot->Child(name), isDim ? faint : 1);
 }
 
 void Battle::ShowStartBattle() {

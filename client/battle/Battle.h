@@ -27,7 +27,7 @@ public:
 
     void ShowGamePause();
     void GamePause();
-    void GameResume();  // once no notice, pause window or tutorial holds the fight any more
+    void GameResume();  // once no notice, window or tutorial holds the fight any more
     void GameGiveUp();
     GameSpeed GetGameSpeed() const { return _gameSpeed; }
     void SetGameSpeed(GameSpeed gameSpeed);
@@ -44,10 +44,16 @@ public:
     void UsingInGameItem(int itemId);
     void UsingInGameAdsItem(int itemId);
 
+    static bool IsCovered();  // a window lies over the fight, other than that of repeated runs
+    void Update() override;
+
 private:
     void InitBoosters();
     void InitAutoAdvance();
     void InitSwitches();
+    void ShowCounts();
+    bool CanFightAlone() const;
+    void DimControls(bool isDim);
     SceneObject& Switches() const;
     void Message(UIButton& button);
     void ToggleGameStop();
@@ -64,4 +70,5 @@ private:
     Ref<BattleAutoPlayInfo> _autoPlayInfo;
     bool _isAutoAdvance = false;
     Ref<SceneObject> _autoAdvanceSelect;
+    bool _isCovered = false, _isRepeating = false;  // as far as the fight and its controls know
 };

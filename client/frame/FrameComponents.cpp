@@ -46,6 +46,7 @@ void RegisterFrameComponents() {
     ComponentTypes::Add<IsBackButton>();
     ComponentTypes::Add<IsBackgroundAlphaPopup>();
     ComponentTypes::Add<IsBusyPopup>();
+    ComponentTypes::Add<IsCeremonyPopup>();
     ComponentTypes::Add<IsEffectPopup>();
     ComponentTypes::Add<IsShadowLabel>();
     ComponentTypes::Add<IsUnLockPopup>();

@@ -35,7 +35,7 @@ namespace {
 
 // Left locked by an error, nothing that is made later would follow the screen's shape.
 struct AdapterLock {
-    explicit AdapterLock(bool isLocked) { ResolutionAdapter::_lock = isLocked; }
+    AdapterLock() { ResolutionAdapter::_lock = true; }
     ~AdapterLock() { ResolutionAdapter::_lock = false; }
 };
 
@@ -71,15 +71,13 @@ void AttachTopUI::InitSceneTopUI() {
     UpdateTeamLevel();
 }
 
-// On a tall screen the bar stays with its popup and does not move out to the edge.
+// On a tall screen the bar stays with its popup and does not move out to the edge, also when the window grows tall
+// later.
 void AttachTopUI::InitPopupTopUI(int depth) {
-    auto* letterBox = LetterBox::Current();
-    const bool staysPut = letterBox && letterBox->IsVertical();
     {
-        const AdapterLock lock(staysPut);
+        const AdapterLock lock;
         Init();
     }
-    for (auto* adapter : _topUI->AllBelow<ResolutionAdapter>()) adapter->_ignore = staysPut;
 
     constexpr int abovePopup = 32;  // and below the next one
     WidgetExtension::RaisePanels(*_topUI, depth + abovePopup - _topUI->Need<UIPanel>().Depth());

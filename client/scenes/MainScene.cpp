@@ -113,7 +113,10 @@ void Arrive() {
         AnalyticsIntegration::LogComplete("intro");
         Global::Instance()._gameData.SendClientSave(ClientSave::Intro, "1");
     }
-    Option::SetOption(LastPlayWorld, WorldAfterLogin());
+    const int worldId = WorldAfterLogin();
+    Option::SetOption(LastPlayWorld, worldId);
+    // He has entered it, and comes back to it from the other worlds.
+    if (Option::GetOption(LastPlayNormalWorld, 1) < worldId) Option::SetOption(LastPlayNormalWorld, worldId);
     AnalyticsIntegration::LogLogin();
     Global::Instance()._inventory.LoadItemMissionList();
     PlayTimeMission::Instance().Init();

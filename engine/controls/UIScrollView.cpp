@@ -1,8 +1,10 @@
 #include "engine/controls/UIScrollView.h"
 
 #include "engine/controls/Springs.h"
+#include "engine/controls/UIDragScrollView.h"
 #include "engine/controls/UIScrollBar.h"
 #include "engine/controls/UIWrapContent.h"
+#include "engine/input/BoxCollider.h"
 #include "engine/input/TouchMessages.h"
 #include "engine/objects/FieldReader.h"
 #include "engine/objects/SceneObject.h"
@@ -18,6 +20,7 @@ constexpr float slowest = 15;   // units a second; less is rest
 constexpr float giving = 0.4f;  // how much of the finger's way the content goes beyond an end
 constexpr float notchWay = 140;
 constexpr float springBack = 12;
+constexpr Vec2 everywhere{100'000, 100'000};
 
 // How much of a step that has led beyond an end is not gone.
 float LostBeyond(float way, float overshoot) {
@@ -36,6 +39,11 @@ void UIScrollView::Fields(FieldReader& fields) {
 }
 
 void UIScrollView::Created() {
+    // Also where nothing of its content lies. The panel cuts this off at its region.
+    if (!Object().Get<BoxCollider>()) {
+        Object().Add<BoxCollider>().SetSize(everywhere);
+        Object().GetOrAdd<UIDragScrollView>();
+    }
     if (_barName.empty() || !Object().Parent()) return;
     _bar = Object().Parent()->Child(_barName).Need<UIScrollBar>();
 }

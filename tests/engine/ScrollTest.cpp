@@ -89,6 +89,23 @@ Vec2 Gap(const UIScrollView& view) {
     return {region.max.y - content.max.y, content.min.y - region.min.y};
 }
 
+TEST_F(ScrollTest, ItIsDraggedFromBetweenItsRowsToo) {
+    auto& view = MakeList();
+    const float start = view.Object().Position().y;
+    auto drag = [&](Vec2 from) {
+        finger.Press(from);
+        Frame();
+        finger.Move(from + Vec2{0, 60});
+        Frame();
+        finger.Release();
+        Settle();
+        return view.Object().Position().y - start;
+    };
+    EXPECT_EQ(drag({0, -250}), 0) << "below its region";
+    EXPECT_GT(drag({190, 0}), 0) << "beside the rows";
+    EXPECT_EQ(clicked, "");
+}
+
 TEST_F(ScrollTest, ItComesToRestWithinItsEnds) {
     auto& view = MakeList();
     finger.Drag({0, 0}, {0, 150}, 3);

@@ -20,13 +20,11 @@
 #include "client/battle/view/BattleLog.h"
 #include "client/battle/view/BattleObjectDeathTomb.h"
 #include "client/battle/view/BattleZoom.h"
-#include "client/battle/windows/PopupGamePause.h"
 #include "client/core/ResManager.h"
 #include "client/frame/effects/Shaking.h"
 #include "client/frame/effects/SoundManager.h"
 #include "client/frame/hints/InstanceMsg.h"
 #include "client/frame/scrolling/MoveScrollView.h"
-#include "client/frame/windows/PopupManager.h"
 #include "client/menu/notices/Tutorial.h"
 #include "client/player/Global.h"
 #include "engine/controls/Springs.h"
@@ -185,7 +183,7 @@ void BattleData::GamePause(bool isPause) {
 }
 
 bool BattleData::IsHeld() const {
-    return _noticeCount > 0 || PopupManager::Instance().IsOpenPopup<PopupGamePause>() || Tutorial::IsTutorial();
+    return _noticeCount > 0 || Battle::IsCovered() || Tutorial::IsTutorial();
 }
 
 BattleData::Units BattleData::AllUnits() const {
@@ -195,7 +193,7 @@ BattleData::Units BattleData::AllUnits() const {
 }
 
 bool BattleData::Summon(const Character& character, bool isAutoPlay) {
-    if (std::ssize(_userList) - 1 >= _summonMax) {
+    if (IsFull()) {
         if (!isAutoPlay) InstanceMsg::AddMsg(stageIsFull);
         return false;
     }

@@ -53,13 +53,14 @@ public:
     void Init(Battle& battle);
     void Play(bool isPlay);  // an ended fight does not start again
     void GamePause(bool isPause);
-    bool IsHeld() const;  // by a notice, the pause window or a tutorial; each resumes the fight when it goes
+    bool IsHeld() const;  // by a notice, a window or a tutorial; each resumes the fight when it goes
 
     // Units
     const Units& Side(bool isUser) const { return isUser ? _userList : _enemyList; }
     // That side is sorted by place and none of it has moved since, so the next attacker need not sort it again.
     bool& IsInOrder(bool isUser) { return _isInOrder[isUser]; }
-    bool Summon(const Character& character, bool isAutoPlay);  // false: as many stand as may
+    bool IsFull() const { return std::ssize(_userList) > _summonMax; }  // with the tower
+    bool Summon(const Character& character, bool isAutoPlay);           // false: as many stand as may
     BattleObjectHero& CreateHero(bool isUser, const Character& character);
     void CreateHeroTomb(bool isUser, BattleObjectBase& unit);
     void RemoveHero(bool isUser, BattleObjectBase& unit);

@@ -15,7 +15,7 @@
 namespace {
 
 constexpr int ReflectDamageEffect[] = {2002};
-constexpr float UnhurtBarScale = 0.3f;
+constexpr float UnhurtBarScale = 0.3f, TargetBarScale = 1.9f;
 constexpr std::string_view BarNames[] = {"Normal", "BarrierHP", "BarrierCount"};
 
 float Share(int64_t part, int64_t whole) {
@@ -169,7 +169,8 @@ void BattleObjectBase::UpdateHP() {
     if (_hpLabel) _hpLabel->SetText(fmt::format("{} / {}", _hp, _hpMax));
     // Full bars would hide a crowd, and with it those that matter.
     const bool isUnhurt = _asHero && _hpState == HPState::Normal && _hp >= _hpMax;
-    _hpSlider->Object().SetScale(isUnhurt ? UnhurtBarScale : 1.0f);
+    const bool isTarget = _asHero && _asHero->_isTargetKill;
+    _hpSlider->Object().SetScale(isTarget ? TargetBarScale : isUnhurt ? UnhurtBarScale : 1.0f);
     if (_shieldCount > 0) _barrierCount->SetText(fmt::to_string(_shieldCount));
     switch (_hpState) {
         case HPState::BarrierCount: return _hpSlider->SetValue(Share(_shieldCount, _shieldCountMax));

@@ -17,6 +17,7 @@
 #include "rules/ContentFunction.h"
 #include "tables/battle/DesignStone.h"
 #include "tables/characters/DesignCharacter.h"
+#include "tables/stages/DesignStage.h"
 
 namespace {
 
@@ -67,7 +68,8 @@ void BattleObjectHero::Init(Shared<Character> character, float posX, float posY,
 
     InitAttackDistanceBar();
     StepAside();
-    ShowHP(BattleData::_isShowHP && !_isTargetKill);  // the target's health is at the top of the screen
+    // The target's health is at the top of the screen, unless the time is there.
+    ShowHP(BattleData::_isShowHP && (!_isTargetKill || _battleData->_designStage->IsTimed()));
     ShowBoxLine(BattleData::_drawLine);
 }
 

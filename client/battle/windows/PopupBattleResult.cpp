@@ -114,7 +114,8 @@ void PopupBattleResult::StageRepeatAuto() {
 
 void PopupBattleResult::Message(UIButton& button) {
     if (!_isShowRewards || _isExpIncrease) return;
-    if (!_readyClose) return NextResult();
+    if (!_readyClose) NextResult();
+    if (!_readyClose) return;  // it has shown a reward; else the tap is for the button
     if (button.Name() == "Close") return GotoMain();
     if (button.Name() == "Retry") return Retry();
     if (button.Name() == "Next") return GotoNext();

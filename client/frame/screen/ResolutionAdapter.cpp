@@ -9,7 +9,7 @@ void ResolutionAdapter::Fields(FieldReader& fields) {
 }
 
 void ResolutionAdapter::Created() {
-    _ignore |= _lock;
+    _isHeightLocked = _lock;
     Resolution();
 }
 
@@ -17,5 +17,5 @@ void ResolutionAdapter::Resolution() {
     auto* letterBox = LetterBox::Current();
     if (_ignore || !letterBox) return;
     Fit(*letterBox, letterBox->IsHorizontal() && _type != Type::Vertical,
-        letterBox->IsVertical() && _type != Type::Horizontal);
+        letterBox->IsVertical() && _type != Type::Horizontal && !_isHeightLocked);
 }

@@ -10,7 +10,7 @@ class ResolutionAdapter : public Component {
 public:
     NESTED_ENUM(Type, Normal, Horizontal, Vertical);  // Normal: both ways
 
-    static inline bool _lock = false;  // what is made now stays as it is
+    static inline bool _lock = false;  // what is made now never follows the screen's height
     bool _ignore = false;
 
     void Fields(FieldReader& fields) override;
@@ -25,4 +25,5 @@ protected:
 
 private:
     Type _type;
+    bool _isHeightLocked = false;
 };

@@ -1,6 +1,7 @@
 #include "client/frame/screen/ResolutionClipSize.h"
 
 #include "client/frame/screen/LetterBox.h"
+#include "engine/controls/UIScrollView.h"
 #include "engine/objects/SceneObject.h"
 #include "engine/widgets/UIPanel.h"
 
@@ -10,5 +11,9 @@ void ResolutionClipSize::Fit(const LetterBox& letterBox, bool isWider, bool isHi
     float scale = Object().World().right.Length();  // a map may have come nearer meanwhile
     Vec2 own = panel->ClipSize() * scale - _added;
     _added = Vec2{isWider ? 2.0f : 0, isHigher ? 2.0f : 0} * float(letterBox.GetLetterBoxSize());
-    if (scale > 0) panel->SetClip(panel->ClipCenter(), (own + _added) / scale);
+    if (scale <= 0) return;
+    panel->SetClip(panel->ClipCenter(), (own + _added) / scale);
+    // What covered the old region may leave a strip of the new one bare.
+    auto* scroll = Object().Get<UIScrollView>();
+    if (std::exchange(_isFitted, true) && scroll) scroll->RestrictWithinBounds(true);
 }

@@ -11,5 +11,6 @@ protected:
     void Fit(const LetterBox& letterBox, bool isWider, bool isHigher) override;
 
 private:
-    Vec2 _added;  // in design units
+    Vec2 _added;             // in design units
+    bool _isFitted = false;  // before, when the content was not there yet
 };

@@ -14,11 +14,13 @@
 #include "client/frame/windows/SceneBase.h"
 #include "engine/animation/ClipPlayer.h"
 #include "engine/animation/Particles.h"
+#include "engine/input/BoxCollider.h"
 #include "engine/objects/Template.h"
 #include "engine/widgets/UIPanel.h"
 
 namespace {
 
+constexpr float ceremonyTime = 0.6f, ceremonyReach = 10'000;
 constexpr const char* lockTag = "PopupLock";  // stands on a sheet of its own
 
 bool HasSheet(const SceneObject& popup) {
@@ -29,6 +31,14 @@ std::shared_ptr<const Template> FindPrefab(const std::string& prefabName) {
     for (auto folder : {"Popup/", "Common/"})
         if (auto found = ResManager::GetObject(folder, prefabName)) return found;
     return nullptr;
+}
+
+// Nobody shall tap away, or pay for, what he has not seen yet.
+void HoldTaps(PopupBase& script, int depth) {
+    SceneObject& cover = script.Object().Create("Hold");
+    cover.Add<UIPanel>().SetDepth(depth);
+    cover.Add<BoxCollider>().SetSize({ceremonyReach, ceremonyReach});
+    script.Invoke([hold = Ref(cover)] { hold->Destroy(); }, ceremonyTime);
 }
 
 int DepthOf(const PopupBase& script) {
@@ -90,6 +100,7 @@ void PopupManager::SetupInteraction(PopupBase& script, int depth) {
     for (auto* button : popup.AllBelow<UIButton>()) button->onClick = {{&script, click}};
     for (auto* panel : popup.AllBelow<UIPanel>())
         if (&panel->Object() != &popup) panel->SetDepth(panel->Depth() + depth);
+    if (popup.Get<IsCeremonyPopup>()) HoldTaps(script, depth + DepthInterval - 1);
     SoundManager::Instance().UpdateButtonSound(popup);
 }
 

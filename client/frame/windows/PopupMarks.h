@@ -6,7 +6,8 @@
 class IsUnLockPopup : public Component {};           // touches beside it reach what lies below
 class IsBackgroundAlphaPopup : public Component {};  // takes them, but does not darken it
 class IsEffectPopup : public Component {};           // opens and closes without the shared clips
-class IsBusyPopup : public Component {};             // shows its way out later, or ends by itself: the back key waits
+class IsCeremonyPopup : public Component {};  // opens unasked, perhaps under a busy thumb: no tap counts at first
+class IsBusyPopup : public Component {};      // shows its way out later, or ends by itself: the back key waits
 
 // On a button of a popup that is named neither "Back" nor "Close": the back key presses it.
 class IsBackButton : public Component {};

@@ -9,7 +9,12 @@
 #include "client/player/Global.h"
 #include "client/scenes/BattleTestScene.h"
 #include "client/scenes/MainScene.h"
+#include "engine/controls/UIButton.h"
+#include "engine/input/BoxCollider.h"
+#include "engine/input/HitTest.h"
+#include "engine/input/TouchMessages.h"
 #include "engine/widgets/UIPanel.h"
+#include "engine/widgets/UIWidget.h"
 
 namespace {
 
@@ -92,8 +97,17 @@ void Tutorial::Show(Type type, const char* prefab, TutorialEnd end) {
     _tutorialEnd = std::move(end);
     _tutorialObj = ResManager::GetObject_Inst("Tutorial/", prefab, *_tutorialPrefabRoot);
     _tutorialObj->SetName(std::string(EnumName(type)));
-    SceneDirector::BuildButtonMessage(*_tutorialObj, {this, [](UIButton&) { CloseTutorial(); }});
+    SceneDirector::BuildButtonMessage(*_tutorialObj, {this, [this](UIButton&) { Tap(TouchMessages::HitPoint()); }});
     if (auto* fight = BattleData::Current()) fight->_battle->GamePause();
+}
+
+// On the thing in the light it does what the thing does, unless the end of the overlay sees to that.
+void Tutorial::Tap(Vec2 point) {
+    auto& light = _tutorialObj->Child("Light").Need<UIWidget>();
+    const bool isOnThing = light.Object().IsActiveSelf() && light.Covers(point) && !_tutorialEnd;
+    End();
+    auto* below = isOnThing ? HitTest::At(point) : nullptr;
+    if (auto* button = below ? below->Object().Get<UIButton>() : nullptr) static_cast<Component*>(button)->OnClick();
 }
 
 void Tutorial::End() {

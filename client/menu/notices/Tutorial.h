@@ -27,6 +27,7 @@ public:
 
 private:
     void Show(Type type, const char* prefab, TutorialEnd end);
+    void Tap(Vec2 point);
     void End();
 
     Ref<SceneObject> _tutorialPrefabRoot, _tutorialObj;

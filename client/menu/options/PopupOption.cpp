@@ -145,7 +145,7 @@ void PopupOption::AccountDeleteWarning(size_t warningsGiven) {
 
 void PopupOption::AskToLogOut() {
     Ask(logOutQuestion, [] {
-        PopupPlatformLogin::IsAnswer = false;
+        PopupPlatformLogin::Forget();
         MissionProgressManager::Instance().ReqNow();  // the device forgets what was counted
         PlatformAccount::Forget();
         StartAnew();

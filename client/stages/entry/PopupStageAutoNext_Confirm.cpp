@@ -19,7 +19,7 @@ void PopupStageAutoNext_Confirm::UpdateCheck() {
 }
 
 void PopupStageAutoNext_Confirm::Message(UIButton& button) {
-    if (button.Name() == "Close") return PopupManager::Instance().Close(Object());
+    if (button.Name() == "Close" || button.Name() == "Beside") return PopupManager::Instance().Close(Object());
     if (button.Name() == "Ok") return Confirm();
     if (button.Name() == "Bronze") return Choose(RelicGrade::Bronze);
     if (button.Name() == "Silver") return Choose(RelicGrade::Silver);

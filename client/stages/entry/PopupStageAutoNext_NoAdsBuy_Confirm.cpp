@@ -13,6 +13,7 @@ void PopupStageAutoNext_NoAdsBuy_Confirm::InitPopup(Battle& battle) {
 }
 
 void PopupStageAutoNext_NoAdsBuy_Confirm::Message(UIButton& button) {
+    if (button.Name() == "Close" || button.Name() == "Beside") return PopupManager::Instance().Close(Object());
     if (button.Name() == "Buy") return Buy();
     if (button.Name() == "Start") return Start();
 }

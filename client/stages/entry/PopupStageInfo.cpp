@@ -149,10 +149,6 @@ void PopupStageInfo::UpdateUI() {
     UpdateConditions();
 }
 
-void PopupStageInfo::UpdateItem() {
-    if (_items) _items->UpdateItem();
-}
-
 void PopupStageInfo::UpdateRewards() {
     SceneObject& rewards = _mainForm->Child("RewardInfo");
     StageViews::ShowCards(rewards.Child("RandomReward/ItemIconGrid"), _designStage->GetRewardList());

@@ -8,7 +8,6 @@ public:
     void InitPopup(Row<DesignStageData> designStage);
     void UpdateUI() override;
     void UpdateStageStat();  // how many players have cleared a trial
-    void UpdateItem() override;
 
     void BattleStart(int repeatCount, bool relicSilverStop, bool relicGoldStop) override;
     void Message(UIButton& button) override;

@@ -104,6 +104,7 @@ void PopupStageRepeat::Chain::Start(int stageId, std::vector<int> items) const {
 
 void PopupStageRepeat::Message(UIButton& button) {
     if (button.Name() == "Close") return Stop();
+    if (button.Name() == "Pause") return _battle->ShowGamePause();
     if (button.Name() == "StoneLevelUp" && _battleData->_isPlay) _battleData->StoneLevelUp();
 }
 

@@ -65,6 +65,12 @@ void StageEntryWindow::UpdateEventBuff() {
         UpdateUI();
 }
 
+void StageEntryWindow::UpdateItem() {
+    if (!_designStage || !_items) return;
+    _items->UpdateItem();
+    if (!_designWorld->IsTrial()) UpdateSweep();
+}
+
 bool StageEntryWindow::IsHotTime(EventBuff::type type) const {
     return EventBuffManager::IsBattleBuff_RewardUp(_buffGroupList, type, _designStage, CurrentParty());
 }

@@ -13,6 +13,7 @@ public:
     virtual void BattleStart(int repeatCount, bool relicSilverStop, bool relicGoldStop);
     virtual void UpdateUI() = 0;
     void UpdateEventBuff() override;
+    void UpdateItem() override;
     void Message(UIButton& button) override;
 
     static void RefreshOpen();  // a stage's record has changed: whichever window shows stages or relics

@@ -123,11 +123,19 @@ void MakeStage::FocusStage() {
 void MakeStage::FitArea(UIWidget& area, Vec2 content, Vec2 tileSize) {
     const Vec2 size = content + tileSize * marginTiles;
     area.SetSize({std::trunc(size.x), std::trunc(size.y)});
+    _area = area;
+    _uiAspect = 0;
+    FitBackground();
+}
+
+// Anew when the window has changed its shape.
+void MakeStage::FitBackground() {
     auto* letterBox = LetterBox::Current();
+    const float aspect = letterBox ? letterBox->GetUIAspect() : 1;
+    if (!_area || std::exchange(_uiAspect, aspect) == aspect) return;
     auto& background = Object().Child("Background").Need<UIWidget>();
-    background.SetSize(Vec2{LetterBox::Width, LetterBox::Height} * backgroundScale *
-                       (letterBox ? letterBox->GetUIAspect() : 1));
-    ScrollViewLayers::Get(background.Object()).Init(*_scrollView, area, backgroundShare);
+    background.SetSize(Vec2{LetterBox::Width, LetterBox::Height} * backgroundScale * aspect);
+    ScrollViewLayers::Get(background.Object()).Init(*_scrollView, *_area, backgroundShare);
 }
 
 void MakeStage::ShowRunner() {

@@ -34,6 +34,8 @@ public:
     virtual void ClearStage(StageId stageId);
     void NextStage();
 
+    void Update() override { FitBackground(); }
+
     // What holds for the stages of every map, and for the floors of a tower's window.
     static bool IsUsedOnce(const DesignStageData& designStage);
     static bool IsInReach(const DesignStageData& designStage);  // cleared, or the next one of an active world
@@ -69,4 +71,8 @@ protected:
 
 private:
     void StageTutorial();
+    void FitBackground();
+
+    Ref<UIWidget> _area;  // of a flat map
+    float _uiAspect = 0;  // for which the background was sized
 };

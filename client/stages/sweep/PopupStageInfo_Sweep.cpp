@@ -49,6 +49,10 @@ void PopupStageInfo_Sweep::UpdateEventBuff() {
     if (PriceNow() != _needItemValue) OfferRuns();
 }
 
+void PopupStageInfo_Sweep::UpdateItem() {
+    if (_items) _items->UpdateItem();
+}
+
 void PopupStageInfo_Sweep::UpdateCount() {
     Fill::Text(Object(), "CountSlider/CountLabel", FormatText("x {0}", _counter->Count()));
     Fill::Text(Object(), "AP/Icon/Count", FormatText("{0:N0}", _needItemValue * _counter->Count()));

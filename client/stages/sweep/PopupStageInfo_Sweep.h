@@ -14,6 +14,7 @@ class PopupStageInfo_Sweep : public PopupBase {
 public:
     void InitPopup(Row<DesignStageData> designStage);
     void UpdateEventBuff() override;
+    void UpdateItem() override;
     void Message(UIButton& button) override;
 
 private:

@@ -4,8 +4,11 @@
 #include "client/battle/windows/PopupGamePause.h"
 #include "client/frame/windows/PopupLock.h"
 #include "client/frame/windows/PopupManager.h"
+#include "client/frame/windows/PopupWait.h"
 #include "client/menu/notices/Tutorial.h"
 #include "client/player/progress/StageManager.h"
+#include "client/stages/entry/PopupStageItemUse.h"
+#include "client/stages/entry/PopupStageRepeat.h"
 #include "engine/objects/Time.h"
 #include "engine/widgets/UILabel.h"
 #include "support/client/BattleFixture.h"
@@ -16,7 +19,7 @@ namespace {
 using enum DesignStageData::VictoryType;
 using Result = BattleData::Result;
 
-constexpr int maren = 101, gobbler = 202, speedItem = 51;
+constexpr int maren = 101, gobbler = 202, speedItem = 51, autoItem = 52;
 
 class VictoryTest : public BattleFixture {
 protected:
@@ -154,6 +157,46 @@ TEST_F(VictoryTest, TheLastOfNoticePauseAndTutorialToGoStartsTheFightAtItsSpeed)
     Play("tap Resume/Close\nrun 5");
     EXPECT_GT(early.X(), 312);
     EXPECT_EQ(Time::Scale(), 1.5f);
+}
+
+TEST_F(VictoryTest, TheFightWaitsForTheLastOfTheWindowsThatASwitchOpens) {
+    Begin(1);
+    auto& popups = PopupManager::Instance();
+    popups.Show<PopupStageItemUse>();
+    Seconds(1);
+    EXPECT_FALSE(fight->_isPlay);
+
+    popups.Show<PopupWait>();
+    popups.Close<PopupStageItemUse>();
+    GiveItem(speedItem, 3);  // bought there
+    Seconds(2);
+    EXPECT_FALSE(fight->_isPlay);
+    popups.Close<PopupWait>();
+    Seconds(1);
+    EXPECT_TRUE(fight->_isPlay);
+    const auto path = fmt::format("Menu/AI_SpeedIcon_Position/Grid/{}/Value_ItemCount", speedItem);
+    EXPECT_EQ(fight->Object().Child(path).Need<UILabel>().Text(), "3");
+}
+
+TEST_F(VictoryTest, ABossShowsItsHealthWhereTheGaugeShowsTheTime) {
+    for (auto type : {Boss, Boss_TimeAttack}) {
+        SetRule(type, 90);
+        Begin(1);
+        EXPECT_EQ(TargetComes().Object().Child("UI/HP").IsActive(), type == Boss_TimeAttack);
+    }
+}
+
+TEST_F(VictoryTest, WithoutTheItemForItNobodyFightsAloneInAnAutomaticAdvance) {
+    for (const bool hasItem : {false, true}) {
+        if (hasItem) GiveItem(autoItem, 1);
+        Enter("Battle");
+        BattleInfo::Instance().SetStage(1);
+        BattleInfo::Instance()._isAutoAdvance = true;
+        battle = Root().Add<Battle>();
+        battle->InitBattle();
+        EXPECT_EQ(PopupManager::Instance().IsOpenPopup<PopupStageRepeat>(), hasItem);
+        EXPECT_EQ(BattleInfo::Instance()._isAutoAdvance, hasItem);
+    }
 }
 
 TEST_F(VictoryTest, AFightGivenUpDuringItsNoticeStaysOver) {
