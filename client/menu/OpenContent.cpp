@@ -37,8 +37,12 @@ bool IsShown(OpenContentType type) {
     return OpenContentRule::IsOpen(type) && type != StageManager::Instance()._openContentType;
 }
 
-void ShowFx(const SceneObject& button, bool isShown) {
-    if (auto* fx = button.FindDeep(fxName)) fx->SetActive(isShown);
+// All of them sparkle; only the newest also glows, so that one thing of the screen leads.
+void ShowFx(const SceneObject& button, bool isShown, bool isNewest) {
+    auto* fx = button.FindDeep(fxName);
+    if (!fx) return;
+    fx->SetActive(isShown);
+    fx->Child("Glow").SetActive(isNewest);
 }
 
 }  // namespace
@@ -77,12 +81,17 @@ void OpenContent::UpdateUI() {
 
 void OpenContent::UpdateButtonFx() {
     _isFxInMenuList = false;
+    auto stageOfNew = [](Type type) {
+        return !Option::IsOpenContent(type) && IsShown(type) ? GetData(type)->_stage : 0;
+    };
+    int newest = 0;
+    for (auto& [type, button] : _targetForm) newest = std::max(newest, stageOfNew(type));
     for (auto& [type, button] : _targetForm) {
-        const bool isNew = !Option::IsOpenContent(type) && IsShown(type) && GetData(type)->_stage > 0;
+        const bool isNew = stageOfNew(type) > 0, isNewest = isNew && stageOfNew(type) == newest;
         if (type == openMenu_PopupShop)
-            for (auto* shop : button->Child("Grid").Children()) ShowFx(*shop, isNew);
+            for (auto* shop : button->Child("Grid").Children()) ShowFx(*shop, isNew, isNewest);
         else
-            ShowFx(*button, isNew);
+            ShowFx(*button, isNew, isNewest);
         _isFxInMenuList |= isNew && button->IsBelow(*_menuList);
     }
 }

@@ -20,6 +20,7 @@
 #include "client/battle/view/BattleLog.h"
 #include "client/battle/view/BattleObjectDeathTomb.h"
 #include "client/battle/view/BattleZoom.h"
+#include "client/battle/view/FrontArrow.h"
 #include "client/core/ResManager.h"
 #include "client/frame/effects/Shaking.h"
 #include "client/frame/effects/SoundManager.h"
@@ -141,6 +142,7 @@ void BattleData::InitTowers() {
 
     Menu("UserTowerGauge").Add<TowerGauge>().Init(*_userTower);
     Menu("EnemyTowerGauge").Add<TowerGauge>().Init(*_enemyTower);
+    Object().Child("Menu").Add<FrontArrow>().Init(*this, Menu("FrontArrow"));
 }
 
 void BattleData::InitSummons() {

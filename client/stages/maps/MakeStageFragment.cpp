@@ -4,6 +4,7 @@
 #include "client/core/Option.h"
 #include "client/core/ResManager.h"
 #include "client/frame/effects/SoundManager.h"
+#include "client/frame/scrolling/MoveScrollView.h"
 #include "client/frame/widgets/Fill.h"
 #include "client/frame/widgets/WidgetExtension.h"
 #include "client/player/progress/StageManager.h"
@@ -80,6 +81,13 @@ bool MakeStageFragment::UpdateStage(const DesignStageData& designStage, SceneObj
     SceneObject& monster = Fill::Show(tile, "MonsterPosition", !isGone);
     if (!isGone) StageViews::ShowLeaderMonster(monster, designStage, sprite, 2);
     return isOpen && !isClosed;
+}
+
+// The whole board stays in the middle of what sign, menu and side buttons leave free.
+void MakeStageFragment::FocusStage() {
+    constexpr float middleOfRoom = -60;
+    const Vec2 board = WidgetBounds(*_root, _scrollView->Object()).Center();
+    Util::MoveScrollView(*_scrollView, _scrollView->Object().Position(), Vec2{0, middleOfRoom} - board);
 }
 
 bool MakeStageFragment::IsReachable(const DesignStageData& designStage) const {

@@ -12,6 +12,7 @@ public:
 
 protected:
     bool IsReachable(const DesignStageData& designStage) const override;
+    void FocusStage() override;
 
 private:
     bool HoldBack(const DesignStageData& designStage);

@@ -10,6 +10,13 @@
 #include "tables/stages/DesignStage.h"
 #include "tables/stages/DesignWorld.h"
 
+namespace {
+
+// On the screen, from the sign of the world to the menu; figures stand higher than their stages' places.
+constexpr float roomForStages = 720, middleOfRoom = -90;
+
+}  // namespace
+
 void MakeStageWorld2D::Init(int worldId) {
     MakeStage::Init(worldId);
     _scrollView = Object().Child("ScrollView").Need<UIScrollView>();
@@ -39,13 +46,19 @@ bool MakeStageWorld2D::UpdateStage(const DesignStageData& designStage, SceneObje
     return StageMark::Draw(stageObj, designStage, StageMark::Map::Flat);
 }
 
-// The layout stays in the middle, and goes up or down only as far as its edge stays behind the bars.
+// All stages stand between the world's sign and the menu if they can. Else the one in focus is in the middle.
 void MakeStageWorld2D::FocusStage() {
-    constexpr float behindBar = 90;
     auto* mark = GetStage(_curStage);
     if (!mark) return;
-    const float layout = Object().Child("ScrollView/Root/World").Need<UIWidget>().Size().y;
-    const float farthest = std::max(0.0f, (layout - _scrollView->Panel().ClipSize().y) / 2 + behindBar);
-    const Vec2 target{0, std::clamp(-mark->Position().y, -farthest, farthest)};
+    const SceneObject& world = Object().Child("ScrollView/Root/World");
+    const float scale = world.Scale().y, offset = world.Position().y;
+    float lowest = mark->Position().y, highest = lowest;
+    for (auto& [stage, each] : _stageObjList) {
+        lowest = std::min(lowest, each->Position().y);
+        highest = std::max(highest, each->Position().y);
+    }
+    const float middle = offset + (lowest + highest) / 2 * scale;
+    const bool isRoom = (highest - lowest) * scale <= roomForStages;
+    const Vec2 target{0, middleOfRoom - (isRoom ? middle : offset + mark->Position().y * scale)};
     Util::MoveScrollView(*_scrollView, _scrollView->Object().Position(), target);
 }

@@ -98,7 +98,7 @@ void StageMark::Setup(SceneObject& mark, const DesignStageData& designStage) {
 bool StageMark::Draw(SceneObject& mark, const DesignStageData& designStage, Map map) {
     const State state = StateOf(designStage);
     const bool isFlat = map == Map::Flat;
-    DrawName(mark, designStage, state, state.isBig || isFlat);
+    DrawName(mark, designStage, state, !state.isCurrent && (state.isBig || isFlat));
     if (!isFlat) mark.Child("Name").SetPosition({0, state.IsLocked() ? nameAside : -nameAside});
     if (state.isBig) DrawBig(mark, state);
     Util::ShowOnly(mark.Child("PrefabIcon"), isFlat || !state.isBig ? DiscOf(state) : "");
