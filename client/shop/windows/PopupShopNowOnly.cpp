@@ -28,7 +28,7 @@ void PopupShopNowOnly::UpdateUI() {
     std::vector<int> sellTypes;
     for (auto& offer : _shopList) {
         const auto product = offer.GetDesignShop();
-        ShopCard::Add(grid, product, offer);
+        ShopCard::Add(grid, product, offer, grid.ChildCount() == 0 ? "Prefab_ShopCardFirst" : "Prefab_ShopCard");
         if (!Util::Contains(sellTypes, product->_sellType)) sellTypes.push_back(product->_sellType);
     }
     ShopPrices::ShowHoldings(Object(), sellTypes);

@@ -1,5 +1,7 @@
 #include "client/frame/windows/MsgBox.h"
 
+#include "client/frame/widgets/Faces.h"
+#include "client/frame/windows/MsgBoxFaces.h"
 #include "engine/widgets/UILabel.h"
 #include "engine/widgets/UIPanel.h"
 #include "support/Finger.h"
@@ -67,6 +69,33 @@ TEST_F(MsgBoxTest, TheBackKeyPassesABoxThatIgnoresIt) {
         EXPECT_TRUE(Boxes().CloseTopMsg());
     }
     EXPECT_EQ(Boxes().CheckOpenPopupCount(), 1);
+}
+
+TEST_F(MsgBoxTest, TheCardIsAsHighAsItsTextAndAWarningMovesTheAmber) {
+    auto height = [](const Ref<SceneObject>& box) { return box->Child("Background").Need<UIWidget>().Size().y; };
+    auto face = [](const Ref<SceneObject>& box, const char* button) {
+        return box->Child("Background").Child(button).Need<UIButton>().NormalSprite();
+    };
+    auto brief = Boxes().Show(MsgBox::MsgBox_Two, "Leave?");
+    auto wordy = Boxes().Show(MsgBox::MsgBox_Two, "One\nTwo\nThree\nFour\nFive\nSix");
+    EXPECT_GT(height(wordy), height(brief) + 60);
+    EXPECT_EQ(face(brief, "Yes"), "button_amber");
+    WarnOf(*brief, 1);
+    EXPECT_EQ(face(brief, "Yes"), "button_violet");
+    EXPECT_EQ(face(brief, "Close"), "button_amber");
+}
+
+TEST_F(MsgBoxTest, ABarredButtonLooksDisabledAndTakesPresses) {
+    auto& owner = scene.Create("Owner").Add<Owner>();
+    auto box = Boxes().Show(MsgBox::MsgBox_Two, "", {&owner, &Owner::Answer});
+    auto& button = box->Child("Background/Yes").Need<UIButton>();
+    Faces::Bar(button, true);
+    EXPECT_EQ(button.NormalSprite(), "button_cancel");
+    Frame(30);
+    Finger().Tap(button.Object().WorldPosition());
+    EXPECT_EQ(owner.answers, "Yes ");
+    Faces::Bar(button, false);
+    EXPECT_EQ(button.NormalSprite(), "button_amber");
 }
 
 // Closed in the frame of its opening, it does not come back.

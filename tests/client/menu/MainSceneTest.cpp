@@ -166,8 +166,16 @@ TEST_F(MainSceneTest, QuickNoticesThatWereHeldBackShowInTheNextMainScene) {
     QuickNotice::Instance().Lock();
     QuickNotice::Instance().Add(QuickNotice::Achievement, achievement);
     Play("run 30\nexpect no QuickNotice/**/Title");
+    QuickNotice::Instance().Add(QuickNotice::Achievement, achievement);
     EnterMainAgain();
-    Play("wait QuickNotice/**/Title 2\nrun 30\npicture QuickNotice\nwait no QuickNotice/**/Title 5");
+    Play(R"(
+        wait QuickNotice/**/Title 2
+        run 30
+        picture QuickNotice
+        expect no QuickNotice/**/Title#2
+        wait no QuickNotice/**/Title 5
+        wait QuickNotice/**/Title 2
+        wait no QuickNotice/**/Title 5)");
 }
 
 TEST_F(MainSceneTest, OnlyTheResultOfAPullLetsGoOfHeldNotices) {
