@@ -17,7 +17,7 @@
 
 namespace {
 
-enum Text { stage = 45054 };
+enum Text { stageNumber = 61001 };
 
 bool IsItem(int itemId) {
     return itemId > 0 && TableManager::Get<DesignItem>().GetData(itemId);
@@ -26,7 +26,7 @@ bool IsItem(int itemId) {
 }  // namespace
 
 std::string StageViews::NameOf(const DesignStageData& designStage) {
-    return FormatText("{0} {1}", TableManager::String(stage), designStage._stageNameTxt);
+    return FormatText(TableManager::String(stageNumber), designStage._stageNameTxt);
 }
 
 SceneObject& StageViews::AddEntry(const SceneObject& pattern, SceneObject& grid, int id) {
