@@ -67,6 +67,7 @@ bool Journey::Play(const DesignStageData& stage) {
                             .isWon = true,
                             .heroes = Global::Instance()._inventory._char.Count()};
     const bool isSwept = MaySweep(stage);
+    _chronicle.CountPurse();
     _chronicle.isFighting = true;
     if (isSwept)
         Sweep();
@@ -79,6 +80,7 @@ bool Journey::Play(const DesignStageData& stage) {
     _chronicle.closedWindows.clear();
     if (!isSwept) LeaveResult();
     _hand.ReturnTo();
+    _chronicle.CountPurse();
     _chronicle.isFighting = false;
     record.windows = _chronicle.closedWindows;
     _chronicle.Add(record);
