@@ -4,9 +4,11 @@
 #include "client/battle/Battle.h"
 #include "client/battle/field/BattleData.h"
 #include "client/battle/windows/PopupGamePause.h"
+#include "client/cards/ItemCard.h"
 #include "client/connection/RequestRecords.h"
 #include "client/events/PopupEvent.h"
 #include "client/frame/windows/MsgBox.h"
+#include "client/frame/windows/MsgBoxFaces.h"
 #include "client/frame/windows/PopupManager.h"
 #include "client/mail/MailRequests.h"
 #include "client/menu/GlobalMenu.h"
@@ -62,6 +64,22 @@ void KeepSaves(const DesignShopData& product) {
         saves.SetClientSaveStageRandomRewardDouble(product._functionValue);
 }
 
+// What was bought, on the box that says thank you.
+void ShowGoods(SceneObject& box, const DesignShopData& product, int times) {
+    constexpr float height = 112, distance = 106;
+    constexpr size_t most = 5;  // side by side
+    auto goods = MakeRewards(product._itemType, product._itemValue);
+    std::erase_if(goods, [](auto& reward) { return reward._itemId <= 0; });
+    if (goods.empty()) return;
+    if (goods.size() > most) goods.resize(most);
+    SceneObject& room = MakeRoom(box, height);
+    for (size_t i = 0; i < goods.size(); ++i) {
+        ItemCard& card = ItemCard::Add(room, ItemReward{goods[i]._itemId, goods[i]._count * times});
+        card.Object().SetPosition({(i - (goods.size() - 1) / 2.0f) * distance, 0});
+        card.EnableTouchLock(true);
+    }
+}
+
 // It was bought there in order to go on to the next stage without a tap.
 void ResumeBattle() {
     auto* battle = Purchase::RunningBattle();
@@ -105,8 +123,11 @@ void WWWBuyItem::Ack() {
     MainScene::InvokeUpdateInventory();
     UpdateShops(*product);
     TakeGoods();
-    if (!isRestore)
-        MsgBox::Instance().Show(MsgBox::MsgBox_One, product->GetBuyType() == BuyType::Ads ? rewarded : thankYou);
+    if (!isRestore) {
+        const auto text = product->GetBuyType() == BuyType::Ads ? rewarded : thankYou;
+        auto box = MsgBox::Instance().Show(MsgBox::MsgBox_One, text);
+        ShowGoods(*box, *product, std::max(1, GetReq()._buyCount));
+    }
     GlobalMenu::Instance().UpdateUI();
     if (product->_noAds && product->_functionType != Function::Montyly) ResumeBattle();
     AnalyticsIntegration::BuyShop(ack._shopId, GetReq()._buyCount);

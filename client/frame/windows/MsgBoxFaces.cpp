@@ -31,12 +31,8 @@ void CentreAnswers(SceneObject& box) {
     }
 }
 
-}  // namespace
-
-void FitToText(SceneObject& box) {
-    constexpr float margin = 56, lowest = 132;
+void SetPaperHeight(SceneObject& box, float height) {
     auto& paper = box.Child("Paper").Need<UIWidget>();
-    const float height = std::max(Faces::TextSize(box.Child("Msg").Need<UILabel>()).y + margin, lowest);
     const float growth = height - paper.Size().y;
     paper.SetHeight(height);
     auto& card = box.Child("Background").Need<UIWidget>();
@@ -49,7 +45,23 @@ void FitToText(SceneObject& box) {
     for (auto* upper : {"Sunrise", "ThreadLeft", "ThreadRight", "PinLeft", "PinRight", "Prefab_PopupMiniBgRoot"})
         shift(upper, growth / 2);
     for (auto* lower : {"Background/Close", "Background/Yes"}) shift(lower, -growth / 2);
+}
+
+}  // namespace
+
+void FitToText(SceneObject& box) {
+    constexpr float margin = 56, lowest = 132;
+    SetPaperHeight(box, std::max(Faces::TextSize(box.Child("Msg").Need<UILabel>()).y + margin, lowest));
     CentreAnswers(box);
+}
+
+SceneObject& MakeRoom(SceneObject& box, float height) {
+    SceneObject &text = box.Child("Msg"), &paper = box.Child("Paper"), &room = box.Create("Room");
+    const float before = paper.Need<UIWidget>().Size().y;
+    SetPaperHeight(box, before + height);
+    text.SetPosition(text.Position() + Vec2{0, height / 2});
+    room.SetPosition(paper.Position() - Vec2{0, before / 2 - 18});  // nearer to the text than to the edge
+    return room;
 }
 
 void WarnOf(SceneObject& box, int deedID) {
