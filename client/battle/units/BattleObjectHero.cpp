@@ -28,6 +28,8 @@ constexpr int MiddleLane = 2;
 constexpr Vec2 LaneShift{-36, -24};
 constexpr std::array<float, 6> StepsBack{0, 0.6f, 1.2f, -0.4f, 1.8f, 2.4f};  // of each spot in a lane, in widths
 
+constexpr float SlimmestFigure = 110;  // as it is drawn, whatever its box
+
 const std::string Idle = "idle", Walking = "run";
 
 }  // namespace
@@ -86,7 +88,7 @@ void BattleObjectHero::InitAttackDistanceBar() {
 // further, so that they stand in a slanting rank, and twins in one lane stand behind each other.
 void BattleObjectHero::StepAside() {
     _spot = FreeSpot();
-    const float back = StepsBack[_spot] * static_cast<float>(_box->Width());
+    const float back = StepsBack[_spot] * std::max(static_cast<float>(_box->Width()), SlimmestFigure);
     const Vec2 shift = LaneShift * static_cast<float>(_heroIndex - MiddleLane) + Vec2{_isUser ? -back : back, 0};
     for (SceneObject* part : Object().Children()) part->SetPosition(part->Position() + shift);
 }

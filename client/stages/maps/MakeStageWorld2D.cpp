@@ -13,7 +13,8 @@
 namespace {
 
 // On the screen, from the sign of the world to the menu; figures stand higher than their stages' places.
-constexpr float roomForStages = 720, middleOfRoom = -90;
+constexpr float roomForStages = 720;
+constexpr Vec2 middleOfRoom{28, -90};  // names hang to the left of the outer stages
 
 }  // namespace
 
@@ -59,6 +60,6 @@ void MakeStageWorld2D::FocusStage() {
     }
     const float middle = offset + (lowest + highest) / 2 * scale;
     const bool isRoom = (highest - lowest) * scale <= roomForStages;
-    const Vec2 target{0, middleOfRoom - (isRoom ? middle : offset + mark->Position().y * scale)};
+    const Vec2 target = middleOfRoom - Vec2{0, isRoom ? middle : offset + mark->Position().y * scale};
     Util::MoveScrollView(*_scrollView, _scrollView->Object().Position(), target);
 }

@@ -1,7 +1,9 @@
 #include "client/frame/screen/LetterBox.h"
 
+#include "client/frame/screen/ResolutionAdapter.h"
 #include "client/frame/windows/SceneDirector.h"
 #include "engine/Screen.h"
+#include "engine/controls/UIScrollView.h"
 #include "engine/objects/Scenes.h"
 #include "engine/objects/Template.h"
 #include "engine/widgets/UIPanel.h"
@@ -69,6 +71,34 @@ TEST_F(LetterBoxTest, ElementsMoveToTheEdgeOfTheScreen) {
             check(other, bar);
         }
     }
+}
+
+TEST_F(LetterBoxTest, AMapAtItsLowerEndCoversEveryShapeOfItsWindow) {
+    content.Write("Map.xml", R"(<scroll clip="720 1280" movement="Unrestricted"> <ResolutionClipSize/>
+        <widget size="2400 4000"/> </scroll>)");
+    On(720, 1280);
+    auto& map = *Templates::Get("Map")->Make(Scenes::Current()).Get<UIScrollView>();
+    for (auto [width, height] : {std::pair{1440, 3040}, {720, 1280}, {1536, 2048}, {1080, 2400}}) {
+        map.MoveRelative({900, 1500});
+        map.RestrictWithinBounds(true);
+        Screen::Resize(width, height);
+        Frame();
+        EXPECT_EQ(map.Panel().ConstrainOffset(map.Bounds()), Vec2()) << height;
+    }
+}
+
+TEST_F(LetterBoxTest, ABarThatStaysWithItsPopupFollowsTheWidthAlone) {
+    content.Write("Bar.xml", R"(<object at="300 500"> <ResolutionPosition type="Normal"/> </object>)");
+    On(720, 1280);
+    ResolutionAdapter::_lock = true;
+    SceneObject& bar = Templates::Get("Bar")->Make(Scenes::Current());
+    ResolutionAdapter::_lock = false;
+    Screen::Resize(1440, 3040);
+    Frame();
+    EXPECT_EQ(bar.Position(), Vec2(300, 500));
+    Screen::Resize(1536, 2048);
+    Frame();
+    EXPECT_EQ(bar.Position(), Vec2(420, 500));
 }
 
 }  // namespace

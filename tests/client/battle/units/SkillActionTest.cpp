@@ -48,6 +48,19 @@ TEST_F(SkillActionTest, AHitGoesThroughDefenceAndThenThroughBothShields) {
     EXPECT_EQ(target->_hitCount, 2);
 }
 
+TEST_F(SkillActionTest, HitsOfOneMomentRiseAsOneNumberAndALaterOneAboveIt) {
+    for (int hit = 0; hit < 5; ++hit) Act(Type::Attack, {1.15f});
+    EXPECT_EQ(Numbers(*target), Texts{"3750"});
+    Act(Type::Attack, {1.15f});
+    EXPECT_EQ(Numbers(*target), Texts{"4500"}) << "also when it is seen already";
+
+    Frame(15);
+    Act(Type::Attack, {1.15f});
+    EXPECT_EQ(Numbers(*target), (Texts{"4500", "750"}));
+    const auto places = target->Object().Child("DamageLabel").Children();
+    EXPECT_GT(places[1]->Position().y, places[0]->Position().y + 40);
+}
+
 TEST_F(SkillActionTest, NeitherDefenceNorIceBringAHitBelowItsLeastShare) {
     EXPECT_EQ(Act(Type::Attack, {0.3f}), 30);
     Act(Type::Freeze, {5});
