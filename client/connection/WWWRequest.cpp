@@ -1,8 +1,11 @@
 #include "client/connection/WWWRequest.h"
 
 #include "base/Log.h"
+#include "base/time/Clock.h"
+#include "client/account/AccountRequests.h"
 #include "client/connection/ConnectionHooks.h"
 #include "client/connection/WWWData.h"
+#include "client/frame/developer/NetSimulator.h"
 #include "engine/web/Web.h"
 #include "protocol/wire/Envelope.h"
 #include "protocol/wire/Json.h"
@@ -16,13 +19,25 @@ constexpr int insufficientStorage = 507;  // the server cannot save anything
 
 }  // namespace
 
+namespace {
+
+// For developers who have switched the simulator on. Its own reports are left out.
+bool IsSimulated(const WWWData& www) {
+    return NetSimulator::HasInstance() && !dynamic_cast<const WWWAddMonitHistory*>(&www);
+}
+
+}  // namespace
+
 Routine WWWRequest::Request(Ref<WWWData> www, std::string url, std::string record) {
+    const Seconds delay{IsSimulated(*www) ? static_cast<float>(NetSimulator::Instance().GetDelaySeconds()) : 0};
+    if (delay.seconds > 0) co_await delay;
+    const int begin = Clock::TickCount();
     for (int tryCount = 1;; ++tryCount) {
         const WebOptions options{.headers = {"Content-Type: application/octet-stream"}, .timeout = _timeOut};
         auto request = www->_isPost ? Web::Post(url, Frame(record), options) : Web::Get(url, options);
         co_await request;
         if (request->Error().empty()) {
-            Answer(*www, *request);
+            Answer(*www, *request, begin);
             co_return;
         }
         Log::Warning(fmt::format("www Request Error - {}, {}", request->Error(), url));
@@ -37,7 +52,7 @@ std::string WWWRequest::Frame(const std::string& record) {
     return Vorlith::MessageHelper::MakeMessage(Json::Write(envelope), WebConnector::_doCompress, true);
 }
 
-void WWWRequest::Answer(WWWData& www, const WebRequest& request) {
+void WWWRequest::Answer(WWWData& www, const WebRequest& request, int begin) {
     if (request.Status() == insufficientStorage) return WebConnector::OnError(TableManager::String(diskIsFull));
     try {
         auto message = Vorlith::MessageHelper::GetMessage(request.Body(), true);
@@ -47,7 +62,21 @@ void WWWRequest::Answer(WWWData& www, const WebRequest& request) {
         Log::Error(fmt::format("The answer to {} cannot be read: {}", www.Name(), error.what()));
         return WebConnector::OnNetworkError();
     }
+    if (IsSimulated(www)) ReportTime(www, begin);
     WebConnector::callBack(www, true);
+}
+
+void WWWRequest::ReportTime(WWWData& www, int begin) {
+    const int end = Clock::TickCount();
+    auto& simulator = NetSimulator::Instance();
+    const std::string className(www.GetTraits().name);
+    simulator.SetElapseValue(className, end - begin);
+    auto& report = WebConnector::Instance().Add<WWWAddMonitHistory>();
+    report.GetReq()._className = className;
+    report.GetReq()._clientDelayMS = simulator.GetDelayValue();
+    report.GetReq()._clientValue = {begin, end};
+    report.GetReq()._serverValue = www.Answer()._WWWAddMonitHistoryValue;
+    report.Req();
 }
 
 void WWWRequest::Check(std::string url, Callback<void(bool isResult)> callBack) {

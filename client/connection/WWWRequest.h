@@ -25,5 +25,6 @@ private:
 
     static Routine WWWCheck(std::string url, Callback<void(bool isResult)> callBack);
     static std::string Frame(const std::string& record);
-    static void Answer(WWWData& www, const WebRequest& request);
+    static void Answer(WWWData& www, const WebRequest& request, int begin);
+    static void ReportTime(WWWData& www, int begin);
 };

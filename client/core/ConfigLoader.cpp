@@ -8,6 +8,7 @@
 #include "client/core/Config.h"
 #include "client/core/Option.h"
 #include "client/program/Program.h"
+#include "engine/device/Device.h"
 #include "engine/files/XmlFile.h"
 #include "engine/web/Web.h"
 #include "protocol/requests/System.h"
@@ -29,6 +30,13 @@ OrderedMap<std::string, std::string> ReadURLs(ConfigLoader::eType type, int majo
     return urls;
 }
 
+// A developer's choice counts, as long as the list has it.
+std::string URLInUse(OrderedMap<std::string, std::string> urls) {
+    const std::string chosen =
+        Device::IsEditor() ? Option::GetOption(Option::OptionType::SelectedConfig, "") : std::string();
+    return urls[urls.contains(chosen) ? chosen : ConfigLoader::GetConfig()];
+}
+
 }  // namespace
 
 std::string ConfigLoader::GetConfig() {
@@ -42,7 +50,7 @@ std::string ConfigLoader::GetConfig() {
 }
 
 std::string ConfigLoader::GetConfigURL(eType type, int majorVer, int middleVer, int minorVer) {
-    return ReadURLs(type, majorVer, middleVer, minorVer)[GetConfig()];
+    return URLInUse(ReadURLs(type, majorVer, middleVer, minorVer));
 }
 
 OrderedMap<std::string, std::string> ConfigLoader::GetConfigURLs(eType type) {
@@ -51,7 +59,7 @@ OrderedMap<std::string, std::string> ConfigLoader::GetConfigURLs(eType type) {
 }
 
 void ConfigLoader::GetDownLoadConfig(eType type, ResultDownLoadConfig del) {
-    auto url = GetConfigURLs(type)[GetConfig()];
+    auto url = URLInUse(GetConfigURLs(type));
     if (url.empty()) {
         Option::SetOption(Option::OptionType::SelectedConfig, "");  // what developers chose leads nowhere either
         return del(false, "");

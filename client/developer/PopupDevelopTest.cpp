@@ -2,6 +2,7 @@
 
 #include "client/developer/PopupDevelopTestInput.h"
 #include "client/developer/TestRequests.h"
+#include "client/frame/developer/NetSimulator.h"
 #include "client/frame/widgets/Fill.h"
 #include "client/frame/windows/PopupManager.h"
 #include "engine/device/Device.h"
@@ -39,6 +40,7 @@ constexpr struct {
     {"ResetChar", Send<WWWTestResetChar>},
     {"UpgradeReset", Send<WWWTestUpgrade>},
     {"AchievementReset", Send<WWWTestAchievement>},
+    {"NetSimulator", [](UIButton&) { NetSimulator::Instance(); }},
 };
 
 }  // namespace

@@ -1,5 +1,6 @@
 #include "client/characters/potential/PopupPotential.h"
 
+#include "base/numbers/Random.h"
 #include "client/cards/CheckConsume.h"
 #include "client/cards/currency/AutoCurrency.h"
 #include "client/cards/figures/UIObjectCharacter.h"
@@ -13,6 +14,7 @@
 #include "client/frame/windows/AttachGuide.h"
 #include "client/frame/windows/PopupManager.h"
 #include "client/player/Global.h"
+#include "engine/device/Device.h"
 #include "engine/widgets/UIWidget.h"
 #include "rules/CharacterPrices.h"
 #include "tables/characters/DesignCharacter.h"
@@ -55,6 +57,7 @@ void PopupPotential::InitPopup(Shared<Character> character) {
     }
     _checkConsume = CheckConsume::Add(root.Child("Resource/Grid"));
     Fill::Show(root, "EffectSkip/Check", IsSkip());
+    Fill::Show(root, "Test", Device::IsEditor());
     InitCurrency();
     UpdateConsume(false);
 }
@@ -90,6 +93,7 @@ void PopupPotential::Message(UIButton& button) {
     if (name == "OK") return Draw(button);
     if (name == "EffectSkip") return SwitchSkip();
     if (name == "On" || name == "Lock") return DoLock(button);
+    if (name == "Test") return TestCallback();
 }
 
 void PopupPotential::Leave() {
@@ -121,10 +125,22 @@ void PopupPotential::DoLock(UIButton& button) {
 }
 
 void PopupPotential::UpdatePotential(int idx) {
-    const Place& place = _places.at(idx - 1);
-    place.location->UpdatePoint();
-    place.line->UpdatePoint();
+    LockPoint(_character->_designId, static_cast<uint8_t>(idx));
+    _places.at(idx - 1).line->UpdatePoint();
     UpdateConsume(true);
+}
+
+void PopupPotential::LockPoint(int designId, uint8_t positionNo) {
+    if (designId == _character->_designId) _places.at(positionNo - 1).location->UpdatePoint();
+}
+
+void PopupPotential::TestCallback() {
+    std::vector<CharacterMagic> drawn;
+    auto& magics = TableManager::Get<DesignCharacterMagic>()._data;
+    for (uint8_t position = 1; position <= _places.size(); ++position)
+        drawn.push_back({magics.at(Util::Next(static_cast<int>(magics.size())))->_id, _character->_designId, position});
+    Global::Instance()._characterMagicManager.SetMagicList(drawn);
+    ChangePoint(drawn);
 }
 
 void PopupPotential::ChangePotential(int characterId) {

@@ -21,6 +21,7 @@ public:
     // The server has done it.
     void ChangePotential(int characterId);
     void UpdatePotential(int idx);
+    void LockPoint(int designId, uint8_t positionNo);  // only the place on the stage
 
     void Message(UIButton& button) override;
 
@@ -44,6 +45,7 @@ private:
     void ChangePoint(const std::vector<CharacterMagic>& magics);  // opens their places, one after the other
     void CallbackEffect(int position);
     void ShowStat(int position);
+    void TestCallback();  // for developers: six talents at random, on this device alone
     void LockTouch(bool isLock);
     void UnlockTouch() { LockTouch(false); }
 

@@ -10,6 +10,12 @@
 #include "engine/widgets/UIGrid.h"
 #include "tables/stages/DesignWorld.h"
 
+namespace {
+
+enum Text { noTimeLimit = 43002 };
+
+}  // namespace
+
 void PopupWorldSchedule::InitPopup() {
     auto schedules = TableManager::Get<DesignWorldSchedule>()._data;
     std::ranges::stable_sort(schedules, {}, [](auto row) { return row->_order; });
@@ -28,7 +34,8 @@ void PopupWorldSchedule::SelectTab(const std::string& select) {
         Fill::Text(row, "NameLabel", world->_name);
         Fill::Show(row, "OpenLabel", isActive);
         Fill::Show(row, "CloseLabel", !isActive);
-        Fill::Text(row, "TimeLabel", UpdateTimeLabel::GetString(UpdateTimeLabel::eType::Remain, time));
+        const std::string left = UpdateTimeLabel::GetString(UpdateTimeLabel::eType::Remain, time);
+        Fill::Text(row, "TimeLabel", isActive && left.empty() ? TableManager::String(noTimeLimit) : left);
         StageViews::ShowMajorRewards(row.Child("ItemCardPosition"), *world);
     }
     Fill::Show(Object(), "Background/Empty", grid.ChildCount() == 0);

@@ -142,6 +142,15 @@ TEST_F(ConfigLoaderTest, ABuildWithoutAnAddressFailsAtOnce) {
     EXPECT_EQ(Option::GetOption(Option::OptionType::SelectedConfig, "?"), "");
 }
 
+TEST_F(ConfigLoaderTest, ADeveloperChoosesAmongTheConfigurations) {
+    content.Write("Config.xml", R"(<Root><Config ConfigName="Mine" ConfigURL="http://mine"/></Root>)");
+    Option::SetOption(Option::OptionType::SelectedConfig, "Mine");
+    EXPECT_EQ(ConfigLoader::GetConfigURL(eType::Envrionment, 1, 2, 3), "");
+    Device::Start({.isEditor = true, .isOffscreen = true});
+    EXPECT_EQ(ConfigLoader::GetConfigURL(eType::Envrionment, 1, 2, 3), "http://mine");
+    Device::Start({.isOffscreen = true});
+}
+
 // The whole chain, from the built-in list to the address of the game's own server.
 TEST(Configuration, LeadsTheProgramToItsServer) {
     TestFolder folder;
