@@ -2,31 +2,13 @@
 
 #include "client/events/EventManager.h"
 #include "client/events/PopupEvent.h"
+#include "client/events/pages/PageOfKind.h"
 #include "client/frame/widgets/Fill.h"
 #include "client/frame/windows/SceneDirector.h"
 #include "client/missions/MissionListManager.h"
 #include "tables/TableManager.h"
 #include "tables/missions/DesignGoldEvent.h"
 #include "tables/missions/DesignMission.h"
-
-namespace {
-
-std::string_view GetSpriteName(const EventList& event) {
-    using enum EventList::eventType;
-    switch (event._eventType) {
-        case banner: return "event_banner";
-        case login:
-        case loginRepeat: return "event_connectday";
-        case teamLevel: return "event_levelup";
-        case access: return "event_connet";
-        case accessKeep:
-        case accessKeep2: return "event_connecttime";
-        case randomBox: return "event_randombox";
-        default: return {};
-    }
-}
-
-}  // namespace
 
 void EventTab::Init(PopupEvent& popupEvent, Type type, int id) {
     _popupEvent = popupEvent;
@@ -52,10 +34,10 @@ void EventTab::Init(PopupEvent& popupEvent, Type type, int id) {
 void EventTab::ShowEvent() {
     const auto event = EventManager::Instance().GetEvent(_id);
     if (!event) return PopupEvent::EndEvent();
-    const std::string_view sprite = GetSpriteName(*event);
-    ShowTitle("Event", event->_tabName, sprite);
-    const std::string_view page = event->_prefabName;
-    if (auto* mark = Object().Child("Mark").Find(page.empty() ? sprite : page)) mark->SetActive(true);
+    const auto* kind = PageOfKind::Find(*event);
+    const std::string_view icon = kind ? kind->icon : "", page = event->_prefabName;
+    ShowTitle("Event", event->_tabName, icon);
+    if (auto* mark = Object().Child("Mark").Find(page.empty() ? icon : page)) mark->SetActive(true);
 }
 
 PopupEvent& EventTab::Popup() const {

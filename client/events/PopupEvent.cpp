@@ -5,13 +5,10 @@
 #include "base/Log.h"
 #include "base/time/GameClock.h"
 #include "client/core/ResManager.h"
+#include "client/events/EventManager.h"
 #include "client/events/pages/EventSpecialMission.h"
-#include "client/events/pages/EventViewAccess.h"
-#include "client/events/pages/EventViewBanner.h"
 #include "client/events/pages/EventViewGoldEvent.h"
-#include "client/events/pages/EventViewLogin.h"
-#include "client/events/pages/EventViewRandomBox.h"
-#include "client/events/pages/EventViewTeamLevel.h"
+#include "client/events/pages/PageOfKind.h"
 #include "client/frame/widgets/Fill.h"
 #include "client/frame/widgets/UpdateCurrentTimeLabel.h"
 #include "client/frame/widgets/WidgetExtension.h"
@@ -30,28 +27,6 @@
 namespace {
 
 enum Text { events = 45160, festival = 72004 };
-
-struct PageOfKind {
-    EventList::eventType kind;
-    const char* prefabName;
-    EventView& (*add)(SceneObject&);
-};
-
-template <class View>
-EventView& AddView(SceneObject& page) {
-    return page.Add<View>();
-}
-
-const PageOfKind pages[] = {
-    {EventList::eventType::banner, "Prefab_Banner", AddView<EventViewBanner>},
-    {EventList::eventType::login, "Prefab_LoginEvent", AddView<EventViewLogin>},
-    {EventList::eventType::loginRepeat, "Prefab_LoginEvent", AddView<EventViewLogin>},
-    {EventList::eventType::teamLevel, "Prefab_LevelUpAchieve", AddView<EventViewTeamLevel>},
-    {EventList::eventType::access, "Prefab_TimeEvent", AddView<EventViewAccess>},
-    {EventList::eventType::accessKeep, "Prefab_OnTimeEvent", AddView<EventViewAccess>},
-    {EventList::eventType::accessKeep2, "Prefab_OnTimeEvent", AddView<EventViewAccess>},
-    {EventList::eventType::randomBox, "Prefab_RandomBoxEvent", AddView<EventViewRandomBox>},
-};
 
 }  // namespace
 
@@ -137,8 +112,8 @@ void PopupEvent::InitEventView(int eventIdx) {
     Object().Child("Position_Banner").DestroyChildren();
     const auto event = EventManager::Instance().GetEvent(eventIdx);
     if (!event) return EndEvent();
-    const auto page = std::ranges::find(pages, event->_eventType, &PageOfKind::kind);
-    if (page == std::end(pages)) return;
+    const auto* page = PageOfKind::Find(*event);
+    if (!page) return;
     const std::string prefabName = event->_prefabName.empty() ? page->prefabName : event->_prefabName;
     if (!ResManager::GetObject(Folder, prefabName)) return Log::Warning("an event has no page " + prefabName);
     _eventView = page->add(AddPage(prefabName));

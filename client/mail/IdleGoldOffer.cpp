@@ -35,17 +35,11 @@ void IdleGoldOffer::Claim(UIButton& button) {
 }
 
 void IdleGoldOffer::WatchAds() {
-    if (_isShowAds) return;
-    auto& ads = AdsIntegration::Instance();
-    auto* network = ads.FindRewardOrSaySo();
-    if (!network) return AdsResult(AdsOutcome::Failed);
-    _isShowAds = true;  // before the call, within which the result may come
-    ads.Show({this, &IdleGoldOffer::AdsResult}, network, placement);
+    if (!AdsIntegration::Instance().ShowForReward({this, &IdleGoldOffer::Watched}, placement))
+        InstanceMsg::AddMsg(AdsIntegration::notWatched);
 }
 
-void IdleGoldOffer::AdsResult(AdsOutcome state) {
-    _isShowAds = false;
-    if (state != AdsOutcome::Success) return InstanceMsg::AddMsg(AdsIntegration::notWatched);
+void IdleGoldOffer::Watched() {
     auto& request = WWWPlayAdsRewardTime::Add(AdsRewardType::loginBonus);
     request.GetReq()._popupOpenTime = _openTime;
     request._callBack = {this, &IdleGoldOffer::PlayAdsCallback};

@@ -6,7 +6,6 @@
 #include "client/frame/windows/PopupBase.h"
 
 class WWWPlayAdsRewardTime;
-enum class AdsOutcome;
 
 // A window that offers the gold of the time away: as it is, or raised for watching an advertisement. The server pays
 // for the moment at which it opened.
@@ -22,8 +21,6 @@ protected:
     DateTime _openTime;
 
 private:
-    void AdsResult(AdsOutcome state);
+    void Watched();
     void PlayAdsCallback(WWWPlayAdsRewardTime& request);
-
-    bool _isShowAds = false;
 };

@@ -9,7 +9,6 @@
 class GlobalMainMenu;
 class UIButton;
 class UIGrid;
-enum class AdsOutcome;
 struct DesignShopPopupButtonData;
 struct GachaGroup;
 
@@ -69,7 +68,7 @@ private:
 
     void InitAds();
     void PlayAds();
-    void AdsResult(AdsOutcome state);
+    void AdsWatched();
     void UpdateAutoReward();
     void OpenAutoReward();
 
@@ -85,6 +84,5 @@ private:
     // In their order on screen; a button is named by its index here.
     std::vector<Row<DesignShopPopupButtonData>> _shopPopupRows;
     Shared<GachaGroup> _currentEventGachaGroup;  // whose end the bottom bar counts down to
-    bool _isShowAds = false;
     float _updageUITime = UpdateUIInterval, _updageTimeLabelTime = UpdateTimeLabelInterval;
 };

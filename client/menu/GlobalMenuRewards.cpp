@@ -71,21 +71,13 @@ void GlobalMenu::PlayAds() {
         MsgBox::Instance().Show(MsgBox::MsgBox_One, comeBackLater);
         return;
     }
-    if (_isShowAds) return;
-    if (!Device::IsMobile()) {
-        AdsIntegration::NotifyAdsViewedForMission();
-        return AdsResult(AdsOutcome::Success);
-    }
-    auto& ads = AdsIntegration::Instance();
-    auto* network = ads.FindRewardOrSaySo();
-    if (!network) return;
-    _isShowAds = true;
-    ads.Show({this, &GlobalMenu::AdsResult}, network, adsPlacement);
+    if (Device::IsMobile())
+        return void(AdsIntegration::Instance().ShowForReward({this, &GlobalMenu::AdsWatched}, adsPlacement));
+    AdsIntegration::NotifyAdsViewedForMission();
+    AdsWatched();
 }
 
-void GlobalMenu::AdsResult(AdsOutcome state) {
-    _isShowAds = false;
-    if (state != AdsOutcome::Success) return InstanceMsg::AddMsg(AdsIntegration::notWatched);
+void GlobalMenu::AdsWatched() {
     _newAdsWorld->SetActive(false);
     WWWPlayAdsRewardTime::Add(AdsRewardType::world).Req();
 }

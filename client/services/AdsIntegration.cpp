@@ -7,6 +7,7 @@
 #include "base/text/SplitList.h"
 #include "client/core/DBGameConfig.h"
 #include "client/core/Option.h"
+#include "client/frame/hints/InstanceMsg.h"
 #include "client/frame/screen/DeviceHelpers.h"
 #include "client/frame/windows/MsgBox.h"
 #include "client/player/progress/MissionProgress.h"
@@ -58,10 +59,20 @@ AdsObject* AdsIntegration::GetReadyAds(AdsObject::AdsType type) {
     return nullptr;
 }
 
-AdsObject* AdsIntegration::FindRewardOrSaySo() {
+bool AdsIntegration::ShowForReward(Callback<void()> watched, const std::string& placement) {
+    if (_isReward) return true;
     auto* network = GetReadyAds(AdsObject::REWARD);
-    if (!network) MsgBox::Instance().Show(MsgBox::MsgBox_One, noneIsReady);
-    return network;
+    if (!network) {
+        MsgBox::Instance().Show(MsgBox::MsgBox_One, noneIsReady);
+        return false;
+    }
+    _isReward = true;  // before the call, within which the result may come
+    auto end = [this, watched = std::move(watched)](eState state) {
+        _isReward = false;
+        state == Success ? watched() : InstanceMsg::AddMsg(notWatched);
+    };
+    Show({this, end}, network, placement);
+    return true;
 }
 
 std::optional<AdsOutcome> AdsIntegration::Obstacle() const {

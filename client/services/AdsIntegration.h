@@ -7,12 +7,11 @@
 #include "client/services/ads/AdsObject.h"
 #include "engine/objects/SingleComponent.h"
 
-// Every advertisement is shown through this:
+// Every advertisement is shown through this. A button that rewards who watches one takes one call:
 //
-//     auto& ads = AdsIntegration::Instance();
-//     if (auto* network = ads.FindRewardOrSaySo()) ads.Show({this, &Window::Watched}, network, "relicItem");
+//     AdsIntegration::Instance().ShowForReward({this, &Window::Watched}, "relicItem");
 //
-// The callback comes exactly once, and may come within the call.
+// The callbacks of the others come exactly once. All may come within the call.
 class AdsIntegration : public Persistent<AdsIntegration> {
 public:
     using eState = AdsOutcome;
@@ -23,7 +22,9 @@ public:
     void Init();
 
     AdsObject* GetReadyAds(AdsObject::AdsType type);
-    AdsObject* FindRewardOrSaySo();  // when no network has one ready, a box tells the player
+    // Calls back only when it was watched to its end, and else tells the player. Until then a further call does nothing.
+    // False when no network has one ready, which a box has said.
+    bool ShowForReward(Callback<void()> watched, const std::string& placement);
     // Without a target the networks are tried in their order. Who has paid for no advertisements succeeds at once.
     bool Show(AdsMessage callback, AdsObject* target, const std::string& placement);
     bool ShowInterstitial(AdsMessage callback, AdsObject* target);
@@ -41,6 +42,7 @@ private:
     std::optional<eState> Obstacle() const;
 
     bool initialize = false;
+    bool _isReward = false;  // one is shown for a reward
     std::vector<std::string> _orderList;  // fixed by its first use
     std::map<std::string, Ref<AdsObject>> _adsObjctList;
 };

@@ -1,5 +1,6 @@
 #include "client/stages/entry/PopupStageInfo.h"
 
+#include "base/Log.h"
 #include "base/text/TextFormat.h"
 #include "client/battle/view/TowerImage.h"
 #include "client/cards/ArtifactItemCard.h"
@@ -48,7 +49,9 @@ constexpr Goal goals[] = {
 
 const Goal& GoalOf(const DesignStageData& row) {
     auto* goal = std::ranges::find(goals, row._victoryType, &Goal::type);
-    return goal != std::end(goals) ? *goal : goals[0];
+    if (goal != std::end(goals)) return *goal;
+    Log::Warning(fmt::format("stage {} has a victory without a goal: {}", row._id, int(row._victoryType)));
+    return goals[0];
 }
 
 }  // namespace

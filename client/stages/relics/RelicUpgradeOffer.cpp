@@ -1,7 +1,6 @@
 #include "client/stages/relics/RelicUpgradeOffer.h"
 
 #include "client/cards/RelicItemCard.h"
-#include "client/frame/hints/InstanceMsg.h"
 #include "client/mail/AdsRequests.h"
 #include "client/player/Global.h"
 #include "client/services/AdsIntegration.h"
@@ -27,19 +26,13 @@ bool RelicUpgradeOffer::IsOffered() const {
 }
 
 void RelicUpgradeOffer::OnAd() {
-    if (_isShowAds) return;
-    auto& ads = AdsIntegration::Instance();
-    auto* network = ads.FindRewardOrSaySo();
-    if (!network) return;
-    _isShowAds = true;
     // Who has watched gets his reward, also when the window has gone meanwhile.
-    auto watched = [offer = Ref(*this)](AdsIntegration::eState state) {
-        if (offer) offer->_isShowAds = false;
-        if (state != AdsIntegration::Success) return InstanceMsg::AddMsg(AdsIntegration::notWatched);
+    auto& ads = AdsIntegration::Instance();
+    auto watched = [offer = Ref(*this)] {
         if (offer) offer->Object().SetActive(false);
         AskForRaise();
     };
-    ads.Show({&ads, watched}, network, "relicItem");
+    ads.ShowForReward({&ads, watched}, "relicItem");
 }
 
 void RelicUpgradeOffer::ShowRaised(SceneObject& cardHolder, const ::Stage& stage) {

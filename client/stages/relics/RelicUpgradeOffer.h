@@ -12,7 +12,4 @@ public:
     void OnAd();
 
     static void ShowRaised(SceneObject& cardHolder, const ::Stage& stage);
-
-private:
-    bool _isShowAds = false;
 };

@@ -47,6 +47,20 @@ TEST_F(AdsTest, EveryShowEndsOnceAndIsReported) {
     EXPECT_EQ(Calls(), "progress 5 +1, progress 5 +1, progress 5 +1");
 }
 
+TEST_F(AdsTest, ARewardIsForWhoWatchesToTheEndAndOneIsShownAtATime) {
+    int watched = 0;
+    auto show = [&] { return ads.ShowForReward({&ads, [&] { ++watched; }}, "relicItem"); };
+    EXPECT_FALSE(show()) << "no network is ready";
+    StartAds();
+    for (auto [told, sum] : {std::pair{"skipped", 0}, {"rewarded", 1}, {"fails", 1}, {"rewarded", 2}}) {
+        PhoneAnswers::Tell("ads", "show", told);
+        EXPECT_TRUE(show());
+        EXPECT_TRUE(show()) << "while it is on the screen";
+        Frame(3);
+        EXPECT_EQ(watched, sum) << told;
+    }
+}
+
 TEST_F(AdsTest, NoInterstitialIsDueWhileAnotherPlays) {
     StartAds();
     auto& player = Global::Instance();
