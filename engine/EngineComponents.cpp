@@ -18,7 +18,7 @@
 #include "engine/controls/UIWrapContent.h"
 #include "engine/input/BoxCollider.h"
 #include "engine/objects/Template.h"
-#include "engine/steps/StepsTidy.h"
+#include "engine/widgets/Roaming.h"
 #include "engine/widgets/UIGrid.h"
 #include "engine/widgets/UILabel.h"
 #include "engine/widgets/UILine.h"

@@ -9,6 +9,7 @@
 #include "engine/objects/SceneObject.h"
 #include "engine/steps/StepsLine.h"
 #include "engine/widgets/DrawList.h"
+#include "engine/widgets/Roaming.h"
 #include "engine/widgets/UILabel.h"
 #include "engine/widgets/UIPanel.h"
 #include "engine/widgets/UISprite.h"

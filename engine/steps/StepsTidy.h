@@ -4,8 +4,6 @@
 #include <string>
 #include <vector>
 
-#include "engine/objects/Component.h"
-
 // Looks at every label that is shown, as a proof-reader would.
 class StepsTidy {
 public:
@@ -15,7 +13,3 @@ public:
 
     static inline std::function<bool(int number)> isTextId;  // only the game can tell
 };
-
-// Marks an object whose labels go where they will, such as a map or a battlefield: they may cross each other and the
-// screen's edge.
-class Roaming : public Component {};

@@ -14,6 +14,7 @@
 #include "engine/steps/StepsLine.h"
 #include "engine/steps/StepsText.h"
 #include "engine/steps/StepsTidy.h"
+#include "engine/widgets/Roaming.h"
 #include "engine/widgets/UILabel.h"
 #include "engine/widgets/UIPanel.h"
 #include "support/Paths.h"

@@ -25,7 +25,7 @@
 namespace {
 
 constexpr const char* transitScene = "Loading";
-constexpr float fadeTime = 9;  // of the alpha, a second
+constexpr float fadeSpeed = 9;  // of the alpha, a second
 constexpr double delaySendLog = 30;
 constexpr int quitText = 100008;
 constexpr int quitDepth = 200010;  // above every popup
@@ -179,7 +179,7 @@ Routine SceneDirector::LoadLevel() {
 
 Routine SceneDirector::FadeTo(float alpha) {
     float from = 1 - alpha;
-    for (float passed = Time::Delta() * fadeTime; passed < 1; passed += Time::Delta() * fadeTime) {
+    for (float passed = Time::Delta() * fadeSpeed; passed < 1; passed += Time::Delta() * fadeSpeed) {
         _fadeAlpha = Mix(from, alpha, passed);
         co_await EndOfFrame{};
     }

@@ -2,6 +2,7 @@
 
 #include "base/time/GameClock.h"
 #include "client/core/Option.h"
+#include "client/frame/screen/ResolutionAdapter.h"
 #include "client/frame/windows/MsgBox.h"
 #include "client/frame/windows/PopupManager.h"
 #include "client/gacha/results/PopupCharacterGatchaResult.h"
@@ -52,6 +53,14 @@ protected:
 };
 
 }  // namespace
+
+TEST_F(MainSceneTest, ABarThatFailsLeavesTheScreensShapeToWhatComesAfterIt) {
+    Play("size 1080 2400");
+    auto& bar = SceneBase::CurrentRoot().Create("Popup").Add<AttachTopUI>();
+    TableManager::ClearData();
+    EXPECT_ANY_THROW(bar.InitPopupTopUI(0));
+    EXPECT_FALSE(ResolutionAdapter::_lock);
+}
 
 TEST_F(MainSceneTest, NoticesThatAreDueTogetherComeOneByOne) {
     Clear(1, 25);
