@@ -16,6 +16,8 @@
 
 namespace {
 
+enum Text { days = 55402 };
+
 using Progress = std::optional<MissionProgress::Progress>;
 
 // One more for each task and achievement of that type that is due. A cleared world is counted as that world, a login
@@ -42,7 +44,7 @@ bool IsBeforeToday(DateTime time) {
 }
 
 std::string DayText(TimeSpan span) {
-    return FormatText(TableManager::String(55402), span.Days());
+    return FormatText(TableManager::String(days), span.Days());
 }
 
 }  // namespace

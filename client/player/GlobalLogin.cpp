@@ -11,6 +11,8 @@
 
 namespace {
 
+enum Text { noLoginId = 53752 };
+
 // Whoever guesses the id of a guest has his account, so it comes from the generator for keys.
 std::string NewUuid() {
     std::array<unsigned char, 16> bytes;
@@ -65,5 +67,5 @@ void Global::LoginToServer() {
         return WebConnector::Login();
     }
     auto& boxes = MsgBox::Instance();
-    boxes.Show(MsgBox::MsgBox_One, 53752, {&boxes, [](SceneObject& box, UIButton&) { callBackTitle(box); }});
+    boxes.Show(MsgBox::MsgBox_One, noLoginId, {&boxes, [](SceneObject& box, UIButton&) { callBackTitle(box); }});
 }

@@ -5,6 +5,8 @@
 #include "base/text/TextFormat.h"
 #include "tables/TableManager.h"
 
+enum Text { dateFormat = 57519, fromTo = 57520 };
+
 void DesignStandardTimeData::CalcMinutes() {
     auto utc = Trim(_strUTCVariables);
     if (utc == "0") return;
@@ -21,7 +23,7 @@ std::string DesignStandardTimeData::Format(DateTime timeUTC9) const {
     // "No end" is the last date there is, which has no time behind it.
     int64_t ticks = timeUTC9.Ticks() + (_addMinutes - 9 * 60) * 60 * TimeSpan::TicksPerSecond;
     auto time = DateTime::FromTicks(std::clamp(ticks, DateTime::MinValue.Ticks(), DateTime::MaxValue.Ticks()));
-    return time.ToString(TableManager::String(57519));
+    return time.ToString(TableManager::String(dateFormat));
 }
 
 std::string DesignStandardTimeData::Zone(bool writeUTC) const {
@@ -33,7 +35,7 @@ std::string DesignStandardTimeData::GetTime(DateTime timeUTC9, bool writeUTC) co
 }
 
 std::string DesignStandardTimeData::GetTime(DateTime startTimeUTC9, DateTime endTimeUTC9, bool writeUTC) const {
-    return FormatText(TableManager::String(57520), Format(startTimeUTC9), Format(endTimeUTC9), Zone(writeUTC));
+    return FormatText(TableManager::String(fromTo), Format(startTimeUTC9), Format(endTimeUTC9), Zone(writeUTC));
 }
 
 std::string DesignStandardTime::GetStandardTime(SupportLanguage::Language language, DateTime timeUTC9,

@@ -7,6 +7,13 @@
 #include "engine/widgets/UILabel.h"
 #include "tables/TableManager.h"
 
+namespace {
+
+// Each is followed by those for hours, minutes and seconds.
+enum Text { daysLeft = 55712, daysToNewRound = 57508, daysToNewGoods = 55630 };
+
+}  // namespace
+
 UpdateTimeLabel& UpdateTimeLabel::Add(SceneObject& obj, DateTime pivotTime, eType type) {
     auto* label = obj.Get<UpdateTimeLabel>();
     if (!label) {
@@ -25,9 +32,9 @@ void UpdateTimeLabel::Remove(SceneObject& obj) {
 
 int UpdateTimeLabel::GetLanguageId(eType type) {
     switch (type) {
-        case eType::Remain: return 55712;
-        case eType::Reset: return 57508;
-        case eType::Refresh: return 55630;
+        case eType::Remain: return daysLeft;
+        case eType::Reset: return daysToNewRound;
+        case eType::Refresh: return daysToNewGoods;
         default: return 0;
     }
 }

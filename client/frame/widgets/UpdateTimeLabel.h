@@ -36,8 +36,10 @@ protected:
     Ref<UILabel> _label;
 
 private:
+    enum Text { isOver = 57804 };
+
     float _updateSeconds = 10;
     float _seconds = 0;  // until it looks again
     int _optionLanguageId = 0;
-    int _endLanguageId = 57804;
+    int _endLanguageId = isOver;
 };
