@@ -12,6 +12,7 @@
 #include "client/mail/MailRequests.h"
 #include "client/mail/PopupMailGet.h"
 #include "client/player/Global.h"
+#include "client/player/belongings/StoreItems.h"
 #include "client/scenes/MainScene.h"
 #include "client/services/AnalyticsIntegration.h"
 #include "protocol/wire/JsonLists.h"
@@ -40,12 +41,6 @@ std::optional<GetEventListAck::ConvertJsonData> ReadLists(std::string_view text)
 } catch (const std::exception& error) {
     Log::Warning(std::string("the events cannot be read: ") + error.what());
     return {};
-}
-
-void TakeChanges(const auto& answer) {
-    Global::Instance()._inventory.Add(answer._items);
-    Global::Instance()._inventory.Add(answer._itemMoneys);
-    MainScene::InvokeUpdateInventory();
 }
 
 void RedrawPage() {
@@ -115,7 +110,7 @@ void WWWEventAccessKeep2Reward::Ack() {
 }
 
 void WWWEventRandomBoxReward::Ack() {
-    TakeChanges(GetAck());
+    StoreItems(GetAck()._items, GetAck()._itemMoneys);
     EventRewardRequest::Ack();
 }
 
@@ -144,7 +139,7 @@ bool WWWGetGoldEventReward::GetAckState(AckParam& ack) {
 
 void WWWGetGoldEventReward::Ack() {
     const auto& ack = GetAck();
-    TakeChanges(ack);
+    StoreItems(ack._items, ack._itemMoneys);
     if (ack._data._designId == 0) return;  // an answer that only carries a message
 
     Global::Instance().SetGoldEventHistory(ack._data);

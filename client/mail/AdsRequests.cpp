@@ -8,6 +8,7 @@
 #include "client/mail/PopupAutoReward.h"
 #include "client/menu/GlobalMenu.h"
 #include "client/player/Global.h"
+#include "client/player/belongings/StoreItems.h"
 #include "client/player/progress/StageManager.h"
 #include "client/scenes/MainScene.h"
 #include "client/services/AdsRewardCoolTime.h"
@@ -20,17 +21,6 @@ template class RequestOf<WWWLoginReward, LoginRewardReq, LoginRewardAck>;
 template class RequestOf<WWWReadyAdsRewardTime, ReadyAdsRewardTimeReq, ReadyAdsRewardTimeAck>;
 template class RequestOf<WWWRevenueAds, RevenueAdsReq, RevenueAdsAck>;
 template class RequestOf<WWWGetConnectReward, GetConnectRewardReq, GetConnectRewardAck>;
-
-namespace {
-
-void Receive(const TimedRewardAck& ack) {
-    auto& player = Global::Instance();
-    player._inventory.Add(ack._items);
-    player._inventory.Add(ack._itemMoneys);
-    player.AddAdsRewardTimeData(ack._adsRewardTimeData);
-}
-
-}  // namespace
 
 void WWWGetPlayAds::Ack() {
     for (auto& timer : GetAck()._adsRewardTimeDataList) Global::Instance().AddAdsRewardTimeData(timer);
@@ -51,11 +41,14 @@ bool WWWPlayAdsRewardTime::GetAckState(AckParam& ack) {
 void WWWPlayAdsRewardTime::Ack() {
     auto& ack = GetAck();
     const AdsRewardType type = GetReq()._adsRewardType;
-    Receive(ack);
-    if (type != AdsRewardType::world)
-        MainScene::InvokeUpdateInventory();
-    else if (auto* scene = MainScene::Current())
-        scene->ShowFxGetCash();
+    Global::Instance().AddAdsRewardTimeData(ack._adsRewardTimeData);
+    if (auto* scene = MainScene::Current(); scene && type == AdsRewardType::world) {
+        Global::Instance()._inventory.Add(ack._items);
+        Global::Instance()._inventory.Add(ack._itemMoneys);
+        scene->ShowFxGetCash();  // the counter waits for the gems that fly to it
+    } else {
+        StoreItems(ack._items, ack._itemMoneys);
+    }
 
     if (type == AdsRewardType::relicGradeUp) {
         StageManager::Instance().SetStage(ack._stage);
@@ -68,8 +61,9 @@ void WWWPlayAdsRewardTime::Ack() {
 }
 
 void WWWLoginReward::Ack() {
-    Receive(GetAck());
-    MainScene::InvokeUpdateInventory();
+    auto& ack = GetAck();
+    StoreItems(ack._items, ack._itemMoneys);
+    Global::Instance().AddAdsRewardTimeData(ack._adsRewardTimeData);
     GlobalMenu::Instance().ShowFxAutoReward();
     PopupManager::Instance().Close<PopupAutoReward>();
 }

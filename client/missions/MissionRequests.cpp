@@ -13,6 +13,7 @@
 #include "client/missions/MissionProgressManager.h"
 #include "client/missions/windows/PopupAchievement.h"
 #include "client/player/Global.h"
+#include "client/player/belongings/StoreItems.h"
 #include "client/scenes/MainScene.h"
 #include "client/services/AnalyticsIntegration.h"
 #include "tables/TableManager.h"
@@ -184,13 +185,11 @@ void WWWAchievementReward::Ack() {
         if (auto row = achievement.GetDesignAchievement()) types.push_back(row->_criteriaData._type);
     }
     // After the records: the reward itself is counted, and that belongs to the step which has just begun.
-    Global::Instance()._inventory.Add(ack._items);
-    Global::Instance()._inventory.Add(ack._itemMoneys);
+    StoreItems(ack._items, ack._itemMoneys);
     Counter().UpdateMissionFixProgressList(types, true);
 
     UpdateAchievementMark();
     UpdateAchievementPopup();
-    MainScene::InvokeUpdateInventory();
     if (ack._rewardList.empty()) return;
     if (ack._achievementList.size() < 2)
         PopupManager::Instance().Show<PopupMailGet>()->InitPopup(ack._rewardList);

@@ -11,6 +11,7 @@
 #include "client/frame/effects/SoundManager.h"
 #include "client/frame/widgets/Fill.h"
 #include "client/frame/windows/MsgBox.h"
+#include "client/frame/windows/PlayerNews.h"
 #include "client/frame/windows/PopupLock.h"
 #include "client/frame/windows/PopupManager.h"
 #include "client/frame/windows/PopupWait.h"
@@ -221,24 +222,13 @@ void MainScene::ShowWorldName(const DesignWorldData& world) {
 }
 
 void MainScene::InvokeUpdateInventory() {
-    if (auto* scene = Current()) scene->Invoke(&MainScene::UpdateInventory, 0);
-}
-
-void MainScene::UpdateInventory() {
-    UpdateCurrency();
-    UpdateNew();
-    GlobalMenu::Instance().UpdateUI();
-    for (auto refresh :
-         {&PopupBase::UpdateNew, &PopupBase::UpdateCurrency, &PopupBase::UpdateCharacter, &PopupBase::UpdateItem})
-        PopupManager::Instance().PopupInvoke(refresh);
+    PlayerNews::ShowAll();
+    if (Current()) GlobalMenu::Instance().Invoke(&GlobalMenu::UpdateUI, 0);
 }
 
 void MainScene::InvokeUpdateNew() {
-    if (auto* scene = Current()) {
-        scene->Invoke(&SceneBase::UpdateNew, 0);
-        GlobalMenu::Instance().Invoke(&GlobalMenu::UpdateUI, 0);
-    }
-    PopupManager::Instance().PopupInvoke(&PopupBase::UpdateNew);
+    PlayerNews::ShowMarks();
+    if (Current()) GlobalMenu::Instance().Invoke(&GlobalMenu::UpdateUI, 0);
 }
 
 void MainScene::ShowFxGetCash() {

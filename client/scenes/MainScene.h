@@ -38,7 +38,7 @@ public:
 
     static MainScene* Current();  // none in another scene
 
-    // In the next frame the bars and all open popups show anew what the player owns, or their marks alone.
+    // What the player owns, or what is new, has changed: all that shows it follows, in any scene.
     static void InvokeUpdateInventory();
     static void InvokeUpdateNew();
 
@@ -63,7 +63,6 @@ private:
     static bool IsFirstScene();  // after a login
     void InitWorld();
     void ShowWorldName(const DesignWorldData& world);
-    void UpdateInventory();
     void Tick();
     void UpdateRemainTime();
     void LeaveClosedWorld();

@@ -14,8 +14,8 @@
 #include "client/menu/GlobalMenu.h"
 #include "client/missions/SpecialMissionManager.h"
 #include "client/player/Global.h"
+#include "client/player/belongings/StoreItems.h"
 #include "client/player/progress/MissionProgress.h"
-#include "client/scenes/MainScene.h"
 #include "client/services/AnalyticsIntegration.h"
 #include "client/shop/ShopManager.h"
 #include "client/shop/purchase/IAPManager.h"
@@ -120,7 +120,6 @@ void WWWBuyItem::Ack() {
     if (isOfStore && ack._error == duplicated) return;
 
     Book(*product);
-    MainScene::InvokeUpdateInventory();
     UpdateShops(*product);
     TakeGoods();
     if (!isRestore) {
@@ -141,8 +140,7 @@ void WWWBuyItem::Book(const DesignShopData& product) {
         SpecialMissionManager::Instance().AddSpecialMissionGroup(ack._specialMissionGroup);
         if (auto events = PopupEvent::Find()) events->UpdateSpecialMission();
     }
-    Global::Instance()._inventory.Add(ack._items);
-    Global::Instance()._inventory.Add(ack._itemMoneys);
+    StoreItems(ack._items, ack._itemMoneys);
     if (product._functionType != Function::Montyly) KeepSaves(product);
 }
 

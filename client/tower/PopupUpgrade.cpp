@@ -152,7 +152,6 @@ void PopupUpgrade::OnUpgrade() {
 }
 
 void PopupUpgrade::UpdateCurrency() {
-    PopupBase::UpdateCurrency();
     Redraw();
 }
 

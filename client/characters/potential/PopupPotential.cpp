@@ -12,6 +12,7 @@
 #include "client/frame/hints/InstanceMsg.h"
 #include "client/frame/widgets/Fill.h"
 #include "client/frame/windows/AttachGuide.h"
+#include "client/frame/windows/PlayerNews.h"
 #include "client/frame/windows/PopupManager.h"
 #include "client/player/Global.h"
 #include "engine/device/Device.h"
@@ -76,7 +77,7 @@ int PopupPotential::LockCount() const {
 }
 
 void PopupPotential::UpdateConsume(bool isUpdateEffect) {
-    UpdateCurrency();
+    PlayerNews::ShowCounters(Object());
     const auto cost = CharacterPrices::MagicDraw(*_character, LockCount());
     _checkConsume->Init(cost.value_or(CheckConsume::Cost{}), CheckConsume::NeedItemDisplayType::NeedCount);
     Fill::Show(Root(), "Resource/AllLocked", !cost);

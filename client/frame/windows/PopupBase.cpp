@@ -1,6 +1,5 @@
 #include "client/frame/windows/PopupBase.h"
 
-#include "client/frame/windows/CurrencyView.h"
 #include "client/frame/windows/ModalSheet.h"
 #include "client/frame/windows/PopupManager.h"
 #include "client/frame/windows/SceneBase.h"
@@ -15,9 +14,7 @@ void PopupBase::UpdateNew() {
     if (auto* topBar = Object().Get<SceneTopBar>()) topBar->UpdateNew();
 }
 
-void PopupBase::UpdateCurrency() {
-    for (auto* view : Object().AllBelow<CurrencyView>()) view->UpdateCurrency();
-}
+void PopupBase::UpdateCurrency() {}  // counters follow by themselves
 
 void PopupBase::OpenAnimation(PopupAnimation openAnimation) {
     ModalSheet::Hide(Object());

@@ -66,7 +66,6 @@ void PopupShopGatchaList::UpdateItem() {
 }
 
 void PopupShopGatchaList::UpdateCurrency() {
-    PopupBase::UpdateCurrency();
     if (_gachaGroup) UpdateButtonState();
 }
 

@@ -7,8 +7,8 @@
 #include "client/menu/GlobalMenu.h"
 #include "client/player/BattleInfo.h"
 #include "client/player/Global.h"
+#include "client/player/belongings/StoreItems.h"
 #include "client/player/progress/StageManager.h"
-#include "client/scenes/MainScene.h"
 #include "client/stages/entry/StageEntryWindow.h"
 #include "client/stages/maps/MakeStage.h"
 #include "client/stages/relics/PopupFxRelicSetComplete.h"
@@ -38,12 +38,10 @@ void SweepReport::Take(WWWBattleStage& request) {
     PopupManager::Instance().Close<PopupStageInfo_Sweep>();
     ShowCompletedRelic();
     PopupManager::Instance().Show<PopupStageInfo_SweepResult>()->InitPopup(*this, ack);
-    MainScene::InvokeUpdateInventory();
 }
 
 void SweepReport::Store(const BattleStageAck& ack) {
-    Global::Instance()._inventory.Add(ack._items);
-    Global::Instance()._inventory.Add(ack._itemMoneys);
+    StoreItems(ack._items, ack._itemMoneys);
     auto note = [this](const Item& item) {
         const int64_t spent = item._prevCount - item._count;
         if (spent <= 0) return;

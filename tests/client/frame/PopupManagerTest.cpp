@@ -2,6 +2,7 @@
 
 #include "client/frame/windows/AttachGuide.h"
 #include "client/frame/windows/CurrencyView.h"
+#include "client/frame/windows/PlayerNews.h"
 #include "client/frame/windows/PopupGuide.h"
 #include "client/frame/windows/PopupHistory.h"
 #include "client/frame/windows/PopupLock.h"
@@ -177,7 +178,7 @@ TEST_F(PopupManagerTest, TheLockIsUnseenTheWaitIsALanternAndBothAreRemembered) {
     EXPECT_TRUE(PopupHistory::Instance().WasOpened("Prefab_Popup_Wait"));
 }
 
-TEST_F(PopupManagerTest, RefreshesWhatShowsCurrenciesAlsoWhereItIsHidden) {
+TEST_F(PopupManagerTest, WindowsShowWhatThePlayerOwnsWhateverTheScene) {
     struct Counter : CurrencyView {
         void UpdateCurrency() override { ++count; }
         int count = 0;
@@ -186,9 +187,12 @@ TEST_F(PopupManagerTest, RefreshesWhatShowsCurrenciesAlsoWhereItIsHidden) {
     auto& hidden = shop->Object().Create("Hidden");
     auto& counter = hidden.Add<Counter>();
     hidden.SetActive(false);
-    Popups().PopupInvoke(&PopupBase::UpdateCurrency);
+    Frame(30);
+    Notes();
+    PlayerNews::ShowAll();
     Frame(2);
-    EXPECT_EQ(counter.count, 1);
+    EXPECT_EQ(counter.count, 1) << "also where it is hidden";
+    EXPECT_EQ(Notes(), "Shop items, ");
 }
 
 }  // namespace
