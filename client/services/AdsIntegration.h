@@ -22,8 +22,8 @@ public:
     void Init();
 
     AdsObject* GetReadyAds(AdsObject::AdsType type);
-    // Calls back only when it was watched to its end, and else tells the player. Until then a further call does nothing.
-    // False when no network has one ready, which a box has said.
+    // Calls back only when it was watched to its end, and else tells the player. Until then a further call does
+    // nothing. False when no network has one ready, which a box has said.
     bool ShowForReward(Callback<void()> watched, const std::string& placement);
     // Without a target the networks are tried in their order. Who has paid for no advertisements succeeds at once.
     bool Show(AdsMessage callback, AdsObject* target, const std::string& placement);
@@ -42,7 +42,7 @@ private:
     std::optional<eState> Obstacle() const;
 
     bool initialize = false;
-    bool _isReward = false;  // one is shown for a reward
+    bool _isReward = false;               // one is shown for a reward
     std::vector<std::string> _orderList;  // fixed by its first use
     std::map<std::string, Ref<AdsObject>> _adsObjctList;
 };
