@@ -55,7 +55,7 @@ TEST_F(EventRequestsTest, ACardGetsOneStampADayAndEachIsPaidOnce) {
     EXPECT_EQ(Claim<EventLoginRewardReq>(weeksCard, 1, later), STATE_NOT_SYNC) << "of another kind";
     EXPECT_EQ(Claim<EventLoginRepeatRewardReq>(weeksCard, 1, later), STATE_SUCCESS);
     EXPECT_EQ(Claim<EventLoginRepeatRewardReq>(weeksCard, 1, later), STATE_NOT_SYNC);
-    EXPECT_EQ(Claim<EventLoginRepeatRewardReq>(weeksCard, 2, DateTime(2100, 1, 1)), STATE_NOT_SYNC) << "it has ended";
+    EXPECT_EQ(Claim<EventLoginRepeatRewardReq>(weeksCard, 2, DateTime(9999, 6, 1)), STATE_NOT_SYNC) << "it has ended";
     EXPECT_EQ(Mails(), mails + 1);
 }
 

@@ -46,10 +46,10 @@ TEST_F(GachaRequestsTest, AHundredThousandPullsAgreeWithTheChancesThatAreShown) 
     const auto offers = client.Ask<GetGachaListAck>(GetGachaListReq())._list;
     ASSERT_GE(offers.size(), 9u);
     for (auto& offer : offers) {
-        std::map<int, int> early, tenth;  // by id
+        std::map<std::tuple<int, int, int>, int> early, tenth;  // by kind, id and amount
         for (int purchase = 0; purchase < purchases; ++purchase)
             for (int pull = 1; auto* entry : GachaChances::Draw(*offer, 10))
-                ++(pull++ == 10 ? tenth : early)[entry->_characterId];
+                ++(pull++ == 10 ? tenth : early)[{static_cast<int>(entry->_type), entry->_characterId, entry->_count}];
 
         auto expectNear = [&](int drawn, int64_t shown, double pulls) {
             const double chance = static_cast<double>(shown) / 100'000;
@@ -57,8 +57,9 @@ TEST_F(GachaRequestsTest, AHundredThousandPullsAgreeWithTheChancesThatAreShown) 
         };
         int64_t sum = 0;
         for (auto& line : GachaChances::Of(*offer)) {
-            expectNear(early[line._id], line._chance.value(), 9 * purchases);
-            expectNear(tenth[line._id], line._lastChance.value(), purchases);
+            const std::tuple<int, int, int> key{static_cast<int>(line._type), line._id, line._count};
+            expectNear(early[key], line._chance.value(), 9 * purchases);
+            expectNear(tenth[key], line._lastChance.value(), purchases);
             sum += *line._chance;
         }
         EXPECT_NEAR(sum, 100'000, 12);
@@ -102,7 +103,11 @@ TEST_F(GachaRequestsTest, WhatIsRefusedCostsNothingAndKeepsThePlayerInTheGame) {
 }
 
 TEST_F(GachaRequestsTest, LimitsAndStepsCountEveryPull) {
-    for (int count : {10, 9}) EXPECT_EQ(Pull(sketches, count)._result, STATE_SUCCESS);
+    const auto offers = client.Ask<GetGachaListAck>(GetGachaListReq())._list;
+    const int limit =
+        (*std::ranges::find(offers, static_cast<int>(sketches), [](auto& offer) { return offer->_idx; }))->_limitCount;
+    ASSERT_GT(limit, 10);
+    for (int count : {10, limit - 11}) EXPECT_EQ(Pull(sketches, count)._result, STATE_SUCCESS);
     EXPECT_EQ(Pull(sketches, 2)._result, STATE_NOT_SYNC);
     now = now.AddDays(1);
     EXPECT_EQ(Pull(sketches, 2)._gachaRecord._accumBuyCount, 2);

@@ -201,7 +201,7 @@ TEST_F(FieldTest, WavesComeToTheFrame) {
 
 TEST_F(FieldTest, WavesAnswerTheStateOfTheirTower) {
     using Timing = DesignEnemyPatternData::PetternActiveTimingType;
-    Wave()._repeat = 1;
+    Wave()._repeat = Wave()._summonEnemyAmount = 1;
     Wave()._petternActiveTimingType = Timing::TowerHP;
     Wave()._petternActiveTimingTypeValue = 0.6f;
     Edit<DesignStage>(1)._enemyPlusLevel = -7;

@@ -13,6 +13,8 @@
 #include "engine/widgets/UISprite.h"
 #include "support/Finger.h"
 #include "support/client/ContentFixture.h"
+#include "tables/TableManager.h"
+#include "tables/shop/DesignItem.h"
 
 namespace {
 
@@ -29,11 +31,12 @@ protected:
 };
 
 TEST_F(CardsTest, SketchesCountTowardsAHeroWhoIsNotThereYet) {
-    auto& card = ItemCard::Add(Root(), ItemReward{marenSketch, 12}.GetItem(), false, true);
-    EXPECT_EQ(Count(card).Text(), "[F48A8A]12/30[-]");
+    const int needed = TableManager::Get<DesignItem>().GetData(marenSketch)->_useFunctionCondition;
+    auto& card = ItemCard::Add(Root(), ItemReward{marenSketch, needed - 1}.GetItem(), false, true);
+    EXPECT_EQ(Count(card).Text(), fmt::format("[F48A8A]{}/{}[-]", needed - 1, needed));
     EXPECT_FALSE(Has(card, "MakeCharacter"));
-    card.SetCard(ItemReward{marenSketch, 30}.GetItem());
-    EXPECT_EQ(Count(card).Text(), "30/30");
+    card.SetCard(ItemReward{marenSketch, needed}.GetItem());
+    EXPECT_EQ(Count(card).Text(), fmt::format("{0}/{0}", needed));
     EXPECT_TRUE(Has(card, "MakeCharacter"));
     GiveHero(101);
     card.SetCard(ItemReward{marenSketch, 12345}.GetItem());

@@ -7,6 +7,8 @@
 #include "engine/controls/UISlider.h"
 #include "rules/SaleLine.h"
 #include "support/client/ContentFixture.h"
+#include "tables/TableManager.h"
+#include "tables/shop/DesignDeleteItemSchedule.h"
 #include "tables/shop/DesignItem.h"
 
 namespace {
@@ -67,7 +69,10 @@ TEST_F(ItemWindows, TheSliderRoundsHalvesToEvenAndNeverLeavesTheStack) {
 }
 
 TEST_F(ItemWindows, AnItemOfAFestivalSaysWhenItGoes) {
-    const DateTime end(2099, 12, 31, 23, 59);
+    const auto& schedule = TableManager::Get<DesignDeleteItemSchedule>()._data;
+    const DateTime end = (*std::ranges::find_if(schedule, [](auto& row) {
+                             return std::ranges::count(row->_deleteItem, int{sparkler}) > 0;
+                         }))->_date;
     const std::pair<double, const char*> cases[] = {
         {3 * 24 * 60 + 5, "Gone in 3 days"}, {24 * 60, "Gone in 24 h"}, {90, "Gone in 1 h"}, {0.5, "Gone in a moment"}};
     for (auto [minutesLeft, text] : cases) {

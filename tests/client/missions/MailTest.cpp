@@ -4,6 +4,8 @@
 #include "client/mail/PopupAccessreward.h"
 #include "client/mail/PopupMailGetAll.h"
 #include "client/mail/StorageManager.h"
+#include "client/player/progress/StageManager.h"
+#include "rules/IdleGold.h"
 #include "support/client/ContentFixture.h"
 
 namespace {
@@ -41,7 +43,9 @@ TEST_F(MailTest, TheTimeLeftIsToldInItsLargestUnit) {
 TEST_F(MailTest, TheWelcomeOffersTheIdleGoldAndOutlastsAMissingAdvertisement) {
     Global::Instance()._User._createTime = Util::GetCurrentTime().AddHours(-2);
     PopupManager::Instance().Show<PopupAccessreward>()->InitPopup();
-    Play("run 30\nexpect text IconPosition/**/Count \"600\"\npicture Accessreward\ntap UpGrade\ntap Background/Yes");
+    Play(fmt::format("run 30\nexpect text IconPosition/**/Count \"{}\"",
+                     IdleGold::GoldOf(120, StageManager::Instance())));
+    Play("picture Accessreward\ntap UpGrade\ntap Background/Yes");
     EXPECT_TRUE(PopupManager::Instance().IsOpenPopup<PopupAccessreward>());
     Play("tap Accessreward/Yes");
     EXPECT_FALSE(PopupManager::Instance().IsOpenPopup<PopupAccessreward>());

@@ -1,5 +1,8 @@
+#include "base/text/TextFormat.h"
 #include "client/mail/AdsRequests.h"
 #include "client/player/Global.h"
+#include "client/player/progress/StageManager.h"
+#include "rules/IdleGold.h"
 #include "support/client/GameFixture.h"
 
 namespace {
@@ -19,8 +22,10 @@ TEST_F(WelcomeTest, AnAdvertisementDoublesTheGoldUnlessTheServerOnlyHasAMessage)
     request.GetReq()._adsRewardType = AdsRewardType::loginBonus;
     request.Req();
     Play(R"(wait popup Accessreward
-            wait idle
-            expect text IconPosition/**/Count "2,400"
+            wait idle)");
+    const int most = IdleGold::GoldOf(IdleGold::MinutesOf(TimeSpan::FromHours(9)), StageManager::Instance());
+    Play("expect text IconPosition/**/Count \"" + FormatText("{0:N0}", most) + "\"");
+    Play(R"(
             server request/PlayAdsRewardTime {"answer": {"_result": 3}}
             tap UpGrade
             wait Advertisement/Earned
@@ -37,7 +42,7 @@ TEST_F(WelcomeTest, AnAdvertisementDoublesTheGoldUnlessTheServerOnlyHasAMessage)
             tap Yes_OneBtn
             wait idle
             expect sent LoginReward 0)");
-    EXPECT_EQ(Gold() - before, 4800);
+    EXPECT_EQ(Gold() - before, 2 * most);
 }
 
 }  // namespace

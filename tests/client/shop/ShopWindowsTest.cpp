@@ -4,6 +4,8 @@
 #include "client/shop/windows/PopupShopPopup.h"
 #include "support/FakePlayerFacts.h"
 #include "support/client/PhoneFixture.h"
+#include "tables/TableManager.h"
+#include "tables/shop/DesignShopCategory.h"
 
 namespace {
 
@@ -27,7 +29,9 @@ TEST_F(ShopWindowsTest, TheFairHasTabsAndShowsTheHeroOfASketch) {
         expect no 503)");
     EXPECT_FALSE(PopupShopPopup::IsNew(1, 12));
     EXPECT_EQ(Preferences::GetText("1G12PShopN4711"), "1");
-    EXPECT_TRUE(PopupShopPopup::IsNew(2, 0)) << "the stall will end one day, and he has not been there";
+    auto& stall = *TableManager::Get<DesignShopPopupCategory>()._data.back();
+    const_cast<DateTime&>(stall._endDate) = DateTime(2099, 1, 1);
+    EXPECT_TRUE(PopupShopPopup::IsNew(stall._popupGroup, 0)) << "the stall will end one day, and he has not been there";
 }
 
 TEST_F(ShopWindowsTest, ItIsTidyInKorean) {
