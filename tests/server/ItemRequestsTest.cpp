@@ -1,6 +1,9 @@
 #include "protocol/requests/CollectionRecords.h"
 #include "protocol/requests/ItemRecords.h"
 #include "support/server/ServerFixture.h"
+#include "tables/TableManager.h"
+#include "tables/characters/DesignCollection.h"
+#include "tables/shop/DesignItem.h"
 
 namespace {
 
@@ -54,10 +57,11 @@ TEST_F(ItemRequests, ASaleIsMadeWholeOrNotAtAll) {
 }
 
 TEST_F(ItemRequests, SketchesBecomeTheirHeroOnce) {
-    SetCount(sketchOfIlse, 29);
+    const int needed = TableManager::Get<DesignItem>().GetData(sketchOfIlse)->_useFunctionCondition;
+    SetCount(sketchOfIlse, needed - 1);
     EXPECT_EQ(Use(sketchOfIlse), AckParam::STATE_NOT_ENOUGH);
     EXPECT_EQ(Use(brick), AckParam::STATE_ERROR);
-    SetCount(sketchOfIlse, 65);
+    SetCount(sketchOfIlse, needed + 35);
     EXPECT_EQ(Use(sketchOfIlse), AckParam::STATE_SUCCESS);
     EXPECT_EQ(Use(sketchOfIlse), AckParam::STATE_NOT_SYNC);
     EXPECT_EQ(Count(sketchOfIlse), 35);
@@ -81,6 +85,6 @@ TEST_F(ItemRequests, ACollectionPaysOnceWhenItsCastIsTogether) {
     WithPlayer([](Player& player) { player.GrantCharacter(pim); });
     EXPECT_EQ(Collect(1), AckParam::STATE_SUCCESS);
     EXPECT_EQ(Collect(1), AckParam::STATE_NOT_SYNC);
-    EXPECT_EQ(Count(gems), 30);
+    EXPECT_EQ(Count(gems), TableManager::Get<DesignCollection>().GetData(1)->_rewardItemValue.at(0));
     EXPECT_EQ(client.Ask<GetCollectionAck>(GetCollectionReq())._collectionList, std::vector<int>{1});
 }

@@ -4,6 +4,8 @@
 #include "protocol/requests/TestRecords.h"
 #include "server/state/Missions.h"
 #include "support/server/ServerFixture.h"
+#include "tables/TableManager.h"
+#include "tables/missions/DesignAchievement.h"
 
 namespace {
 
@@ -153,8 +155,10 @@ TEST_F(MissionRequestsTest, AchievementsClimbTheirStepsOrRepeat) {
     const int64_t gold = Count(1), gems = Count(2);
     Achieve(11, 1234);
     ClaimAchievement(11);
-    EXPECT_EQ(Count(1), gold + 4000);
-    EXPECT_EQ(Achievement(11)._curValue, 234);
+    const auto step = TableManager::Get<DesignAchievement>().GetData(1101);
+    const int64_t times = 1234 / step->_criteriaData._value;
+    EXPECT_EQ(Count(1), gold + times * step->_rewardItemValue);
+    EXPECT_EQ(Achievement(11)._curValue, 1234 - times * step->_criteriaData._value);
     EXPECT_EQ(ClaimAchievement(11)._result, STATE_NOT_SYNC);
 
     Achieve(25, 5);
@@ -179,10 +183,11 @@ TEST_F(MissionRequestsTest, APassPaysReachedStepsOnceAndItsPremiumOnlyToWhoHolds
 }
 
 TEST_F(MissionRequestsTest, LoginDaysAreCountedByTheServerAlone) {
+    Register({{Registration::specialMission, 5}});
     EXPECT_TRUE(ReportPass({{5, 14}})._specialMissionGroupList.empty());
     ReportPass({}, true);
     EXPECT_EQ(ReportPass({}, true)._specialMissionGroupList.at(0)._lastValue, 1);
-    now = DateTime(2024, 2, 1);
+    now = now.AddDays(3);
     EXPECT_EQ(ReportPass({}, true)._specialMissionGroupList.at(0)._lastValue, 2);
 }
 

@@ -6,6 +6,9 @@
 #include "server/state/HotTimes.h"
 #include "support/TestFolder.h"
 #include "support/server/ServerFixture.h"
+#include "tables/TableManager.h"
+#include "tables/characters/DesignTeamLevel.h"
+#include "tables/shop/DesignDeleteItemSchedule.h"
 
 namespace {
 
@@ -119,14 +122,22 @@ TEST_F(PlayerTest, CandlesGrowBackUpToTheMaximumThatUpgradesRaise) {
 
 TEST_F(PlayerTest, VouchersAndLevelRewardsComeByMail) {
     EXPECT_EQ(Change({}, {{nameTag, 1}}), "");
-    WithPlayer([](Player& player) { player.GrantExp(96); });
-    EXPECT_EQ(Mails(), "61 x 10 from 1, 81 x 1 from 6, 31 x 20 from 6, 2 x 10 from 6, 31 x 20 from 6, 2 x 10 from 6");
+    auto& levels = TableManager::Get<DesignTeamLevel>();
+    WithPlayer([&](Player& player) { player.GrantExp(levels.GetData(2)->_teamExp); });
+    std::string rewards;
+    for (int level : {2, 3}) {
+        auto& row = *levels.GetData(level);
+        for (size_t i = 0; i < row._rewardItemType.size(); ++i)
+            rewards += fmt::format(", {} x {} from 6", row._rewardItemType[i], row._rewardItemValue[i]);
+    }
+    EXPECT_EQ(Mails(), "61 x 10 from 1, 81 x 1 from 6" + rewards);
 
-    WithPlayer([](Player& player) {
+    WithPlayer([&](Player& player) {
         EXPECT_EQ(player.TeamLevel(), 3);
-        player.GrantExp(50'000);
+        player.GrantExp(levels._data.back()->_teamExp);
+        const int64_t most = player.User()._exp;
         player.GrantExp(1);
-        EXPECT_EQ(player.User()._exp, 50'096) << "nothing more at the top";
+        EXPECT_EQ(player.User()._exp, most) << "nothing more at the top";
     });
 }
 
@@ -155,13 +166,14 @@ TEST_F(PlayerTest, DrawsDifferButCanBeRepeated) {
 }
 
 TEST_F(PlayerTest, FestivalItemsGoAtTheFirstLoginAfterTheirDate) {
+    const DateTime end = TableManager::Get<DesignDeleteItemSchedule>()._data.front()->_date;
     SetCount(201, 3);
-    LoginAt({2099, 12, 31});
+    LoginAt(end.AddDays(-1));
     EXPECT_EQ(Count(201), 3);
-    LoginAt({2100, 1, 1});
+    LoginAt(end.AddDays(1));
     EXPECT_EQ(Count(201), 0);
     SetCount(201, 3);
-    LoginAt({2100, 1, 2});
+    LoginAt(end.AddDays(2));
     EXPECT_EQ(Count(201), 3);
 }
 

@@ -123,6 +123,7 @@ TEST_F(ShopRequestsTest, SomeGoodsStayInTheMailboxAndSomeAreSaves) {
     SetCount(13, 160);
     EXPECT_EQ(Buy(401)._recvStorageList.size(), 1) << "a costume on its own";
 
+    WithPlayer([](Player& player) { player.GrantExp(100'000); });  // some are for higher levels
     Buy(115);
     Buy(116);
     Redeem(Proof("no_ads", "a"));
