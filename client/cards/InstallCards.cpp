@@ -8,7 +8,7 @@
 #include "client/cards/RelicItemCard.h"
 #include "client/cards/currency/AutoCurrency.h"
 #include "client/cards/currency/BulletEffect.h"
-#include "client/cards/figures/ObjectNPC.h"
+#include "client/cards/spare/ObjectNPC.h"
 #include "client/connection/ConnectionHooks.h"
 #include "client/frame/hints/InstanceMsg.h"
 #include "engine/objects/Template.h"

@@ -1,7 +1,7 @@
 #include "client/core/CoreComponents.h"
 
 #include "client/core/SupportLanguageList.h"
-#include "client/core/TextList.h"
+#include "client/core/spare/TextList.h"
 #include "engine/objects/Template.h"
 
 void RegisterCoreComponents() {

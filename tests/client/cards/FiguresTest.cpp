@@ -1,6 +1,6 @@
 #include "client/cards/figures/CharacterResBase.h"
-#include "client/cards/figures/ObjectNPC.h"
 #include "client/cards/figures/UIObjectCharacter.h"
+#include "client/cards/spare/ObjectNPC.h"
 #include "engine/animation/UISkeleton.h"
 #include "support/client/ContentFixture.h"
 #include "tables/characters/DesignCharacter.h"

@@ -1,6 +1,6 @@
 #include "client/core/SupportLanguageList.h"
 #include "client/core/SystemLanguageHelper.h"
-#include "client/core/TextList.h"
+#include "client/core/spare/TextList.h"
 #include "engine/device/Device.h"
 #include "support/LogLines.h"
 #include "support/TestFolder.h"

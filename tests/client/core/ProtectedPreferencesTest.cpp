@@ -1,5 +1,5 @@
 #include "base/program/Settings.h"
-#include "client/core/UserData.h"
+#include "client/core/spare/UserData.h"
 #include "engine/device/Preferences.h"
 
 TEST(UserData, NoticesValuesThatWereEditedOutside) {

@@ -1,6 +1,6 @@
 #include "client/frame/effects/AnimationSequence.h"
 
-#include "client/frame/effects/AnimatorSequence.h"
+#include "client/frame/spare/AnimatorSequence.h"
 #include "engine/animation/Clip.h"
 #include "engine/animation/ClipPlayer.h"
 #include "engine/objects/Template.h"

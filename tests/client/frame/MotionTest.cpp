@@ -2,10 +2,10 @@
 
 #include "client/frame/effects/FadeColorView.h"
 #include "client/frame/effects/Shaking.h"
-#include "client/frame/effects/SpineAnimationSequence.h"
 #include "client/frame/effects/SpriteFadeEffect.h"
 #include "client/frame/effects/TimeBomb.h"
 #include "client/frame/effects/TweenJump.h"
+#include "client/frame/spare/SpineAnimationSequence.h"
 #include "client/frame/widgets/IncreaseGauge.h"
 #include "engine/animation/UISkeleton.h"
 #include "engine/controls/UISlider.h"

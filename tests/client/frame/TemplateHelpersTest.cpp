@@ -1,5 +1,5 @@
 #include "client/frame/scrolling/MoveScrollView.h"
-#include "client/frame/widgets/TextLink.h"
+#include "client/frame/spare/TextLink.h"
 #include "engine/controls/UIScrollView.h"
 #include "engine/objects/Template.h"
 #include "engine/widgets/UILine.h"

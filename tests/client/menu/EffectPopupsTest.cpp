@@ -7,7 +7,7 @@
 #include "client/gacha/results/PopupFxGatchaStepUp.h"
 #include "client/tower/PopupFxTowerLevelup.h"
 #include "client/tower/PopupFxTowerSkillLevelup.h"
-#include "client/tower/PopupFxUpgrade.h"
+#include "client/tower/spare/PopupFxUpgrade.h"
 #include "protocol/owned/Character.h"
 #include "support/client/GameFixture.h"
 #include "tables/TableManager.h"

@@ -4,11 +4,11 @@
 #include "client/account/PopupPolicy.h"
 #include "client/developer/PopupDevelopTest.h"
 #include "client/developer/PopupDevelopTestInput.h"
+#include "client/frame/spare/PopupWebViewStart.h"
 #include "client/frame/windows/PopupManager.h"
-#include "client/frame/windows/PopupWebViewStart.h"
 #include "client/mail/PopupAccessreward.h"
 #include "client/shop/windows/PopupFxShopNowOnly.h"
-#include "client/tower/PopupFxUpgrade.h"
+#include "client/tower/spare/PopupFxUpgrade.h"
 #include "support/client/GameFixture.h"
 
 namespace {

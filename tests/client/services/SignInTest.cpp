@@ -1,7 +1,7 @@
 #include "base/codes/SignInToken.h"
 #include "client/account/AccountRequests.h"
 #include "client/services/FirebaseManager.h"
-#include "client/services/android/GoogleSignInCredentialManagerAndroid.h"
+#include "client/services/spare/GoogleSignInCredentialManagerAndroid.h"
 #include "engine/device/Device.h"
 #include "support/client/PhoneFixture.h"
 

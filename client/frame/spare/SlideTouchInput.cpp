@@ -1,0 +1,24 @@
+#include "client/frame/spare/SlideTouchInput.h"
+
+#include "engine/device/Device.h"
+#include "engine/input/Touches.h"
+#include "engine/objects/SceneObject.h"
+
+SlideTouchInput& SlideTouchInput::Add(SceneObject& target) {
+    return target.GetOrAdd<SlideTouchInput>();
+}
+
+void SlideTouchInput::Move(bool isLeft) {
+    _isTouch = true;
+    _callback(Object(), !isLeft);
+}
+
+void SlideTouchInput::Update() {
+    if (Touches::All().empty()) return;
+    const Touch touch = Touches::All().front();
+    if (touch.phase == Touch::Began) _touchBegan = touch.position.x;
+    if (touch.phase == Touch::Began || touch.phase == Touch::Ended) _isTouch = false;
+    if (touch.phase != Touch::Moved || _isTouch) return;
+    float way = touch.position.x - _touchBegan, enough = 0.2f * float(Device::ScreenWidth());
+    if (std::abs(way) > enough) Move(way < 0);
+}
