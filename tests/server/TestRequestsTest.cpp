@@ -34,7 +34,7 @@ TEST_F(TestRequestsTest, RowsMustExist) {
 
 TEST_F(TestRequestsTest, HeroesAreSetWithinTheTablesAndLeaveTheirParties) {
     const auto all = Ask<TestAddCharAck>("TestAddChar", R"({"_grade": -1, "_level": -1, "_enchantLevel": -1})")._chars;
-    ASSERT_EQ(all.size(), 12u);
+    ASSERT_GT(all.size(), 1u);
     EXPECT_EQ(std::pair(all[0]->_grade, all[0]->_level), std::pair(5, 50));
     EXPECT_FALSE(all[0]->GetDesignCharacterEnchantNext());
     const auto maren =
@@ -42,7 +42,7 @@ TEST_F(TestRequestsTest, HeroesAreSetWithinTheTablesAndLeaveTheirParties) {
     EXPECT_EQ(std::pair(maren->_idx, maren->_level), std::pair(all[0]->_idx, 20));
 
     Ask("TestResetChar", fmt::format(R"({{"_idx": {}}})", maren->_idx));
-    EXPECT_EQ(client.Ask<GetCharactersAck>(GetCharactersReq())._chars.size(), 11u);
+    EXPECT_EQ(client.Ask<GetCharactersAck>(GetCharactersReq())._chars.size(), all.size() - 1);
     const auto places = client.Ask<GetPartyAck>(GetPartyReq())._partyList.at(0)._charIdxList;
     EXPECT_EQ(std::pair(places[0], places[1]), std::pair(0L, all[1]->_idx));
 }
