@@ -115,10 +115,7 @@ void Arrive() {
         AnalyticsIntegration::LogComplete("intro");
         Global::Instance()._gameData.SendClientSave(ClientSave::Intro, "1");
     }
-    const int worldId = WorldAfterLogin();
-    Option::SetOption(LastPlayWorld, worldId);
-    // He has entered it, and comes back to it from the other worlds.
-    if (Option::GetOption(LastPlayNormalWorld, 1) < worldId) Option::SetOption(LastPlayNormalWorld, worldId);
+    Option::SetOption(LastPlayWorld, WorldAfterLogin());
     AnalyticsIntegration::LogLogin();
     Global::Instance()._inventory.LoadItemMissionList();
     PlayTimeMission::Instance().Init();
@@ -289,7 +286,8 @@ void MainScene::Message(UIButton& button) {
 }
 
 void MainScene::ExitWorld() {
-    Option::SetOption(LastPlayWorld, Option::GetOption(LastPlayNormalWorld, 1));
+    const int last = Option::GetOption(LastPlayNormalWorld, 1);
+    Option::SetOption(LastPlayWorld, last == 1 ? WorldAfterLogin() : last);  // a new device knows no better than 1
     BattleInfo::Instance()._stageId = {};
     PopupLock::Show(0);
     SceneDirector::ChangeScene("Main", SceneDirector::LoadingType::Fade);
