@@ -1,6 +1,5 @@
 #include <gtest/gtest.h>
 
-#include <iostream>
 #include <map>
 #include <pugixml.hpp>
 #include <set>
@@ -14,9 +13,6 @@
 namespace fs = std::filesystem;
 
 namespace {
-
-// Until all translations are in, a language may lack texts: they are counted and read English.
-constexpr bool mustBeWhole = false;
 
 using Texts = std::map<std::string, std::string>;  // by id
 
@@ -91,15 +87,12 @@ TEST(LanguageFiles, EveryTextIsInEveryLanguageWithItsPlacesLinesAndPlurals) {
                 << name << " has the text " << id << " twice";
         }
 
-        int missing = 0;
         for (auto& [id, source] : english) {
             if (const std::string& text = texts[id]; text.empty()) {
-                ++missing;
-                EXPECT_FALSE(mustBeWhole) << name << " lacks the text " << id << ": " << source;
+                ADD_FAILURE() << name << " lacks the text " << id << ": " << source;
             } else if (auto fault = WhatIsWrong(text, source, *language); !fault.empty()) {
                 ADD_FAILURE() << fmt::format("{}, text {}: {}\n  {}\n  {}", name, id, fault, source, text);
             }
         }
-        if (missing > 0) std::cout << fmt::format("{} lacks {} of {} texts\n", name, missing, english.size());
     }
 }
