@@ -28,6 +28,17 @@
 
 #define FIELDS_VISIT(name) f(#name, self.name);
 
+// The columns of a table's row, which have the names of their members without the underscore: COLUMNS(_id, _name).
+#define COLUMNS(...)                       \
+    template <class Self, class F>         \
+    static void Fields(Self& self, F& f) { \
+        EACH_COLUMN(__VA_ARGS__)           \
+    }
+
+// The same within a function that is written by hand, for a row that has others, too.
+#define EACH_COLUMN(...) FIELDS_EACH(COLUMNS_VISIT, __VA_ARGS__)
+#define COLUMNS_VISIT(name) f(&#name[1], self.name);
+
 // Applies a macro to each argument: a macro cannot call itself, so it leaves a call behind that the next scan expands.
 // There are scans for 85 arguments; one more does not compile.
 #define FIELDS_EACH(macro, ...) __VA_OPT__(FIELDS_SCAN(FIELDS_STEP(macro, __VA_ARGS__)))

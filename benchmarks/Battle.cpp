@@ -20,7 +20,7 @@
 
 namespace {
 
-constexpr int FramesASecond = 60;
+constexpr int framesASecond = 60;
 constexpr int untilSidesMeet = 10;  // seconds
 
 // Every hero and every monster but the boss, so many at once, one a side coming on in each frame. Who falls is
@@ -45,7 +45,7 @@ public:
         for (auto tower : {_data->_userTower, _data->_enemyTower}) tower->_hp = tower->_hpMax = 1'000'000;
     }
     void Run(int seconds) {
-        for (int frame = 0; frame < seconds * FramesASecond; ++frame) KeepUp(), Engine::Frame(Bench::frameTime);
+        for (int frame = 0; frame < seconds * framesASecond; ++frame) KeepUp(), Engine::Frame(Bench::frameTime);
     }
     PinchZoom& Zoom() const { return *_root->GetBelow<PinchZoom>(); }
 
@@ -66,14 +66,14 @@ private:
 };
 
 void Undrawn() {
-    constexpr int Seconds = 60;
+    constexpr int fightSeconds = 60;
     for (int unitCount : {15, 30, 60, 120, 240}) {
         Fight fight(unitCount);
         fight.Run(untilSidesMeet);
         // A thousand times real time for sixty, and as much for each unit of the others.
         Bench::Compare(
-            fmt::format("a minute of {} units, undrawn", unitCount), [&] { fight.Run(Seconds); },
-            Seconds * unitCount / 60.0);
+            fmt::format("a minute of {} units, undrawn", unitCount), [&] { fight.Run(fightSeconds); },
+            fightSeconds * unitCount / 60.0);
     }
 }
 
@@ -85,17 +85,17 @@ double ResidentMegabytes() {
 }
 
 void Drawn() {
-    constexpr int Frames = 2 * FramesASecond;
+    constexpr int frames = 2 * framesASecond;
     Fight fight(60);
     auto frame = [&] { fight.KeepUp(), Bench::DrawnFrame(); };
     Bench::DrawnFrame();  // the empty field, which the game first draws behind its curtain
     Bench::Report("60 units come on and meet, nothing rasterised, longest frame",
-                  Bench::LongestFrame(untilSidesMeet * FramesASecond, [&](int) { fight.KeepUp(); }), 33);
+                  Bench::LongestFrame(untilSidesMeet * framesASecond, [&](int) { fight.KeepUp(); }), 33);
     // All the way out and in again, or at rest.
     auto times = [&](bool isZooming) {
         std::vector<double> milliseconds;
-        for (int i = 1; i <= Frames; ++i) {
-            if (isZooming) fight.Zoom().SetScale(0.5f + 0.3f * std::abs(2.0f * static_cast<float>(i) / Frames - 1));
+        for (int i = 1; i <= frames; ++i) {
+            if (isZooming) fight.Zoom().SetScale(0.5f + 0.3f * std::abs(2.0f * static_cast<float>(i) / frames - 1));
             milliseconds.push_back(Bench::Milliseconds(frame));
         }
         return milliseconds;
@@ -104,7 +104,7 @@ void Drawn() {
         const std::string name = isZooming ? "60 units drawn while zooming" : "60 units drawn";
         // Of the first time, for a second zoom finds all its rasters made.
         const auto measured = times(isZooming);
-        const double mean = std::accumulate(measured.begin(), measured.end(), 0.0) / Frames;
+        const double mean = std::accumulate(measured.begin(), measured.end(), 0.0) / frames;
         Bench::Report(name + ", mean frame", mean, 16);
         Bench::Report(name + ", longest frame", std::ranges::max(measured), 33);
     }

@@ -19,7 +19,7 @@
 
 namespace {
 
-constexpr float FrameTime = 1 / 60.0f;
+constexpr float frameTime = 1 / 60.0f;
 
 class Ticker : public Component {
 public:
@@ -54,7 +54,7 @@ void IdleFrame() {
                 label->SetText(fmt::format("{} of 3 000", frame));
                 Bench::Keep(label->Block().TextSize());
             }
-            Engine::Frame(FrameTime);
+            Engine::Frame(frameTime);
             Bench::Keep(DrawList::Sorted());
         },
         1);
@@ -64,14 +64,14 @@ void IdleFrame() {
 void UpdatingComponents() {
     for (int i = 0; i < 1000; ++i) Scenes::Current().Create("Ticker").Add<Ticker>();
     Bench::Compare(
-        "frame of 1,000 updating components", [] { Engine::Frame(FrameTime); }, 1);
+        "frame of 1,000 updating components", [] { Engine::Frame(frameTime); }, 1);
     Scenes::Clear();
 }
 
 // Icons all over a sheet in memory, by the canvas and by SDL alone.
 void Sprites() {
-    constexpr int Count = 300, Side = 48;
-    auto place = [](int i) { return SDL_Rect{i % 15 * Side, i / 15 * Side, Side, Side}; };
+    constexpr int count = 300, side = 48;
+    auto place = [](int i) { return SDL_Rect{i % 15 * side, i / 15 * side, side, side}; };
 
     auto picture = Pictures::Get("Common/Icon/lantern");
     Canvas canvas(720, 1280);
@@ -79,7 +79,7 @@ void Sprites() {
     using Surface = std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)>;
     using Renderer = std::unique_ptr<SDL_Renderer, decltype(&SDL_DestroyRenderer)>;
     Surface sheet(SDL_CreateRGBSurfaceWithFormat(0, 720, 1280, 32, SDL_PIXELFORMAT_ARGB8888), SDL_FreeSurface);
-    Surface icon(SDL_CreateRGBSurfaceWithFormat(0, Side, Side, 32, SDL_PIXELFORMAT_ARGB8888), SDL_FreeSurface);
+    Surface icon(SDL_CreateRGBSurfaceWithFormat(0, side, side, 32, SDL_PIXELFORMAT_ARGB8888), SDL_FreeSurface);
     SDL_FillRect(icon.get(), nullptr, 0x80ffcc66);
     Renderer renderer(SDL_CreateSoftwareRenderer(sheet.get()), SDL_DestroyRenderer);
     SDL_Texture* texture = SDL_CreateTextureFromSurface(renderer.get(), icon.get());
@@ -90,17 +90,17 @@ void Sprites() {
         [&] {
             canvas.ForgetLastFrame();
             canvas.Begin({0, 0, 0, 1});
-            for (int i = 0; i < Count; ++i) {
+            for (int i = 0; i < count; ++i) {
                 SDL_Rect box = place(i);
-                Vec2 corner{box.x - 360.0f, 640.0f - box.y - Side};
-                canvas.Draw(*picture, {}, {corner, corner + Vec2{Side, Side}});
+                Vec2 corner{box.x - 360.0f, 640.0f - box.y - side};
+                canvas.Draw(*picture, {}, {corner, corner + Vec2{side, side}});
             }
             canvas.End();
         },
         [&] {
             SDL_SetRenderDrawColor(renderer.get(), 0, 0, 0, 255);
             SDL_RenderClear(renderer.get());
-            for (int i = 0; i < Count; ++i) {
+            for (int i = 0; i < count; ++i) {
                 SDL_Rect box = place(i);
                 SDL_RenderCopy(renderer.get(), texture, nullptr, &box);
             }

@@ -10,7 +10,7 @@
 
 namespace {
 
-constexpr int Characters = 500, Steps = 5, Places = 8;
+constexpr int characterCount = 500, steps = 5, places = 8;
 
 // So many rows, made from their numbers from 1 on.
 std::string Rows(int count, auto write) {
@@ -20,16 +20,16 @@ std::string Rows(int count, auto write) {
 }
 
 // Modifiers of all stats: half of them multiply, every third is for one nation.
-constexpr int Functions = 48, FunctionTypes[] = {41, 42, 43, 44, 45, 46, 23, 24};
+constexpr int functions = 48, functionTypes[] = {41, 42, 43, 44, 45, 46, 23, 24};
 
 std::vector<TableFile> Tables() {
     return {
-        {"contentsFunction", Rows(Functions,
+        {"contentsFunction", Rows(functions,
                                   [](int id) {
                                       return fmt::format("functionType='{}' formatType='{}' functionTargetType='{}'",
-                                                         FunctionTypes[id % 8], id / 8 % 2, id % 3 == 0 ? 34 : 0);
+                                                         functionTypes[id % 8], id / 8 % 2, id % 3 == 0 ? 34 : 0);
                                   })},
-        {"character", Rows(Characters,
+        {"character", Rows(characterCount,
                            [](int id) {
                                return fmt::format(
                                    "hp='{}' attack='{}' defence='80' attackSpeed='1.2' growHp='10.5' "
@@ -42,7 +42,7 @@ std::vector<TableFile> Tables() {
          Rows(60, [](int id) { return fmt::format("type='1' grade='1' level='{0}' plusStat='{0}'", id); })},
         {"characterUpgrade", Rows(1, [](int) { return "type='1' grade='1' plusStat='5'"; })},
         {"characterEnchant",
-         Rows(Steps,
+         Rows(steps,
               [](int id) {
                   return fmt::format(
                       "type='1' enchantLevel='{}' needItemType='1,1,1,1,1,1' needItemValue='1,1,1,1,1,1' "
@@ -52,7 +52,7 @@ std::vector<TableFile> Tables() {
                       id);
               })},
         {"characterMagic",
-         Rows(Places,
+         Rows(places,
               [](int id) {
                   return fmt::format(
                       "contentsFunctionType='{}' contentsFunctionCondition='0' contentsFunctionValue='0.05'", id + 10);
@@ -68,17 +68,17 @@ const Bench::Topic topic("player", [] {
     auto& player = Global::Instance();
     std::vector<Shared<Character>> characters;
     std::vector<CharacterMagic> magic;
-    for (int id = 1; id <= Characters; ++id) {
+    for (int id = 1; id <= characterCount; ++id) {
         auto& character = characters.emplace_back(MakeShared<Character>());
         character->_designId = id;
         character->_level = id % 60 + 1;
-        character->_enchantLevel = id % (Steps + 1);
-        for (int place = 1; place <= Places; ++place)
+        character->_enchantLevel = id % (steps + 1);
+        for (int place = 1; place <= places; ++place)
             magic.push_back({.designID = place, .characterID = id, .positionNo = static_cast<uint8_t>(place)});
     }
     player._characterMagicManager.SetMagicList(magic);
     AccountFunctions::Functions ofAccount;
-    for (int id = 1; id <= Functions; ++id)
+    for (int id = 1; id <= functions; ++id)
         for (int nation = 0; nation < 5; ++nation) ofAccount.push_back({id, id % 3 == 0 ? nation : 0, 0.01f});
 
     auto compute = [&] {

@@ -13,7 +13,7 @@
 
 namespace {
 
-constexpr int Frames = 180;
+constexpr int frames = 180;
 
 void Build() {
     for (int worldId : {1, 2, 11, 12, 14, 17})
@@ -29,13 +29,13 @@ void Build() {
 // Of the first time, when each strip of land and each size is still to be rasterised.
 void DragAndPinch() {
     SceneObject& map = MakeStage::Build(1, Scenes::Current())->Object();
-    Bench::LongestFrame(Frames);  // it comes to rest at the first stage
+    Bench::LongestFrame(frames);  // it comes to rest at the first stage
     auto drag = [&](int) { map.GetBelow<UIScrollView>()->MoveRelative({0, -14}); };
-    Bench::Report("map dragged from end to end, longest frame", Bench::LongestFrame(Frames, drag), 33);
+    Bench::Report("map dragged from end to end, longest frame", Bench::LongestFrame(frames, drag), 33);
     auto pinch = [&](int frame) {
-        map.GetBelow<MapCamera>()->SetFieldOfView(15 + 30 * std::abs(2.0f * float(frame + 1) / Frames - 1));
+        map.GetBelow<MapCamera>()->SetFieldOfView(15 + 30 * std::abs(2.0f * float(frame + 1) / frames - 1));
     };
-    Bench::Report("map pinched in and out, longest frame", Bench::LongestFrame(Frames, pinch), 33);
+    Bench::Report("map pinched in and out, longest frame", Bench::LongestFrame(frames, pinch), 33);
 }
 
 const Bench::Topic topic("maps", [] {

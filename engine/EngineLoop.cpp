@@ -43,8 +43,8 @@ void EngineLoop::SetFrameRate(int framesPerSecond) {
 void EngineLoop::Next() {
     float seconds = WaitForTurn();
     if (isTimeFixed) {
-        seconds = FixedFrame;
-        Clock::Advance(TimeSpan(TimeSpan::TicksPerSecond / FixedFrameRate));
+        seconds = fixedFrame;
+        Clock::Advance(TimeSpan(TimeSpan::ticksPerSecond / fixedFrameRate));
     }
     Engine::Frame(seconds);
 }

@@ -3,8 +3,8 @@
 // Calls one frame after the other.
 class EngineLoop {
 public:
-    static constexpr int FixedFrameRate = 60;
-    static constexpr float FixedFrame = 1.0f / FixedFrameRate;
+    static constexpr int fixedFrameRate = 60;
+    static constexpr float fixedFrame = 1.0f / fixedFrameRate;
 
     // From now on every frame counts as one fixed frame time, on all clocks, and begins when the answers under way are
     // in: the same steps give the same frames. Unpaced, they come as fast as the machine can.

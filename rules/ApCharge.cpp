@@ -8,7 +8,7 @@
 namespace {
 
 int64_t WholeSeconds(TimeSpan span) {
-    return span.Ticks() / TimeSpan::TicksPerSecond;
+    return span.Ticks() / TimeSpan::ticksPerSecond;
 }
 
 void Charge(ApState& state, int64_t amount) {
@@ -19,10 +19,10 @@ void Charge(ApState& state, int64_t amount) {
 void ChargePeriods(ApState& state, DateTime until, int64_t period) {
     const int64_t count = period > 0 ? std::max<int64_t>(0, WholeSeconds(until - state.apTime) / period) : 0;
     Charge(state, count);
-    state.apTime = state.apTime + TimeSpan(count * period * TimeSpan::TicksPerSecond);
+    state.apTime = state.apTime + TimeSpan(count * period * TimeSpan::ticksPerSecond);
 
     const int64_t rest = period - WholeSeconds(Util::GetCurrentTime() - state.apTime);
-    state.apTimeSpan = TimeSpan(std::clamp<int64_t>(rest, 0, INT32_MAX) * TimeSpan::TicksPerSecond);
+    state.apTimeSpan = TimeSpan(std::clamp<int64_t>(rest, 0, INT32_MAX) * TimeSpan::ticksPerSecond);
 }
 
 // Once for all the days since the last charge.

@@ -5,7 +5,7 @@ struct DesignShopData;
 // Whether the player may buy so many of a product, its price aside.
 class BuyCondition {
 public:
-    static constexpr int AdsMinutes = 3;  // between two advertisements for one product
+    static constexpr int adsMinutes = 3;  // between two advertisements for one product
 
     enum class Obstacle { None, NoCount, OtherStep, Limit, TeamLevel };
     static Obstacle Check(const DesignShopData& product, int count);

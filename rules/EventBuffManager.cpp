@@ -8,7 +8,7 @@
 
 namespace {
 
-constexpr int64_t Probe = 32767;  // a value of which the smallest buff makes a whole number
+constexpr int64_t probe = 32767;  // a value of which the smallest buff makes a whole number
 
 Decimal Sum(const EventBuffGroup& group, EventBuff::type type, const EventBuffUserValue& userValue) {
     Decimal sum;
@@ -93,7 +93,7 @@ int64_t EventBuffManager::GetPrice(const Groups& groups, int64_t price, Type typ
 
 bool EventBuffManager::IsBuff(const Groups& groups, Type type, const EventBuffUserValue& userValue,
                               const Party& party) {
-    return GetValue(StillRunning(groups), Probe, type, userValue, party) > 0;
+    return GetValue(StillRunning(groups), probe, type, userValue, party) > 0;
 }
 
 bool EventBuffManager::IsCharacterBuff(Type type, int characterId, int characterLevel) {
@@ -131,7 +131,7 @@ std::vector<ItemReward> EventBuffManager::GetBattleBuff_RewardUp(const Groups& g
 
 bool EventBuffManager::IsBattleBuff_RewardUp(const Groups& groups, Type type, Row<DesignStageData> stage,
                                              const Party& party) {
-    return GetValue(groups, Probe, type, In(stage), party) > 0;
+    return GetValue(groups, probe, type, In(stage), party) > 0;
 }
 
 std::vector<int> EventBuffManager::GetBattleBuff_RelicRatioUp(const Groups& groups, Row<DesignRelicItemData> relicItem,

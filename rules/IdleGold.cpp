@@ -4,9 +4,9 @@
 #include "tables/TableManager.h"
 
 int IdleGold::MinutesOf(TimeSpan away) {
-    constexpr int64_t Minute = 60 * TimeSpan::TicksPerSecond;
+    constexpr int64_t minute = 60 * TimeSpan::ticksPerSecond;
     const int64_t minutes =
-        std::min<int64_t>(away.Ticks() / Minute, TableManager::GameConfig("ads_logingoldbonusmaxTime", 1));
+        std::min<int64_t>(away.Ticks() / minute, TableManager::GameConfig("ads_logingoldbonusmaxTime", 1));
     return minutes < TableManager::GameConfig("ads_logingoldbonusminTime", 1) ? 0 : static_cast<int>(minutes);
 }
 

@@ -83,11 +83,13 @@ public:
     template <class Characters>
     static std::string_view MaterialAlertMsg(const Characters& list) {
         for (auto& character : list)
-            if (character->_enchantLevel >= 1) return String(51006);
+            if (character->_enchantLevel >= 1) return String(enchantedIsUsedUp);
         return {};
     }
 
 private:
+    static constexpr int enchantedIsUsedUp = 51006;  // a text
+
     struct Type {
         std::string_view name;
         std::unique_ptr<TableBase> (*make)();

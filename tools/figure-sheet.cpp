@@ -10,17 +10,17 @@
 
 namespace {
 
-constexpr int Moments = 8;
-constexpr float Cell = 300, Ground = 0.16f;  // the share of a cell that lies below the feet
-constexpr Color Dusk = Color::Hex(0x974b7c), Boards = Color::Hex(0x6f3b7c), Gap = Color::Hex(0x4f2f72);
+constexpr int momentCount = 8;
+constexpr float cellSize = 300, ground = 0.16f;  // the share of a cell that lies below the feet
+constexpr Color dusk = Color::Hex(0x974b7c), boards = Color::Hex(0x6f3b7c), gap = Color::Hex(0x4f2f72);
 
 // The figure at rest faces left; heroes are shown as they fight, facing right.
 void DrawMoment(Canvas& canvas, const SkeletonPose& pose, bool isHero, Vec2 corner) {
-    Rect cell{corner, corner + Vec2{Cell - 4, Cell - 4}};
+    Rect cell{corner, corner + Vec2{cellSize - 4, cellSize - 4}};
     canvas.SetClip(&cell);
-    canvas.DrawBox({}, cell, Dusk);
-    canvas.DrawBox({}, {cell.min, {cell.max.x, cell.min.y + Cell * Ground}}, Boards);
-    Affine feet{{isHero ? -1.0f : 1.0f, 0}, {0, 1}, corner + Vec2{Cell / 2, Cell * Ground}};
+    canvas.DrawBox({}, cell, dusk);
+    canvas.DrawBox({}, {cell.min, {cell.max.x, cell.min.y + cellSize * ground}}, boards);
+    Affine feet{{isHero ? -1.0f : 1.0f, 0}, {0, 1}, corner + Vec2{cellSize / 2, cellSize * ground}};
     for (const auto& sheet : pose.Sheets()) sheet.Draw(canvas, feet, {});
 }
 
@@ -31,18 +31,18 @@ void DrawSheet(const std::string& path, const std::string& skin, const std::stri
     SkeletonPose pose(data, skin);
 
     int rows = std::max(1, int(data->Animations().size()));
-    Canvas canvas(int(Cell) * Moments, int(Cell) * rows);
-    canvas.SetView({{1, 0}, {0, -1}, {0, Cell * rows}});
-    canvas.Begin(Gap);
+    Canvas canvas(int(cellSize) * momentCount, int(cellSize) * rows);
+    canvas.SetView({{1, 0}, {0, -1}, {0, cellSize * rows}});
+    canvas.Begin(gap);
     for (int row = 0; row < rows; row++) {
-        for (int i = 0; i < Moments; i++) {
+        for (int i = 0; i < momentCount; i++) {
             if (!data->Animations().empty()) {
                 const auto& animation = *data->Animations()[row];
                 // The end of a loop is its beginning.
-                int steps = animation.isLoop ? Moments : Moments - 1;
+                int steps = animation.isLoop ? momentCount : momentCount - 1;
                 pose.Apply(animation, animation.duration * i / steps);
             }
-            DrawMoment(canvas, pose, isHero, {Cell * i + 2, Cell * (rows - 1 - row) + 2});
+            DrawMoment(canvas, pose, isHero, {cellSize * i + 2, cellSize * (rows - 1 - row) + 2});
         }
     }
     canvas.SavePicture(picture);

@@ -6,11 +6,11 @@ namespace {
 
 using Mantissa = unsigned __int128;  // 96 bits in use
 
-constexpr int MostScale = 28;
+constexpr int highestScale = 28;
 
-constexpr auto PowersOfTen = [] {
-    std::array<Mantissa, MostScale + 1> powers{1};
-    for (int i = 1; i <= MostScale; ++i) powers[i] = powers[i - 1] * 10;
+constexpr auto powersOfTen = [] {
+    std::array<Mantissa, highestScale + 1> powers{1};
+    for (int i = 1; i <= highestScale; ++i) powers[i] = powers[i - 1] * 10;
     return powers;
 }();
 
@@ -64,7 +64,7 @@ struct DecimalMath {
 
     // Drops digits until the value fits. The digit dropped last and whether any other was not 0 decide the rounding;
     // a caller that has dropped some already hands them in.
-    static Decimal Fit(Product value, int scale, bool negative, int mostScale = MostScale, unsigned dropped = 0,
+    static Decimal Fit(Product value, int scale, bool negative, int mostScale = highestScale, unsigned dropped = 0,
                        bool othersDropped = false) {
         while (scale > mostScale || !value.FitsMantissa()) {
             if (scale == 0) throw std::overflow_error("decimal too large");
@@ -80,7 +80,7 @@ struct DecimalMath {
 
     // The mantissa as it is at a larger scale.
     static Product AtScale(const Decimal& value, int scale) {
-        return Product(Of(value), PowersOfTen[scale - value._scale]);
+        return Product(Of(value), powersOfTen[scale - value._scale]);
     }
 
     static Decimal FromFloating(double value, int digits) {
@@ -89,18 +89,18 @@ struct DecimalMath {
         if (size < 1e-29) return Decimal();
 
         // The scale that leaves the wanted digits before the point, or one more digit: a logarithm would take longer.
-        constexpr double LogOfTwo = 0.30102999566398120;
-        int scale = std::min(digits - 1 - static_cast<int>(std::floor(std::ilogb(size) * LogOfTwo)), MostScale);
+        constexpr double logOfTwo = 0.30102999566398120;
+        int scale = std::min(digits - 1 - static_cast<int>(std::floor(std::ilogb(size) * logOfTwo)), highestScale);
         auto scaled = [&] {
             return std::nearbyint(scale < 0 ? size / std::pow(10.0, -scale)
-                                            : size * static_cast<double>(PowersOfTen[scale]));
+                                            : size * static_cast<double>(powersOfTen[scale]));
         };
         auto mantissa = static_cast<uint64_t>(scaled());
-        if (mantissa >= PowersOfTen[digits]) {
+        if (mantissa >= powersOfTen[digits]) {
             --scale;
             mantissa = static_cast<uint64_t>(scaled());
         }
-        if (scale < 0) return Fit(Product(mantissa, PowersOfTen[-scale]), 0, value < 0);
+        if (scale < 0) return Fit(Product(mantissa, powersOfTen[-scale]), 0, value < 0);
         for (; scale > 0 && mantissa % 10 == 0; --scale) mantissa /= 10;
         return Make(mantissa, scale, value < 0);
     }
@@ -132,7 +132,7 @@ std::optional<Decimal> Decimal::TryParse(std::string_view text) {
             continue;
         }
         Mantissa next = mantissa * 10 + digit;
-        isFull = next >> 96 != 0 || scale == MostScale;
+        isFull = next >> 96 != 0 || scale == highestScale;
         if (isFull) {
             if (!hasPoint) return {};
             dropped = digit;
@@ -144,20 +144,20 @@ std::optional<Decimal> Decimal::TryParse(std::string_view text) {
     if (!hasDigits) return {};
     bool isTooLarge = scale == 0 && dropped >= 5 && mantissa + 1 == Mantissa(1) << 96;
     if (isTooLarge) return {};
-    return DecimalMath::Fit(Product(mantissa, 1), scale, negative, MostScale, dropped, othersDropped);
+    return DecimalMath::Fit(Product(mantissa, 1), scale, negative, highestScale, dropped, othersDropped);
 }
 
 Decimal Decimal::Round(int digits) const {
-    return DecimalMath::Fit(Product(DecimalMath::Of(*this), 1), _scale, _negative, std::clamp(digits, 0, MostScale));
+    return DecimalMath::Fit(Product(DecimalMath::Of(*this), 1), _scale, _negative, std::clamp(digits, 0, highestScale));
 }
 
 Decimal::Wide Decimal::TruncateWide() const {
-    Mantissa whole = DecimalMath::Of(*this) / PowersOfTen[_scale];
+    Mantissa whole = DecimalMath::Of(*this) / powersOfTen[_scale];
     return {static_cast<uint64_t>(std::min<Mantissa>(whole, UINT64_MAX)), _negative};
 }
 
 double Decimal::ToDouble() const {
-    double size = static_cast<double>(DecimalMath::Of(*this)) / static_cast<double>(PowersOfTen[_scale]);
+    double size = static_cast<double>(DecimalMath::Of(*this)) / static_cast<double>(powersOfTen[_scale]);
     return _negative ? -size : size;
 }
 
@@ -175,10 +175,10 @@ Decimal Decimal::operator-() const {
 Decimal Decimal::operator+(const Decimal& other) const {
     int scale = std::max(_scale, other._scale);
     // Most numbers are short. Nothing can be cut off here.
-    constexpr int ShortScale = 9;
-    if (_high == 0 && other._high == 0 && scale <= ShortScale) {
+    constexpr int shortScale = 9;
+    if (_high == 0 && other._high == 0 && scale <= shortScale) {
         auto sizeOf = [&](const Decimal& value) {
-            auto size = static_cast<__int128>(value._low) * static_cast<int64_t>(PowersOfTen[scale - value._scale]);
+            auto size = static_cast<__int128>(value._low) * static_cast<int64_t>(powersOfTen[scale - value._scale]);
             return value._negative ? -size : size;
         };
         auto sum = sizeOf(*this) + sizeOf(other);
@@ -207,7 +207,7 @@ Decimal Decimal::operator/(const Decimal& other) const {
     Mantissa quotient = DecimalMath::Of(*this) / divisor;
     Mantissa rest = DecimalMath::Of(*this) % divisor;
     int scale = _scale - other._scale;
-    while (scale < 0 || (rest != 0 && scale < MostScale)) {
+    while (scale < 0 || (rest != 0 && scale < highestScale)) {
         Mantissa next = quotient * 10 + rest * 10 / divisor;
         if (next >> 96 != 0) break;
         quotient = next;
@@ -215,7 +215,7 @@ Decimal Decimal::operator/(const Decimal& other) const {
         ++scale;
     }
     if (scale < 0) throw std::overflow_error("decimal too large");
-    return DecimalMath::Fit(Product(quotient, 1), scale, _negative != other._negative, MostScale,
+    return DecimalMath::Fit(Product(quotient, 1), scale, _negative != other._negative, highestScale,
                             static_cast<unsigned>(rest * 10 / divisor), rest * 10 % divisor != 0);
 }
 
@@ -248,6 +248,6 @@ std::array<int32_t, 4> Decimal::Words() const {
 Decimal Decimal::FromWords(const std::array<int32_t, 4>& words) {
     auto word = [&](int i) { return static_cast<uint32_t>(words[i]); };
     auto scale = word(3) >> 16 & 0xff;
-    if ((word(3) & 0x7f00ffff) != 0 || scale > MostScale) throw std::invalid_argument("no stored decimal");
+    if ((word(3) & 0x7f00ffff) != 0 || scale > highestScale) throw std::invalid_argument("no stored decimal");
     return DecimalMath::Make(Mantissa(word(2)) << 64 | uint64_t(word(1)) << 32 | word(0), scale, word(3) >> 31);
 }

@@ -7,7 +7,7 @@
 
 namespace {
 
-constexpr std::string_view Blanks = " \t\r\n\v\f";
+constexpr std::string_view blanks = " \t\r\n\v\f";
 
 template <class T>
 std::optional<T> FromChars(std::string_view text) {
@@ -39,8 +39,8 @@ std::optional<T> Read(std::string_view text) {
 }  // namespace
 
 std::string_view Trim(std::string_view text) {
-    auto first = text.find_first_not_of(Blanks);
-    return first == text.npos ? std::string_view() : text.substr(first, text.find_last_not_of(Blanks) - first + 1);
+    auto first = text.find_first_not_of(blanks);
+    return first == text.npos ? std::string_view() : text.substr(first, text.find_last_not_of(blanks) - first + 1);
 }
 
 template <class T>

@@ -15,7 +15,7 @@ void StatisticsData::Add(double v, bool addToCount) {
     // Begins anew before the count or the sum runs over.
     if (count > INT64_MAX - 10'000 || sum > std::numeric_limits<double>::max()) count = 0;
     if (firstAddedTimestampInSec == 0)
-        firstAddedTimestampInSec = (Clock::UtcNow() - DateTime::UnixEpoch).Ticks() / TimeSpan::TicksPerSecond;
+        firstAddedTimestampInSec = (Clock::UtcNow() - DateTime::UnixEpoch).Ticks() / TimeSpan::ticksPerSecond;
     if (count == 0) {
         oldMean = v;
         oldStdDev = sum = 0;

@@ -2,7 +2,7 @@
 
 namespace {
 
-constexpr auto None = std::string::npos;
+constexpr auto nowhere = std::string::npos;
 
 struct Parts {
     std::string path;
@@ -11,10 +11,10 @@ struct Parts {
     explicit Parts(std::string_view filePathName) : path(filePathName) {
         std::ranges::replace(path, '\\', '/');
         slash = path.rfind('/');
-        nameStart = slash == None ? 0 : slash + 1;
+        nameStart = slash == nowhere ? 0 : slash + 1;
         // A dot in a folder's name begins no extension.
         dot = path.rfind('.');
-        if (dot != None && dot < nameStart) dot = None;
+        if (dot != nowhere && dot < nameStart) dot = nowhere;
     }
 };
 
@@ -22,22 +22,22 @@ struct Parts {
 
 std::string Util::GetFilePath(std::string_view filePathName) {
     Parts parts(filePathName);
-    return parts.slash == None ? "" : parts.path.substr(0, parts.slash);
+    return parts.slash == nowhere ? "" : parts.path.substr(0, parts.slash);
 }
 
 std::string Util::GetFileName(std::string_view filePathName) {
     Parts parts(filePathName);
-    return parts.slash == None ? "" : parts.path.substr(parts.nameStart);
+    return parts.slash == nowhere ? "" : parts.path.substr(parts.nameStart);
 }
 
 std::string Util::GetFileExt(std::string_view filePathName) {
     Parts parts(filePathName);
-    return parts.dot == None ? "" : parts.path.substr(parts.dot + 1);
+    return parts.dot == nowhere ? "" : parts.path.substr(parts.dot + 1);
 }
 
 std::string Util::GetPureFileName(std::string_view filePathName) {
     Parts parts(filePathName);
-    return parts.dot == None ? "" : parts.path.substr(parts.nameStart, parts.dot - parts.nameStart);
+    return parts.dot == nowhere ? "" : parts.path.substr(parts.nameStart, parts.dot - parts.nameStart);
 }
 
 std::string Util::ProjectBasePath(std::string_view dataFolder, std::string_view RelativePathName) {

@@ -7,8 +7,8 @@
 
 namespace {
 
-constexpr int MostDecimals = 99;
-constexpr int WidestPlace = 1000;  // a text from outside must not make us fill the memory with blanks
+constexpr int decimalsLimit = 99;
+constexpr int widestPlace = 1000;  // a text from outside must not make us fill the memory with blanks
 
 [[noreturn]] void ThrowUnknownFormat(std::string_view format) {
     throw std::invalid_argument(fmt::format("unknown format \"{}\"", format));
@@ -79,9 +79,9 @@ std::string General(double value, int count) {
     if (std::isnan(value)) return "NaN";
     if (std::isinf(value)) return value < 0 ? "-Infinity" : "Infinity";
     Digits digits(value, count);
-    if (value == 0 || (digits.whole > -4 && digits.whole <= count)) return digits.Fixed(1, 0, MostDecimals, false);
+    if (value == 0 || (digits.whole > -4 && digits.whole <= count)) return digits.Fixed(1, 0, decimalsLimit, false);
     int exponent = std::exchange(digits.whole, 1) - 1;
-    return fmt::format("{}E{}{:02}", digits.Fixed(1, 0, MostDecimals, false), exponent < 0 ? '-' : '+',
+    return fmt::format("{}E{}{:02}", digits.Fixed(1, 0, decimalsLimit, false), exponent < 0 ? '-' : '+',
                        std::abs(exponent));
 }
 
@@ -105,7 +105,7 @@ std::string Number(Digits number, std::string_view format, bool isInteger) {
     if (kind != 'N' && kind != 'F' && kind != 'D' && kind != 'P') return Pattern(number, format);
 
     auto count = format.size() > 1 ? TryParseNumber<uint8_t>(format.substr(1)) : kind == 'D' ? 1 : 2;
-    if (!count || *count > MostDecimals || (kind == 'D' && !isInteger)) ThrowUnknownFormat(format);
+    if (!count || *count > decimalsLimit || (kind == 'D' && !isInteger)) ThrowUnknownFormat(format);
     if (kind == 'P') {
         number.whole += 2;
         return number.Fixed(1, *count, *count, true) + '%';
@@ -124,7 +124,7 @@ std::string Place(std::string_view place, std::span<const TextArgument> argument
     auto text = arguments[index].ToString(format);
     if (comma == colon) return text;
     int width = ParseNumber<int>(place.substr(comma + 1, colon - comma - 1));
-    if (width < -WidestPlace || width > WidestPlace) throw std::invalid_argument("place too wide");
+    if (width < -widestPlace || width > widestPlace) throw std::invalid_argument("place too wide");
     int blanks = std::max(std::abs(width) - static_cast<int>(Utf8::Count(text)), 0);
     return text.insert(width > 0 ? 0 : text.size(), blanks, ' ');
 }

@@ -10,14 +10,14 @@ char32_t Utf8::TakeFirst(std::string_view& text) {
                     : first >= 0xE0 && first <= 0xEF ? 2
                     : first >= 0xF0 && first <= 0xF4 ? 3
                                                      : 0;
-    if (following == 0) return Replacement;
+    if (following == 0) return replacement;
     unsigned lowest = first == 0xE0 ? 0xA0 : first == 0xF0 ? 0x90 : 0x80;
     unsigned highest = first == 0xED ? 0x9F : first == 0xF4 ? 0x8F : 0xBF;
 
     char32_t character = first & (0x3F >> following);
     for (; following > 0; --following) {
         unsigned next = text.empty() ? 0 : static_cast<unsigned char>(text[0]);
-        if (next < lowest || next > highest) return Replacement;
+        if (next < lowest || next > highest) return replacement;
         character = character << 6 | (next & 0x3F);
         text.remove_prefix(1);
         lowest = 0x80;
@@ -52,7 +52,7 @@ std::string Utf8::Encode(std::u32string_view characters) {
 }
 
 void Utf8::Append(std::string& text, char32_t character) {
-    if (character > 0x10FFFF || (character >= 0xD800 && character < 0xE000)) character = Replacement;
+    if (character > 0x10FFFF || (character >= 0xD800 && character < 0xE000)) character = replacement;
     if (character < 0x80) {
         text += static_cast<char>(character);
         return;

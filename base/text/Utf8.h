@@ -6,7 +6,7 @@
 // Texts are UTF-8 everywhere. Bytes that are none read as U+FFFD, one for each broken sequence.
 namespace Utf8 {
 
-constexpr char32_t Replacement = 0xFFFD;
+constexpr char32_t replacement = 0xFFFD;
 
 // Takes the first character off the text, which must not be empty.
 char32_t TakeFirst(std::string_view& text);

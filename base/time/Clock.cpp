@@ -5,12 +5,12 @@
 
 namespace {
 
-constexpr int64_t Running = -1;
+constexpr int64_t running = -1;
 
-std::atomic<int64_t> heldCalendar = Running;
+std::atomic<int64_t> heldCalendar = running;
 std::atomic<int64_t> heldSteady = 0;
 
-using Ticks = std::chrono::duration<int64_t, std::ratio<1, TimeSpan::TicksPerSecond>>;
+using Ticks = std::chrono::duration<int64_t, std::ratio<1, TimeSpan::ticksPerSecond>>;
 
 template <class Source>
 int64_t Now() {
@@ -21,17 +21,17 @@ int64_t Now() {
 
 DateTime Clock::UtcNow() {
     int64_t held = heldCalendar;
-    return DateTime::FromTicks(held != Running ? held : DateTime::UnixEpoch.Ticks() + Now<std::chrono::system_clock>(),
+    return DateTime::FromTicks(held != running ? held : DateTime::UnixEpoch.Ticks() + Now<std::chrono::system_clock>(),
                                DateTime::Mark::Universal);
 }
 
 int32_t Clock::TickCount() {
-    int64_t ticks = heldCalendar != Running ? heldSteady.load() : Now<std::chrono::steady_clock>();
-    return static_cast<int32_t>(ticks / TimeSpan::TicksPerMillisecond);
+    int64_t ticks = heldCalendar != running ? heldSteady.load() : Now<std::chrono::steady_clock>();
+    return static_cast<int32_t>(ticks / TimeSpan::ticksPerMillisecond);
 }
 
 void Clock::Hold(DateTime utcNow) {
-    if (heldCalendar == Running) heldSteady = 0;
+    if (heldCalendar == running) heldSteady = 0;
     heldCalendar = utcNow.Ticks();
 }
 
@@ -41,5 +41,5 @@ void Clock::Advance(TimeSpan span) {
 }
 
 void Clock::Release() {
-    heldCalendar = Running;
+    heldCalendar = running;
 }

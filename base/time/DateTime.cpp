@@ -6,26 +6,26 @@
 
 namespace {
 
-constexpr int64_t DaysTo1970 = DateTime::UnixEpoch.Ticks() / TimeSpan::TicksPerDay;
-constexpr const char* MonthNames[] = {"January", "February", "March",     "April",   "May",      "June",
+constexpr int64_t daysTo1970 = DateTime::UnixEpoch.Ticks() / TimeSpan::ticksPerDay;
+constexpr const char* monthNames[] = {"January", "February", "March",     "April",   "May",      "June",
                                       "July",    "August",   "September", "October", "November", "December"};
-constexpr const char* DayNames[] = {"Sunday", "Monday", "Tuesday", "Wednesday", "Thursday", "Friday", "Saturday"};
-constexpr const char* HalfDayNames[] = {"AM", "PM"};
+constexpr const char* dayNames[] = {"Sunday", "Monday", "Tuesday", "Wednesday", "Thursday", "Friday", "Saturday"};
+constexpr const char* halfDayNames[] = {"AM", "PM"};
 
 std::chrono::year_month_day Calendar(int64_t ticks) {
-    return std::chrono::sys_days(std::chrono::days(ticks / TimeSpan::TicksPerDay - DaysTo1970));
+    return std::chrono::sys_days(std::chrono::days(ticks / TimeSpan::ticksPerDay - daysTo1970));
 }
 
 std::optional<int64_t> TicksOf(int year, int month, int day, int hour, int minute, int second, int fraction) {
     // The calendar's own types keep only the low byte of a month or day.
     bool inRange = year >= 1 && year <= 9999 && month >= 1 && month <= 12 && day >= 1 && day <= 31 && hour >= 0 &&
                    hour < 24 && minute >= 0 && minute < 60 && second >= 0 && second < 60 && fraction >= 0 &&
-                   fraction < TimeSpan::TicksPerSecond;
+                   fraction < TimeSpan::ticksPerSecond;
     if (!inRange) return {};
     auto date = std::chrono::year(year) / month / day;
     if (!date.ok()) return {};
-    int64_t days = std::chrono::sys_days(date).time_since_epoch().count() + DaysTo1970;
-    return ((days * 24 + hour) * 60 + minute) * 60 * TimeSpan::TicksPerSecond + second * TimeSpan::TicksPerSecond +
+    int64_t days = std::chrono::sys_days(date).time_since_epoch().count() + daysTo1970;
+    return ((days * 24 + hour) * 60 + minute) * 60 * TimeSpan::ticksPerSecond + second * TimeSpan::ticksPerSecond +
            fraction;
 }
 
@@ -83,10 +83,10 @@ private:
         switch (piece.letter) {
             case 'y': return piece.count == 2 ? Number(_year, 2, 2) && (_year += 2000) : Number(_year, 4, 4);
             case 'M':
-                return piece.count > 2 ? Name(_month, MonthNames, piece.count) : Number(_month, piece.count, most);
+                return piece.count > 2 ? Name(_month, monthNames, piece.count) : Number(_month, piece.count, most);
             case 'd': {
                 int weekday;
-                return piece.count > 2 ? Name(weekday, DayNames, piece.count) : Number(_day, piece.count, most);
+                return piece.count > 2 ? Name(weekday, dayNames, piece.count) : Number(_day, piece.count, most);
             }
             case 'H':
             case 'h': return Number(_hour, piece.count, most);
@@ -95,7 +95,7 @@ private:
             case 'f': return Fraction(piece.count, piece.count);
             case 'F': return Fraction(0, piece.count);
             case 't': {
-                bool found = Name(_halfDay, HalfDayNames, piece.count == 1 ? 1 : 4);
+                bool found = Name(_halfDay, halfDayNames, piece.count == 1 ? 1 : 4);
                 --_halfDay;
                 return found;
             }
@@ -157,13 +157,13 @@ TimeSpan TimeSpan::FromMilliseconds(double amount, double unit) {
     constexpr double most = 9e14;
     double milliseconds = std::round(amount * unit);
     if (!(std::abs(milliseconds) <= most)) throw std::out_of_range("time span too long");
-    return TimeSpan(static_cast<int64_t>(milliseconds) * TicksPerMillisecond);
+    return TimeSpan(static_cast<int64_t>(milliseconds) * ticksPerMillisecond);
 }
 
 DateTime::DateTime(int year, int month, int day, int hour, int minute, int second, int millisecond) {
     auto ticks = TicksOf(year, month, day, hour, minute, second, 0);
     if (!ticks || millisecond < 0 || millisecond > 999) throw std::out_of_range("no such date");
-    _ticks = *ticks + millisecond * TimeSpan::TicksPerMillisecond;
+    _ticks = *ticks + millisecond * TimeSpan::ticksPerMillisecond;
 }
 
 DateTime DateTime::FromTicks(int64_t ticks, Mark mark) {
@@ -190,8 +190,8 @@ int DateTime::DayOfYear() const {
 DateTime DateTime::AddMonths(int months) const {
     auto date = Calendar(_ticks) + std::chrono::months(months);
     if (!date.ok()) date = date.year() / date.month() / std::chrono::last;
-    int64_t days = std::chrono::sys_days(date).time_since_epoch().count() + DaysTo1970;
-    return FromTicks(days * TimeSpan::TicksPerDay + TimeOfDay().Ticks(), _mark);
+    int64_t days = std::chrono::sys_days(date).time_since_epoch().count() + daysTo1970;
+    return FromTicks(days * TimeSpan::ticksPerDay + TimeOfDay().Ticks(), _mark);
 }
 
 DateTime DateTime::operator+(TimeSpan span) const {
@@ -211,17 +211,17 @@ std::string DateTime::ToString(std::string_view pattern) const {
         int digits = std::min(piece.count, 2);
         switch (piece.letter) {
             case 'y': piece.count > 2 ? number(Year(), piece.count) : number(Year() % 100, digits); break;
-            case 'M': piece.count > 2 ? name(MonthNames[Month() - 1], piece.count) : number(Month(), digits); break;
+            case 'M': piece.count > 2 ? name(monthNames[Month() - 1], piece.count) : number(Month(), digits); break;
             case 'd':
-                piece.count > 2 ? name(DayNames[static_cast<int>(DayOfWeek())], piece.count) : number(Day(), digits);
+                piece.count > 2 ? name(dayNames[static_cast<int>(DayOfWeek())], piece.count) : number(Day(), digits);
                 break;
             case 'H': number(Hour(), digits); break;
             case 'h': number((Hour() + 11) % 12 + 1, digits); break;
             case 'm': number(Minute(), digits); break;
             case 's': number(Second(), digits); break;
             case 'f':
-            case 'F': AppendFraction(text, static_cast<int>(_ticks % TimeSpan::TicksPerSecond), piece); break;
-            case 't': name(HalfDayNames[Hour() / 12], digits); break;
+            case 'F': AppendFraction(text, static_cast<int>(_ticks % TimeSpan::ticksPerSecond), piece); break;
+            case 't': name(halfDayNames[Hour() / 12], digits); break;
             case 'K': text += _mark == Mark::Universal ? "Z" : ""; break;
             default: text += piece.text;
         }

@@ -9,9 +9,9 @@
 // A length of time in ticks of 100 nanoseconds. Amounts are rounded to whole milliseconds.
 class TimeSpan {
 public:
-    static constexpr int64_t TicksPerMillisecond = 10'000;
-    static constexpr int64_t TicksPerSecond = 1000 * TicksPerMillisecond;
-    static constexpr int64_t TicksPerDay = 86'400 * TicksPerSecond;
+    static constexpr int64_t ticksPerMillisecond = 10'000;
+    static constexpr int64_t ticksPerSecond = 1000 * ticksPerMillisecond;
+    static constexpr int64_t ticksPerDay = 86'400 * ticksPerSecond;
 
     constexpr TimeSpan() = default;
     constexpr explicit TimeSpan(int64_t ticks) : _ticks(ticks) {}
@@ -25,18 +25,18 @@ public:
     constexpr int64_t Ticks() const { return _ticks; }
 
     // The parts of "1 day 2:03:04.005"; all are negative when the span is.
-    constexpr int Days() const { return static_cast<int>(_ticks / TicksPerDay); }
-    constexpr int Hours() const { return static_cast<int>(_ticks / (3600 * TicksPerSecond) % 24); }
-    constexpr int Minutes() const { return static_cast<int>(_ticks / (60 * TicksPerSecond) % 60); }
-    constexpr int Seconds() const { return static_cast<int>(_ticks / TicksPerSecond % 60); }
-    constexpr int Milliseconds() const { return static_cast<int>(_ticks / TicksPerMillisecond % 1000); }
+    constexpr int Days() const { return static_cast<int>(_ticks / ticksPerDay); }
+    constexpr int Hours() const { return static_cast<int>(_ticks / (3600 * ticksPerSecond) % 24); }
+    constexpr int Minutes() const { return static_cast<int>(_ticks / (60 * ticksPerSecond) % 60); }
+    constexpr int Seconds() const { return static_cast<int>(_ticks / ticksPerSecond % 60); }
+    constexpr int Milliseconds() const { return static_cast<int>(_ticks / ticksPerMillisecond % 1000); }
 
     // The whole span in one unit.
-    constexpr double TotalDays() const { return static_cast<double>(_ticks) / TicksPerDay; }
-    constexpr double TotalHours() const { return static_cast<double>(_ticks) / (3600 * TicksPerSecond); }
-    constexpr double TotalMinutes() const { return static_cast<double>(_ticks) / (60 * TicksPerSecond); }
-    constexpr double TotalSeconds() const { return static_cast<double>(_ticks) / TicksPerSecond; }
-    constexpr double TotalMilliseconds() const { return static_cast<double>(_ticks) / TicksPerMillisecond; }
+    constexpr double TotalDays() const { return static_cast<double>(_ticks) / ticksPerDay; }
+    constexpr double TotalHours() const { return static_cast<double>(_ticks) / (3600 * ticksPerSecond); }
+    constexpr double TotalMinutes() const { return static_cast<double>(_ticks) / (60 * ticksPerSecond); }
+    constexpr double TotalSeconds() const { return static_cast<double>(_ticks) / ticksPerSecond; }
+    constexpr double TotalMilliseconds() const { return static_cast<double>(_ticks) / ticksPerMillisecond; }
 
     constexpr TimeSpan operator-() const { return TimeSpan(-_ticks); }
     constexpr TimeSpan operator+(TimeSpan other) const { return TimeSpan(_ticks + other._ticks); }
@@ -68,7 +68,7 @@ public:
     int Month() const;
     int Day() const;
     int DayOfYear() const;
-    ::DayOfWeek DayOfWeek() const { return static_cast<::DayOfWeek>((_ticks / TimeSpan::TicksPerDay + 1) % 7); }
+    ::DayOfWeek DayOfWeek() const { return static_cast<::DayOfWeek>((_ticks / TimeSpan::ticksPerDay + 1) % 7); }
     int Hour() const { return TimeOfDay().Hours(); }
     int Minute() const { return TimeOfDay().Minutes(); }
     int Second() const { return TimeOfDay().Seconds(); }
@@ -76,7 +76,7 @@ public:
     constexpr int64_t Ticks() const { return _ticks; }
 
     DateTime Date() const { return *this - TimeOfDay(); }
-    TimeSpan TimeOfDay() const { return TimeSpan(_ticks % TimeSpan::TicksPerDay); }
+    TimeSpan TimeOfDay() const { return TimeSpan(_ticks % TimeSpan::ticksPerDay); }
 
     Mark GetMark() const { return _mark; }
     DateTime WithMark(Mark mark) const { return FromTicks(_ticks, mark); }
@@ -113,4 +113,4 @@ private:
 
 inline constexpr DateTime DateTime::MinValue;
 inline constexpr DateTime DateTime::MaxValue{3'155'378'975'999'999'999, Mark::None};
-inline constexpr DateTime DateTime::UnixEpoch{719'162 * TimeSpan::TicksPerDay, Mark::None};  // 1970-01-01
+inline constexpr DateTime DateTime::UnixEpoch{719'162 * TimeSpan::ticksPerDay, Mark::None};  // 1970-01-01

@@ -4,7 +4,7 @@
 
 namespace {
 
-constexpr std::string_view StoredForm = "yyyy-MM-dd HH:mm:ss";
+constexpr std::string_view storedForm = "yyyy-MM-dd HH:mm:ss";
 
 bool isServerTime = false;
 DateTime _serverTime;  // not set until a server time is known
@@ -44,7 +44,7 @@ DateTime Util::GetServerTime() {
 }
 
 int64_t Util::gettimeof64bit() {
-    return (DeviceTime() - DateTime::UnixEpoch).Ticks() / TimeSpan::TicksPerMillisecond;
+    return (DeviceTime() - DateTime::UnixEpoch).Ticks() / TimeSpan::ticksPerMillisecond;
 }
 
 double Util::gettimeof64bit(DateTime time) {
@@ -158,12 +158,12 @@ std::string Util::gettimestamp() {
 }
 
 std::string Util::DateTimeToString(DateTime time, std::string_view format) {
-    return time.ToString(format.empty() ? StoredForm : format);
+    return time.ToString(format.empty() ? storedForm : format);
 }
 
 bool Util::StringToDateTime(std::string_view strTime, DateTime& result, std::string_view format) {
     if (strTime.empty()) return false;
-    auto time = DateTime::TryParse(strTime, format.empty() ? StoredForm : format);
+    auto time = DateTime::TryParse(strTime, format.empty() ? storedForm : format);
     if (!time) return Log::Error(fmt::format("\"{}\" is no date", strTime)), false;
     result = *time;
     return true;
@@ -178,7 +178,7 @@ std::string Util::getDateFormat2(DateTime date) {
 }
 
 DateTime Util::SetLocalTime(DateTime time) {
-    return (time - TimeSpan(time.Ticks() % TimeSpan::TicksPerSecond)).WithMark(DateTime::Mark::Local);
+    return (time - TimeSpan(time.Ticks() % TimeSpan::ticksPerSecond)).WithMark(DateTime::Mark::Local);
 }
 
 int Util::GetTickCount() {

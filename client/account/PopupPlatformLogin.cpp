@@ -15,7 +15,7 @@
 
 namespace {
 
-constexpr std::string_view GuestMark = "PlatformLoginAnswer";
+constexpr std::string_view guestMark = "PlatformLoginAnswer";
 
 enum Text { linkedBefore = 45509, guestQuestion = 45513 };
 
@@ -34,12 +34,12 @@ void SwitchAccount(const IntegrationReq& req, const std::string& loginId) {
 }  // namespace
 
 bool PopupPlatformLogin::WasGuest() {
-    return Option::GetOption(GuestMark, 0) == 1;
+    return Option::GetOption(guestMark, 0) == 1;
 }
 
 void PopupPlatformLogin::Forget() {
     IsAnswer = false;
-    Option::SetOption(GuestMark, 0);
+    Option::SetOption(guestMark, 0);
 }
 
 void PopupPlatformLogin::InitPopup() {
@@ -61,7 +61,7 @@ void PopupPlatformLogin::AskAboutGuest() {
 
 void PopupPlatformLogin::CallBackGuestLogin(SceneObject& box, UIButton& button) {
     if (button.Name() == "Yes") {
-        Option::SetOption(GuestMark, 1);
+        Option::SetOption(guestMark, 1);
         GoOn();
     }
     MsgBox::Instance().Close(box);

@@ -134,8 +134,8 @@ void Battle::InitAutoAdvance() {
     auto stage = info.GetDesignStage();
     const StageNumber opener{TableManager::GameConfig("openMenu_autoAdvance", 0)};
     if (stage->GetDesignWorld()->IsAutoAdvance()) {
-        _isAutoAdvance =
-            StageManager::Instance().IsClear(1, opener) || (stage->_worldId == 1 && stage->Number() == opener);
+        _isAutoAdvance = StageManager::Instance().IsClear(firstWorld, opener) ||
+                         (stage->_worldId == firstWorld && stage->Number() == opener);
         if (stage->NextOpenStageId() == 0) _isAutoAdvance = info._isAutoAdvance = info._isAutoRelicUpgrade = false;
     }
     SceneObject& button = _battleRoot->Child("Menu/AI_SpeedIcon_Position/AutoNextStage");

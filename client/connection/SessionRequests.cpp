@@ -23,8 +23,8 @@ void WWWGetSession::Ack() {
 void WWWConnect::Req() {
     ConnectReq& record = GetReq();
     record._userKey = Global::LoginID();
-    record._osType = Device::OsText.substr(0, Device::OsText.find('/'));
-    record._modelName = Device::Model;
+    record._osType = Device::osText.substr(0, Device::osText.find('/'));
+    record._modelName = Device::model;
     WWWData::Req();
 }
 

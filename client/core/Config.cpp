@@ -8,10 +8,9 @@
 
 namespace {
 
-// Whoever runs a server may leave notes in its files.
 void ReadFile(std::string_view data, const std::function<void(RowReader&)>& readRow) {
     std::string xml(data);
-    ReadRows(xml, readRow, RowScanner::Notes::Skipped);
+    ReadRows(xml, readRow);
 }
 
 Config::Values ReadValues(std::string_view data, const char* keyColumn) {

@@ -154,8 +154,8 @@ void ResetStage(const TestForm& form, UIButton& button) {
     record._relicId = isAll ? -1 : worldId;
     Send<WWWTestGetRelic>(record, button);
     if (!isAll) return;
-    Option::SetOption(Option::OptionType::LastPlayWorld, 1);
-    Option::SetOption(Option::OptionType::LastPlayNormalWorld, 1);
+    Option::SetOption(Option::OptionType::LastPlayWorld, firstWorld);
+    Option::SetOption(Option::OptionType::LastPlayNormalWorld, firstWorld);
     OpenContent::ResetButtonFx();
 }
 

@@ -44,7 +44,7 @@ void PopupEvent::InitPopup(ButtonType buttonType) {
     SceneObject& grid = Object().Child("TabList/Grid");
     grid.DestroyChildren();
     for (auto& entry : entries)
-        ResManager::GetObject_Inst(Folder, "Prefab_Tab", grid).Add<EventTab>().Init(*this, entry.type, entry.id);
+        ResManager::GetObject_Inst(folder, "Prefab_Tab", grid).Add<EventTab>().Init(*this, entry.type, entry.id);
     grid.Need<UIGrid>().Reposition();
     grid.Parent()->Need<UIScrollView>().ResetPosition();
     SelectTab(grid.ChildAt(0).Need<EventTab>());
@@ -89,7 +89,7 @@ void PopupEvent::UpdateTabState() {
 SceneObject& PopupEvent::AddPage(std::string_view prefabName) {
     SceneObject& area = Object().Child("Position_Banner");
     area.DestroyChildren();
-    SceneObject& page = ResManager::GetObject_Inst(Folder, prefabName, area);
+    SceneObject& page = ResManager::GetObject_Inst(folder, prefabName, area);
     WidgetExtension::RaisePanels(page, Object().Need<UIPanel>().Depth());
     return page;
 }
@@ -115,7 +115,7 @@ void PopupEvent::InitEventView(int eventIdx) {
     const auto* page = PageOfKind::Find(*event);
     if (!page) return;
     const std::string prefabName = event->_prefabName.empty() ? page->prefabName : event->_prefabName;
-    if (!ResManager::GetObject(Folder, prefabName)) return Log::Warning("an event has no page " + prefabName);
+    if (!ResManager::GetObject(folder, prefabName)) return Log::Warning("an event has no page " + prefabName);
     _eventView = page->add(AddPage(prefabName));
     _eventView->InitView(eventIdx, *_selectTab);
 }

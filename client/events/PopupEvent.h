@@ -17,7 +17,7 @@ class MissionView;
 class PopupEvent : public PopupBase {
 public:
     using ButtonType = EventHead::buttonType;
-    static constexpr const char* Folder = "Prefab/Object/Event/";  // of the pages and their rows
+    static constexpr const char* folder = "Prefab/Object/Event/";  // of the pages and their rows
 
     static Ref<PopupEvent> Find();  // none while it is closed
     static void EndEvent();         // for a tab or a page that finds its event gone

@@ -118,14 +118,14 @@ GlobalMainMenu& GlobalMenu::MainMenu() const {
 void GlobalMenu::Update() {
     _updageUITime += Time::Delta();
     _updageTimeLabelTime += Time::Delta();
-    if (_updageUITime >= UpdateUIInterval) {
+    if (_updageUITime >= updateUIInterval) {
         _updageUITime = 0;
         SetEventGacha();
         UpdateShopNowOnly();
         UpdateAutoReward();
         UpdateShopMonthlyBtn();
     }
-    if (_updageTimeLabelTime >= UpdateTimeLabelInterval) {
+    if (_updageTimeLabelTime >= updateTimeLabelInterval) {
         _updageTimeLabelTime = 0;
         UpdateGachaTimeLabel();
     }
@@ -218,8 +218,9 @@ void GlobalMenu::UpdateRelicInfo() {
     if (!_init) return;
     SceneObject& icon = Object().Child("Menu/Relic/Relic");
     auto& stages = StageManager::Instance();
-    icon.Child("Notice").SetActive(stages.IsClear(1, relicNoticeFromStage) &&
-                                   !stages.IsClear(1, relicNoticeUntilStage) && !stages.IsClearWorld(1));
+    icon.Child("Notice").SetActive(stages.IsClear(firstWorld, relicNoticeFromStage) &&
+                                   !stages.IsClear(firstWorld, relicNoticeUntilStage) &&
+                                   !stages.IsClearWorld(firstWorld));
 
     auto group = TableManager::Get<DesignRelicGroup>().GetDataFromWorldId(_worldId);
     auto world = TableManager::Get<DesignWorld>().GetData(_worldId);

@@ -50,8 +50,8 @@ public:
     void Update() override;
 
 private:
-    static constexpr float UpdateUIInterval = 10;
-    static constexpr float UpdateTimeLabelInterval = 0.6f;
+    static constexpr float updateUIInterval = 10;
+    static constexpr float updateTimeLabelInterval = 0.6f;
 
     void Message(UIButton& button);
     void OpenPopupShop(UIButton& button);
@@ -84,5 +84,5 @@ private:
     // In their order on screen; a button is named by its index here.
     std::vector<Row<DesignShopPopupButtonData>> _shopPopupRows;
     Shared<GachaGroup> _currentEventGachaGroup;  // whose end the bottom bar counts down to
-    float _updageUITime = UpdateUIInterval, _updageTimeLabelTime = UpdateTimeLabelInterval;
+    float _updageUITime = updateUIInterval, _updageTimeLabelTime = updateTimeLabelInterval;
 };

@@ -14,7 +14,7 @@
 class MissionListManager {
 public:
     static constexpr int MSG_MISSION_END = 46017;
-    static constexpr int AllTabs = -1;  // in place of a category of achievements
+    static constexpr int allTabs = -1;  // in place of a category of achievements
 
     using Tasks = OrderedMap<int, Shared<MissionProgressData>>;  // by their ids
 
@@ -61,7 +61,7 @@ public:
     std::vector<Shared<AchievementData>> GetAchievementRewardOpenList(int category) const;
     bool CheckAchievementRewardOpen() const;
     bool CheckAchievementRewardOpen(int category) const;  // among those that the player can see
-    bool IsNewAchievementReward(int category) const;      // the same, also of AllTabs
+    bool IsNewAchievementReward(int category) const;      // the same, also of allTabs
 
     // Whether something should have started anew by now.
     bool CheckDailyMissionList() const;

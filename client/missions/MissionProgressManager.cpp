@@ -111,7 +111,7 @@ void MissionProgressManager::AnnounceAchievement(const DesignAchievementData& ro
     if (CheckOpenClearStage(row)) {
         if (row._category != DesignAchievementData::CategoryType::New7Day)
             QuickNotice::Instance().Add(QuickNotice::Achievement, row._id);
-        if (Lists().IsNewAchievementReward(MissionListManager::AllTabs) && !Global::IsAchievementNew())
+        if (Lists().IsNewAchievementReward(MissionListManager::allTabs) && !Global::IsAchievementNew())
             Global::SetAchievementNew(true);
     }
     MainScene::InvokeUpdateNew();

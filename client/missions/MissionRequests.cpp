@@ -50,7 +50,7 @@ void UpdateAchievementPopup() {
 }
 
 void UpdateAchievementMark() {
-    Global::SetAchievementNew(Lists().IsNewAchievementReward(MissionListManager::AllTabs));
+    Global::SetAchievementNew(Lists().IsNewAchievementReward(MissionListManager::allTabs));
 }
 
 void Store(const MissionListAck& ack) {

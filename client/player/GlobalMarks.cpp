@@ -15,10 +15,10 @@ bool Global::isUpgradeNew(int designId) const {
 }
 
 bool Global::isUpgradeNews(int tab) const {
-    constexpr int AllTabs = 4;
+    constexpr int allTabs = 4;
     const int teamLevel = _User.TeamLevel();
     return std::ranges::any_of(TableManager::Get<DesignUpgrade>()._data, [&](auto& row) {
-        return (tab == AllTabs || static_cast<int>(row->_type) == tab + 1) && row->_needTeamLevel <= teamLevel &&
+        return (tab == allTabs || static_cast<int>(row->_type) == tab + 1) && row->_needTeamLevel <= teamLevel &&
                !_upgrades.contains(row->_id) && !isUpgradeNew(row->_id);
     });
 }

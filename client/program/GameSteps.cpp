@@ -56,7 +56,7 @@ bool IsBusy() {
 void WaitIdle(Steps&, StepsLine& line) {
     int quiet = 0;
     Steps::Wait([&] { return (quiet = IsBusy() ? 0 : quiet + 1) > quietFrames; },
-                line.Number("the time", Steps::LongestWait));
+                line.Number("the time", Steps::longestWait));
 }
 
 void Seed(Steps&, StepsLine& line) {
@@ -72,7 +72,7 @@ void Skip(Steps&, StepsLine& line) {
     const std::string word = line.Word("the unit");
     auto unit = std::ranges::find_if(units, [&](auto& each) { return word.starts_with(each.first); });
     if (unit == std::end(units)) throw StepsFailure("{} is no unit of time", word);
-    Clock::Advance(TimeSpan(count * unit->second * TimeSpan::TicksPerSecond));
+    Clock::Advance(TimeSpan(count * unit->second * TimeSpan::ticksPerSecond));
 }
 
 void SetDate(Steps&, StepsLine& line) {

@@ -16,7 +16,7 @@ namespace {
 
 using Lines = std::span<const StepsScript::Line>;
 
-const TimeSpan interlude(5 * TimeSpan::TicksPerSecond);  // between two starts
+const TimeSpan interlude(5 * TimeSpan::ticksPerSecond);  // between two starts
 
 bool Says(const StepsScript::Line& line, std::string_view word) {
     return StepsLine(line.text).Take(word);

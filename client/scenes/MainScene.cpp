@@ -70,9 +70,9 @@ int WorldAfter(int worldId) {
 
 // A device that knows no better than world 1 may be new to the account, so there the player walks on as far as he can.
 int WorldAfterLogin() {
-    const int last = Option::GetOption(LastPlayNormalWorld, 1);
+    const int last = Option::GetOption(LastPlayNormalWorld, firstWorld);
     int worldId = WorldAfter(last);
-    while (last == 1 && WorldAfter(worldId) != worldId) worldId = WorldAfter(worldId);
+    while (last == firstWorld && WorldAfter(worldId) != worldId) worldId = WorldAfter(worldId);
     return worldId;
 }
 
@@ -84,8 +84,8 @@ bool HasMap(int worldId) {
 // The options may name a world that the tables no longer have, or one that is entered by its gate alone.
 int WorldToShow() {
     for (auto option : {LastPlayWorld, LastPlayNormalWorld})
-        if (int worldId = Option::GetOption(option, 1); HasMap(worldId)) return worldId;
-    return 1;
+        if (int worldId = Option::GetOption(option, firstWorld); HasMap(worldId)) return worldId;
+    return firstWorld;
 }
 
 Sound MusicOf(const DesignWorldData& world) {
@@ -197,7 +197,7 @@ void MainScene::InitWorld() {
 
     Global::Instance().CheckLoginMission();
     if (_changeWorld->IsActive() && !Tutorial::IsClear(Tutorial::Clear_100_Stage))
-        _changeWorld->Child("Tutorial").SetActive(StageManager::Instance().IsClearWorld(1));
+        _changeWorld->Child("Tutorial").SetActive(StageManager::Instance().IsClearWorld(firstWorld));
     UpdateRemainTime();
 }
 
@@ -270,7 +270,7 @@ void MainScene::UpdateRemainTime() {
 
 void MainScene::LeaveClosedWorld() {
     _MoveWorldMapFlag = true;
-    Option::SetOption(LastPlayWorld, WorldAfter(Option::GetOption(LastPlayNormalWorld, 1)));
+    Option::SetOption(LastPlayWorld, WorldAfter(Option::GetOption(LastPlayNormalWorld, firstWorld)));
     MsgBox::Instance().Show(MsgBox::MsgBox_One, StageEntry::worldClosed, {this, &MainScene::MoveWorldMap});
 }
 
@@ -286,8 +286,8 @@ void MainScene::Message(UIButton& button) {
 }
 
 void MainScene::ExitWorld() {
-    const int last = Option::GetOption(LastPlayNormalWorld, 1);
-    Option::SetOption(LastPlayWorld, last == 1 ? WorldAfterLogin() : last);  // a new device knows no better than 1
+    const int last = Option::GetOption(LastPlayNormalWorld, firstWorld);
+    Option::SetOption(LastPlayWorld, last == firstWorld ? WorldAfterLogin() : last);  // a new device knows no better
     BattleInfo::Instance()._stageId = {};
     PopupLock::Show(0);
     SceneDirector::ChangeScene("Main", SceneDirector::LoadingType::Fade);

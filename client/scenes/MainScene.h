@@ -5,6 +5,7 @@
 #include "base/time/GameClock.h"
 #include "client/frame/windows/SceneBase.h"
 #include "engine/objects/SceneObject.h"
+#include "tables/stages/StageKeys.h"
 
 class AttachTopUI;
 class MakeStage;
@@ -88,7 +89,7 @@ private:
 
     Ref<SceneObject> _worldScene, _changeWorld, _alertWorld;
     Ref<MakeStage> _makeStage;
-    int _worldId = 1;
+    int _worldId = firstWorld;
     DateTime _enterTime = Util::GetCurrentTime();
     bool _MoveWorldMapFlag = false;  // the player was told that the world has closed
     float _time = 0;                 // until the next tick

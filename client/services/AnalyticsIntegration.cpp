@@ -30,7 +30,8 @@ constexpr int currencies[] = {DesignItem::_moneyId, DesignItem::_cashId, DesignI
 constexpr int levelMaterials[] = {121, 122, 123, 124, 125}, starMaterials[] = {131, 132, 133, 134, 135};
 
 bool IsMilestone(int worldId, int stage) {
-    if (worldId == 1) return (stage >= 1 && stage <= 21) || stage == 40 || stage == 60 || stage == 80 || stage == 100;
+    if (worldId == firstWorld)
+        return (stage >= 1 && stage <= 21) || stage == 40 || stage == 60 || stage == 80 || stage == 100;
     return worldId == 2 && stage == 5;
 }
 
@@ -199,7 +200,7 @@ void AnalyticsIntegration::Login() {
 
 void AnalyticsIntegration::Schedule() {
     if (!Firebase()) return;
-    const int worldId = Option::GetOption(Option::OptionType::LastPlayNormalWorld, 1);
+    const int worldId = Option::GetOption(Option::OptionType::LastPlayNormalWorld, firstWorld);
     const auto* furthest = StageManager::Instance().GetMaxClearStage(worldId);
     auto values = Held(currencies);
     values.push_back(to_string(worldId * 1000 + (furthest ? furthest->_stage : 1)));

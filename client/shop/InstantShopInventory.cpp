@@ -11,7 +11,7 @@
 namespace {
 
 struct StoredOffers {
-    static constexpr int Version = 1;
+    static constexpr int version = 1;
 
     int _version = 0;
     std::vector<InstantShop> _offers = {};
@@ -50,7 +50,7 @@ void InstantShopInventory::Load() {
     try {
         const auto stored = Option::Load<StoredOffers>(key);
         if (!stored) return;
-        if (stored->_version != StoredOffers::Version) throw std::runtime_error("offers of another version");
+        if (stored->_version != StoredOffers::version) throw std::runtime_error("offers of another version");
         for (auto& offer : stored->_offers) _dic[offer._designShopId] = offer;
         CheckActiveItem();
     } catch (const std::exception&) {
@@ -60,7 +60,7 @@ void InstantShopInventory::Load() {
 }
 
 void InstantShopInventory::Save() const {
-    StoredOffers stored{StoredOffers::Version};
+    StoredOffers stored{StoredOffers::version};
     for (auto& entry : _dic) stored._offers.push_back(entry.second);
     Option::Save(_strKey(), stored);
 }

@@ -18,7 +18,7 @@ void LogOnce(const std::string& line) {
 double Passes(const Clip& clip, double time) {
     if (clip.Length() <= 0) return 1;
     double passes = time / clip.Length(), whole = std::round(passes);
-    return std::abs(passes - whole) * clip.Length() < Hair ? whole : passes;
+    return std::abs(passes - whole) * clip.Length() < hair ? whole : passes;
 }
 
 }  // namespace

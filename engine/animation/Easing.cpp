@@ -4,13 +4,13 @@ namespace {
 
 // Three bounces, each a parabola that touches 1 at both ends.
 float Bounce(float factor) {
-    constexpr float Steep = 7.5625f, Width = 2.75f;
+    constexpr float steep = 7.5625f, width = 2.75f;
     struct {
         float end, middle, lowest;
     } const bounces[] = {{1, 0, 0}, {2, 1.5f, 0.75f}, {2.5f, 2.25f, 0.9375f}, {2.75f, 2.625f, 0.984375f}};
     for (auto& [end, middle, lowest] : bounces) {
-        float offset = factor - middle / Width;
-        if (factor < end / Width) return Steep * offset * offset + lowest;
+        float offset = factor - middle / width;
+        if (factor < end / width) return steep * offset * offset + lowest;
     }
     return 1;
 }

@@ -15,4 +15,4 @@ float Ease(Easing easing, float factor);
 float Wrapped(Wrap wrap, double passes);
 
 // Sums of frame times miss a round number by a hair, in seconds.
-constexpr float Hair = 1e-5f;
+constexpr float hair = 1e-5f;

@@ -11,8 +11,8 @@
 
 namespace {
 
-constexpr size_t MostFlying = 5000;  // what a slip in a template may cost
-constexpr float Degree = std::numbers::pi_v<float> / 180;
+constexpr size_t mostFlying = 5000;  // what a slip in a template may cost
+constexpr float degree = std::numbers::pi_v<float> / 180;
 
 unsigned made = 0;
 
@@ -21,7 +21,7 @@ std::vector<Canvas::Corner> corners;
 std::vector<int> order;
 
 Vec2 Direction(float degrees) {
-    return {std::cos(degrees * Degree), std::sin(degrees * Degree)};
+    return {std::cos(degrees * degree), std::sin(degrees * degree)};
 }
 
 template <class T>
@@ -87,8 +87,8 @@ void Particles::Play() {
     CatchUp();
     _isEmitting = true;
     _time = _due = 0;
-    constexpr float Step = 1 / 30.0f;
-    for (float time = 0; _isPreWarmed && time < _duration; time += Step) Advance(Step);
+    constexpr float stepTime = 1 / 30.0f;
+    for (float time = 0; _isPreWarmed && time < _duration; time += stepTime) Advance(stepTime);
 }
 
 void Particles::Stop() {
@@ -179,9 +179,9 @@ void Particles::Emit(float seconds) {
         for (size_t i = 0; i + 1 < _bursts.size(); i += 2) {
             if (_bursts[i] < _time || _bursts[i] >= end) continue;
             float age = seconds - (_bursts[i] - _time);
-            for (float count = _bursts[i + 1]; count >= 1 && _flying.size() < MostFlying; --count) Add(age);
+            for (float count = _bursts[i + 1]; count >= 1 && _flying.size() < mostFlying; --count) Add(age);
         }
-        _due = std::min(_due + _rate * step, static_cast<float>(MostFlying));
+        _due = std::min(_due + _rate * step, static_cast<float>(mostFlying));
         for (; _due >= 1; --_due) Add(seconds - step + (_due - 1) / _rate);
 
         seconds -= step;
@@ -193,7 +193,7 @@ void Particles::Emit(float seconds) {
 }
 
 void Particles::Add(float age) {
-    if (_flying.size() >= MostFlying) return;
+    if (_flying.size() >= mostFlying) return;
     Particle particle;
     Vec2 direction = Direction(90 + Random({-_spread, _spread}));
     if (_shape == Shape::Circle) {
@@ -218,7 +218,7 @@ void Particles::Add(float age) {
         particle.position = world.Point(particle.position);
         particle.velocity = world.Direction(particle.velocity);
         particle.size = particle.size * Vec2{world.right.Length(), world.up.Length()};
-        particle.angle += std::atan2(world.right.y, world.right.x) / Degree;
+        particle.angle += std::atan2(world.right.y, world.right.x) / degree;
     }
     particle.position += particle.velocity * age;
     _flying.push_back(particle);
@@ -244,7 +244,7 @@ void Particles::Draw(Canvas& canvas, const Color& color) {
         Color shade = color * particle.color * At(_colorOverLife, share);
         Vec2 half = particle.size * (At(_sizeOverLife, share) / 2), turn = Direction(particle.angle);
         // Seen from its edge, paper is still a line.
-        half.x *= std::max(std::abs(std::cos(particle.flip * Degree)), 0.15f);
+        half.x *= std::max(std::abs(std::cos(particle.flip * degree)), 0.15f);
         Vec2 right = turn * half.x, up = Vec2{-turn.y, turn.x} * half.y;
         int first = static_cast<int>(corners.size());
         corners.push_back({particle.position - right - up, {0, 0}, shade});

@@ -56,7 +56,7 @@ void SkeletonPlayer::Update(float seconds) {
     _isPoseOld = true;
 
     if (!_isLoop) {
-        _isComplete = _time + Hair >= duration;
+        _isComplete = _time + hair >= duration;
         if (_isComplete) _time = duration;
         if (!ReportUntil(_time) || !_isComplete) return;
         if (auto complete = _complete) complete();

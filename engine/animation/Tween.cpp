@@ -27,10 +27,10 @@ void Tween::Reset() {
 void Tween::Animate() {
     _waited += Time::Delta();
     float step = std::min(_waited - delay, Time::Delta());
-    if (step < Hair) return;
+    if (step < hair) return;
 
     _time += _isForward ? step : -step;
-    bool isFinished = wrap == Wrap::Once && (_isForward ? _time >= duration - Hair : _time <= Hair);
+    bool isFinished = wrap == Wrap::Once && (_isForward ? _time >= duration - hair : _time <= hair);
     if (isFinished) _time = _isForward ? duration : 0;
     Show(isFinished);
     if (!isFinished) return;

@@ -6,7 +6,7 @@
 
 namespace {
 
-constexpr float AtOnce = 1000;  // not even one frame is drawn before it has arrived
+constexpr float atOnce = 1000;  // not even one frame is drawn before it has arrived
 
 }  // namespace
 
@@ -14,13 +14,13 @@ void Spring::Begin(Vec2 newTarget, float newStrength) {
     target = newTarget;
     strength = newStrength;
     SetEnabled(true);
-    if (strength >= AtOnce) MoveTo(target);
+    if (strength >= atOnce) MoveTo(target);
 }
 
 void Spring::Animate() {
-    constexpr float Arrived = 0.01f;
+    constexpr float nearEnough = 0.01f;
     Vec2 left = (Object().Position() - target) * std::exp(-strength * Time::Delta());
-    if (left.Length() < Arrived) {
+    if (left.Length() < nearEnough) {
         left = {};
         SetEnabled(false);
     }

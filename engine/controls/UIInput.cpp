@@ -24,11 +24,11 @@ constexpr size_t longestLine = 1000;  // a whole book may be pasted
 class InputCaret : public UIWidget {
 public:
     void Show(Vec2 from, Vec2 to, float height) {
-        constexpr float Width = 3;
+        constexpr float width = 3;
         _isLight = from != to;
         _box = {from, from};
         _box.Include(to);
-        _box = Rect::Around(_box.Center(), {_isLight ? _box.Size().x : Width, height});
+        _box = Rect::Around(_box.Center(), {_isLight ? _box.Size().x : width, height});
         _shown = Time::RealNow();
     }
     void Draw(Canvas& canvas, const Color& color) override {

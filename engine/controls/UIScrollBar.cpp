@@ -7,9 +7,9 @@ void UIScrollBar::Show(float start, float shown, float whole) {
     Object().SetActive(shown < whole);
     if (shown >= whole) return;
 
-    constexpr float Shortest = 0.08f;  // of the bar
-    float first = std::clamp(start / whole, 0.0f, 1 - Shortest);
-    float last = std::clamp((start + shown) / whole, first + Shortest, 1.0f);
+    constexpr float shortest = 0.08f;  // of the bar
+    float first = std::clamp(start / whole, 0.0f, 1 - shortest);
+    float last = std::clamp((start + shown) / whole, first + shortest, 1.0f);
     Rect track = Object().Need<UIWidget>().Box();
     auto& foreground = Object().Child("Foreground").Need<UIWidget>();
     Vec2 size = track.Size(), middle = track.Center();

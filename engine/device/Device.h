@@ -26,11 +26,11 @@ public:
     static int ApiLevel();
     static void SetIPhone(bool isIPhone);
     static void SetApiLevel(int apiLevel);
-    static constexpr std::string_view OsText = "Android OS 14 / API-34";
-    static constexpr std::string_view Model = "Desktop";
-    static constexpr std::string_view AppVersion = "1.0.0";
-    static constexpr int AppVersionCode = 100'011;
-    static constexpr int Dpi = 320;
+    static constexpr std::string_view osText = "Android OS 14 / API-34";
+    static constexpr std::string_view model = "Desktop";
+    static constexpr std::string_view appVersion = "1.0.0";
+    static constexpr int appVersionCode = 100'011;
+    static constexpr int dpi = 320;
 
     static int SystemMemory();  // in MB
     // Such as "ko" and "KR"; empty when the machine does not say.

@@ -10,8 +10,8 @@
 
 namespace {
 
-constexpr int TileWidth = 48, TileHeight = 32;
-constexpr int PixelsForAThread = 100'000, MostThreads = 4;  // fewer pixels are painted before a thread has started
+constexpr int tileWidth = 48, tileHeight = 32;
+constexpr int pixelsForAThread = 100'000, mostThreads = 4;  // fewer pixels are painted before a thread has started
 
 int TilesIn(int pixels, int tile) {
     return (pixels + tile - 1) / tile;
@@ -39,7 +39,7 @@ void Paint(const CanvasFrame& frame, const PixelArea& area) {
 void Paint(const CanvasFrame& frame, const std::vector<PixelArea>& areas) {
     int pixels = 0;
     for (auto& area : areas) pixels += (area.right - area.left) * (area.bottom - area.top);
-    const int threads = std::min({pixels / PixelsForAThread, MostThreads, int(std::thread::hardware_concurrency())});
+    const int threads = std::min({pixels / pixelsForAThread, mostThreads, int(std::thread::hardware_concurrency())});
 
     std::atomic<size_t> next = 0;
     auto paintSome = [&] {
@@ -69,12 +69,12 @@ void CanvasPixels::Resize(int width, int height) {
 }
 
 std::vector<uint64_t> CanvasPixels::TilesOf(const CanvasFrame& frame) const {
-    const int columns = TilesIn(_width, TileWidth), rows = TilesIn(_height, TileHeight);
+    const int columns = TilesIn(_width, tileWidth), rows = TilesIn(_height, tileHeight);
     std::vector<uint64_t> tiles(size_t(columns) * rows, frame.EmptyHash());
     for (auto& stroke : frame.Strokes()) {
         const auto [min, max] = stroke.bounds;
-        for (int row = int(min.y) / TileHeight; row <= std::min(int(max.y) / TileHeight, rows - 1); ++row)
-            for (int column = int(min.x) / TileWidth; column <= std::min(int(max.x) / TileWidth, columns - 1);
+        for (int row = int(min.y) / tileHeight; row <= std::min(int(max.y) / tileHeight, rows - 1); ++row)
+            for (int column = int(min.x) / tileWidth; column <= std::min(int(max.x) / tileWidth, columns - 1);
                  ++column) {
                 uint64_t& tile = tiles[size_t(row) * columns + column];
                 tile = CanvasFrame::Mixed(tile, stroke.hash);
@@ -87,15 +87,15 @@ std::vector<uint64_t> CanvasPixels::TilesOf(const CanvasFrame& frame) const {
 std::vector<PixelArea> CanvasPixels::TakeChanges(const CanvasFrame& frame) {
     if (Vec2 size = Size(); size != Vec2{float(_width), float(_height)}) Resize(int(size.x), int(size.y));
     const auto before = std::exchange(_tiles, TilesOf(frame));
-    const int columns = TilesIn(_width, TileWidth);
+    const int columns = TilesIn(_width, tileWidth);
 
     std::vector<PixelArea> areas;
     for (int i = 0; i < std::ssize(_tiles); ++i) {
         if (!before.empty() && before[i] == _tiles[i]) continue;
-        const int left = i % columns * TileWidth, top = i / columns * TileHeight;
+        const int left = i % columns * tileWidth, top = i / columns * tileHeight;
         if (areas.empty() || areas.back().top != top || areas.back().right != left)
-            areas.push_back({_pixels.data(), _width, left, top, left, std::min(top + TileHeight, _height)});
-        areas.back().right = std::min(left + TileWidth, _width);
+            areas.push_back({_pixels.data(), _width, left, top, left, std::min(top + tileHeight, _height)});
+        areas.back().right = std::min(left + tileWidth, _width);
     }
     return areas;
 }

@@ -77,12 +77,12 @@ void CanvasRenderer::Draw(const CanvasFrame::Stroke& stroke) {
     if (texture) {
         uploaded = &texture->Uploaded(_renderer);
         SDL_SetTextureBlendMode(uploaded, Blend());
-        texel = {1.0f / texture->Stride(), 1.0f / (texture->Height() + 2 * Texture::Margin)};
+        texel = {1.0f / texture->Stride(), 1.0f / (texture->Height() + 2 * Texture::margin)};
     }
 
     _vertices.clear();
     for (const auto& [pixel, at, color] : mesh.corners) {
-        Vec2 uv{(at.x + Texture::Margin) * texel.x, (at.y + Texture::Margin) * texel.y};
+        Vec2 uv{(at.x + Texture::margin) * texel.x, (at.y + Texture::margin) * texel.y};
         _vertices.push_back({{pixel.x, pixel.y}, ToSdl(color), {uv.x, uv.y}});
     }
     SDL_RenderGeometry(_renderer.get(), uploaded, _vertices.data(), int(_vertices.size()), mesh.order.data(),

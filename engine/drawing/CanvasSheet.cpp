@@ -2,7 +2,7 @@
 
 namespace {
 
-constexpr float Turn = 2 * 3.14159265358979f;
+constexpr float wholeTurn = 2 * 3.14159265358979f;
 
 Vec2 Whole(Vec2 p) {
     return {std::round(p.x), std::round(p.y)};
@@ -103,7 +103,7 @@ void CanvasSheet::AddSweepTo(CanvasMesh& mesh, Color color, float turns, bool is
     const auto &x = across._pieces.front(), &y = down._pieces.front();
     Vec2 middle{(x.from + x.to) / 2, (y.from + y.to) / 2}, half{(x.to - x.from) / 2, (y.to - y.from) / 2};
     auto hand = [&](float turn) {
-        return Vec2{std::sin(turn * Turn) * (isClockwise ? 1 : -1), -std::cos(turn * Turn)};
+        return Vec2{std::sin(turn * wholeTurn) * (isClockwise ? 1 : -1), -std::cos(turn * wholeTurn)};
     };
     auto rim = [&](float turn) {
         Vec2 way = hand(turn);
@@ -114,7 +114,7 @@ void CanvasSheet::AddSweepTo(CanvasMesh& mesh, Color color, float turns, bool is
         return int(mesh.corners.size()) - 1;
     };
 
-    float corner = std::atan2(half.x, half.y) / Turn;
+    float corner = std::atan2(half.x, half.y) / wholeTurn;
     int center = add(middle, color), last = add(rim(0), color);
     for (float turn : {corner, 0.5f - corner, 0.5f + corner, 1 - corner, turns}) {
         turn = std::min(turn, turns);

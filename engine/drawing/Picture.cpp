@@ -11,15 +11,15 @@
 
 namespace {
 
-constexpr int LongestSide = 4096;
-constexpr float Step = 1.25f;
+constexpr int longestSide = 4096;
+constexpr float step = 1.25f;
 
 // A watched frame rasterises new pictures of this many pixels in all, which takes a few milliseconds. Small ones cost
 // hardly more than reading them, and are always made. The others show a rough raster until theirs is ready.
-constexpr int PixelsAFrame = 50'000, SmallSide = 64, Roughness = 8, RoughestSide = 32;
-constexpr size_t Threads = 3;
+constexpr int pixelsAFrame = 50'000, smallSide = 64, roughness = 8, roughestSide = 32;
+constexpr size_t threads = 3;
 
-constexpr std::string_view StandIn =
+constexpr std::string_view standIn =
     R"(<svg width="64" height="64" data-border="12 12 12 12">
 <path d="M10 3 H54 L61 10 V54 L54 61 H10 L3 54 V10 Z" fill="#6d6794" stroke="#b9a6e0" stroke-width="2"/>
 <path d="M22 22 L42 42 M42 22 L22 42" fill="none" stroke="#fff1d6" stroke-width="5" stroke-linecap="round"/>
@@ -94,10 +94,10 @@ struct Picture::Cache {
         std::erase_if(*begun, IsMoot);
         if (begun->empty() || !underWay.expired()) return;
         underWay = begun;
-        for (size_t first = 0; first < std::min(Threads, begun->size()); ++first)
+        for (size_t first = 0; first < std::min(threads, begun->size()); ++first)
             Background::Do([this, begun, first]() mutable -> Background::Rest {
                 std::vector<std::pair<Wish, Texture>> made;
-                for (size_t i = first; i < begun->size(); i += Threads) {
+                for (size_t i = first; i < begun->size(); i += threads) {
                     auto& [source, size] = (*begun)[i];
                     made.emplace_back((*begun)[i], source->Rasterise(size));
                 }
@@ -110,10 +110,10 @@ struct Picture::Cache {
 
     // The size of a picture's first raster in a watched frame.
     int FirstSize(Vec2 shape, int wanted) {
-        if (wanted <= SmallSide) return wanted;
+        if (wanted <= smallSide) return wanted;
         const int breadth = int(float(wanted) * std::min(shape.x, shape.y) / std::max(shape.x, shape.y));
         const int pixels = wanted * breadth;
-        if (pixels > pixelsLeft && breadth >= 2 * Roughness) return std::max(wanted / Roughness, RoughestSide);
+        if (pixels > pixelsLeft && breadth >= 2 * roughness) return std::max(wanted / roughness, roughestSide);
         pixelsLeft -= pixels;
         return wanted;
     }
@@ -121,7 +121,7 @@ struct Picture::Cache {
     std::vector<Wish> wishes;
     std::weak_ptr<void> underWay;
     bool isInBackground = false;
-    int pixelsLeft = PixelsAFrame;
+    int pixelsLeft = pixelsAFrame;
 
     std::list<Cached> entries;  // the one drawn last comes first
     size_t bytes = 0, memory = 32 << 20;
@@ -148,7 +148,7 @@ Picture::~Picture() {
 }
 
 void Picture::ShowStandIn() {
-    _source->bytes = StandIn;
+    _source->bytes = standIn;
     _isStandIn = true;
     ReadVector();
 }
@@ -202,12 +202,12 @@ std::string Picture::Png() const {
 
 const Texture& Picture::Raster(float scale, float plain) const {
     float longest = std::max(_size.x, _size.y);
-    auto size = [&](float by) { return std::clamp(int(std::lround(longest * by)), 1, LongestSide); };
+    auto size = [&](float by) { return std::clamp(int(std::lround(longest * by)), 1, longestSide); };
     int wanted = size(scale);
     if (!_source->isVector)
         wanted = size(std::exp2(std::min(0.0f, std::ceil(std::log2(scale)))));
     else if (wanted != size(plain) && !Rests(wanted))
-        wanted = size(plain * std::pow(Step, std::ceil(std::log(scale / plain) / std::log(Step))));
+        wanted = size(plain * std::pow(step, std::ceil(std::log(scale / plain) / std::log(step))));
 
     auto& cache = Cache::Instance();
     if (auto found = std::ranges::find(_cached, wanted, &Cached::size); found != _cached.end())
@@ -267,6 +267,6 @@ void Picture::RasteriseInBackground(bool isInBackground) {
 void Picture::NextFrame() {
     auto& cache = Cache::Instance();
     cache.BeginOrders();
-    cache.pixelsLeft = PixelsAFrame;
+    cache.pixelsLeft = pixelsAFrame;
     ++cache.frame;
 }

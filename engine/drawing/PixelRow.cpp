@@ -16,7 +16,7 @@
 namespace {
 
 // Eight pixels at once.
-constexpr int Lanes = 8;
+constexpr int laneCount = 8;
 using Pixels = uint32_t __attribute__((vector_size(32)));
 using Ints = int32_t __attribute__((vector_size(32)));
 using Floats = float __attribute__((vector_size(32)));
@@ -111,7 +111,8 @@ WIDEST_INSTRUCTIONS_AT_HAND void Paint(const PixelRow& given) {
     const Parts tint = Tint(row, Ints{});
     const Parts* evenTint = row.colorStep == Color{0, 0, 0, 0} ? &tint : nullptr;
     int first = 0;
-    for (; first + Lanes <= row.count; first += Lanes) PaintLanes(row, first, Lanes, first + lanes, evenTint);
+    for (; first + laneCount <= row.count; first += laneCount)
+        PaintLanes(row, first, laneCount, first + lanes, evenTint);
     if (first == row.count) return;
 
     // Lanes behind the end repeat the last pixel, so that they stay on the texture.

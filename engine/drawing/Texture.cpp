@@ -68,7 +68,7 @@ SDL_Texture& Texture::Uploaded(const std::shared_ptr<SDL_Renderer>& renderer) co
     if (_upload->renderer.lock() == renderer) return *_upload->texture;
 
     auto* texture = SDL_CreateTexture(renderer.get(), SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STATIC, Stride(),
-                                      _height + 2 * Margin);
+                                      _height + 2 * margin);
     if (!texture) throw std::runtime_error(SDL_GetError());
     _upload->renderer = renderer;
     _upload->texture = texture;

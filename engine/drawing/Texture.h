@@ -14,7 +14,7 @@ struct SDL_Texture;
 // they have been drawn.
 class Texture {
 public:
-    static constexpr int Margin = 2;
+    static constexpr int margin = 2;
 
     // Clear, to be painted row by row.
     Texture(int width, int height);
@@ -27,13 +27,13 @@ public:
     int Width() const { return _width; }
     int Height() const { return _height; }
     Vec2 Size() const { return {float(_width), float(_height)}; }
-    size_t Bytes() const { return size_t(Stride()) * (_height + 2 * Margin) * sizeof(uint32_t); }
+    size_t Bytes() const { return size_t(Stride()) * (_height + 2 * margin) * sizeof(uint32_t); }
     uint64_t Serial() const { return _serial; }  // that no other pixels ever have
 
     // The first pixel of a row, counted from the top; the margin lies before and behind it, above and below.
-    const uint32_t* Row(int y) const { return &_pixels[size_t(y + Margin) * Stride() + Margin]; }
-    uint32_t* Row(int y) { return &_pixels[size_t(y + Margin) * Stride() + Margin]; }
-    int Stride() const { return _width + 2 * Margin; }
+    const uint32_t* Row(int y) const { return &_pixels[size_t(y + margin) * Stride() + margin]; }
+    uint32_t* Row(int y) { return &_pixels[size_t(y + margin) * Stride() + margin]; }
+    int Stride() const { return _width + 2 * margin; }
 
     // The copy that the window's renderer draws from, made when it is first asked for.
     SDL_Texture& Uploaded(const std::shared_ptr<SDL_Renderer>& renderer) const;

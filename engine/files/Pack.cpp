@@ -67,7 +67,7 @@ Pack::Pack(std::shared_ptr<Archive> archive, std::string_view name) : _archive(s
 
 bool Pack::ReadIndex() {
     size_t count = zip_get_num_entries(_archive->zip, 0), total = 0;
-    if (count > MaxFiles) return false;
+    if (count > maxFiles) return false;
     _files.reserve(count);
     for (size_t i = 0; i < count; ++i) {
         zip_stat_t facts;
@@ -75,8 +75,8 @@ bool Pack::ReadIndex() {
         if (zip_stat_index(_archive->zip, i, 0, &facts) != 0 || (facts.valid & needed) != needed) return false;
         std::string_view path = facts.name;
         if (path.ends_with('/') || !IsPlainPath(path)) continue;
-        if (facts.size > MaxFileSize || facts.size / maxRatio > facts.comp_size) return false;
-        if ((total += facts.size) > MaxTotalSize) return false;
+        if (facts.size > maxFileSize || facts.size / maxRatio > facts.comp_size) return false;
+        if ((total += facts.size) > maxTotalSize) return false;
         _files.push_back({std::string(path), i, facts.size});
     }
     for (size_t i = 0; i < _files.size(); ++i) {

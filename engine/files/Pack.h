@@ -13,9 +13,9 @@
 // of itself is checked.
 class Pack {
 public:
-    static constexpr size_t MaxFiles = 50'000;
-    static constexpr size_t MaxFileSize = 64 << 20;
-    static constexpr size_t MaxTotalSize = 1 << 30;
+    static constexpr size_t maxFiles = 50'000;
+    static constexpr size_t maxFileSize = 64 << 20;
+    static constexpr size_t maxTotalSize = 1 << 30;
 
     // Nothing, and a line in the log with the name, when the bytes are no sound zip file within the limits.
     static Shared<Pack> Open(Bytes zip, std::string_view name);

@@ -19,7 +19,7 @@ Rect BoxCollider::Box() const {
     if (auto* widget = _hasSize && _hasCenter ? nullptr : Object().Get<UIWidget>()) {
         Rect box = widget->Box();
         if (!_hasCenter) center = box.Center();
-        if (!_hasSize) size = {std::max(box.Size().x, FingerSize), std::max(box.Size().y, FingerSize)};
+        if (!_hasSize) size = {std::max(box.Size().x, fingerSize), std::max(box.Size().y, fingerSize)};
     }
     return Rect::Around(center, size);
 }

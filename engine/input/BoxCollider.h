@@ -7,7 +7,7 @@
 // its own, and big enough for a finger.
 class BoxCollider : public Component {
 public:
-    static constexpr float FingerSize = 72;
+    static constexpr float fingerSize = 72;
 
     Callback<void()> onClick;  // for what is no button
     bool isTrigger = false;

@@ -52,7 +52,7 @@ void TouchMessages::Begin(const Touch& touch) {
 
 void TouchMessages::Follow(const Touch& touch) {
     Vec2 way = touch.point - std::exchange(_point, touch.point);
-    if ((_point - _start).Length() > Slip) _hasMoved = true;
+    if ((_point - _start).Length() > slip) _hasMoved = true;
     if (way != Vec2{}) Tell(pressed.Get(), "OnDrag", [&](Component& component) { component.OnDrag(way); });
     if (touch.phase != Touch::Ended && touch.phase != Touch::Canceled) return;
 

@@ -10,7 +10,7 @@ struct Touch;
 class TouchMessages {
 public:
     // A finger never stands quite still: less than this, in design units, is no movement.
-    static constexpr float Slip = 16;
+    static constexpr float slip = 16;
 
     // Of the touch that is being told of, or of the last one.
     static int CurrentTouch() { return _current; }

@@ -9,7 +9,7 @@ std::vector<Touch> touches;
 
 // The two fingers that stand for the wheel: they come down, move while it turns, and go.
 struct Pinch {
-    static constexpr float FirstWidth = 400, LeastWidth = 40, Notch = 40;
+    static constexpr float firstWidth = 400, leastWidth = 40, notch = 40;
 
     bool isOn = false;
     float width = 0, notches = 0;
@@ -50,7 +50,7 @@ void TurnWheel() {
         pinch.isOn = false;
         return;
     }
-    pinch.width = std::max(pinch.width + std::exchange(pinch.notches, 0) * Pinch::Notch, Pinch::LeastWidth);
+    pinch.width = std::max(pinch.width + std::exchange(pinch.notches, 0) * Pinch::notch, Pinch::leastWidth);
     Move(touches[0], pinch.center - Vec2{pinch.width / 2, 0});
     Move(touches[1], pinch.center + Vec2{pinch.width / 2, 0});
 }
@@ -58,7 +58,7 @@ void TurnWheel() {
 void TakeWheel(const InputEvent& event) {
     if (!pinch.isOn) {
         if (!touches.empty()) return;
-        pinch = {.isOn = true, .width = Pinch::FirstWidth, .center = event.point};
+        pinch = {.isOn = true, .width = Pinch::firstWidth, .center = event.point};
         Begin(0, pinch.center - Vec2{pinch.width / 2, 0});
         Begin(1, pinch.center + Vec2{pinch.width / 2, 0});
     }

@@ -6,8 +6,8 @@
 namespace {
 
 // One list a step that can be overridden, each in the order of creation.
-constexpr size_t FirstFrameStep = 0, UpdateStep = 1, LateUpdateStep = 2, FirstAnimationStep = 3, StepCount = 7;
-std::vector<Component*> lists[StepCount];
+constexpr size_t firstFrameStep = 0, updateStep = 1, lateUpdateStep = 2, firstAnimationStep = 3, stepCount = 7;
+std::vector<Component*> lists[stepCount];
 std::vector<Component*> members;
 std::vector<Component*> newcomers;  // made since the last steps began: they take no step before the next ones begin
 
@@ -23,7 +23,7 @@ std::map<DueOrder, DelayedCall> delayed;
 uint64_t delayedMade = 0;
 
 // Sums of frame times miss a round number by a hair.
-constexpr double Hair = 1e-5;
+constexpr double hairbreadth = 1e-5;
 
 }  // namespace
 
@@ -41,9 +41,9 @@ void ComponentSteps::Sweep() {
 void ComponentSteps::Admit() {
     for (Component* component : newcomers) {
         members.push_back(component);
-        for (size_t step = 0; step < StepCount; ++step)
+        for (size_t step = 0; step < stepCount; ++step)
             if (component->_steps & (1 << step)) lists[step].push_back(component);
-        component->_hasHadFirstFrame = !(component->_steps & (1 << FirstFrameStep));
+        component->_hasHadFirstFrame = !(component->_steps & (1 << firstFrameStep));
     }
     newcomers.clear();
 }
@@ -52,24 +52,24 @@ void ComponentSteps::Updates() {
     Admit();
 
     // Who is hidden has its first frame when it is first shown.
-    auto waiting = std::exchange(lists[FirstFrameStep], {});
+    auto waiting = std::exchange(lists[firstFrameStep], {});
     for (Component* component : waiting) {
         if (!component->_isOn) continue;
         component->_hasHadFirstFrame = true;
         Guarded(component, "FirstFrame", [&] { component->FirstFrame(); });
     }
     std::erase_if(waiting, [](Component* component) { return component->_hasHadFirstFrame; });
-    lists[FirstFrameStep] = std::move(waiting);
+    lists[firstFrameStep] = std::move(waiting);
 
-    TakeStep(UpdateStep, &Component::Update, "Update");
+    TakeStep(updateStep, &Component::Update, "Update");
 }
 
 void ComponentSteps::LateUpdates() {
-    TakeStep(LateUpdateStep, &Component::LateUpdate, "LateUpdate");
+    TakeStep(lateUpdateStep, &Component::LateUpdate, "LateUpdate");
 }
 
 void ComponentSteps::Animations() {
-    for (size_t step = FirstAnimationStep; step < StepCount; ++step) TakeStep(step, &Component::Animate, "Animate");
+    for (size_t step = firstAnimationStep; step < stepCount; ++step) TakeStep(step, &Component::Animate, "Animate");
 }
 
 void ComponentSteps::TakeStep(size_t step, void (Component::*call)(), const char* name) {
@@ -109,7 +109,7 @@ void ComponentSteps::CancelAllDelayed(const Component& owner) {
 void ComponentSteps::DueCalls() {
     // A call may add and cancel others, so the place is found anew each time.
     DueOrder last{-1, 0};
-    for (auto next = delayed.begin(); next != delayed.end() && next->first.first <= Time::Now() + Hair;
+    for (auto next = delayed.begin(); next != delayed.end() && next->first.first <= Time::Now() + hairbreadth;
          next = delayed.upper_bound(last)) {
         last = next->first;
         if (next->second.madeInFrame == Time::Frame()) continue;

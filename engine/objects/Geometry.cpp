@@ -2,7 +2,7 @@
 
 namespace {
 
-constexpr float Radians = 3.14159265358979f / 180;
+constexpr float radians = 3.14159265358979f / 180;
 
 }  // namespace
 
@@ -10,9 +10,9 @@ Affine Affine::Place(Vec2 position, Vec3 angles, Vec2 scale) {
     if (angles == Vec3{}) return {{scale.x, 0}, {0, scale.y}, position};
 
     // Turned about z, then x, then y, seen from the front.
-    float sx = std::sin(angles.x * Radians), cx = std::cos(angles.x * Radians);
-    float sy = std::sin(angles.y * Radians), cy = std::cos(angles.y * Radians);
-    float sz = std::sin(angles.z * Radians), cz = std::cos(angles.z * Radians);
+    float sx = std::sin(angles.x * radians), cx = std::cos(angles.x * radians);
+    float sy = std::sin(angles.y * radians), cy = std::cos(angles.y * radians);
+    float sz = std::sin(angles.z * radians), cz = std::cos(angles.z * radians);
     Vec2 right{cy * cz + sy * sx * sz, cx * sz};
     Vec2 up{-cy * sz + sy * sx * cz, cx * cz};
     return {right * scale.x, up * scale.y, position};

@@ -24,7 +24,7 @@ uint64_t lastId = 0;
 
 uint64_t frameEnds = 0;
 
-constexpr double Hair = 1e-5;
+constexpr double hair = 1e-5;
 
 void ResumeDue(bool atEndOfFrame) {
     // Those that are started meanwhile wait for a later pass anyway.
@@ -43,8 +43,8 @@ bool RoutineRun::IsDue() const {
     switch (wait.kind) {
         case RoutineWait::Kind::Frame:
         case RoutineWait::Kind::EndOfFrame: return true;
-        case RoutineWait::Kind::Seconds: return Time::Now() + Hair >= wait.due;
-        case RoutineWait::Kind::RealSeconds: return Time::RealNow() + Hair >= wait.due;
+        case RoutineWait::Kind::Seconds: return Time::Now() + hair >= wait.due;
+        case RoutineWait::Kind::RealSeconds: return Time::RealNow() + hair >= wait.due;
         case RoutineWait::Kind::Waitable: return !wait.waitable || wait.waitable->IsDone();
     }
     return true;

@@ -19,7 +19,7 @@ std::set<std::string> beingRead;  // a template that starts from itself is an er
 std::unordered_map<std::string, ComponentTypes::Make> componentTypes;
 std::unordered_map<std::string, std::vector<ComponentTypes::Make>> objectTags{{"object", {}}};
 
-constexpr std::string_view ObjectAttributes[] = {"name",   "at",    "angle", "turn", "scale",
+constexpr std::string_view objectAttributes[] = {"name",   "at",    "angle", "turn", "scale",
                                                  "active", "layer", "tag",   "like"};
 
 bool IsComponent(const pugi::xml_node& element) {
@@ -95,7 +95,7 @@ Template::Template(std::string path, std::unique_ptr<pugi::xml_document> documen
 Template::~Template() = default;
 
 bool Template::IsObjectAttribute(std::string_view name) {
-    return std::find(std::begin(ObjectAttributes), std::end(ObjectAttributes), name) != std::end(ObjectAttributes);
+    return std::find(std::begin(objectAttributes), std::end(objectAttributes), name) != std::end(objectAttributes);
 }
 
 void* Template::Element() const {

@@ -5,7 +5,7 @@
 // The time of the frame. Delta, Now and what waits by them follow the time scale; the Real ones do not.
 class Time {
 public:
-    static constexpr float LongestFrame = 0.1f;
+    static constexpr float longestFrame = 0.1f;
 
     static float Delta() { return _delta; }
     static double Now() { return _now; }

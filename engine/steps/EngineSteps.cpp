@@ -27,7 +27,7 @@ std::string Target(StepsLine& line) {
 }
 
 void Wait(StepsLine& line, const std::function<bool()>& isThere) {
-    Steps::Wait(isThere, line.Number("the time", Steps::LongestWait));
+    Steps::Wait(isThere, line.Number("the time", Steps::longestWait));
 }
 
 void Run(int frames) {
@@ -87,7 +87,7 @@ void WaitObject(Steps&, StepsLine& line) {
 
 void RunFrames(Steps&, StepsLine& line) {
     const int count = line.Count("the number", mostFrames);
-    Run(line.Take("seconds") || line.Take("second") ? count * EngineLoop::FixedFrameRate : count);
+    Run(line.Take("seconds") || line.Take("second") ? count * EngineLoop::fixedFrameRate : count);
 }
 
 void Tap(Steps&, StepsLine& line) {
@@ -105,7 +105,7 @@ void KeepTapping(Steps&, StepsLine& line) {
     Wait(line, [&] {
         for (auto& path : paths)
             if (!StepsWorld::IsShown(goal)) StepsHand::TapIfFree(path);
-        if (!StepsWorld::IsShown(goal)) Run(EngineLoop::FixedFrameRate / 2);
+        if (!StepsWorld::IsShown(goal)) Run(EngineLoop::fixedFrameRate / 2);
         return StepsWorld::IsShown(goal);
     });
 }

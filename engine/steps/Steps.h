@@ -83,9 +83,9 @@ public:
     std::filesystem::path SavePicture(const std::string& name) const;  // returns the file
     void AllowError(std::string part, bool isOnce) { _allowed.push_back({std::move(part), isOnce}); }
     int64_t& Tally(const std::string& name) { return _tally[name]; }  // what one step leaves for the next; 0 at first
-    static void Wait(const std::function<bool()>& isThere, float seconds = LongestWait);
+    static void Wait(const std::function<bool()>& isThere, float seconds = longestWait);
 
-    static constexpr float LongestWait = 30;
+    static constexpr float longestWait = 30;
 
 private:
     struct Allowed {

@@ -27,7 +27,7 @@ Vec2 WaitForPlace(std::string_view path) {
 }
 
 int Frames(float seconds) {
-    return int(std::lround(seconds * EngineLoop::FixedFrameRate));
+    return int(std::lround(seconds * EngineLoop::fixedFrameRate));
 }
 
 }  // namespace

@@ -9,7 +9,7 @@
 
 namespace {
 
-constexpr float RulerSize = 256, LargestSize = 512;
+constexpr float rulerSize = 256, largestSize = 512;
 
 struct FontFile {
     std::string_view name;
@@ -20,19 +20,19 @@ struct FontFile {
     size_t mostSizes = 32;
 };
 
-constexpr const char *EasternRegular = "opentype/noto/NotoSansCJK-Regular.ttc",
+constexpr const char *easternRegular = "opentype/noto/NotoSansCJK-Regular.ttc",
                      *EasternBold = "opentype/noto/NotoSansCJK-Bold.ttc";
 
 // In the order in which they are asked for a letter. The eastern ones have the same letters, each in the forms of its
 // language.
-constexpr FontFile FontFiles[] = {
+constexpr FontFile fontFiles[] = {
     {"Default_Dynamic", "truetype/noto/NotoSans-Regular.ttf", "truetype/noto/NotoSans-Bold.ttf"},
     {"HindiFont", "truetype/noto/NotoSansDevanagari-Regular.ttf", "truetype/noto/NotoSansDevanagari-Bold.ttf"},
     {"ThaiFont", "truetype/noto/NotoSansThai-Regular.ttf", "truetype/noto/NotoSansThai-Bold.ttf"},
-    {"KoreanFont", EasternRegular, EasternBold, 1, 1},
-    {"JapaneseFont", EasternRegular, EasternBold, 0, 1},
-    {"ChineseFont", EasternRegular, EasternBold, 3, 1},
-    {"SimpleChineseFont", EasternRegular, EasternBold, 2, 1},
+    {"KoreanFont", easternRegular, EasternBold, 1, 1},
+    {"JapaneseFont", easternRegular, EasternBold, 0, 1},
+    {"ChineseFont", easternRegular, EasternBold, 3, 1},
+    {"SimpleChineseFont", easternRegular, EasternBold, 2, 1},
     {"HebrewFont", "truetype/noto/NotoSansHebrew-Regular.ttf", "truetype/noto/NotoSansHebrew-Bold.ttf"},
     {"ArabicFont", "truetype/noto/NotoSansArabic-Regular.ttf", "truetype/noto/NotoSansArabic-Bold.ttf"},
     {"SymbolFont", "truetype/noto/NotoSansSymbols2-Regular.ttf", "truetype/noto/NotoSansSymbols2-Regular.ttf"},
@@ -46,7 +46,7 @@ bool IsLatin(char32_t letter) {
 }
 
 auto& Fonts() {
-    static std::unique_ptr<Font> fonts[2][std::size(FontFiles)];
+    static std::unique_ptr<Font> fonts[2][std::size(fontFiles)];
     return fonts;
 }
 
@@ -55,7 +55,7 @@ const Font& FontAt(size_t place, bool bold) {
     auto& font = Fonts()[bold][place];
     if (font) return *font;
 
-    auto& file = FontFiles[place];
+    auto& file = fontFiles[place];
     std::string path = std::string("/usr/share/fonts/") + (bold ? file.bold : file.regular);
     font = std::make_unique<Font>(path, file.face, file.mostSizes);
     if (!font->IsOpen()) Log::Error("Font missing: " + path);
@@ -84,14 +84,14 @@ int ReachBack(TTF_Font* font, std::string_view word) {
 
 const Font& Font::For(char32_t letter, bool bold) {
     if (preferred != 0 && !IsLatin(letter) && FontAt(preferred, bold).Has(letter)) return FontAt(preferred, bold);
-    for (size_t place = 0; place < std::size(FontFiles); ++place)
+    for (size_t place = 0; place < std::size(fontFiles); ++place)
         if (const Font& font = FontAt(place, bold); font.Has(letter)) return font;
     return FontAt(0, bold);
 }
 
 void Font::Prefer(std::string_view name) {
-    auto file = std::ranges::find(FontFiles, name, &FontFile::name);
-    preferred = file != std::end(FontFiles) ? size_t(file - FontFiles) : 0;
+    auto file = std::ranges::find(fontFiles, name, &FontFile::name);
+    preferred = file != std::end(fontFiles) ? size_t(file - fontFiles) : 0;
 }
 
 void Font::DropSizes() {
@@ -101,7 +101,7 @@ void Font::DropSizes() {
 }
 
 Font::Font(const std::string& path, int face, size_t mostSizes) : _path(path), _face(face), _mostSizes(mostSizes) {
-    _first = Open(RulerSize, 0);
+    _first = Open(rulerSize, 0);
     if (_first) _twoBlanks = PixelWidth(_first.get(), "  ");
 }
 
@@ -110,7 +110,7 @@ std::shared_ptr<TTF_Font> Font::Open(float size, int outline) const {
     if (!isLibraryReady || size < 1) return nullptr;
 
     // The library takes sizes in whole points only: one point, then, and the resolution says how big it is.
-    const Size key{unsigned(std::lround(std::min(size, LargestSize) * 72)), outline};
+    const Size key{unsigned(std::lround(std::min(size, largestSize) * 72)), outline};
     if (auto known = _sizes.find(key); known != _sizes.end()) return known->second;
 
     std::shared_ptr<TTF_Font> font;
@@ -131,11 +131,11 @@ bool Font::Has(char32_t letter) const {
 }
 
 float Font::Width(const std::string& word, Reading reading) const {
-    auto ruler = Open(RulerSize, 0);
+    auto ruler = Open(rulerSize, 0);
     if (!ruler) return 0;
     SetReading(ruler.get(), reading);
     // Between blanks, so that letters which reach out of their place don't count for more than it.
-    return float(PixelWidth(ruler.get(), " " + word + " ") - _twoBlanks) / RulerSize;
+    return float(PixelWidth(ruler.get(), " " + word + " ") - _twoBlanks) / rulerSize;
 }
 
 Font::Print Font::Draw(const std::string& word, Reading reading, float size, int outline, Color color) const {

@@ -2,13 +2,13 @@
 
 namespace {
 
-constexpr float Rounding = 0.01f;
+constexpr float rounding = 0.01f;
 
 // As much of a piece as a line holds, but a syllable at least.
 uint32_t CutPlace(const TextPiece& piece, float width) {
     auto ends = piece.SyllableEnds();
     auto tooFar = std::partition_point(ends.begin() + 1, ends.end(), [&](uint32_t end) {
-        return piece.Part(piece.begin, end).width <= width + Rounding;
+        return piece.Part(piece.begin, end).width <= width + rounding;
     });
     return tooFar[-1];
 }
@@ -34,7 +34,7 @@ uint32_t TextBreaker::LineEnd(uint32_t begin, float width) {
         const TextPiece& piece = _pieces[at];
         if (!piece.font) return at + 1;
         x += piece.width;
-        if (x <= width + Rounding || piece.isBlank) continue;
+        if (x <= width + rounding || piece.isBlank) continue;
         for (uint32_t back = at; back > begin; --back)
             if (_pieces[back].mayBreakBefore) return back;
         _hasWideWord = true;
@@ -55,7 +55,7 @@ void TextBreaker::CutWidePieces(float width) {
     std::vector<TextPiece> pieces;
     pieces.reserve(_pieces.size());
     for (TextPiece& piece : _pieces) {
-        while (piece.width > width + Rounding && !piece.isBlank) {
+        while (piece.width > width + rounding && !piece.isBlank) {
             uint32_t cut = CutPlace(piece, width);
             if (cut == piece.End()) break;
             pieces.push_back(piece.Part(piece.begin, cut));

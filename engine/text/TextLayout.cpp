@@ -8,11 +8,11 @@
 namespace {
 
 // In parts of the letters' size.
-constexpr float LinePitch = 1.25f, MiddleToGround = 0.36f, EvenEnough = 0.5f;
-constexpr float SmallestSize = 4, LargestSize = 4096, SizeStep = 0.5f;
+constexpr float linePitch = 1.25f, middleToGround = 0.36f, evenEnough = 0.5f;
+constexpr float smallestSize = 4, largestSize = 4096, sizeStep = 0.5f;
 
 float SoundSize(float size) {
-    return size > SmallestSize ? std::min(size, LargestSize) : SmallestSize;
+    return size > smallestSize ? std::min(size, largestSize) : smallestSize;
 }
 
 }  // namespace
@@ -44,12 +44,12 @@ void TextLayout::BreakToFit() {
     }
     if (!fits && _style.overflow == TextOverflow::Shrink) {
         // Whole steps, so that labels of nearly the same size share their drawn letters.
-        int fitting = int(SmallestSize / SizeStep), tooBig = int(std::ceil(_size / SizeStep));
+        int fitting = int(smallestSize / sizeStep), tooBig = int(std::ceil(_size / sizeStep));
         while (tooBig - fitting > 1) {
             int middle = (fitting + tooBig) / 2;
-            (BreakAt(float(middle) * SizeStep) ? fitting : tooBig) = middle;
+            (BreakAt(float(middle) * sizeStep) ? fitting : tooBig) = middle;
         }
-        BreakAt(float(fitting) * SizeStep);
+        BreakAt(float(fitting) * sizeStep);
     }
     if (_breaker.HasWideWord()) {
         _breaker.CutWidePieces(_limit.x / _size);
@@ -65,7 +65,7 @@ void TextLayout::BreakToFit() {
 // A centred text is broken as narrowly as its number of lines allows, so that no last word stands alone.
 void TextLayout::EvenOutLines() {
     float enough = _limit.x / _size, tooNarrow = enough / 2;
-    while (enough - tooNarrow > EvenEnough) {
+    while (enough - tooNarrow > evenEnough) {
         const float middle = (enough + tooNarrow) / 2;
         const bool fits = _breaker.Break(middle).size() == _lines.size() && !_breaker.HasWideWord();
         (fits ? enough : tooNarrow) = middle;
@@ -107,7 +107,7 @@ int TextLayout::LinesInHeight(float height) const {
 float TextLayout::Pitch() const {
     // The extra space shrinks with the letters.
     float extra = std::isfinite(_style.lineSpacing) ? _style.lineSpacing / SoundSize(_style.size) : 0;
-    return std::clamp(LinePitch + extra, 0.1f, 100.0f) * _size;
+    return std::clamp(linePitch + extra, 0.1f, 100.0f) * _size;
 }
 
 float TextLayout::LineMiddle(int line) const {
@@ -117,7 +117,7 @@ float TextLayout::LineMiddle(int line) const {
 
 Vec2 TextLayout::LineStart(int line) const {
     float free = _boxSize.x - _lines[line].width * _size;
-    return {free * _style.align.x - _boxSize.x / 2, LineMiddle(line) - MiddleToGround * _size};
+    return {free * _style.align.x - _boxSize.x / 2, LineMiddle(line) - middleToGround * _size};
 }
 
 std::span<const TextPiece> TextLayout::Line(int line) const {

@@ -7,7 +7,7 @@
 
 namespace {
 
-constexpr std::string_view ColorEnd = "[-]", LinkStart = "[url=", LinkEnd = "[/url]";
+constexpr std::string_view colorEnd = "[-]", linkStart = "[url=", linkEnd = "[/url]";
 
 // A letter as it is shown, or nothing.
 char32_t Shown(char32_t letter) {
@@ -22,7 +22,7 @@ char32_t Shown(char32_t letter) {
 }  // namespace
 
 TextMarkup::TextMarkup(std::string_view source, bool isRead, Color color)
-    : colors{{0, color}}, _lastLinkEnd(source.rfind(LinkEnd)) {
+    : colors{{0, color}}, _lastLinkEnd(source.rfind(linkEnd)) {
     letters.reserve(source.size());
     origins.reserve(source.size() + 1);
     for (size_t at = 0; at < source.size();) {
@@ -46,10 +46,10 @@ size_t TextMarkup::ReadTag(std::string_view source, size_t at) {
     std::string_view rest = source.substr(at);
     uint32_t place = uint32_t(letters.size());
 
-    if (rest.starts_with(ColorEnd) && !_outerColors.empty()) {
+    if (rest.starts_with(colorEnd) && !_outerColors.empty()) {
         colors.push_back({place, _outerColors.back()});
         _outerColors.pop_back();
-        return ColorEnd.size();
+        return colorEnd.size();
     }
     if (rest.size() >= 8 && rest[7] == ']') {
         unsigned rgb;
@@ -59,17 +59,17 @@ size_t TextMarkup::ReadTag(std::string_view source, size_t at) {
         colors.push_back({place, Color::Hex(rgb, colors.front().color.a)});
         return 8;
     }
-    if (rest.starts_with(LinkStart) && !_isInLink && _lastLinkEnd != source.npos && at < _lastLinkEnd) {
-        size_t end = rest.find_first_of("[]", LinkStart.size());
+    if (rest.starts_with(linkStart) && !_isInLink && _lastLinkEnd != source.npos && at < _lastLinkEnd) {
+        size_t end = rest.find_first_of("[]", linkStart.size());
         if (rest[end] == '[') return 0;
-        links.push_back({place, place, std::string(rest.substr(LinkStart.size(), end - LinkStart.size()))});
+        links.push_back({place, place, std::string(rest.substr(linkStart.size(), end - linkStart.size()))});
         _isInLink = true;
         return end + 1;
     }
-    if (rest.starts_with(LinkEnd) && _isInLink) {
+    if (rest.starts_with(linkEnd) && _isInLink) {
         links.back().end = place;
         _isInLink = false;
-        return LinkEnd.size();
+        return linkEnd.size();
     }
     return 0;
 }

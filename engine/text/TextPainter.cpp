@@ -8,7 +8,7 @@
 namespace {
 
 // A longer or wider text is painted coarser, to be stretched.
-constexpr float MaxSide = 4096, MaxLetter = 512;
+constexpr float maxSide = 4096, maxLetter = 512;
 
 using Surface = std::shared_ptr<SDL_Surface>;
 
@@ -36,7 +36,7 @@ public:
         Vec2 size = layout.TextSize();
         float margin = 4 * layout.FontSize();
         _scale = std::min(
-            {pixelsPerUnit, MaxSide / (size.x + margin), MaxSide / (size.y + margin), MaxLetter / layout.FontSize()});
+            {pixelsPerUnit, maxSide / (size.x + margin), maxSide / (size.y + margin), maxLetter / layout.FontSize()});
     }
 
     TextRaster Paint() {

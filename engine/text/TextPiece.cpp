@@ -9,7 +9,7 @@ void TextPiece::Measure() {
 }
 
 std::vector<uint32_t> TextPiece::SyllableEnds() const {
-    constexpr int Virama = 9;  // joins two letters to one syllable
+    constexpr int virama = 9;  // joins two letters to one syllable
     UErrorCode status = U_ZERO_ERROR;
     static UBreakIterator* const iterator = ubrk_open(UBRK_CHARACTER, "", nullptr, 0, &status);
     ubrk_setText(iterator, letters.data(), int32_t(letters.size()), &status);
@@ -18,7 +18,7 @@ std::vector<uint32_t> TextPiece::SyllableEnds() const {
     if (U_SUCCESS(status))
         for (int32_t at = ubrk_next(iterator); at != UBRK_DONE && at < int32_t(letters.size());
              at = ubrk_next(iterator))
-            if (u_getCombiningClass(letters[at - 1]) != Virama) ends.push_back(begin + at);
+            if (u_getCombiningClass(letters[at - 1]) != virama) ends.push_back(begin + at);
     ends.push_back(End());
     return ends;
 }

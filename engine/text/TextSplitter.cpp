@@ -8,7 +8,7 @@
 
 namespace {
 
-constexpr size_t MostLetters = 64;  // a text without any breaks must not become one endless picture
+constexpr size_t mostLetters = 64;  // a text without any breaks must not become one endless picture
 
 UScriptCode ScriptOf(char32_t letter) {
     UErrorCode status = U_ZERO_ERROR;
@@ -71,9 +71,10 @@ private:
 
     void FindBreaks(const std::string& rules) {
         UErrorCode status = U_ZERO_ERROR;
-        static std::map<std::string, UBreakIterator*> iterators;
-        UBreakIterator*& iterator = iterators[rules];
-        if (!iterator) iterator = ubrk_open(UBRK_LINE, rules.c_str(), nullptr, 0, &status);
+        static std::map<std::string, icu::LocalUBreakIteratorPointer> iterators;
+        auto& kept = iterators[rules];
+        if (kept.isNull()) kept.adoptInstead(ubrk_open(UBRK_LINE, rules.c_str(), nullptr, 0, &status));
+        UBreakIterator* const iterator = kept.getAlias();
         ubrk_setText(iterator, _letters.data(), int32_t(_letters.size()), &status);
         if (U_FAILURE(status)) return;
         for (int32_t at = ubrk_next(iterator); at != UBRK_DONE && at < int32_t(_letters.size());
@@ -86,8 +87,8 @@ private:
         UErrorCode status = U_ZERO_ERROR;
         static UBiDi* const bidi = ubidi_open();
         // Every line runs to the right as a whole: a name at its start must not turn the sentence round.
-        constexpr UBiDiLevel ToTheRight = 0;
-        ubidi_setPara(bidi, _letters.data(), int32_t(_letters.size()), ToTheRight, nullptr, &status);
+        constexpr UBiDiLevel toTheRight = 0;
+        ubidi_setPara(bidi, _letters.data(), int32_t(_letters.size()), toTheRight, nullptr, &status);
         const UBiDiLevel* levels = ubidi_getLevels(bidi, &status);
         if (U_FAILURE(status)) return;
         _levels.assign(levels, levels + _letters.size());
@@ -96,7 +97,7 @@ private:
     }
 
     bool Joins(char32_t letter, UScriptCode script, uint32_t at) const {
-        if (!_piece.font || letter == '\n' || _borders[at] != 0 || _piece.letters.size() >= MostLetters) return false;
+        if (!_piece.font || letter == '\n' || _borders[at] != 0 || _piece.letters.size() >= mostLetters) return false;
         if (bool(u_isWhitespace(letter)) != _piece.isBlank) return false;
         if (script == USCRIPT_INHERITED && _piece.font->Has(letter)) return true;
         return (script == _script || IsNeutral(script) || IsNeutral(_script)) &&

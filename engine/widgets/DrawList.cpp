@@ -84,7 +84,7 @@ void DrawList::Collect() {
         UIPanel* panel = lift ? place.Panel() : entry.panel;
         int offset = lift ? lift->Offset() : 0;
         placed.push_back(
-            {Place{offset >= DrawAbove::TopOffset, panel ? panel->_depth : INT_MIN, panel ? panel->_made : 0,
+            {Place{offset >= DrawAbove::topOffset, panel ? panel->_depth : INT_MIN, panel ? panel->_made : 0,
                    place._depth, place._made, lift ? offset + 1 : 0, widget._depth, widget._made},
              entry});
     }

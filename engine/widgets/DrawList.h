@@ -33,10 +33,10 @@ private:
 };
 
 // Lifts everything below its object, models and effects too, just above a widget that may stand elsewhere. Of several
-// above the same widget the higher offset is on top. From TopOffset on it is above everything.
+// above the same widget the higher offset is on top. From topOffset on it is above everything.
 class DrawAbove : public Component {
 public:
-    static constexpr int TopOffset = 1000;
+    static constexpr int topOffset = 1000;
 
     static void Place(SceneObject& object, UIWidget& anchor, int offset);
     ~DrawAbove() override;

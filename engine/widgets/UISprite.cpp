@@ -50,9 +50,9 @@ void UISprite::SetFillAmount(float amount) {
 }
 
 void UISprite::SetFillFrom(FillFrom from) {
-    constexpr Look::Fill Fills[] = {Look::Horizontal, Look::Horizontal, Look::Vertical,
+    constexpr Look::Fill fills[] = {Look::Horizontal, Look::Horizontal, Look::Vertical,
                                     Look::Vertical,   Look::Radial,     Look::Radial};
-    _look.fill = Fills[static_cast<int>(from)];
+    _look.fill = fills[static_cast<int>(from)];
     _look.isFromEnd = static_cast<int>(from) % 2 == 1;
 }
 

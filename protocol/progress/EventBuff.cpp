@@ -27,11 +27,11 @@ std::optional<int> InRow(const Query& query) {
 }
 
 template <auto Column>
-constexpr Value OfCharacter = InRow<DesignCharacter, &Query::_characterId, Column>;
+constexpr Value ofCharacter = InRow<DesignCharacter, &Query::_characterId, Column>;
 template <auto Column>
-constexpr Value OfUpgrade = InRow<DesignUpgrade, &Query::_upgradeId, Column>;
+constexpr Value ofUpgrade = InRow<DesignUpgrade, &Query::_upgradeId, Column>;
 template <auto Column>
-constexpr Value OfStage = InRow<DesignStage, &Query::_stageId, Column>;
+constexpr Value ofStage = InRow<DesignStage, &Query::_stageId, Column>;
 
 std::optional<int> TeamLevel(const Query& query) {
     return query._teamLevel > 0 ? query._teamLevel : PlayerFacts::Get().TeamLevel();
@@ -43,33 +43,33 @@ struct Rule {
     Value value;
 };
 
-constexpr bool Range = true, OneOf = false;
+constexpr bool range = true, oneOf = false;
 using enum EventBuff::condition;
 
-constexpr Rule Rules[] = {
-    {condition_teamLevel, Range, TeamLevel},
-    {condition_characterId, OneOf, OfCharacter<&DesignCharacterData::_id>},
-    {condition_characterFame, OneOf, OfCharacter<&DesignCharacterData::_fame>},
-    {condition_characterAttribute, OneOf, OfCharacter<&DesignCharacterData::_attribute>},
-    {condition_characterType, OneOf, OfCharacter<&DesignCharacterData::_type>},
-    {condition_characterNation, OneOf, OfCharacter<&DesignCharacterData::_nation>},
-    {condition_characterAttackType, OneOf, OfCharacter<&DesignCharacterData::_attackType>},
-    {condition_characterSummonCoolTime, Range, OfCharacter<&DesignCharacterData::_summonCoolTime>},
-    {condition_characterSummonPrice, Range, OfCharacter<&DesignCharacterData::_summonPrice>},
-    {condition_characterLevel, Range, Given<&Query::_characterLevel>},
-    {condition_towerLevel, Range, Given<&Query::_towerLevel>},
-    {condition_skillLevel, Range, Given<&Query::_skillLevel>},
-    {condition_skillId, OneOf, Given<&Query::_skillId>},
-    {condition_upgradeLevel, Range, Given<&Query::_upgradeLevel>},
-    {condition_upgradeId, OneOf, OfUpgrade<&DesignUpgradeData::_id>},
-    {condition_upgradeType, OneOf, OfUpgrade<&DesignUpgradeData::_type>},
-    {condition_itemId, OneOf, InRow<DesignItem, &Query::_itemId, &DesignItemData::_id>},
-    {condition_worldId, OneOf, InRow<DesignWorld, &Query::_worldId, &DesignWorldData::_id>},
-    {condition_stageId, OneOf, OfStage<&DesignStageData::_id>},
-    {condition_stageVictoryType, OneOf, OfStage<&DesignStageData::_victoryType>},
-    {condition_stageAttribute, OneOf, OfStage<&DesignStageData::_attribute>},
-    {condition_stageUseStoneId, OneOf, OfStage<&DesignStageData::_useStoneId>},
-    {condition_reilicGrade, OneOf, Given<&Query::_relicGrade>},
+constexpr Rule rules[] = {
+    {condition_teamLevel, range, TeamLevel},
+    {condition_characterId, oneOf, ofCharacter<&DesignCharacterData::_id>},
+    {condition_characterFame, oneOf, ofCharacter<&DesignCharacterData::_fame>},
+    {condition_characterAttribute, oneOf, ofCharacter<&DesignCharacterData::_attribute>},
+    {condition_characterType, oneOf, ofCharacter<&DesignCharacterData::_type>},
+    {condition_characterNation, oneOf, ofCharacter<&DesignCharacterData::_nation>},
+    {condition_characterAttackType, oneOf, ofCharacter<&DesignCharacterData::_attackType>},
+    {condition_characterSummonCoolTime, range, ofCharacter<&DesignCharacterData::_summonCoolTime>},
+    {condition_characterSummonPrice, range, ofCharacter<&DesignCharacterData::_summonPrice>},
+    {condition_characterLevel, range, Given<&Query::_characterLevel>},
+    {condition_towerLevel, range, Given<&Query::_towerLevel>},
+    {condition_skillLevel, range, Given<&Query::_skillLevel>},
+    {condition_skillId, oneOf, Given<&Query::_skillId>},
+    {condition_upgradeLevel, range, Given<&Query::_upgradeLevel>},
+    {condition_upgradeId, oneOf, ofUpgrade<&DesignUpgradeData::_id>},
+    {condition_upgradeType, oneOf, ofUpgrade<&DesignUpgradeData::_type>},
+    {condition_itemId, oneOf, InRow<DesignItem, &Query::_itemId, &DesignItemData::_id>},
+    {condition_worldId, oneOf, InRow<DesignWorld, &Query::_worldId, &DesignWorldData::_id>},
+    {condition_stageId, oneOf, ofStage<&DesignStageData::_id>},
+    {condition_stageVictoryType, oneOf, ofStage<&DesignStageData::_victoryType>},
+    {condition_stageAttribute, oneOf, ofStage<&DesignStageData::_attribute>},
+    {condition_stageUseStoneId, oneOf, ofStage<&DesignStageData::_useStoneId>},
+    {condition_reilicGrade, oneOf, Given<&Query::_relicGrade>},
 };
 
 template <class T>
@@ -81,8 +81,8 @@ bool StartsWith(const std::vector<T>& list, const std::vector<T>& start) {
 
 bool EventBuff::conditionData::Check(const EventBuffUserValue& userValue) const {
     auto& values = _conditionValueList;
-    auto rule = std::ranges::find(Rules, _conditionType, &Rule::type);
-    if (rule == std::end(Rules) || values.empty()) return true;  // nothing that could be asked
+    auto rule = std::ranges::find(rules, _conditionType, &Rule::type);
+    if (rule == std::end(rules) || values.empty()) return true;  // nothing that could be asked
 
     auto value = rule->value(userValue);
     if (!value || (rule->isRange && values.size() != 2)) return false;

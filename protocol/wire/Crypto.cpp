@@ -10,14 +10,14 @@
 
 namespace {
 
-constexpr size_t BlockSize = 16;
-constexpr size_t ScramblerPeriod = 1024;  // the key, then zeros
+constexpr size_t blockSize = 16;
+constexpr size_t scramblerPeriod = 1024;  // the key, then zeros
 
 std::string Transform(std::string_view data, const std::string& key, bool isEncrypt) {
     if (key.empty()) throw std::logic_error("AES: no key is set");
-    if (data.size() > INT_MAX - BlockSize) throw std::length_error("AES: too much data");
+    if (data.size() > INT_MAX - blockSize) throw std::length_error("AES: too much data");
 
-    std::string result(data.size() + BlockSize, '\0');
+    std::string result(data.size() + blockSize, '\0');
     auto* out = reinterpret_cast<unsigned char*>(result.data());
     const auto* in = reinterpret_cast<const unsigned char*>(data.data());
     const auto* keyBytes = reinterpret_cast<const unsigned char*>(key.data());
@@ -63,7 +63,7 @@ std::string Crypto::AES::DecryptFromBase64(std::string_view encryptedBase64Data)
 
 void Crypto::XOR::Encrypt(std::string& src, size_t nStartIndex) {
     for (size_t i = nStartIndex; i < src.size(); ++i) {
-        const size_t position = (i - nStartIndex) % ScramblerPeriod;
+        const size_t position = (i - nStartIndex) % scramblerPeriod;
         if (position < _keys.scrambler.size()) src[i] ^= _keys.scrambler[position];
     }
 }

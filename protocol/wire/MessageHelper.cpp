@@ -6,7 +6,7 @@ namespace Vorlith {
 
 namespace {
 
-constexpr int CompressionLevel = 3;
+constexpr int compressionLevel = 3;
 
 std::string DataOf(Zstd::Result result, std::string_view action) {
     if (result.data) return std::move(*result.data);
@@ -18,7 +18,7 @@ std::string DataOf(Zstd::Result result, std::string_view action) {
 
 std::string MessageHelper::MakeMessage(std::string_view message, bool enableCompression, bool enableEncryption) {
     std::string bytes;
-    if (enableCompression) message = bytes = DataOf(Zstd::Compress(message, CompressionLevel), "compress");
+    if (enableCompression) message = bytes = DataOf(Zstd::Compress(message, compressionLevel), "compress");
     if (enableEncryption) message = bytes = Crypto::AES::Encrypt(message);
 
     std::string frame;

@@ -22,7 +22,7 @@ public:
 
     static std::string MakeMessage(std::string_view message, bool enableCompression, bool enableEncryption);
     // Throws when the body is damaged, forged, made with another key, or longer than this once it is unpacked.
-    static Message GetMessage(std::string_view messageBytes, bool enableEncrypt, size_t maxSize = Zstd::MaxContentSize);
+    static Message GetMessage(std::string_view messageBytes, bool enableEncrypt, size_t maxSize = Zstd::maxContentSize);
     static Message GetMessage(std::istream& stream, bool enableEncrypt);
 };
 

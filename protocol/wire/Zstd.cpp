@@ -27,13 +27,13 @@ Zstd::Result Zstd::Compress(std::string_view src, int compressionLevel) {
     return IsError(size) ? Failure(size) : Success(std::move(data), size);
 }
 
-Zstd::Result Zstd::Decompress(std::string_view src, size_t maxContentSize) {
+Zstd::Result Zstd::Decompress(std::string_view src, size_t maxSize) {
     const unsigned long long contentSize = ZSTD_getFrameContentSize(src.data(), src.size());
     if (contentSize == ZSTD_CONTENTSIZE_UNKNOWN || contentSize == ZSTD_CONTENTSIZE_ERROR) {
         return Refusal("Unknown error: The content size unknown or error");
     }
     if (contentSize == 0) return Refusal("The frame is valid but empty.");
-    if (contentSize > maxContentSize) return Refusal("The frame is too large.");
+    if (contentSize > maxSize) return Refusal("The frame is too large.");
 
     std::string data(contentSize, '\0');
     const size_t size = ZSTD_decompress(data.data(), data.size(), src.data(), src.size());

@@ -19,11 +19,11 @@ public:
         std::optional<std::string> data;  // present only on success
     };
 
-    static constexpr size_t MaxContentSize = 64 << 20;  // the frame's own word for its size is not to be trusted
+    static constexpr size_t maxContentSize = 64 << 20;  // the frame's own word for its size is not to be trusted
 
     static Result Compress(std::string_view src, int compressionLevel);
     // Takes a single frame that tells its content size.
-    static Result Decompress(std::string_view src, size_t maxContentSize = MaxContentSize);
+    static Result Decompress(std::string_view src, size_t maxSize = maxContentSize);
 
     // The code's name, as in "ZSTD_error_GENERIC".
     static std::string ErrorName(ErrorCode code);

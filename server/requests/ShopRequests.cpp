@@ -174,7 +174,7 @@ bool IsOnSale(Visit& visit, const DesignShopData& product) {
 void RequireRestAfterAds(Visit& visit, int shopId) {
     const auto last = visit.player.Find<ShopRecord>(shopId);
     Require(!last || visit.now.AddSeconds(Visit::clockLeewaySeconds) >=
-                         last->_updateTime.AddMinutes(BuyCondition::AdsMinutes),
+                         last->_updateTime.AddMinutes(BuyCondition::adsMinutes),
             AckParam::STATE_TIME_INTERVAL_ABNORMAL);
 }
 

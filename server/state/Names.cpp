@@ -17,7 +17,7 @@ constexpr char32_t emptyBraille = 0x2800, emojiStyle = 0xFE0F;  // the second st
 
 bool IsUnseen(char32_t letter) {
     const auto code = static_cast<UChar32>(letter);
-    return letter == Utf8::Replacement || letter == emptyBraille || (letter != ' ' && !u_isgraph(code)) ||
+    return letter == Utf8::replacement || letter == emptyBraille || (letter != ' ' && !u_isgraph(code)) ||
            u_hasBinaryProperty(code, UCHAR_DEFAULT_IGNORABLE_CODE_POINT);
 }
 

@@ -13,18 +13,8 @@ struct DesignAutoPlaySettingData {
     float _autoTopSkillTimeCondition = 0;   // else once enemies were in reach for these seconds
     float _stoneUpgradeRate = 0;            // strength above which the stone is raised
 
-    template <class Self, class F>
-    static void Fields(Self& self, F& f) {
-        f("state", self._state);
-        f("riskMinimumValue", self._riskMinimumValue);
-        f("riskMaximumValue", self._riskMaximumValue);
-        f("bookedAllySummonSecond", self._bookedAllySummonSecond);
-        f("airMonsterRate", self._airMonsterRate);
-        f("airAttackAvailableAllyRate", self._airAttackAvailableAllyRate);
-        f("autoSkillUseRateCondition", self._autoSkillUseRateCondition);
-        f("autoTopSkillTimeCondition", self._autoTopSkillTimeCondition);
-        f("stoneUpgradeRate", self._stoneUpgradeRate);
-    }
+    COLUMNS(_state, _riskMinimumValue, _riskMaximumValue, _bookedAllySummonSecond, _airMonsterRate,
+            _airAttackAvailableAllyRate, _autoSkillUseRateCondition, _autoTopSkillTimeCondition, _stoneUpgradeRate)
 };
 
 class DesignAutoPlaySetting : public Table<DesignAutoPlaySettingData, &DesignAutoPlaySettingData::_state> {

@@ -35,26 +35,12 @@ struct DesignEnemyPatternData {
 
     template <class Self, class F>
     static void Fields(Self& self, F& f) {
-        f("id", self._id);
-        f("enemyPatternId", self._enemyPatternId);
-        f("petternActiveTimingType", self._petternActiveTimingType);
-        f("petternActiveTimingTypeValue", self._petternActiveTimingTypeValue);
-        f("characterGroupId", self._characterGroupId);
-        f("characterLevel", self._characterLevel);
-        f("addSkillId", self._addSkillId);
-        f("summonEnemyAmount", self._summonEnemyAmount);
-        f("summonEnemyCooltime", self._summonEnemyCooltime);
-        f("activeSkillId", self._activeSkillId);
+        EACH_COLUMN(_id, _enemyPatternId, _petternActiveTimingType, _petternActiveTimingTypeValue, _characterGroupId,
+                    _characterLevel, _addSkillId, _summonEnemyAmount, _summonEnemyCooltime, _activeSkillId,
+                    _contentsFunctionTime, _repeat, _interval, _intervalGrowCount, _intervalGrowValue, _intervalGrowMax,
+                    _startTime, _endTime);
         f.Functions("contentsFunctionId", "contentsFunctionCondition", "contentsFunctionValue",
                     self._contentsFunctionData);
-        f("contentsFunctionTime", self._contentsFunctionTime);
-        f("repeat", self._repeat);
-        f("interval", self._interval);
-        f("intervalGrowCount", self._intervalGrowCount);
-        f("intervalGrowValue", self._intervalGrowValue);
-        f("intervalGrowMax", self._intervalGrowMax);
-        f("startTime", self._startTime);
-        f("endTime", self._endTime);
     }
 
     // The enemy that it sends in that stage, with the skills of both; none when the stage's group lacks the member.

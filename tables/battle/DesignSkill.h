@@ -34,23 +34,11 @@ struct DesignSkillData {
 
     template <class Self, class F>
     static void Fields(Self& self, F& f) {
-        f("id", self._id);
-        f("activeTiming", self._activeTiming);
-        f("condition", self._condition);
-        f("conditionValue", self._conditionValue);
-        f("priority", self._priority);
-        f("activeCount", self._activeCount);
-        f("damageCastingTime", self._damageCastingTime);
+        EACH_COLUMN(_id, _activeTiming, _condition, _conditionValue, _priority, _activeCount, _damageCastingTime,
+                    _coolTime, _actionAnimation, _attackEffect, _damageCastingTimeAttackEffect,
+                    _arrowEffectStartingPositionX, _arrowEffectStartingPositionY, _skillFunctionLevel, _screenShaking);
         f.Flag1("coolTimeType", self._coolTimeType);
-        f("coolTime", self._coolTime);
-        f("actionAnimation", self._actionAnimation);
-        f("attackEffect", self._attackEffect);
-        f("damageCastingTimeAttackEffect", self._damageCastingTimeAttackEffect);
-        f("arrowEffectStartingPositionX", self._arrowEffectStartingPositionX);
-        f("arrowEffectStartingPositionY", self._arrowEffectStartingPositionY);
         f("skillFunctionID", self._skillFunctionId);
-        f("skillFunctionLevel", self._skillFunctionLevel);
-        f("screenShaking", self._screenShaking);
     }
 
     std::vector<Function> GetSkillFunction() const;

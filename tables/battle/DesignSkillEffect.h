@@ -21,19 +21,11 @@ struct DesignSkillEffectData {
 
     template <class Self, class F>
     static void Fields(Self& self, F& f) {
-        f("id", self._id);
+        EACH_COLUMN(_id, _location, _position, _soundFolder, _soundName, _arrowSpeed, _arrowHeight, _shaking, _color);
         f.Template("folder", "prefab", self._templateData);
-        f("location", self._location);
-        f("position", self._position);
         f.Flag1("scale", self._scale);
         f.Flag1("soundOverlap", self._soundOverlap);
-        f("soundFolder", self._soundFolder);
-        f("soundName", self._soundName);
-        f("arrowSpeed", self._arrowSpeed);
-        f("arrowHeight", self._arrowHeight);
-        f("shaking", self._shaking);
         f.Flag1("isGround", self._isGround);
-        f("color", self._color);
     }
 };
 class DesignSkillEffect : public Table<DesignSkillEffectData> {};

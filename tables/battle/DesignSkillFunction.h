@@ -49,26 +49,11 @@ struct DesignSkillFunctionData {
 
     template <class Self, class F>
     static void Fields(Self& self, F& f) {
+        EACH_COLUMN(_targetGroup, _targetTeam, _targetFilterType, _targetFilterValue, _targetPriorityType,
+                    _targetPriorityValue, _targetCount, _attackDistance, _range, _targetTower, _functionType, _value,
+                    _plusValue, _buffSkillId, _arrowEffect, _damageEffect, _actionEffect, _attackEnemyEffect,
+                    _arrowAttackEnemyEffect);
         f("skillFunctionId", self._id);
-        f("targetGroup", self._targetGroup);
-        f("targetTeam", self._targetTeam);
-        f("targetFilterType", self._targetFilterType);
-        f("targetFilterValue", self._targetFilterValue);
-        f("targetPriorityType", self._targetPriorityType);
-        f("targetPriorityValue", self._targetPriorityValue);
-        f("targetCount", self._targetCount);
-        f("attackDistance", self._attackDistance);
-        f("range", self._range);
-        f("targetTower", self._targetTower);
-        f("functionType", self._functionType);
-        f("value", self._value);
-        f("plusValue", self._plusValue);
-        f("buffSkillId", self._buffSkillId);
-        f("arrowEffect", self._arrowEffect);
-        f("damageEffect", self._damageEffect);
-        f("actionEffect", self._actionEffect);
-        f("attackEnemyEffect", self._attackEnemyEffect);
-        f("arrowAttackEnemyEffect", self._arrowAttackEnemyEffect);
     }
 
     // A value that the row does not have is 0.

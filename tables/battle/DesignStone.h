@@ -12,12 +12,8 @@ struct DesignStoneLevelData {
 
     template <class Self, class F>
     static void Fields(Self& self, F& f) {
-        f("id", self._id);
+        EACH_COLUMN(_id, _level, _upgradeValue, _getValue, _maxValue);
         f("stoneID", self._stoneId);
-        f("level", self._level);
-        f("upgradeValue", self._upgradeValue);
-        f("getValue", self._getValue);
-        f("maxValue", self._maxValue);
     }
 };
 
@@ -38,8 +34,7 @@ struct DesignStoneData {
 
     template <class Self, class F>
     static void Fields(Self& self, F& f) {
-        f("id", self._id);
-        f("name", self._name);
+        EACH_COLUMN(_id, _name);
         f.Sprite("folder", "atlas", "image", self._sprite);
         f.Sprite("upgradeButtonFolder", "upgradeButtonAtlas", "upgradeButtonImage", self._upgradeSprite);
     }

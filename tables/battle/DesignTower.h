@@ -25,22 +25,9 @@ struct DesignTowerData {
 
     template <class Self, class F>
     static void Fields(Self& self, F& f) {
-        f("id", self._id);
-        f("type", self._type);
-        f("level", self._level);
-        f("towerImage", self._towerImage);
+        EACH_COLUMN(_id, _type, _level, _towerImage, _needTeamLevel, _effectScale, _hp, _defence, _size, _scale,
+                    _targetOrder, _damagePositionX, _damagePositionY, _stoneGetValue, _stoneMaxValue);
         f.Template("effectFolder", "effectData", self._spineEffect);
-        f("needTeamLevel", self._needTeamLevel);
-        f("effectScale", self._effectScale);
-        f("hp", self._hp);
-        f("defence", self._defence);
-        f("size", self._size);
-        f("scale", self._scale);
-        f("targetOrder", self._targetOrder);
-        f("damagePositionX", self._damagePositionX);
-        f("damagePositionY", self._damagePositionY);
-        f("stoneGetValue", self._stoneGetValue);
-        f("stoneMaxValue", self._stoneMaxValue);
         f.Items("needItemType", "needItemValue", self._needItem, ExtraCounts::Refused);
     }
 };

@@ -14,7 +14,7 @@ struct Place {
 };
 
 // What a description may name. The order gives the places their numbers.
-const Place Places[] = {
+const Place allPlaces[] = {
     {"{distance}", [](const Level& level) { return Decimal(level._distance); }},
     {"{range}", [](const Level& level) { return Decimal(level._range); }},
     {"{attack}", [](const Level& level) { return Decimal(level._attack); }},
@@ -30,7 +30,7 @@ const Place Places[] = {
 void DesignTowerSkillData::CalcDescription() {
     _replaceDescription = TableManager::String(_description);
     _needArg.clear();
-    for (auto& place : Places) {
+    for (auto& place : allPlaces) {
         auto number = fmt::format("{{{}{}}}", _needArg.size(), place.format);
         if (ReplaceAll(_replaceDescription, place.name, number)) _needArg.push_back(place.name);
     }
@@ -54,8 +54,8 @@ Row<DesignTowerSkillLevelData> DesignTowerSkillLevelData::GetDataNextLevel() con
 }
 
 Decimal DesignTowerSkillLevelData::GetValue(std::string_view valName) const {
-    auto place = std::ranges::find(Places, valName, &Place::name);
-    return place != std::end(Places) ? place->value(*this) : Decimal();
+    auto place = std::ranges::find(allPlaces, valName, &Place::name);
+    return place != std::end(allPlaces) ? place->value(*this) : Decimal();
 }
 
 std::string DesignTowerSkillLevelData::GetDescription() const {

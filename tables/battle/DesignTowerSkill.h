@@ -23,14 +23,8 @@ struct DesignTowerSkillData {
 
     template <class Self, class F>
     static void Fields(Self& self, F& f) {
-        f("id", self._id);
-        f("type", self._type);
+        EACH_COLUMN(_id, _type, _description, _needTowerLevel, _attackEffect, _effect, _damageCastingTime);
         f.Sprite("folder", "atlas", "image", self._sprite);
-        f("description", self._description);
-        f("needTowerLevel", self._needTowerLevel);
-        f("attackEffect", self._attackEffect);
-        f("effect", self._effect);
-        f("damageCastingTime", self._damageCastingTime);
     }
 };
 
@@ -77,20 +71,10 @@ struct DesignTowerSkillLevelData {
 
     template <class Self, class F>
     static void Fields(Self& self, F& f) {
-        f("id", self._id);
-        f("skillType", self._skillType);
-        f("level", self._level);
-        f("needTopLevel", self._needTopLevel);
+        EACH_COLUMN(_id, _skillType, _level, _needTopLevel, _distance, _range, _attack, _attackCount, _barrierValue,
+                    _knockback, _stun, _getStone);
         f.Items("needItemType", "needItemValue", self._needItem, ExtraCounts::Refused);
         f("cooltime", self._coolTime);
-        f("distance", self._distance);
-        f("range", self._range);
-        f("attack", self._attack);
-        f("attackCount", self._attackCount);
-        f("barrierValue", self._barrierValue);
-        f("knockback", self._knockback);
-        f("stun", self._stun);
-        f("getStone", self._getStone);
     }
 };
 

@@ -11,8 +11,7 @@ struct CharacterClassData {
 
     template <class Self, class F>
     static void Fields(Self& self, F& f) {
-        f("id", self._id);
-        f("name", self._name);
+        EACH_COLUMN(_id, _name);
         f.Sprite("folder", "atlas", "image", self._sprite);
     }
 };
@@ -64,13 +63,10 @@ struct DesignCharacterFameData {
 
     template <class Self, class F>
     static void Fields(Self& self, F& f) {
-        f("id", self._id);
-        f("name", self._name);
-        f("bookOpenBonus", self._bookOpenBonus);
+        EACH_COLUMN(_id, _name, _bookOpenBonus, _textColor);
         f.Sprite("fameTextFolder", "fameTextAtlas", "fameTextImage", self._textSprite);
         f.Sprite("fameBgFolder", "fameBgAtlas", "fameBgImage", self._fameBgSprite);
         f.Sprite("miniBgFolder", "miniBgAtlas", "miniBgImage", self._fameBgMiniSprite);
-        f("textColor", self._textColor);
     }
 };
 

@@ -15,11 +15,7 @@ struct DesignCharacterLevelData {
 
     template <class Self, class F>
     static void Fields(Self& self, F& f) {
-        f("id", self._id);
-        f("type", self._type);
-        f("level", self._level);
-        f("grade", self._grade);
-        f("plusStat", self._plusStat);
+        EACH_COLUMN(_id, _type, _level, _grade, _plusStat);
         f.Items("needItemType", "needItemValue", self._needItem);
     }
 };
@@ -49,11 +45,7 @@ struct DesignCharacterUpgradeData {
 
     template <class Self, class F>
     static void Fields(Self& self, F& f) {
-        f("id", self._id);
-        f("type", self._type);
-        f("grade", self._grade);
-        f("maxLevel", self._maxLevel);
-        f("plusStat", self._plusStat);
+        EACH_COLUMN(_id, _type, _grade, _maxLevel, _plusStat);
         f.Items("needItemType", "needItemValue", self._needItem);
     }
 };
@@ -91,23 +83,9 @@ struct DesignCharacterEnchantData {
 
     std::vector<ItemReward> _needItemList;  // of each slot that the step needs
 
-    template <class Self, class F>
-    static void Fields(Self& self, F& f) {
-        f("id", self._id);
-        f("type", self._type);
-        f("enchantLevel", self._enchantLevel);
-        f("needItemType", self._needItemType);
-        f("needItemType2", self._needItemType2);
-        f("needItemValue", self._needItemValue);
-        f("needItemContentsFunctionType", self._needItemContentsFunctionType);
-        f("needItemContentsFunctionCondition", self._needItemContentsFunctionCondition);
-        f("needItemContentsFunctionValue", self._needItemContentsFunctionValue);
-        f("needItemContentsFunctionTarget", self._needItemContentsFunctionTarget);
-        f("contentsFunctionType", self._contentsFunctionType);
-        f("contentsFunctionCondition", self._contentsFunctionCondition);
-        f("contentsFunctionValue", self._contentsFunctionValue);
-        f("contentsFunctionTarget", self._contentsFunctionTarget);
-    }
+    COLUMNS(_id, _type, _enchantLevel, _needItemType, _needItemType2, _needItemValue, _needItemContentsFunctionType,
+            _needItemContentsFunctionCondition, _needItemContentsFunctionValue, _needItemContentsFunctionTarget,
+            _contentsFunctionType, _contentsFunctionCondition, _contentsFunctionValue, _contentsFunctionTarget)
 };
 
 class DesignCharacterEnchant : public LevelTable<DesignCharacterEnchantData, &DesignCharacterEnchantData::_type,

@@ -4,7 +4,7 @@
 #include "tables/TableManager.h"
 
 void DesignCharacterData::ConvertDateTime() {
-    _bookOpenDate = DateTime::TryParse(_strBookOpen, RowReader::DateFormat).value_or(DateTime::MinValue);
+    _bookOpenDate = DateTime::TryParse(_strBookOpen, RowReader::dateFormat).value_or(DateTime::MinValue);
 }
 
 OrderedMap<int, int64_t> DesignCharacterData::GetRewardDic() const {

@@ -107,53 +107,19 @@ struct DesignCharacterData {
 
     template <class Self, class F>
     static void Fields(Self& self, F& f) {
-        f("id", self._id);
-        f("name", self._name);
-        f("fame", self._fame);
-        f("attribute", self._attribute);
-        f("nation", self._nation);
-        f("feature", self._feature);
-        f("type", self._type);
-        f("attackType", self._attackType);
+        EACH_COLUMN(_id, _name, _fame, _attribute, _nation, _feature, _type, _attackType, _upgradeType, _enchantType,
+                    _hp, _attack, _defence, _attackSpeed, _growHp, _growAttack, _growDefence, _growAttackSpeed,
+                    _resourceType, _skin, _effectScale, _rewardItemType, _rewardItemValue, _summonPrice, _rewardStone,
+                    _groundType, _groundPositionY, _size, _moveSpeed, _targetOrder, _attackGroundType, _attackDistance,
+                    _defaultCastingTime, _skill, _arrowEffect, _damageEffect, _arrowEffectStartingPositionX,
+                    _arrowEffectStartingPositionY, _damagePositionX, _damagePositionY, _attackEffect, _eventOnly,
+                    _magicType, _tileSpineScale, _stageInfoSpineScale, _bossEmergenceScale, _animationNamePrefix);
         f("levelupType", self._levelUpType);
-        f("upgradeType", self._upgradeType);
-        f("enchantType", self._enchantType);
-        f("hp", self._hp);
-        f("attack", self._attack);
-        f("defence", self._defence);
-        f("attackSpeed", self._attackSpeed);
-        f("growHp", self._growHp);
-        f("growAttack", self._growAttack);
-        f("growDefence", self._growDefence);
-        f("growAttackSpeed", self._growAttackSpeed);
-        f("resourceType", self._resourceType);
         f.Skeleton("resourceLocate", "resource", "scale", "uiScale", self._resourceData);
-        f("skin", self._skin);
         f.Skeleton("tombSpineFolder", "tombSpineData", self._toomData);
         f.Sprite("folder", "atlas", "image", self._cardSprite);
         f.Sprite("miniFolder", "miniAtlas", "miniImage", self._miniSprite);
-        f("effectScale", self._effectScale);
-        f("rewardItemType", self._rewardItemType);
-        f("rewardItemValue", self._rewardItemValue);
-        f("summonPrice", self._summonPrice);
         f("summonCooltime", self._summonCoolTime);
-        f("rewardStone", self._rewardStone);
-        f("groundType", self._groundType);
-        f("groundPositionY", self._groundPositionY);
-        f("size", self._size);
-        f("moveSpeed", self._moveSpeed);
-        f("targetOrder", self._targetOrder);
-        f("attackGroundType", self._attackGroundType);
-        f("attackDistance", self._attackDistance);
-        f("defaultCastingTime", self._defaultCastingTime);
-        f("skill", self._skill);
-        f("arrowEffect", self._arrowEffect);
-        f("damageEffect", self._damageEffect);
-        f("arrowEffectStartingPositionX", self._arrowEffectStartingPositionX);
-        f("arrowEffectStartingPositionY", self._arrowEffectStartingPositionY);
-        f("damagePositionX", self._damagePositionX);
-        f("damagePositionY", self._damagePositionY);
-        f("attackEffect", self._attackEffect);
         f("spineAttackTimeScale", self._attackTimeScale);
         f("spineAttack2TimeScale", self._attack2TimeScale);
         f("spineAttack3TimeScale", self._attack3TimeScale);
@@ -161,12 +127,6 @@ struct DesignCharacterData {
         f.Functions("contentsFunctionType", "contentsFunctionCondition", "contentsFunctionValue",
                     self._contentsFunctionData);
         f("bookOpen", self._strBookOpen);
-        f("eventOnly", self._eventOnly);
-        f("magicType", self._magicType);
-        f("tileSpineScale", self._tileSpineScale);
-        f("stageInfoSpineScale", self._stageInfoSpineScale);
-        f("bossEmergenceScale", self._bossEmergenceScale);
-        f("animationNamePrefix", self._animationNamePrefix);
     }
 };
 

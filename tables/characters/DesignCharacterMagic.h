@@ -12,13 +12,11 @@ struct DesignCharacterMagicData {
 
     template <class Self, class F>
     static void Fields(Self& self, F& f) {
-        f("id", self._id);
-        f("magicGrade", self._magicGrade);
+        EACH_COLUMN(_id, _magicGrade, _seed);
         f.Sprite("folder", "atlas", "image", self._iconSprite);
         f("contentsFunctionType", self._contentsFunctionData._designId);
         f("contentsFunctionCondition", self._contentsFunctionData._condition);
         f("contentsFunctionValue", self._contentsFunctionData._value);
-        f("seed", self._seed);
     }
 };
 
@@ -47,14 +45,7 @@ struct DesignCharacterMagicPriceData {
     std::vector<int> _needItemType;
     std::vector<int64_t> _needItemValue;
 
-    template <class Self, class F>
-    static void Fields(Self& self, F& f) {
-        f("id", self._id);
-        f("magicType", self._magicType);
-        f("holdCount", self._holdCount);
-        f("needItemType", self._needItemType);
-        f("needItemValue", self._needItemValue);
-    }
+    COLUMNS(_id, _magicType, _holdCount, _needItemType, _needItemValue)
 };
 
 // What it costs to draw new entries.

@@ -18,12 +18,7 @@ struct DesignCollectionData {
 
     template <class Self, class F>
     static void Fields(Self& self, F& f) {
-        f("id", self._id);
-        f("group", self._group);
-        f("characterId", self._characterId);
-        f("needGrade", self._needGrade);
-        f("rewardItemId", self._rewardItemId);
-        f("rewardItemValue", self._rewardItemValue);
+        EACH_COLUMN(_id, _group, _characterId, _needGrade, _rewardItemId, _rewardItemValue);
         f.Functions("rewardContentsFunction", "rewardContentsFunctionCondition", "rewardContentsFunctionValue",
                     self._contentsFunctionData);
         f.Sprite("rewardContentsFunctionFolder", "rewardContentsFunctionAtlas", "rewardContentsFunctionImage",

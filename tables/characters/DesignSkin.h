@@ -22,19 +22,14 @@ struct DesignSkinData {
 
     template <class Self, class F>
     static void Fields(Self& self, F& f) {
-        f("id", self._id);
-        f("name", self._name);
-        f("characterId", self._characterId);
-        f("levelupType", self._levelupType);
+        EACH_COLUMN(_id, _name, _characterId, _levelupType, _shopId, _openDate);
         f.Sprite("folder", "atlas", "image", self._cardSprite);
         f.Sprite("miniFolder", "miniAtlas", "miniImage", self._miniSprite);
         f.Skeleton("spineFolder", "spineData", self._resourceData);
         f.Functions("contentsFunctionType", "contentsFunctionCondition", "contentsFunctionValue",
                     self._contentsFunctionData, "contentsFunctionPlusValue");
-        f("shopId", self._shopId);
         f("sellStartDate", self._startDate);
         f("sellEndDate", self._endDate);
-        f("openDate", self._openDate);
     }
 };
 
@@ -63,15 +58,7 @@ struct DesignSkinLevelupData {
     std::vector<int> _needItemType;
     std::vector<int> _needItemValue;
 
-    template <class Self, class F>
-    static void Fields(Self& self, F& f) {
-        f("id", self._id);
-        f("type", self._type);
-        f("level", self._level);
-        f("plusStat", self._plusStat);
-        f("needItemType", self._needItemType);
-        f("needItemValue", self._needItemValue);
-    }
+    COLUMNS(_id, _type, _level, _plusStat, _needItemType, _needItemValue)
 };
 
 class DesignSkinLevelup : public LevelTable<DesignSkinLevelupData, &DesignSkinLevelupData::_type> {

@@ -15,13 +15,7 @@ struct DesignTeamLevelData {
     bool IsMaxLevel() const { return _teamLevel == MaxLevel(); }
     int64_t GetReqExp(int64_t curExp) const { return curExp < _teamExp ? _teamExp - curExp : 0; }
 
-    template <class Self, class F>
-    static void Fields(Self& self, F& f) {
-        f("teamLevel", self._teamLevel);
-        f("teamExp", self._teamExp);
-        f("rewardItemType", self._rewardItemType);
-        f("rewardItemValue", self._rewardItemValue);
-    }
+    COLUMNS(_teamLevel, _teamExp, _rewardItemType, _rewardItemValue)
 };
 
 // The levels of an account.

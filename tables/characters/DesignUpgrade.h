@@ -23,18 +23,10 @@ struct DesignUpgradeData {
 
     template <class Self, class F>
     static void Fields(Self& self, F& f) {
-        f("id", self._id);
-        f("name", self._name);
+        EACH_COLUMN(_id, _name, _type, _order, _needTeamLevel, _contentsFunctionType, _contentsFunctionCondition,
+                    _contentsFunctionValue, _contentsFunctionPlusValue, _levelupType);
         f.Sprite("folder", "atlas", "image", self._sprite);
         f.Sprite("miniFolder", "miniAtlas", "miniImage", self._miniSprite);
-        f("type", self._type);
-        f("order", self._order);
-        f("needTeamLevel", self._needTeamLevel);
-        f("contentsFunctionType", self._contentsFunctionType);
-        f("contentsFunctionCondition", self._contentsFunctionCondition);
-        f("contentsFunctionValue", self._contentsFunctionValue);
-        f("contentsFunctionPlusValue", self._contentsFunctionPlusValue);
-        f("levelupType", self._levelupType);
     }
 };
 
@@ -53,9 +45,7 @@ struct DesignUpgradeLevelData {
 
     template <class Self, class F>
     static void Fields(Self& self, F& f) {
-        f("id", self._id);
-        f("levelupType", self._levelupType);
-        f("level", self._level);
+        EACH_COLUMN(_id, _levelupType, _level);
         f.Items("needItemType", "needItemValue", self._needItem);
     }
 };

@@ -60,11 +60,7 @@ struct DesignContentsFunctionData {
 
     template <class Self, class F>
     static void Fields(Self& self, F& f) {
-        f("id", self._id);
-        f("functionType", self._functionType);
-        f("functionTargetType", self._functionTargetType);
-        f("formatType", self._formatType);
-        f("description", self._description);
+        EACH_COLUMN(_id, _functionType, _functionTargetType, _formatType, _description);
         f.Sprite("folder", "atlas", "image", self._sprite);
     }
 };

@@ -17,7 +17,7 @@ struct Place {
     std::string_view name;
     std::string_view (*text)(int condition);
 };
-const Place Places[] = {
+const Place allPlaces[] = {
     {"{item}", RowName<DesignItem>},
     {"{towerskill}", [](int) { return std::string_view(); }},
     {"{grade}", RowName<DesignCharacterGrade>},
@@ -46,7 +46,7 @@ std::string DesignCriteriaData::GetDescription(int64_t value, int condition1, in
     std::vector<const Place*> places;  // none for those that stand as numbers
     for (auto number : {"{0", "{1"})
         if (HasPlace(text, number)) places.push_back(nullptr);
-    for (auto& place : Places)
+    for (auto& place : allPlaces)
         if (ReplaceAll(text, place.name, fmt::format("{{{}}}", places.size()))) places.push_back(&place);
 
     auto argument = [&](size_t index, int condition) {

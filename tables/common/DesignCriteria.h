@@ -117,12 +117,7 @@ struct DesignCriteriaData {
     // A goal of this kind in words.
     std::string GetDescription(int64_t criteriaValue, int criteriaCondition1, int criteriaCondition2) const;
 
-    template <class Self, class F>
-    static void Fields(Self& self, F& f) {
-        f("id", self._id);
-        f("description", self._description);
-        f("isInstanceApply", self._isInstanceApply);
-    }
+    COLUMNS(_id, _description, _isInstanceApply)
 };
 
 class DesignCriteria : public Table<DesignCriteriaData> {

@@ -21,7 +21,7 @@ void DesignStandardTimeData::CalcMinutes() {
 
 std::string DesignStandardTimeData::Format(DateTime timeUTC9) const {
     // "No end" is the last date there is, which has no time behind it.
-    int64_t ticks = timeUTC9.Ticks() + (_addMinutes - 9 * 60) * 60 * TimeSpan::TicksPerSecond;
+    int64_t ticks = timeUTC9.Ticks() + (_addMinutes - 9 * 60) * 60 * TimeSpan::ticksPerSecond;
     auto time = DateTime::FromTicks(std::clamp(ticks, DateTime::MinValue.Ticks(), DateTime::MaxValue.Ticks()));
     return time.ToString(TableManager::String(dateFormat));
 }

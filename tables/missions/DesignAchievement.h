@@ -22,20 +22,9 @@ struct DesignAchievementData {
 
     template <class Self, class F>
     static void Fields(Self& self, F& f) {
-        f("id", self._id);
-        f("order", self._order);
+        EACH_COLUMN(_id, _order, _rewardItemType, _rewardItemValue, _stepGroup, _step, _category, _repetition, _replay,
+                    _day, _completeRewardItemType, _completeRewardItemValue, _openClearStage);
         f.Criteria("criteriaType", "criteriaCondition", "criteriaValue", self._criteriaData);
-        f("rewardItemType", self._rewardItemType);
-        f("rewardItemValue", self._rewardItemValue);
-        f("stepGroup", self._stepGroup);
-        f("step", self._step);
-        f("category", self._category);
-        f("repetition", self._repetition);
-        f("replay", self._replay);
-        f("day", self._day);
-        f("completeRewardItemType", self._completeRewardItemType);
-        f("completeRewardItemValue", self._completeRewardItemValue);
-        f("openClearStage", self._openClearStage);
     }
 
     ItemReward GetReward(int64_t times = 1) const { return {_rewardItemType, times * _rewardItemValue}; }

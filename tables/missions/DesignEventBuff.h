@@ -21,7 +21,8 @@ struct DesignEventBuffData {
 
     template <class Self, class F>
     static void Fields(Self& self, F& f) {
-        constexpr const char* Columns[][2] = {
+        EACH_COLUMN(_idx, _groupId, _orderNumber, _strNameList, _type, _strValueList);
+        constexpr const char* columns[][2] = {
             {"conditionType1", "strConditionValueList1"},   {"conditionType2", "strConditionValueList2"},
             {"conditionType3", "strConditionValueList3"},   {"conditionType4", "strConditionValueList4"},
             {"conditionType5", "strConditionValueList5"},   {"conditionType6", "strConditionValueList6"},
@@ -30,15 +31,9 @@ struct DesignEventBuffData {
             {"conditionType11", "strConditionValueList11"}, {"conditionType12", "strConditionValueList12"},
             {"conditionType13", "strConditionValueList13"}, {"conditionType14", "strConditionValueList14"},
             {"conditionType15", "strConditionValueList15"}};
-        f("idx", self._idx);
-        f("groupId", self._groupId);
-        f("orderNumber", self._orderNumber);
-        f("strNameList", self._strNameList);
-        f("type", self._type);
-        f("strValueList", self._strValueList);
         for (size_t i = 0; i < self._conditions.size(); ++i) {
-            f(Columns[i][0], self._conditions[i].type);
-            f(Columns[i][1], self._conditions[i].values);
+            f(columns[i][0], self._conditions[i].type);
+            f(columns[i][1], self._conditions[i].values);
         }
     }
 };
@@ -63,15 +58,9 @@ struct DesignEventBuffGroupData {
 
     template <class Self, class F>
     static void Fields(Self& self, F& f) {
-        f("groupId", self._groupId);
+        EACH_COLUMN(_groupId, _orderNumber, _startTime, _endTime, _strNameList, _dayOfWeek, _characterId);
         f.Flag1("isActive", self._isActive);
         f.Flag1("isInvisible", self._isInvisible);
-        f("orderNumber", self._orderNumber);
-        f("startTime", self._startTime);
-        f("endTime", self._endTime);
-        f("strNameList", self._strNameList);
-        f("dayOfWeek", self._dayOfWeek);
-        f("characterId", self._characterId);
     }
 };
 class DesignEventBuffGroup : public Table<DesignEventBuffGroupData, &DesignEventBuffGroupData::_groupId> {

@@ -18,21 +18,8 @@ struct DesignGoldEventData {
     std::vector<int> _bonusValue;  // ascending
     std::vector<int> _bonusSeed;
 
-    template <class Self, class F>
-    static void Fields(Self& self, F& f) {
-        f("id", self._id);
-        f("location", self._location);
-        f("order", self._order);
-        f("startDate", self._startDate);
-        f("endDate", self._endDate);
-        f("name", self._name);
-        f("buttonName", self._buttonName);
-        f("rewardTime", self._rewardTime);
-        f("needItemType", self._needItemType);
-        f("needItemValue", self._needItemValue);
-        f("bonusValue", self._bonusValue);
-        f("bonusSeed", self._bonusSeed);
-    }
+    COLUMNS(_id, _location, _order, _startDate, _endDate, _name, _buttonName, _rewardTime, _needItemType,
+            _needItemValue, _bonusValue, _bonusSeed)
 
     bool IsActive(DateTime curTime) const { return _startDate <= curTime && curTime <= _endDate; }
     int GetBonusValue() const;  // drawn

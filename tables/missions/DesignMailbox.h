@@ -9,12 +9,6 @@ struct DesignMailboxData {
     int _description = 0;
     int _time = 0;
 
-    template <class Self, class F>
-    static void Fields(Self& self, F& f) {
-        f("id", self._id);
-        f("addresser", self._addresser);
-        f("description", self._description);
-        f("time", self._time);
-    }
+    COLUMNS(_id, _addresser, _description, _time)
 };
 class DesignMailbox : public Table<DesignMailboxData> {};

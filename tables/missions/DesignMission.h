@@ -29,29 +29,13 @@ struct DesignMissionData : PlayerCondition, OwnClock {
 
     template <class Self, class F>
     static void Fields(Self& self, F& f) {
-        f("id", self._id);
-        f("eventGroup", self._eventGroup);
-        f("startDate", self._startDate);
-        f("endDate", self._endDate);
-        f("conditionType", self._conditionType);
-        f("conditionValue", self._conditionValue);
-        f("order", self._order);
-        f("category", self._category);
-        f("buttonName", self._buttonName);
-        f("name", self._name);
-        f("replay", self._replay);
-        f("stepGroup", self._stepGroup);
-        f("step", self._step);
-        f("location", self._location);
+        EACH_COLUMN(_id, _eventGroup, _startDate, _endDate, _conditionType, _conditionValue, _order, _category,
+                    _buttonName, _name, _replay, _stepGroup, _step, _location, _timeLimit, _dayLimit, _forcedEnd,
+                    _limitedServer, _missionListCount);
         f.Sprite("folder", "atlas", "image", self._sprite);
         f("prefabName", self._templateName);
         f("rewardPrefabName", self._rewardTemplateName);
         f("mailboxID", self._mailBoxID);
-        f("timeLimit", self._timeLimit);
-        f("dayLimit", self._dayLimit);
-        f("forcedEnd", self._forcedEnd);
-        f("limitedServer", self._limitedServer);
-        f("missionListCount", self._missionListCount);
     }
 
     bool IsOfSpecialEvent() const { return _location == 1; }

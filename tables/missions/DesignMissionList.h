@@ -22,17 +22,9 @@ struct DesignMissionListData {
 
     template <class Self, class F>
     static void Fields(Self& self, F& f) {
-        f("id", self._id);
-        f("missionId", self._missionId);
+        EACH_COLUMN(_id, _missionId, _rewardItemType, _rewardItemValue, _complete, _linkedMissionList, _repeat,
+                    _repeatLimit, _appearSeed, _guildMissionScore);
         f.Criteria("criteriaType", "criteriaCondition", "criteriaValue", self._criteriaData);
-        f("rewardItemType", self._rewardItemType);
-        f("rewardItemValue", self._rewardItemValue);
-        f("complete", self._complete);
-        f("linkedMissionList", self._linkedMissionList);
-        f("repeat", self._repeat);
-        f("repeatLimit", self._repeatLimit);
-        f("appearSeed", self._appearSeed);
-        f("guildMissionScore", self._guildMissionScore);
     }
 
     Row<DesignMissionData> GetDesignMission() const;

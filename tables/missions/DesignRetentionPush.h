@@ -17,16 +17,9 @@ struct DesignRetentionPushData {
 
     template <class Self, class F>
     static void Fields(Self& self, F& f) {
-        f("id", self._id);
+        EACH_COLUMN(_id, _time, _messageTitleId, _messageId, _mailId, _remainTime, _rewardType, _rewardValue,
+                    _targetLanguage);
         f.Flag1("enable", self._enable);
-        f("time", self._time);
-        f("messageTitleId", self._messageTitleId);
-        f("messageId", self._messageId);
-        f("mailId", self._mailId);
-        f("remainTime", self._remainTime);
-        f("rewardType", self._rewardType);
-        f("rewardValue", self._rewardValue);
-        f("targetLanguage", self._targetLanguage);
     }
 };
 

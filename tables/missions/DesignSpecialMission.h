@@ -39,37 +39,14 @@ struct DesignSpecialMissionData : PlayerCondition, OwnClock {
 
     template <class Self, class F>
     static void Fields(Self& self, F& f) {
-        f("id", self._id);
-        f("startDate", self._startDate);
-        f("endDate", self._endDate);
-        f("conditionType", self._conditionType);
-        f("conditionValue", self._conditionValue);
-        f("timeLimit", self._timeLimit);
-        f("saleTimeLimit", self._saleTimeLimit);
-        f("dayLimit", self._dayLimit);
-        f("saleDayLimit", self._saleDayLimit);
-        f("forcedEnd", self._forcedEnd);
-        f("order", self._order);
-        f("buttonName", self._buttonName);
-        f("description", self._description);
+        EACH_COLUMN(_id, _startDate, _endDate, _conditionType, _conditionValue, _timeLimit, _saleTimeLimit, _dayLimit,
+                    _saleDayLimit, _forcedEnd, _order, _buttonName, _description, _criteriaType, _criteriaCondition,
+                    _rewardItemType, _rewardItemValue, _premiumRewardItemType, _premiumRewardItemValue, _stepGroup,
+                    _step, _sellStartDate, _sellEndDate, _group, _groupName, _rewardKeepEndDate, _isConditionalEvent);
         f.Sprite("folder", "atlas", "image", self._sprite);
-        f("criteriaType", self._criteriaType);
-        f("criteriaCondition", self._criteriaCondition);
         f.WholeNumbers("criteriaValue", self._criteriaValue);
-        f("rewardItemType", self._rewardItemType);
-        f("rewardItemValue", self._rewardItemValue);
-        f("premiumRewardItemType", self._premiumRewardItemType);
-        f("premiumRewardItemValue", self._premiumRewardItemValue);
-        f("stepGroup", self._stepGroup);
-        f("step", self._step);
-        f("sellStartDate", self._sellStartDate);
-        f("sellEndDate", self._sellEndDate);
-        f("group", self._group);
-        f("groupName", self._groupName);
-        f("rewardKeepEndDate", self._rewardKeepEndDate);
         f("isHideBeforeComplete", self.isHideBeforeComplete);
         f("isEventPopup", self.isEventPopup);
-        f("isConditionalEvent", self._isConditionalEvent);
     }
 
     // The last step that so much has reached, the step of exactly that value, and the step with that number from 0 on.

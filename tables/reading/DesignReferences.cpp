@@ -14,7 +14,7 @@ std::vector<ItemReward> MakeRewards(const std::vector<int>& itemIds, const std::
 }
 
 DateTime DateHour::On(DateTime day) const {
-    return day.Date() + TimeSpan((Hour() * 60 + Minute()) * 60 * TimeSpan::TicksPerSecond);
+    return day.Date() + TimeSpan((Hour() * 60 + Minute()) * 60 * TimeSpan::ticksPerSecond);
 }
 
 bool DateHour::IsActive(DateHour startHour, DateHour endHour, DateTime curTime) {

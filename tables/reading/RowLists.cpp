@@ -32,7 +32,7 @@ std::vector<Record> InFolders(RowReader& row, const char* folder, const char* na
 std::vector<DateTime> Dates(RowReader& row, const char* column, DateTime missing) {
     std::vector<DateTime> dates;
     for (auto& part : List(row, column, Texts{std::string(unreadable)}))
-        dates.push_back(DateTime::TryParse(part, RowReader::DateFormat).value_or(missing));
+        dates.push_back(DateTime::TryParse(part, RowReader::dateFormat).value_or(missing));
     return dates;
 }
 

@@ -6,42 +6,10 @@
 
 using RowLists::Beside;
 
-void RowReader::Start(const std::vector<RowScanner::Attribute>& row) {
-    _row = &row;
-    _next = 0;
-    for (auto& value : _values) value.isThere = false;
-    // Files mostly keep the order of the list, so each attribute is sought from the one before it on.
-    auto next = _values.begin();
-    for (auto& attribute : row) {
-        auto isIt = [&](const Value& value) { return value.column == attribute.name; };
-        auto found = std::find_if(next, _values.end(), isIt);
-        if (found == _values.end()) {
-            found = std::find_if(_values.begin(), next, isIt);
-            if (found == next) continue;  // no one reads it
-        }
-        Fill(*found, attribute);
-        next = found + 1;
-    }
-}
-
-void RowReader::Fill(Value& value, const RowScanner::Attribute& attribute) {
-    _column = value.column;
-    if (value.isThere) throw std::invalid_argument("it is there twice");
-    value.text = attribute.value;
-    value.isThere = true;
-}
-
-const std::string_view* RowReader::Find(const char* column) {
-    if (_next == _values.size()) {
-        auto& value = _values.emplace_back();
-        value.column = column;
-        for (auto& attribute : *_row)
-            if (attribute.name == value.column) Fill(value, attribute);
-    }
-    auto& value = _values[_next++];
-    _column = value.column;
-    if (value.column.data() != column) throw std::logic_error("the order of the columns has changed");
-    return value.isThere ? &value.text : nullptr;
+std::optional<std::string_view> RowReader::Find(const char* column) {
+    _column = column;
+    auto attribute = _row.attribute(column, _next);
+    return attribute ? std::optional<std::string_view>(attribute.value()) : std::nullopt;
 }
 
 template <class T>
@@ -99,7 +67,7 @@ void RowReader::operator()(const char* column, std::string_view& field) {
 }
 
 void RowReader::operator()(const char* column, DateTime& field) {
-    if (auto text = Find(column)) field = DateTime::TryParse(*text, DateFormat).value_or(field);
+    if (auto text = Find(column)) field = DateTime::TryParse(*text, dateFormat).value_or(field);
 }
 
 void RowReader::operator()(const char* column, Color& field) {
@@ -193,18 +161,22 @@ size_t CountElements(std::string_view xml) {
     return count;
 }
 
-void ReadRows(std::string& xml, const std::function<void(RowReader&)>& read, RowScanner::Notes notes) {
-    RowScanner scanner(xml, notes);
-    RowReader reader;
-    std::vector<RowScanner::Attribute> row;
-    while (scanner.Next(row)) {
+void ReadRows(std::string& xml, const std::function<void(RowReader&)>& read) {
+    pugi::xml_document document;
+    const auto parsed = document.load_buffer_inplace(xml.data(), xml.size(), pugi::parse_escapes);
+    if (!parsed) throw std::invalid_argument(fmt::format("{} at byte {}", parsed.description(), parsed.offset));
+    const auto root = document.child("Root");
+    if (!root) throw std::invalid_argument("no \"Root\"");
+    for (auto row : root) {
+        if (row.type() != pugi::node_element) throw std::invalid_argument("something else than a row");
+        RowReader reader(row);
         try {
-            reader.Start(row);
             read(reader);
         } catch (const std::exception& error) {
-            auto id = row.empty() ? RowScanner::Attribute() : row.front();
+            auto id = row.first_attribute();
             auto column = reader.Column().empty() ? "" : fmt::format(", column {}", reader.Column());
-            throw std::invalid_argument(fmt::format("row {}=\"{}\"{}: {}", id.name, id.value, column, error.what()));
+            throw std::invalid_argument(
+                fmt::format("row {}=\"{}\"{}: {}", id.name(), id.value(), column, error.what()));
         }
     }
 }

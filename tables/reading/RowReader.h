@@ -8,13 +8,14 @@
 #include <type_traits>
 #include <vector>
 
+#include <pugixml.hpp>
+
 #include "base/Color.h"
 #include "base/EnumNames.h"
 #include "base/OrderedMap.h"
 #include "base/numbers/Decimal.h"
 #include "base/time/DateTime.h"
 #include "tables/reading/DesignReferences.h"
-#include "tables/reading/RowScanner.h"
 
 // What to do with more counts than items.
 enum class ExtraCounts { Ignored, Refused };
@@ -24,10 +25,9 @@ enum class ExtraCounts { Ignored, Refused };
 // number throws. Dates are lenient instead and keep the field's value.
 class RowReader {
 public:
-    static constexpr std::string_view DateFormat = "yyyy-MM-dd HH:mm";
+    static constexpr std::string_view dateFormat = "yyyy-MM-dd HH:mm";
 
-    // Goes to a row, where the columns must be visited in the same order as in the rows before it.
-    void Start(const std::vector<RowScanner::Attribute>& row);
+    explicit RowReader(pugi::xml_node row) : _row(row) {}
 
     void operator()(const char* column, int16_t& field);
     void operator()(const char* column, int32_t& field);
@@ -84,25 +84,18 @@ public:
     void End() { _column = {}; }
 
 private:
-    struct Value {
-        std::string_view column, text;
-        bool isThere = false;
-    };
-
-    void Fill(Value& value, const RowScanner::Attribute& attribute);
-    const std::string_view* Find(const char* column);  // none when the row lacks it
+    std::optional<std::string_view> Find(const char* column);  // none when the row lacks it
     template <class T>
     void Number(const char* column, T& field);
 
-    const std::vector<RowScanner::Attribute>* _row = nullptr;
-    std::vector<Value> _values;  // in the order of the column list, which the first row teaches
-    size_t _next = 0;
+    pugi::xml_node _row;
+    pugi::xml_attribute _next;  // where the search begins: files mostly keep the order of the column list
     std::string_view _column;
 };
 
 // How many rows a table's XML has at most.
 size_t CountElements(std::string_view xml);
 
-// Calls `read` for each row of a table's XML. An error in it is thrown on with row and column.
-void ReadRows(std::string& xml, const std::function<void(RowReader&)>& read,
-              RowScanner::Notes notes = RowScanner::Notes::Refused);
+// Calls `read` for each row of a table's XML, which is parsed in place: its texts stay where they are. An error in it
+// is thrown on with row and column.
+void ReadRows(std::string& xml, const std::function<void(RowReader&)>& read);

@@ -10,6 +10,7 @@
 
 #include <fmt/format.h>
 
+#include "base/Fields.h"
 #include "base/OrderedMap.h"
 #include "tables/reading/RowMap.h"
 #include "tables/reading/RowReader.h"
@@ -57,11 +58,7 @@ private:
 //         int _id = 0;                                       };
 //         int _addresser = 0;  // text id of the sender
 //
-//         template <class Self, class F>
-//         static void Fields(Self& self, F& f) {
-//             f("id", self._id);
-//             f("addresser", self._addresser);
-//         }
+//         COLUMNS(_id, _addresser)
 //     };
 template <class RowData>
 class RowTable : public TableBase {

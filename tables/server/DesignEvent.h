@@ -18,23 +18,8 @@ struct DesignEventData {
     int _buttonName = 0;
     int _openClearStage = 0;
 
-    template <class Self, class F>
-    static void Fields(Self& self, F& f) {
-        f("eventIdx", self._eventIdx);
-        f("eventStartTime", self._eventStartTime);
-        f("eventEndTime", self._eventEndTime);
-        f("eventType", self._eventType);
-        f("buttonType", self._buttonType);
-        f("prefabName", self._prefabName);
-        f("orderNumber", self._orderNumber);
-        f("tabName", self._tabName);
-        f("name", self._name);
-        f("imgUrl", self._imgUrl);
-        f("linkType", self._linkType);
-        f("linkValue", self._linkValue);
-        f("buttonName", self._buttonName);
-        f("openClearStage", self._openClearStage);
-    }
+    COLUMNS(_eventIdx, _eventStartTime, _eventEndTime, _eventType, _buttonType, _prefabName, _orderNumber, _tabName,
+            _name, _imgUrl, _linkType, _linkValue, _buttonName, _openClearStage)
 };
 class DesignEvent : public Table<DesignEventData, &DesignEventData::_eventIdx> {};
 
@@ -51,20 +36,8 @@ struct DesignEventRewardData {
     int _rewardItemType = 0;
     int _rewardItemValue = 0;
 
-    template <class Self, class F>
-    static void Fields(Self& self, F& f) {
-        f("idx", self._idx);
-        f("eventIdx", self._eventIdx);
-        f("day", self._day);
-        f("level", self._level);
-        f("minutes", self._minutes);
-        f("startHour", self._startHour);
-        f("endHour", self._endHour);
-        f("boxId", self._boxId);
-        f("seed", self._seed);
-        f("rewardItemType", self._rewardItemType);
-        f("rewardItemValue", self._rewardItemValue);
-    }
+    COLUMNS(_idx, _eventIdx, _day, _level, _minutes, _startHour, _endHour, _boxId, _seed, _rewardItemType,
+            _rewardItemValue)
 };
 class DesignEventReward : public Table<DesignEventRewardData, &DesignEventRewardData::_idx> {
 public:
@@ -83,9 +56,7 @@ struct DesignEventBoxData {
 
     template <class Self, class F>
     static void Fields(Self& self, F& f) {
-        f("id", self._id);
-        f("eventIdx", self._eventIdx);
-        f("limitedType", self._limitedType);
+        EACH_COLUMN(_id, _eventIdx, _limitedType);
         f.Sprite("folder", "atlas", "image", self._sprite);
         f.Items("needItemType", "needItemValue", self._prices);
     }

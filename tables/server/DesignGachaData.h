@@ -16,19 +16,8 @@ struct DesignGachaEntry {
     bool _pickUp = false;
     std::vector<int> _bonusRewardGivePoint, _bonusRewardSeed;
 
-    template <class Self, class F>
-    static void Fields(Self& self, F& f) {
-        f("idx", self._idx);
-        f("groupId", self._groupId);
-        f("characterId", self._characterId);
-        f("characterSeed", self._characterSeed);
-        f("pickUp", self._pickUp);
-        f("bonusRewardGivePoint", self._bonusRewardGivePoint);
-        f("bonusRewardSeed", self._bonusRewardSeed);
-        f("type", self._type);
-        f("count", self._count);
-        f("effectGrade", self._effectGrade);
-    }
+    COLUMNS(_idx, _groupId, _characterId, _characterSeed, _pickUp, _bonusRewardGivePoint, _bonusRewardSeed, _type,
+            _count, _effectGrade)
 };
 
 class DesignGachaData : public Table<DesignGachaEntry, &DesignGachaEntry::_idx> {

@@ -52,40 +52,12 @@ struct DesignGachaGroupData {
 
     template <class Self, class F>
     static void Fields(Self& self, F& f) {
-        f("idx", self._idx);
-        f("isActive", self._isActive);
-        f("startTime", self._startTime);
-        f("endTime", self._endTime);
+        EACH_COLUMN(_idx, _isActive, _startTime, _endTime, _saleType, _price, _itemId, _itemCount, _freeSaleCoolTime,
+                    _gachaType, _salePercent, _eventRewardItemId, _eventRewardItemCount, _eventRewardMailId, _name,
+                    _longDescription, _gachaGroupId, _isSingleGacha, _lastGachaGroupId, _bonusRewardPoint,
+                    _bonusRewardCount, _bonusResetCount, _buttonUrl, _bannerUrl, _stepGroup, _step, _stepCompleteValue,
+                    _limitedType, _limitCount, _bannerGroupId, _gachaBonusGroupId, _changeId, _buyLimitedType);
         f("orderNumber", self._order);
-        f("saleType", self._saleType);
-        f("price", self._price);
-        f("itemId", self._itemId);
-        f("itemCount", self._itemCount);
-        f("freeSaleCoolTime", self._freeSaleCoolTime);
-        f("gachaType", self._gachaType);
-        f("salePercent", self._salePercent);
-        f("eventRewardItemId", self._eventRewardItemId);
-        f("eventRewardItemCount", self._eventRewardItemCount);
-        f("eventRewardMailId", self._eventRewardMailId);
-        f("name", self._name);
-        f("longDescription", self._longDescription);
-        f("gachaGroupId", self._gachaGroupId);
-        f("isSingleGacha", self._isSingleGacha);
-        f("lastGachaGroupId", self._lastGachaGroupId);
-        f("bonusRewardPoint", self._bonusRewardPoint);
-        f("bonusRewardCount", self._bonusRewardCount);
-        f("bonusResetCount", self._bonusResetCount);
-        f("buttonUrl", self._buttonUrl);
-        f("bannerUrl", self._bannerUrl);
-        f("stepGroup", self._stepGroup);
-        f("step", self._step);
-        f("stepCompleteValue", self._stepCompleteValue);
-        f("limitedType", self._limitedType);
-        f("limitCount", self._limitCount);
-        f("bannerGroupId", self._bannerGroupId);
-        f("gachaBonusGroupId", self._gachaBonusGroupId);
-        f("changeId", self._changeId);
-        f("buyLimitedType", self._buyLimitedType);
         f("additionalRewardGroupId", self.additionalRewardGroupId);
         f("pickupCharacter", self.pickupCharacter);
         f.Sprite("bannerFolder", "bannerAtlas", "bannerImage", self.banner);

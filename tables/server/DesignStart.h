@@ -14,10 +14,7 @@ struct DesignStartData {
 
     template <class Self, class F>
     static void Fields(Self& self, F& f) {
-        f("id", self._id);
-        f("characterId", self._characterId);
-        f("towerType", self._towerType);
-        f("towerSkillType", self._towerSkillType);
+        EACH_COLUMN(_id, _characterId, _towerType, _towerSkillType);
         f.Items("itemType", "itemValue", self._items);
         f("rewardItemType", self._mailItemType);
         f("rewardItemValue", self._mailItemValue);

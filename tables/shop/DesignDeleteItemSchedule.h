@@ -8,12 +8,7 @@ struct DesignDeleteItemScheduleData {
     DateTime _date = DateTime::MaxValue;  // never
     std::vector<int> _deleteItem;
 
-    template <class Self, class F>
-    static void Fields(Self& self, F& f) {
-        f("id", self._id);
-        f("date", self._date);
-        f("deleteItem", self._deleteItem);
-    }
+    COLUMNS(_id, _date, _deleteItem)
 };
 
 class DesignDeleteItemSchedule : public Table<DesignDeleteItemScheduleData> {

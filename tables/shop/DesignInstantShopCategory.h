@@ -16,10 +16,7 @@ struct DesignInstantShopCategoryData {
 
     template <class Self, class F>
     static void Fields(Self& self, F& f) {
-        f("id", self._id);
-        f("condition", self._condition);
-        f("conditionValue1", self._conditionValue1);
-        f("conditionValue2", self._conditionValue2);
+        EACH_COLUMN(_id, _condition, _conditionValue1, _conditionValue2);
         f("remainTime", self._remainTimeMinutes);
         f("product", self._productList);
     }

@@ -48,28 +48,18 @@ struct DesignItemData {
 
     template <class Self, class F>
     static void Fields(Self& self, F& f) {
-        f("id", self._id);
-        f("name", self._name);
-        f("type", self._type);
-        f("moneyType", self._moneyType);
+        EACH_COLUMN(_id, _name, _type, _moneyType, _sellItemType, _sellItemValue, _useFunctionType, _useFunctionValue,
+                    _useFunctionCondition, _description, _textColor, _randomRewardType);
         f.Sprite("folder", "atlas", "image", self._sprite);
         f.Sprite("roundFolder", "roundAtlas", "roundImage", self._roundSprite);
         f.Sprite("backGroundFolder", "backGroundAtlas", "backGroundImage", self._background);
         f.Sprite("ticketFolder", "ticketAtlas", "ticketImage", self._ticket);
         f.Sprite("markFolder", "markAtlas", "markImage", self._mark);
-        f("sellItemType", self._sellItemType);
-        f("sellItemValue", self._sellItemValue);
-        f("useFunctionType", self._useFunctionType);
-        f("useFunctionValue", self._useFunctionValue);
-        f("useFunctionCondition", self._useFunctionCondition);
         f("apType", self._apChargeType);
         f("apValue", self._apChargePeriod);
         f("apChargeValue", self._apCharge);
         f("apAutomaticStackMax", self._apChargeMax);
-        f("description", self._description);
         f("linkShop", self._linkShopId);
-        f("textColor", self._textColor);
-        f("randomRewardType", self._randomRewardType);
     }
 
     // A currency that comes back by itself is a ticket.

@@ -50,40 +50,17 @@ struct DesignShopData {
 
     template <class Self, class F>
     static void Fields(Self& self, F& f) {
-        f("id", self._id);
-        f("name", self._name);
-        f("description", self._description);
-        f("needLevel", self._needLevel);
-        f("maxLevel", self._maxLevel);
-        f("needHonor", self._needHonor);
-        f("maxHonor", self._maxHonor);
-        f("limitedType", self._limitedType);
-        f("limitedCount", self._limitedCount);
-        f("refundNotice", self._refundNotice);
-        f("sellType", self._sellType);
-        f("price", self._price);
-        f("stepGroup", self._stepGroup);
-        f("step", self._step);
-        f("stepHidden", self._stepHidden);
-        f("imageType", self._imageType);
-        f("label", self._label);
-        f("functionType", self._functionType);
-        f("functionValue", self._functionValue);
+        EACH_COLUMN(_id, _name, _description, _needLevel, _maxLevel, _needHonor, _maxHonor, _limitedType, _limitedCount,
+                    _refundNotice, _sellType, _price, _stepGroup, _step, _stepHidden, _imageType, _label, _functionType,
+                    _functionValue, _multiple, _iosProductId, _androidProductId, _oneStoreProductId, _itemType,
+                    _itemValue, _labelStartDate, _labelEndDate);
         f.Flag1("noAutoAds", self._noAutoAds);
         f.Flag1("noAds", self._noAds);
         f.Flag1("rewardDouble", self._rewardDouble);
-        f("multiple", self._multiple);
-        f("iosProductId", self._iosProductId);
-        f("androidProductId", self._androidProductId);
-        f("oneStoreProductId", self._oneStoreProductId);
         f("mailboxId", self._mailBoxId);
         f("detail", self._noDetail);
-        f("itemType", self._itemType);
-        f("itemValue", self._itemValue);
         f("showType", self.showType);
         f("showCondition", self.showCondition);
-        f("labelStartDate", self._labelStartDate);
-        f("labelEndDate", self._labelEndDate);
         f.Sprite("folder", "atlas", "image", self._sprite);
     }
 

@@ -30,19 +30,8 @@ struct DesignShopCategoryData {
 
     template <class Self, class F>
     static void Fields(Self& self, F& f) {
-        f("id", self._id);
-        f("popupGroup", self._popupGroup);
-        f("group", self._group);
-        f("order", self._order);
-        f("name", self._name);
-        f("showMoney", self._showMoney);
-        f("subGroup", self._subGroup);
-        f("subOrder", self._subOrder);
-        f("subName", self._subName);
-        f("startDate", self._startDate);
-        f("endDate", self._endDate);
-        f("type", self._type);
-        f("value", self._value);
+        EACH_COLUMN(_id, _popupGroup, _group, _order, _name, _showMoney, _subGroup, _subOrder, _subName, _startDate,
+                    _endDate, _type, _value);
         f("openWorld", self._openWorldIdList);
     }
 

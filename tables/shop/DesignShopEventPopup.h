@@ -14,20 +14,8 @@ struct DesignShopEventPopupData : PlayerCondition {
     int _type = 0;
     std::vector<int> _value;
 
-    template <class Self, class F>
-    static void Fields(Self& self, F& f) {
-        f("id", self._id);
-        f("order", self._order);
-        f("name", self._name);
-        f("startDate", self._startDate);
-        f("endDate", self._endDate);
-        f("conditionType", self._conditionType);
-        f("conditionValue", self._conditionValue);
-        f("timeLimit", self._timeLimit);
-        f("forcedEnd", self._forcedEnd);
-        f("type", self._type);
-        f("value", self._value);
-    }
+    COLUMNS(_id, _order, _name, _startDate, _endDate, _conditionType, _conditionValue, _timeLimit, _forcedEnd, _type,
+            _value)
 
     // An end that is given counts instead of both dates.
     bool IsOpen(DateTime curTime, std::optional<DateTime> customEndDate = {}) const;

@@ -18,14 +18,8 @@ struct DesignShopIAPData {
 
     template <class Self, class F>
     static void Fields(Self& self, F& f) {
-        f("id", self._id);
+        EACH_COLUMN(_id, _configName, _productValue, _tier, _krw, _usd, _jpy);
         f("marketType", self._type);
-        f("configName", self._configName);
-        f("productValue", self._productValue);
-        f("tier", self._tier);
-        f("krw", self._krw);
-        f("usd", self._usd);
-        f("jpy", self._jpy);
     }
 
     static eMarketType GetMarket(ePlatform platform);
@@ -51,15 +45,7 @@ struct DesignShopRewardData {
     std::vector<int> _rewardItemType;
     std::vector<int64_t> _rewardItemValue;
 
-    template <class Self, class F>
-    static void Fields(Self& self, F& f) {
-        f("id", self._id);
-        f("shopId", self._shopId);
-        f("rewardDay", self._rewardDay);
-        f("mailId", self._mailId);
-        f("rewardItemType", self._rewardItemType);
-        f("rewardItemValue", self._rewardItemValue);
-    }
+    COLUMNS(_id, _shopId, _rewardDay, _mailId, _rewardItemType, _rewardItemValue)
 };
 
 class DesignShopReward : public Table<DesignShopRewardData> {

@@ -16,11 +16,7 @@ struct DesignShopPopupButtonData {
 
     template <class Self, class F>
     static void Fields(Self& self, F& f) {
-        f("id", self._id);
-        f("btnName", self._btnName);
-        f("titleName", self._titleName);
-        f("order", self._order);
-        f("popupCategoryGroup", self._popupCategoryGroup);
+        EACH_COLUMN(_id, _btnName, _titleName, _order, _popupCategoryGroup);
         f.Sprite("folder", "atlas", "image", self._sprite);
     }
 

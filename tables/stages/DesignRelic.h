@@ -21,14 +21,9 @@ struct DesignRelicData {
 
     template <class Self, class F>
     static void Fields(Self& self, F& f) {
-        f("id", self._id);
-        f("name", self._name);
+        EACH_COLUMN(_id, _name, _relicGroup, _relicItemStartStage, _relicItemEndStage, _contentsFunctionType,
+                    _contentsFunctionCondition);
         f.Sprite("folder", "atlas", "image", self._sprite);
-        f("relicGroup", self._relicGroup);
-        f("relicItemStartStage", self._relicItemStartStage);
-        f("relicItemEndStage", self._relicItemEndStage);
-        f("contentsFunctionType", self._contentsFunctionType);
-        f("contentsFunctionCondition", self._contentsFunctionCondition);
     }
 };
 
@@ -57,10 +52,7 @@ struct DesignRelicGroupData {
 
     template <class Self, class F>
     static void Fields(Self& self, F& f) {
-        f("id", self._id);
-        f("type", self._type);
-        f("name", self._name);
-        f("worldId", self._worldId);
+        EACH_COLUMN(_id, _type, _name, _worldId);
         f.Sprite("folder", "atlas", "image", self._sprite);
     }
 };

@@ -14,11 +14,9 @@ struct DesignRelicItemData {
 
     template <class Self, class F>
     static void Fields(Self& self, F& f) {
-        f("id", self._id);
+        EACH_COLUMN(_id, _contentsFunctionValue, _rewardClearCount);
         f("grade", self._grades);
         f("seed", self._seeds);
-        f("contentsFunctionValue", self._contentsFunctionValue);
-        f("rewardClearCount", self._rewardClearCount);
     }
 
     // Draws the first grade or one above the present. What is added to the seeds may end early.
@@ -36,8 +34,7 @@ struct DesignRelicItemGradeData {
 
     template <class Self, class F>
     static void Fields(Self& self, F& f) {
-        f("grade", self._grade);
-        f("name", self._name);
+        EACH_COLUMN(_grade, _name);
         f.Sprite("clearFolder", "clearAtlas", "clearImage", self._clearSprite);
     }
 };

@@ -81,56 +81,17 @@ struct DesignStageData {
 
     template <class Self, class F>
     static void Fields(Self& self, F& f) {
-        f("id", self._id);
+        EACH_COLUMN(_id, _stage, _stageNameTxt, _x, _y, _battleBG, _stageSize, _attribute, _enemyTower,
+                    _enemyTowerPlusHp, _enemyTowerPlusDefence, _useStoneId, _leaderMonster, _enemyPattern,
+                    _characterGroup, _enemyPlusLevel, _victoryType, _victoryTypeValue, _getStoneVariable,
+                    _summonPriceVariable, _summonCooltimeVariable, _rewardTeamExp, _rewardRelicItem, _rewardItemType,
+                    _rewardItemValue, _rewardItemSeed, _randomRewardItemType, _randomRewardItemValue,
+                    _randomRewardItemSeed, _firstRewardItemType, _firstRewardItemValue, _fixedRewardItemType,
+                    _fixedRewardItemValue, _needItemType, _needItemValue, _clearDiscount, _noneDiscount,
+                    _dailySweepCount, _closeStage, _openStage, _hidden, _startCondition, _startConditionValue, _banItem,
+                    _tryCondition, _tryConditionValue, _loginGoldBonus, _addSkillId);
         f("world", self._worldId);
-        f("stage", self._stage);
-        f("stageNameTxt", self._stageNameTxt);
-        f("x", self._x);
-        f("y", self._y);
         f.Sprite("folder", "atlas", "image", self._sprite);
-        f("battleBG", self._battleBG);
-        f("stageSize", self._stageSize);
-        f("attribute", self._attribute);
-        f("enemyTower", self._enemyTower);
-        f("enemyTowerPlusHp", self._enemyTowerPlusHp);
-        f("enemyTowerPlusDefence", self._enemyTowerPlusDefence);
-        f("useStoneId", self._useStoneId);
-        f("leaderMonster", self._leaderMonster);
-        f("enemyPattern", self._enemyPattern);
-        f("characterGroup", self._characterGroup);
-        f("enemyPlusLevel", self._enemyPlusLevel);
-        f("victoryType", self._victoryType);
-        f("victoryTypeValue", self._victoryTypeValue);
-        f("getStoneVariable", self._getStoneVariable);
-        f("summonPriceVariable", self._summonPriceVariable);
-        f("summonCooltimeVariable", self._summonCooltimeVariable);
-        f("rewardTeamExp", self._rewardTeamExp);
-        f("rewardRelicItem", self._rewardRelicItem);
-        f("rewardItemType", self._rewardItemType);
-        f("rewardItemValue", self._rewardItemValue);
-        f("rewardItemSeed", self._rewardItemSeed);
-        f("randomRewardItemType", self._randomRewardItemType);
-        f("randomRewardItemValue", self._randomRewardItemValue);
-        f("randomRewardItemSeed", self._randomRewardItemSeed);
-        f("firstRewardItemType", self._firstRewardItemType);
-        f("firstRewardItemValue", self._firstRewardItemValue);
-        f("fixedRewardItemType", self._fixedRewardItemType);
-        f("fixedRewardItemValue", self._fixedRewardItemValue);
-        f("needItemType", self._needItemType);
-        f("needItemValue", self._needItemValue);
-        f("clearDiscount", self._clearDiscount);
-        f("noneDiscount", self._noneDiscount);
-        f("dailySweepCount", self._dailySweepCount);
-        f("closeStage", self._closeStage);
-        f("openStage", self._openStage);
-        f("hidden", self._hidden);
-        f("startCondition", self._startCondition);
-        f("startConditionValue", self._startConditionValue);
-        f("banItem", self._banItem);
-        f("tryCondition", self._tryCondition);
-        f("tryConditionValue", self._tryConditionValue);
-        f("loginGoldBonus", self._loginGoldBonus);
-        f("addSkillId", self._addSkillId);
     }
 
     StageId Id() const { return StageId{_id}; }

@@ -62,39 +62,18 @@ struct DesignWorldData {
 
     template <class Self, class F>
     static void Fields(Self& self, F& f) {
-        f("id", self._id);
-        f("worldType", self._worldType);
-        f("worldMakeType", self._worldMakeType);
-        f("name", self._name);
-        f("dungeonGateName", self._dungeonGateName);
-        f("x", self._x);
-        f("y", self._y);
-        f("order", self._order);
-        f("focusStage", self._focusStage);
+        EACH_COLUMN(_id, _worldType, _worldMakeType, _name, _dungeonGateName, _x, _y, _order, _focusStage, _effect,
+                    _openWorld, _clearLimit, _clearLimitCount, _rewardItemType, _rewardItemValue, _startDate, _endDate,
+                    _eventOpenCondition, _eventOpenValue, _timeLimit, _dayLimit, _schedule, _scheduleShowTime,
+                    _majorReward, _dungeonGateCategory);
         f.Sprite("folder", "atlas", "image", self._sprite);
         f.Texture("backGroundFolder", "backGroundImage", self._background);
-        f("effect", self._effect);
-        f("openWorld", self._openWorld);
-        f("clearLimit", self._clearLimit);
-        f("clearLimitCount", self._clearLimitCount);
-        f("rewardItemType", self._rewardItemType);
-        f("rewardItemValue", self._rewardItemValue);
-        f("startDate", self._startDate);
-        f("endDate", self._endDate);
         f("startTime", self._strStartHour);
         f("endTime", self._strEndHour);
         f("openDay", self._openDayOfWeek);
-        f("eventOpenCondition", self._eventOpenCondition);
-        f("eventOpenValue", self._eventOpenValue);
-        f("timeLimit", self._timeLimit);
-        f("dayLimit", self._dayLimit);
         f.Template("decoFolder", "decoImage", self._towerDecoTop);
         f.Template("endFolder", "endImage", self._towerDecoBottom);
-        f("schedule", self._schedule);
-        f("scheduleShowTime", self._scheduleShowTime);
-        f("majorReward", self._majorReward);
         f.Flag1("isRanking", self._isRanking);
-        f("dungeonGateCategory", self._dungeonGateCategory);
         f.Template("prefabFolder", "prefabName", self._worldTemplate);
     }
 
@@ -146,12 +125,7 @@ struct DesignWorldTabData {
     int _order = 0;
     int _name = 0;
 
-    template <class Self, class F>
-    static void Fields(Self& self, F& f) {
-        f("id", self._id);
-        f("order", self._order);
-        f("name", self._name);
-    }
+    COLUMNS(_id, _order, _name)
 };
 class DesignWorldSchedule : public Table<DesignWorldTabData> {};
 class DesignDungeonGateCategory : public Table<DesignWorldTabData> {};

@@ -4,6 +4,8 @@
 enum class StageId { None };             // of its row
 enum class StageNumber { None, First };  // within its world
 
+constexpr int firstWorld = 1;  // where everybody begins, and whose stages open the menu
+
 constexpr StageNumber operator+(StageNumber stage, int steps) {
     return StageNumber{static_cast<int>(stage) + steps};
 }

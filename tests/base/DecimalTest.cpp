@@ -6,7 +6,7 @@ Decimal D(std::string_view text) {
     return Decimal::TryParse(text).value();
 }
 
-const char* Largest = "79228162514264337593543950335";
+const char* largest = "79228162514264337593543950335";
 
 }  // namespace
 
@@ -35,14 +35,14 @@ TEST(Decimal, ArithmeticIsExactAndKeepsItsScale) {
         {"1", '/', "8", "0.125"},
         {"10", '/', "2.50", "4"},
         {"-1.00", '/', "1", "-1.00"},
-        {Largest, '/', "10", "7922816251426433759354395033.5"},
-        {"1", '/', Largest, "0.0000000000000000000000000000"},
+        {largest, '/', "10", "7922816251426433759354395033.5"},
+        {"1", '/', largest, "0.0000000000000000000000000000"},
         {"7.5", '%', "2", "1.5"},
         {"-7.5", '%', "2", "-1.5"},
         {"7", '%', "0.75", "0.25"},
-        {"1", '%', Largest, "1"},
-        {Largest, '%', "1.1", "0.3"},
-        {"0.5", '%', Largest, "0.5"},
+        {"1", '%', largest, "1"},
+        {largest, '%', "1.1", "0.3"},
+        {"0.5", '%', largest, "0.5"},
     };
     for (auto& [left, operation, right, result] : cases) {
         auto a = D(left), b = D(right);
@@ -58,9 +58,9 @@ TEST(Decimal, ArithmeticIsExactAndKeepsItsScale) {
 TEST(Decimal, WhatDoesNotFitThrows) {
     EXPECT_THROW(D("1") / D("0.0"), std::domain_error);
     EXPECT_THROW(D("1") % D("0.0"), std::domain_error);
-    EXPECT_THROW(D(Largest) + D("0.5"), std::overflow_error);
-    EXPECT_THROW(D(Largest) * D("1.1"), std::overflow_error);
-    EXPECT_THROW(D(Largest) / D("0.1"), std::overflow_error);
+    EXPECT_THROW(D(largest) + D("0.5"), std::overflow_error);
+    EXPECT_THROW(D(largest) * D("1.1"), std::overflow_error);
+    EXPECT_THROW(D(largest) / D("0.1"), std::overflow_error);
     EXPECT_THROW(Decimal(1e30), std::overflow_error);
     EXPECT_THROW(Decimal(std::numeric_limits<double>::quiet_NaN()), std::overflow_error);
 }
@@ -109,8 +109,8 @@ TEST(Decimal, ToIntegers) {
         EXPECT_EQ(D(text).Truncate<int>(), truncated) << text;
         EXPECT_EQ(D(text).RoundHalfEven<int>(), rounded) << text;
     }
-    EXPECT_EQ(D(Largest).Truncate<int64_t>(), INT64_MAX);
-    EXPECT_EQ((-D(Largest)).RoundHalfEven<int64_t>(), INT64_MIN);
+    EXPECT_EQ(D(largest).Truncate<int64_t>(), INT64_MAX);
+    EXPECT_EQ((-D(largest)).RoundHalfEven<int64_t>(), INT64_MIN);
     EXPECT_EQ(Decimal(INT64_MIN).Truncate<int64_t>(), INT64_MIN);
     EXPECT_EQ(D("-1").Truncate<unsigned>(), 0u);
     EXPECT_EQ(D("2.345").Round(2).ToString(), "2.34");
@@ -121,7 +121,7 @@ TEST(Decimal, ComparesByValue) {
     EXPECT_EQ(D("-0"), D("0.00"));
     EXPECT_LT(D("-2"), D("-1.99"));
     EXPECT_LT(D("-1"), D("0"));
-    EXPECT_GT(D(Largest), D("7.9228162514264337593543950335"));
+    EXPECT_GT(D(largest), D("7.9228162514264337593543950335"));
 }
 
 TEST(Decimal, Parses) {
@@ -141,10 +141,10 @@ TEST(Decimal, Parses) {
         {"1.2.3", {}},
         {" 1", {}},
         {"0x1", {}},
-        {Largest, Largest},
+        {largest, largest},
         {"79228162514264337593543950336", {}},
         {"79228162514264337593543950335.5", {}},
-        {"79228162514264337593543950335.4", Largest},
+        {"79228162514264337593543950335.4", largest},
         {"0.00000000000000000000000000025", "0.0000000000000000000000000002"},
         {"0.000000000000000000000000000250001", "0.0000000000000000000000000003"},
     };
@@ -158,7 +158,7 @@ TEST(Decimal, StoredForm) {
     auto words = D("-12.345").Words();
     EXPECT_EQ(words, (std::array<int32_t, 4>{12345, 0, 0, INT32_MIN | 3 << 16}));
     EXPECT_EQ(Decimal::FromWords(words).ToString(), "-12.345");
-    EXPECT_EQ(Decimal::FromWords(D(Largest).Words()), D(Largest));
+    EXPECT_EQ(Decimal::FromWords(D(largest).Words()), D(largest));
     EXPECT_THROW(Decimal::FromWords({1, 0, 0, 29 << 16}), std::invalid_argument);
     EXPECT_THROW(Decimal::FromWords({1, 0, 0, 1}), std::invalid_argument);
 }

@@ -9,7 +9,7 @@
 
 namespace {
 
-const Color Night = Color::Hex(0x102030), Red = Color::Hex(0xff0000), Blue = Color::Hex(0x0000ff);
+const Color night = Color::Hex(0x102030), red = Color::Hex(0xff0000), blue = Color::Hex(0x0000ff);
 
 std::string Svg(int width, int height, const std::string& inside, const std::string& border = "0 0 0 0") {
     return fmt::format(R"(<svg width="{}" height="{}" data-border="{}">{}</svg>)", width, height, border, inside);
@@ -18,7 +18,7 @@ std::string Svg(int width, int height, const std::string& inside, const std::str
 // Draws on a sheet where a unit is a pixel, and reads the saved picture.
 class CanvasTest : public testing::Test {
 protected:
-    CanvasTest() : _canvas(720, 1280) { _canvas.Begin(Night); }
+    CanvasTest() : _canvas(720, 1280) { _canvas.Begin(night); }
 
     Color At(float x, float y) {
         if (!_saved) _saved.emplace(_canvas);
@@ -48,38 +48,38 @@ private:
 TEST_F(CanvasTest, DrawsUprightPicturesToThePixel) {
     _canvas.Draw(_halves, Affine::Place({100.3f, 50.2f}, {}, {1, 1}), Rect::Around({}, {40, 20}));
     _canvas.Draw(_halves, {}, Rect::Around({-100, 50}, {40, 20}), {.color = {1, 1, 1, 0.5f}, .isMirroredX = true});
-    Expect({{{80.5f, 50.5f}, Red},
-            {{79.5f, 50.5f}, Night},
-            {{99.5f, 50.5f}, Red},
-            {{100.5f, 50.5f}, Blue},
-            {{119.5f, 59.5f}, Blue},
-            {{120.5f, 50.5f}, Night},
-            {{90.5f, 60.5f}, Night},
-            {{-110.5f, 50.5f}, Mix(Night, Blue, 0.5f)},
-            {{-90.5f, 50.5f}, Mix(Night, Red, 0.5f)}});
+    Expect({{{80.5f, 50.5f}, red},
+            {{79.5f, 50.5f}, night},
+            {{99.5f, 50.5f}, red},
+            {{100.5f, 50.5f}, blue},
+            {{119.5f, 59.5f}, blue},
+            {{120.5f, 50.5f}, night},
+            {{90.5f, 60.5f}, night},
+            {{-110.5f, 50.5f}, Mix(night, blue, 0.5f)},
+            {{-90.5f, 50.5f}, Mix(night, red, 0.5f)}});
 }
 
 TEST_F(CanvasTest, AColourPastItsEndIsDrawnAsItsEnd) {
     for (float x : {-200, 200})
         _canvas.DrawBox({}, Rect::Around({x, 0}, {20, 20}), Color{1.2f, 0, -0.1f, x < 0 ? 1 : 1.1f});
     _canvas.Draw(_halves, {}, Rect::Around({0, 0}, {40, 20}), {.color = {1.1f, 1, 1, 1.1f}});
-    Expect({{{-200, 0}, Red}, {{200, 0}, Red}, {{-10, 0}, Red}, {{10, 0}, Blue}});
+    Expect({{{-200, 0}, red}, {{200, 0}, red}, {{-10, 0}, red}, {{10, 0}, blue}});
 }
 
 TEST_F(CanvasTest, AFrameKeepsNothingOfTheOneBefore) {
     auto draw = [&](Vec2 moving, const Rect* clip, bool isRedOnTop) {
-        _canvas.Begin(Night);
+        _canvas.Begin(night);
         _canvas.Draw(_halves, Affine::Place(moving, {0, 0, 20}, {3, 3}), Rect::Around({}, {40, 20}));
         for (bool isRed : {!isRedOnTop, isRedOnTop})
-            _canvas.DrawBox({}, Rect::Around({0, 400}, {90, 90}), isRed ? Red : Blue);
+            _canvas.DrawBox({}, Rect::Around({0, 400}, {90, 90}), isRed ? red : blue);
         _canvas.SetClip(clip);
-        _canvas.DrawBox({}, Rect::Around({0, -400}, {200, 90}), Red);
+        _canvas.DrawBox({}, Rect::Around({0, -400}, {200, 90}), red);
     };
     draw({-200, 0}, nullptr, true);
     _canvas.End();
     const Rect left{{-360, -640}, {0, 640}};
     draw({200, 0}, &left, false);
-    Expect({{{-230, -10}, Night}, {{170, -10}, Red}, {{0, 400}, Blue}, {{-50, -400}, Red}, {{50, -400}, Night}});
+    Expect({{{-230, -10}, night}, {{170, -10}, red}, {{0, 400}, blue}, {{-50, -400}, red}, {{50, -400}, night}});
 }
 
 TEST_F(CanvasTest, WhatLiesBehindAWallShowsWhereverTheWallLetsIt) {
@@ -92,15 +92,15 @@ TEST_F(CanvasTest, WhatLiesBehindAWallShowsWhereverTheWallLetsIt) {
         const Rect* clip;
         float alpha;
         Color seen;
-    } cases[] = {{solid, all, nullptr, 1, Blue},
-                 {solid, all, nullptr, 0.5f, Mix(Red, Blue, 0.5f)},
-                 {solid, left, nullptr, 1, Red},
-                 {solid, all, &left, 1, Red},
-                 {frame, all, nullptr, 1, Red}};
+    } cases[] = {{solid, all, nullptr, 1, blue},
+                 {solid, all, nullptr, 0.5f, Mix(red, blue, 0.5f)},
+                 {solid, left, nullptr, 1, red},
+                 {solid, all, &left, 1, red},
+                 {frame, all, nullptr, 1, red}};
     for (auto& [picture, box, clip, alpha, seen] : cases) {
         Canvas canvas(720, 1280);
-        canvas.Begin(Night);
-        canvas.DrawBox({}, Rect::Around({200, 0}, {90, 90}), Red);
+        canvas.Begin(night);
+        canvas.DrawBox({}, Rect::Around({200, 0}, {90, 90}), red);
         canvas.SetClip(clip);
         canvas.Draw(picture, {}, box, {.color = {1, 1, 1, alpha}, .kind = Look::Sliced});
         const Color drawn = SavedSheet(canvas).At({200, 0});
@@ -156,8 +156,8 @@ TEST_F(CanvasTest, TurnsPicturesSmoothly) {
             Vec2 p = where.Point({50 + out, float(along)});
             Vec2 middle{std::floor(p.x) + 0.5f, std::floor(p.y) + 0.5f};
             float covered = std::clamp(50.5f - where.Inverse().Point(middle).x, 0.0f, 1.0f);
-            EXPECT_NEAR(At(middle.x, middle.y).r, Mix(Night.r, 1, covered), 0.06f) << along << " " << out;
+            EXPECT_NEAR(At(middle.x, middle.y).r, Mix(night.r, 1, covered), 0.06f) << along << " " << out;
         }
     }
-    Expect({{{0.5f, 270.5f}, Red}, {{0.5f, 330.5f}, Blue}, {{25.5f, 300.5f}, Night}});
+    Expect({{{0.5f, 270.5f}, red}, {{0.5f, 330.5f}, blue}, {{25.5f, 300.5f}, night}});
 }

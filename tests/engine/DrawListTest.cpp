@@ -54,7 +54,7 @@ TEST_F(DrawListTest, WhatIsLiftedStandsJustAboveItsWidget) {
     DrawAbove::Place(made.Child("far"), anchor, 5);
     DrawAbove::Place(made.Child("near"), anchor, 1);
     EXPECT_EQ(Order(), "abcdefg");
-    DrawAbove::Place(made.Child("near"), anchor, DrawAbove::TopOffset);
+    DrawAbove::Place(made.Child("near"), anchor, DrawAbove::topOffset);
     EXPECT_EQ(Order(), "abefgcd");
     anchor.Object().Destroy();
     EXPECT_EQ(Order(), "acdefg");

@@ -168,7 +168,7 @@ TEST(TextBlock, LetsNamesRunToTheLeftWithinTheLine) {
 }
 
 TEST(TextBlock, PaintsLettersWithALineOfEvenWidthRoundThem) {
-    constexpr uint32_t Line = 0xff0000ff, Red = 0xffff0000, Green = 0xff00ff00;
+    constexpr uint32_t lineColor = 0xff0000ff, red = 0xffff0000, green = 0xff00ff00;
     auto text = Block("[FF0000]I[00FF00]I", {.size = 200, .outline = 0.1f, .outlineColor = Color::Hex(0x0000ff)});
     const Texture& picture = *text.Raster(1).texture;
 
@@ -179,10 +179,10 @@ TEST(TextBlock, PaintsLettersWithALineOfEvenWidthRoundThem) {
     };
     auto row = Stripes(picture, 0, picture.Height() / 2, 1, 0);
     auto column = Stripes(picture, picture.Width() / 4, 0, 0, 1);
-    ASSERT_EQ(colors(column), (std::vector{Line, Red, Line}));
+    ASSERT_EQ(colors(column), (std::vector{lineColor, red, lineColor}));
     EXPECT_NEAR(column[0].second, 10, 2);
     EXPECT_NEAR(column[2].second, 10, 2);
-    EXPECT_EQ(colors(row), (std::vector{Line, Red, Line, Green, Line}));
+    EXPECT_EQ(colors(row), (std::vector{lineColor, red, lineColor, green, lineColor}));
     EXPECT_NEAR(row.front().second, 10, 2);
     EXPECT_NEAR(row.back().second, 10, 2);
 }

@@ -105,7 +105,7 @@ TEST(Zstd, RefusesForgedAndMissingSizes) {
         return std::string("\x28\xB5\x2F\xFD\xE0", 5) + std::string(reinterpret_cast<const char*>(&size), 8);
     };
     EXPECT_EQ(Zstd::Decompress(forged(1ull << 40)).errorDescription, "The frame is too large.");
-    EXPECT_EQ(Zstd::Decompress(forged(Zstd::MaxContentSize)).errorCode, ZSTD_error_srcSize_wrong);
+    EXPECT_EQ(Zstd::Decompress(forged(Zstd::maxContentSize)).errorCode, ZSTD_error_srcSize_wrong);
     EXPECT_EQ(Zstd::Decompress(*Zstd::Compress("", 3).data).errorDescription, "The frame is valid but empty.");
 
     std::string unsized(ZSTD_compressBound(text.size()), '\0');

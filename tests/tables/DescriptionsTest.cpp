@@ -15,14 +15,14 @@ protected:
 };
 
 // Names that the descriptions put in.
-const std::vector<TableFile> Names{
+const std::vector<TableFile> names{
     {"item", "<a id='1' name='101'/>"},           {"characterFame", "<a id='3' name='102'/>"},
     {"character", "<a id='12' name='103'/>"},     {"world", "<a id='2' name='104'/>"},
     {"characterGrade", "<a id='4' name='105'/>"},
 };
 
 std::vector<TableFile> WithTexts(std::string texts, TableFile table) {
-    auto files = Names;
+    auto files = names;
     files.push_back({"language",
                      "<a id='101' english='gold'/><a id='102' english='rare'/><a id='103' english='Maren'/>"
                      "<a id='104' english='the quay'/><a id='105' english='grade 4'/>" +

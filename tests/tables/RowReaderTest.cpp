@@ -2,11 +2,8 @@
 
 #include <gtest/gtest.h>
 
-#include <sstream>
-
 #include "base/text/SupportLanguage.h"
 #include "tables/reading/RowLists.h"
-#include "tables/reading/RowWriter.h"
 #include "tables/reading/TableBase.h"
 
 namespace {
@@ -64,16 +61,23 @@ TEST(RowReaderTest, ColumnsAreFoundInAnyOrder) {
     EXPECT_EQ(read, (std::vector{1, 2, 3, 4, 0, 6, 0, 0, 0, 0, 8, 0}));
 }
 
-TEST(RowReaderTest, AColumnThatIsThereTwiceIsRefusedInEveryRow) {
-    for (std::string xml : {"<Root><a id='7' x='1' x='2'/></Root>", "<Root><a id='1'/><a id='7' x='1' x='2'/></Root>"})
-        try {
+TEST(RowReaderTest, AnErrorNamesItsRowAndColumn) {
+    const std::pair<std::string, const char*> cases[] = {
+        {"<Root><a id='7' x='one'/></Root>", "row id=\"7\", column x: "},
+        {"<Root>text</Root>", "something else than a row"},
+        {"<Rows/>", "no \"Root\""},
+        {"<Root><a id=1/></Root>", "at byte"},
+        {"<Root><a x='1'/>", "at byte"},
+        {"", "at byte"},
+    };
+    for (auto [xml, message] : cases) try {
             ReadRows(xml, [](RowReader& reader) {
                 int field = 0;
                 reader("x", field);
             });
-            ADD_FAILURE() << "read";
+            ADD_FAILURE() << xml;
         } catch (const std::invalid_argument& error) {
-            EXPECT_STREQ(error.what(), "row id=\"7\", column x: it is there twice");
+            EXPECT_NE(std::string(error.what()).find(message), std::string::npos) << error.what();
         }
 }
 
@@ -120,12 +124,6 @@ struct EveryKind {
     int _id = 0;
     Mood _mood{};
     SupportLanguage::Language _language = SupportLanguage::Language::English;
-    bool _flag = false;
-    float _float = 0;
-    std::string _text;
-    DateTime _date;
-    Color _color;
-    std::vector<float> _list;
     ResourceData _figure;
     CriteriaData _goal;
     std::vector<ContentsFunctionData> _functions;
@@ -133,15 +131,8 @@ struct EveryKind {
 
     template <class Self, class F>
     static void Fields(Self& self, F& f) {
-        f("id", self._id);
-        f("mood", self._mood);
+        EACH_COLUMN(_id, _mood);
         f.Name("language", self._language);
-        f.Flag1("flag", self._flag);
-        f("float", self._float);
-        f("text", self._text);
-        f("date", self._date);
-        f("color", self._color);
-        f("list", self._list);
         f.Skeleton("folder", "figure", "scale", "uiScale", self._figure);
         f.Criteria("goal", "of", "times", self._goal);
         f.Functions("function", "condition", "value", self._functions, "plus");
@@ -149,23 +140,21 @@ struct EveryKind {
     }
 };
 
-TEST(RowReaderTest, AWrittenRowIsTheOneThatWasRead) {
-    const std::string xml =
-        "<row id=\"7\" mood=\"2\" language=\"Thai\" flag=\"1\" float=\"0.1\" text=\" a &amp; &quot;b&quot;\" "
-        "date=\"2024-01-05 09:00\" color=\"255,128,1\" list=\"0.5,2\" folder=\"Bat/\" "
-        "figure=\"bat\" scale=\"0.3\" uiScale=\"1\" goal=\"54\" of=\"1,2\" times=\"5\" function=\"4,5\" "
-        "condition=\"0,1\" value=\"0.1,-3\" plus=\"0,0.25\" item=\"9,3\" "
-        "price=\"5000000000,20\"/>";
-    std::string file = "<Root>" + xml + "</Root>";
+TEST(RowReaderTest, GroupsOfColumnsFillARecord) {
+    std::string file =
+        "<Root><row id='7' mood='2' language='Thai' folder='Bat/' figure='bat' scale='0.3' goal='54' of='1,2' "
+        "times='5' "
+        "function='4,5' condition='0,1' value='0.1,-3' plus='0,0.25' item='9,3' price='5000000000,20'/></Root>";
     EveryKind row;
     ReadRows(file, [&](RowReader& reader) { EveryKind::Fields(row, reader); });
-
-    pugi::xml_document copy;
-    RowWriter writer(copy.append_child("row"));
-    EveryKind::Fields(std::as_const(row), writer);
-    std::ostringstream text;
-    copy.first_child().print(text, "", pugi::format_raw);
-    EXPECT_EQ(text.str(), xml);
+    EXPECT_EQ(std::tuple(row._id, row._mood, row._language),
+              std::tuple(7, EveryKind::Mood::Calm, SupportLanguage::Language::Thai));
+    EXPECT_EQ(std::tuple(row._figure._folder + row._figure._data, row._figure._scale, row._figure._uiScale),
+              std::tuple("Bat/bat", 0.3f, 1.0f));
+    EXPECT_EQ(std::tuple(row._goal._type, row._goal._condition2(), row._goal._value), std::tuple(54, 2, 5));
+    EXPECT_EQ(std::tuple(row._functions.at(1)._designId, row._functions[1]._value, row._functions[1]._valuePlus),
+              std::tuple(5, -3.0f, 0.25f));
+    EXPECT_EQ(row._cost.at(9), 5'000'000'000);
 }
 
 }  // namespace

@@ -146,7 +146,7 @@ void BattleData::EndVictoryNotice(SceneObject& notice) {
 
 void BattleData::AddTutorials() {
     const int stage = _designStage->_stage;
-    auto firstStage = TableManager::Get<DesignStage>().GetStage(1, 1);
+    auto firstStage = TableManager::Get<DesignStage>().GetStage(firstWorld, 1);
     const std::pair<Tutorial::Type, bool> lessons[] = {
         {Tutorial::Battle_Tower_LevelUp_One, stage > 1 && _stoneLevelUpReady->IsActiveSelf()},
         {Tutorial::BattlePinch, stage > 2},

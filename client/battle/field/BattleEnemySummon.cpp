@@ -36,7 +36,7 @@ Shared<Character> BattleEnemySummon::MakeEnemy(const DesignEnemyPatternData& row
 
 void BattleEnemySummon::Update() {
     if (!_battleData || !_battleData->_isPlay) return;
-    _time = std::min(_time + Time::Delta(), LongestTime);
+    _time = std::min(_time + Time::Delta(), longestTime);
     if (_timeLabel) ShowTime();
     SummonDue();
     for (auto& pattern : _patternDataList) UpdatePattern(pattern);

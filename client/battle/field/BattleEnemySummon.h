@@ -20,13 +20,13 @@ public:
     void Update() override;
 
 private:
-    static constexpr float LongestTime = 999'999;
+    static constexpr float longestTime = 999'999;
 
     struct PatternData {
         Row<DesignEnemyPatternData> _designEnemyPattern;
         Shared<Character> _character;        // none: it only lays its modifiers
         int _repeat = 0;                     // waves so far
-        float _intervalValue = LongestTime;  // since the last one; the first comes at once
+        float _intervalValue = longestTime;  // since the last one; the first comes at once
         float _interval = 0;
         int _intervalGrowCount = 0;  // how often that has got shorter
     };

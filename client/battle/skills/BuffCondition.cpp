@@ -155,8 +155,8 @@ void BuffCondition::ActionEffect(FunctionType functionType) {
 
 void BuffCondition::UpdateBuff() {
     BattleObjectBase& unit = *_battleObjectBase;
-    for (auto [type, marker] : {std::pair(FunctionType::Burn, BattleObjectBase::BurnMarker),
-                                std::pair(FunctionType::Poison, BattleObjectBase::PoisonMarker)}) {
+    for (auto [type, marker] : {std::pair(FunctionType::Burn, BattleObjectBase::burnMarker),
+                                std::pair(FunctionType::Poison, BattleObjectBase::poisonMarker)}) {
         if (IsBuff(type))
             unit.AddBuffEffect(marker);
         else

@@ -177,7 +177,7 @@ void SkillAction::Reflect() {
     _target._reflectValue = Value(0);
     _target._reflectTime = Value(1);
     _target._reflectDistance = Value(2);
-    _target.AddBuffEffect(BattleObjectBase::ReflectMarker);
+    _target.AddBuffEffect(BattleObjectBase::reflectMarker);
     Note(" 반사율 {} 시간 {} 반사 거리 {}", Value(0), Value(1), Value(2));
 }
 

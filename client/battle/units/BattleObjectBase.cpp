@@ -14,16 +14,16 @@
 
 namespace {
 
-constexpr int ReflectDamageEffect[] = {2002};
-constexpr float UnhurtBarScale = 0.3f, TargetBarScale = 1.9f;
-constexpr std::string_view BarNames[] = {"Normal", "BarrierHP", "BarrierCount"};
+constexpr int reflectDamageEffect[] = {2002};
+constexpr float unhurtBarScale = 0.3f, targetBarScale = 1.9f;
+constexpr std::string_view barNames[] = {"Normal", "BarrierHP", "BarrierCount"};
 
 float Share(int64_t part, int64_t whole) {
     return part <= 0 ? 0 : (Decimal(part) / Decimal(whole)).ToFloat();
 }
 
 bool IsShield(std::string_view marker) {
-    return marker == BattleObjectBase::ShieldHPMarker.name || marker == BattleObjectBase::ShieldCountMarker.name;
+    return marker == BattleObjectBase::shieldHPMarker.name || marker == BattleObjectBase::shieldCountMarker.name;
 }
 
 }  // namespace
@@ -33,7 +33,7 @@ void BattleObjectBase::InitHP() {
     SceneObject* bar = ui.Find("HP");
     if (!bar) return;
     _hpSlider = bar->Need<UISlider>();
-    for (size_t i = 0; i < _hpSprite.size(); ++i) _hpSprite[i] = bar->Child(BarNames[i]).Need<UISprite>();
+    for (size_t i = 0; i < _hpSprite.size(); ++i) _hpSprite[i] = bar->Child(barNames[i]).Need<UISprite>();
     if (!_isUser) _hpSprite.front()->SetSprite("bar_enemy");
     if (SceneObject* label = bar->Find("Label")) _hpLabel = label->Get<UILabel>();
     _barrierCount = ui.Child("BarrierCount").Need<UILabel>();
@@ -112,7 +112,7 @@ int64_t BattleObjectBase::Damage(int64_t attack, std::span<const int> damageEffe
 // Answers what gets through.
 int64_t BattleObjectBase::TakeWithShields(int64_t attack, Vec2 hitOffset) {
     if (_shieldCount > 0) {
-        if (--_shieldCount == 0) RemoveBuffEffect(ShieldCountMarker.name);
+        if (--_shieldCount == 0) RemoveBuffEffect(shieldCountMarker.name);
         _effects->AddDamageLabel(-1, DamageLabel::CountBarrier, hitOffset);
         return 0;
     }
@@ -120,7 +120,7 @@ int64_t BattleObjectBase::TakeWithShields(int64_t attack, Vec2 hitOffset) {
 
     const int64_t absorbed = std::min(attack, _shieldHP);
     _shieldHP -= absorbed;
-    if (_shieldHP == 0) RemoveBuffEffect(ShieldHPMarker.name);
+    if (_shieldHP == 0) RemoveBuffEffect(shieldHPMarker.name);
     _effects->AddDamageLabel(-absorbed, DamageLabel::HpBarrier, hitOffset);
     return attack - absorbed;
 }
@@ -148,7 +148,7 @@ float BattleObjectBase::CheckReflect(const BattleObjectBase& attacker) const {
 void BattleObjectBase::Reflect(int64_t damage, float reflectValue) {
     if (reflectValue < 0) return;
     const auto attack = (Decimal(damage) * Decimal(reflectValue)).Truncate<int64_t>();
-    const int64_t lost = Damage(attack, ReflectDamageEffect, GetSelfHitOffset(), false);
+    const int64_t lost = Damage(attack, reflectDamageEffect, GetSelfHitOffset(), false);
     AddLog([&] { return fmt::format("{} 반사데미지 입음 {} ({})", GetLogName(), attack, lost); });
 }
 
@@ -170,7 +170,7 @@ void BattleObjectBase::UpdateHP() {
     // Full bars would hide a crowd, and with it those that matter.
     const bool isUnhurt = _asHero && _hpState == HPState::Normal && _hp >= _hpMax;
     const bool isTarget = _asHero && _asHero->_isTargetKill;
-    _hpSlider->Object().SetScale(isTarget ? TargetBarScale : isUnhurt ? UnhurtBarScale : 1.0f);
+    _hpSlider->Object().SetScale(isTarget ? targetBarScale : isUnhurt ? unhurtBarScale : 1.0f);
     if (_shieldCount > 0) _barrierCount->SetText(fmt::to_string(_shieldCount));
     switch (_hpState) {
         case HPState::BarrierCount: return _hpSlider->SetValue(Share(_shieldCount, _shieldCountMax));

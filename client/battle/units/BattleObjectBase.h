@@ -41,9 +41,9 @@ public:
         int effectId;
         std::string_view name;
     };
-    static constexpr Marker StunMarker{501, "Stun"}, FreezeMarker{502, "Freeze"}, BurnMarker{1018, "Burn"},
-        PoisonMarker{1019, "Poison"}, ShieldHPMarker{1054, "ShieldHP"}, ShieldCountMarker{1055, "ShieldCount"},
-        ReflectMarker{2001, "Reflect"};
+    static constexpr Marker stunMarker{501, "Stun"}, freezeMarker{502, "Freeze"}, burnMarker{1018, "Burn"},
+        poisonMarker{1019, "Poison"}, shieldHPMarker{1054, "ShieldHP"}, shieldCountMarker{1055, "ShieldCount"},
+        reflectMarker{2001, "Reflect"};
 
     // Sums of resistances: each scales its part of a knock-back by 1 + itself.
     struct KnockBackResistance {
@@ -164,7 +164,7 @@ public:
     Ref<UIWidget> _renderTarget;
 
 protected:
-    static constexpr float HitShakeAmount = 7;
+    static constexpr float hitShakeAmount = 7;
 
     void InitHP();
     // Places what hangs on the body: the outline, the effects and the bar.

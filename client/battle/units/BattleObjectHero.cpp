@@ -21,16 +21,16 @@
 
 namespace {
 
-constexpr Color FreezeColor = Util::GetColor(0, 187, 255);
-constexpr float KnockBackHeight = 40;
-constexpr int LeastReward = 2;
-constexpr int MiddleLane = 2;
-constexpr Vec2 LaneShift{-36, -24};
-constexpr std::array<float, 6> StepsBack{0, 0.6f, 1.2f, -0.4f, 1.8f, 2.4f};  // of each spot in a lane, in widths
+constexpr Color freezeColor = Util::GetColor(0, 187, 255);
+constexpr float knockBackHeight = 40;
+constexpr int leastReward = 2;
+constexpr int middleLane = 2;
+constexpr Vec2 laneShift{-36, -24};
+constexpr std::array<float, 6> stepsBack{0, 0.6f, 1.2f, -0.4f, 1.8f, 2.4f};  // of each spot in a lane, in widths
 
-constexpr float SlimmestFigure = 110;  // as it is drawn, whatever its box
+constexpr float slimmestFigure = 110;  // as it is drawn, whatever its box
 
-const std::string Idle = "idle", Walking = "run";
+const std::string standing = "idle", walking = "run";
 
 }  // namespace
 
@@ -88,14 +88,14 @@ void BattleObjectHero::InitAttackDistanceBar() {
 // further, so that they stand in a slanting rank, and twins in one lane stand behind each other.
 void BattleObjectHero::StepAside() {
     _spot = FreeSpot();
-    const float back = StepsBack[_spot] * std::max(static_cast<float>(_box->Width()), SlimmestFigure);
-    const Vec2 shift = LaneShift * static_cast<float>(_heroIndex - MiddleLane) + Vec2{_isUser ? -back : back, 0};
+    const float back = stepsBack[_spot] * std::max(static_cast<float>(_box->Width()), slimmestFigure);
+    const Vec2 shift = laneShift * static_cast<float>(_heroIndex - middleLane) + Vec2{_isUser ? -back : back, 0};
     for (SceneObject* part : Object().Children()) part->SetPosition(part->Position() + shift);
 }
 
 // The first of those that have the fewest twins on them.
 size_t BattleObjectHero::FreeSpot() const {
-    std::array<int, StepsBack.size()> twins{};
+    std::array<int, stepsBack.size()> twins{};
     for (Ref<BattleObjectBase> ally : Allies()) {
         const BattleObjectBase* unit = Living(ally);
         const BattleObjectHero* hero = unit ? unit->AsHero() : nullptr;
@@ -133,7 +133,7 @@ void BattleObjectHero::UpdateTimers() {
     _reflectTime -= Time::Delta();
     if (_reflectTime > 0) return;
     _reflectValue = _reflectTime = _reflectDistance = 0;
-    RemoveBuffEffect(ReflectMarker.name);
+    RemoveBuffEffect(reflectMarker.name);
 }
 
 // In place, the nearest first: removers take their targets in this order.
@@ -157,8 +157,8 @@ bool BattleObjectHero::Attack() {
     const auto skills = _skillCondition->FindUseSkill(DesignSkillData::ActiveTiming::Normal);
     if (!skills.empty())
         UseSkill(skills);
-    else if (animation != Idle)
-        ChangeAnimation(Idle);
+    else if (animation != standing)
+        ChangeAnimation(standing);
     return true;
 }
 
@@ -172,7 +172,7 @@ bool BattleObjectHero::IsOpponentInReach() {
 }
 
 void BattleObjectHero::Move() {
-    ChangeAnimation(Walking);
+    ChangeAnimation(walking);
     const float factor = 1 + GetBuffValue(FunctionType::MoveSpeed_Buff, BuffQuery::Reading) +
                          GetBuffValue(FunctionType::MoveSpeed_Debuff, BuffQuery::Reading);
     const float step = Time::Delta() * std::max(_stats.MoveSpeed() * factor, 0.0f);
@@ -275,13 +275,13 @@ void BattleObjectHero::ChangeColor(Color color, float time) {
 
 void BattleObjectHero::ResetColor() {
     if (_freezeTime > 0)
-        ChangeColor(FreezeColor, 0);
+        ChangeColor(freezeColor, 0);
     else
         _characterResBase->ResetColor();
 }
 
 void BattleObjectHero::HitShaking(float time) {
-    Shaking::Add(_characterResBase->Object()).StartShaking(time, HitShakeAmount);
+    Shaking::Add(_characterResBase->Object()).StartShaking(time, hitShakeAmount);
 }
 
 void BattleObjectHero::ShowBoxLine(bool isShow) {
@@ -296,62 +296,62 @@ void BattleObjectHero::KnockBack(float move, float time) {
     _battleData->IsInOrder(_isUser) = false;
     const float end = _isUser ? std::max(X() - move, _knockBackDistance) : std::min(X() + move, _knockBackDistance);
     auto& jump = TweenJump::Begin(
-        Object(), {.duration = time, .start = Object().Position(), .end = {end, _posY}, .height = KnockBackHeight});
+        Object(), {.duration = time, .start = Object().Position(), .end = {end, _posY}, .height = knockBackHeight});
     jump.SetEndDelegate({this, [this](SceneObject&, int, int) { _isKnockBack = false; }});
     _attackSchedule.clear();
 }
 
 void BattleObjectHero::Stun(float time) {
-    ChangeAnimation(Idle);
+    ChangeAnimation(standing);
     _stunTime = time;
     _skillCondition->SetLock(true);
     _attackSchedule.clear();
-    AddBuffEffect(StunMarker);
+    AddBuffEffect(stunMarker);
 }
 
 void BattleObjectHero::StunRemove(float time) {
     _stunTime = std::max(_stunTime - time, 0.0f);
     if (_stunTime > 0) return;
     _skillCondition->SetLock(false);
-    RemoveBuffEffect(StunMarker.name);
+    RemoveBuffEffect(stunMarker.name);
 }
 
 void BattleObjectHero::Freeze(float time) {
-    ChangeAnimation(Idle);
+    ChangeAnimation(standing);
     _freezeTime = time;
     _attackSchedule.clear();
-    AddBuffEffect(FreezeMarker);
-    ChangeColor(FreezeColor, 0);
+    AddBuffEffect(freezeMarker);
+    ChangeColor(freezeColor, 0);
     StopAnimation();
 }
 
 void BattleObjectHero::FreezeRemove(float time) {
     _freezeTime = std::max(_freezeTime - time, 0.0f);
     if (_freezeTime > 0) return;
-    ChangeAnimation(Idle);
-    RemoveBuffEffect(FreezeMarker.name);
+    ChangeAnimation(standing);
+    RemoveBuffEffect(freezeMarker.name);
     ResetColor();
 }
 
 void BattleObjectHero::ShieldHP(int64_t hp) {
     if (hp > _shieldHP) _shieldHP = _shieldHPMax = hp;
-    AddBuffEffect(ShieldHPMarker);
+    AddBuffEffect(shieldHPMarker);
 }
 
 void BattleObjectHero::ShieldHPRemove(int64_t hp) {
     _shieldHP = std::max<int64_t>(_shieldHP - hp, 0);
-    if (_shieldHP == 0) RemoveBuffEffect(ShieldHPMarker.name);
+    if (_shieldHP == 0) RemoveBuffEffect(shieldHPMarker.name);
     UpdateHP();
 }
 
 void BattleObjectHero::ShieldCount(int count) {
     if (count > _shieldCount) _shieldCount = _shieldCountMax = count;
-    AddBuffEffect(ShieldCountMarker);
+    AddBuffEffect(shieldCountMarker);
 }
 
 void BattleObjectHero::ShieldCountRemove(int count) {
     _shieldCount = std::max(_shieldCount - count, 0);
-    if (_shieldCount == 0) RemoveBuffEffect(ShieldCountMarker.name);
+    if (_shieldCount == 0) RemoveBuffEffect(shieldCountMarker.name);
     UpdateHP();
 }
 
@@ -405,7 +405,7 @@ void BattleObjectHero::GiveReward() {
         ContentFunction::GetValue(ContentFunction::Type::reward_stone, Decimal(_designCharacter->_rewardStone),
                                   {.stage = _battleData->_designStage, .target = _character.get()})
             .Truncate<int>();
-    if (reward < LeastReward) return;
+    if (reward < leastReward) return;
 
     SceneObject& shown = ResManager::GetObject_Inst("Battle/Prefab/", "Prefab_RewardStone", Object().Child("UI"));
     shown.Child("Reward").Need<UILabel>().SetText(fmt::to_string(reward));

@@ -12,7 +12,7 @@ namespace {
 
 using ActiveTiming = DesignSkillData::ActiveTiming;
 
-constexpr float TutorialDelay = 0.5f;  // after the first hit
+constexpr float tutorialDelay = 0.5f;  // after the first hit
 
 }  // namespace
 
@@ -72,7 +72,7 @@ void BattleObjectHero::UseSkill(const SkillTargetData& data) {
     _battleData->CancelAttackSchedule();
 
     if (!Tutorial::IsClear(Tutorial::First_Battle_Attack) && !IsInvoking(&BattleObjectHero::FirstBattleTutorial))
-        Invoke(&BattleObjectHero::FirstBattleTutorial, TutorialDelay);
+        Invoke(&BattleObjectHero::FirstBattleTutorial, tutorialDelay);
 }
 
 void BattleObjectHero::HitTargets(const SkillTargetData& data) {

@@ -14,7 +14,7 @@ namespace {
 
 using FunctionType = DesignSkillFunctionData::FunctionType;
 
-constexpr float FieldMargin = 50;
+constexpr float fieldMargin = 50;
 
 }  // namespace
 
@@ -37,7 +37,7 @@ void BattleObjectPenetrate::Init(BattleObjectHero& attacker, const ArrowData& ar
     const Vec2 start = attacker.GetCenterPos() + attacker.GetArrowAttackOffset(_isUser, *arrowData._designSkill);
     const float range = value(3) != 0 ? value(3) : INFINITY;
     const auto stageSize = static_cast<float>(_battleData->_designStage->_stageSize);
-    _distance = _isUser ? std::min(stageSize - FieldMargin, start.x + range) : std::max(FieldMargin, start.x - range);
+    _distance = _isUser ? std::min(stageSize - fieldMargin, start.x + range) : std::max(fieldMargin, start.x - range);
     Object().SetPosition(start);
     if (attacker.GetFlipX()) Object().SetScale(Object().Scale() * Vec2{-1, 1});
 

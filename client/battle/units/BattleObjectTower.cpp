@@ -15,8 +15,8 @@
 
 namespace {
 
-constexpr float GroundY = -100;
-constexpr float BossTowerFadeTime = 0.5f;
+constexpr float groundY = -100;
+constexpr float bossTowerFadeTime = 0.5f;
 
 }  // namespace
 
@@ -36,7 +36,7 @@ void BattleObjectTower::Init(Row<DesignTowerData> designTower, bool isUser, floa
     _designTower = designTower;
     _isUser = isUser;
     _renderTarget = renderTarget;
-    Object().SetPosition({pos, GroundY});
+    Object().SetPosition({pos, groundY});
     InitStats();
     InitImage();
     InitHP();
@@ -84,7 +84,7 @@ void BattleObjectTower::Update() {
 void BattleObjectTower::SetDeath() {
     if (_towerEffect) _towerEffect->SetActive(false);
     FadeOutUI();
-    if (_isBossTower) _towerImage->SetFadeOut(BossTowerFadeTime);
+    if (_isBossTower) _towerImage->SetFadeOut(bossTowerFadeTime);
 }
 
 TowerImage& BattleObjectTower::GetTowerImage() const {
@@ -110,5 +110,5 @@ void BattleObjectTower::ResetColor() {
 }
 
 void BattleObjectTower::HitShaking(float time) {
-    Shaking::Add(_towerImage->Object()).StartShaking(time, HitShakeAmount);
+    Shaking::Add(_towerImage->Object()).StartShaking(time, hitShakeAmount);
 }

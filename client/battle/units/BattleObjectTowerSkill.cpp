@@ -22,10 +22,10 @@ using SkillType = DesignTowerSkillData::SkillType;
 
 enum Text { NotReady = 46088, NobodyInReach = 46100 };
 
-constexpr std::string_view SkillNames[] = {"Arrow", "Barrier", "Explosion", "Tornado", "Money"};
+constexpr std::string_view skillNames[] = {"Arrow", "Barrier", "Explosion", "Tornado", "Money"};
 // The markers' pictures reach that far beyond what they mark.
-constexpr float SkillDistanceOffset = 30, SkillAreaOffset = 45;
-constexpr float KnockBackTime = 0.5f, RepeatInterval = 0.1f;
+constexpr float skillDistanceOffset = 30, skillAreaOffset = 45;
+constexpr float knockBackTime = 0.5f, repeatInterval = 0.1f;
 
 // The living heroes of a side whose bodies touch that stretch.
 UnitList HeroesIn(const UnitList& side, FieldSpan span = {-INFINITY, INFINITY}) {
@@ -117,9 +117,9 @@ void BattleObjectTower::UpdateSkillArea() {
 
     const bool isArea = level._range > 0 && nearest;
     ShowMarkers(!isArea, isArea);
-    if (!isArea) return SetX(_skillDistance->Object(), reach.to + SkillDistanceOffset);
-    SetX(_skillArea->Object(), nearest->X() - SkillAreaOffset);
-    _skillArea->SetWidth(SkillAreaOffset + static_cast<float>(level._range));
+    if (!isArea) return SetX(_skillDistance->Object(), reach.to + skillDistanceOffset);
+    SetX(_skillArea->Object(), nearest->X() - skillAreaOffset);
+    _skillArea->SetWidth(skillAreaOffset + static_cast<float>(level._range));
 }
 
 void BattleObjectTower::ShowMarkers(bool isDistance, bool isArea) {
@@ -131,8 +131,8 @@ void BattleObjectTower::ShowMarkers(bool isDistance, bool isArea) {
 FieldSpan BattleObjectTower::SkillArea() const {
     const DesignTowerSkillLevelData& level = *_designTowerSkillLevel;
     if (level._distance <= 0) return {-INFINITY, INFINITY};
-    if (level._range <= 0) return {-INFINITY, _skillDistance->Object().Position().x - SkillDistanceOffset};
-    const float left = _skillArea->Object().Position().x + SkillAreaOffset;
+    if (level._range <= 0) return {-INFINITY, _skillDistance->Object().Position().x - skillDistanceOffset};
+    const float left = _skillArea->Object().Position().x + skillAreaOffset;
     return {left, left + static_cast<float>(level._range)};
 }
 
@@ -147,7 +147,7 @@ void BattleObjectTower::UseSkill(bool isNormalUse) {
 
     const int number = static_cast<int>(type);
     SoundManager::Instance().PlaySE(Util::FindEnumValue<Sound>(fmt::format("SE___SE_Battle_TowerSkill_{}", number)));
-    AddLog([&] { return fmt::format("타워 스킬 {}", SkillNames[number - 1]); });
+    AddLog([&] { return fmt::format("타워 스킬 {}", skillNames[number - 1]); });
     _coolTime = static_cast<float>(GetCoolTime());
     _battleData->_battleCalcData->AddValue(BattleCalcData::Type::TowerSkillCount, 0);
     UseSkillAttackEffect();
@@ -165,7 +165,7 @@ void BattleObjectTower::UseSkillAttackEffect() {
     switch (_designTowerSkill->_type) {
         case SkillType::Arrow: return FitRain(*effect, static_cast<float>(level._distance));
         case SkillType::Barrier:
-            return FitBarrier(*effect, _skillArea->Object().Position().x + SkillAreaOffset - X(),
+            return FitBarrier(*effect, _skillArea->Object().Position().x + skillAreaOffset - X(),
                               static_cast<float>(level._range));
         case SkillType::Explosion: return effect->Add<TowerSkillExplosion>().Init(*_battleData);
         case SkillType::Tornado: return effect->Add<TowerSkillTornado>().Init(*this, static_cast<float>(_stageSize));
@@ -192,7 +192,7 @@ void BattleObjectTower::ActionSkill() {
     }
     if (_attackScheduleTargetList.empty()) return;
     _attackScheduleCount = level._attackCount - 1;
-    Invoke(&BattleObjectTower::AttackSchedule, RepeatInterval);
+    Invoke(&BattleObjectTower::AttackSchedule, repeatInterval);
 }
 
 void BattleObjectTower::AttackSchedule() {
@@ -203,7 +203,7 @@ void BattleObjectTower::AttackSchedule() {
         AddLog([&] { return "타워 스킬 타겟 " + target->GetLogName() + log; });
     }
     --_attackScheduleCount;
-    Invoke(&BattleObjectTower::AttackSchedule, RepeatInterval);
+    Invoke(&BattleObjectTower::AttackSchedule, repeatInterval);
 }
 
 void BattleObjectTower::HitByTornado(BattleObjectBase& target) {
@@ -219,7 +219,7 @@ void BattleObjectTower::Strike(BattleObjectBase& target, float barrierValue) {
         const float move = (target.GetKnockBackResistance().move + 1) * static_cast<float>(level._knockback);
         isShown = move > 0;
         if (isShown) {
-            target.KnockBack(move, KnockBackTime);
+            target.KnockBack(move, knockBackTime);
             log += fmt::format(" 넉벡 거리 {} 시간 0.5초", move);
         }
     }

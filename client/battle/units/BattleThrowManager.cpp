@@ -12,7 +12,7 @@
 
 namespace {
 
-constexpr float DefaultSpeed = 50, DefaultHeight = 10;
+constexpr float defaultSpeed = 50, defaultHeight = 10;
 
 Row<DesignSkillEffectData> EffectOf(const BattleObjectHero& attacker, const ArrowData& data) {
     const int own = data._designSkillFunction->_arrowEffect;
@@ -20,7 +20,7 @@ Row<DesignSkillEffectData> EffectOf(const BattleObjectHero& attacker, const Arro
 }
 
 float SpeedOf(Row<DesignSkillEffectData> effect) {
-    return effect ? static_cast<float>(effect->_arrowSpeed) : DefaultSpeed;
+    return effect ? static_cast<float>(effect->_arrowSpeed) : defaultSpeed;
 }
 
 }  // namespace
@@ -45,7 +45,7 @@ void BattleThrowManager::FireArrow(BattleObjectHero& attacker, const ArrowData& 
     const auto effect = EffectOf(attacker, data);
     SceneObject& holder = Object().Create("Rotation");
     holder.SetAngles({0, 180, 0});
-    const float height = effect ? static_cast<float>(effect->_arrowHeight) : DefaultHeight;
+    const float height = effect ? static_cast<float>(effect->_arrowHeight) : defaultHeight;
     MakeShot(attacker, effect, holder).Add<BattleObjectArrow>().Init(attacker, data, height, SpeedOf(effect));
 }
 

@@ -4,10 +4,10 @@
 
 namespace {
 
-constexpr float Fuse = 0.7f, ShakingTime = 3;
+constexpr float fuse = 0.7f, shakingTime = 3;
 
 }  // namespace
 
 void TowerSkillExplosion::Init(BattleData& battleData) {
-    Invoke([battle = Ref<BattleData>(battleData)] { battle->ScreenShaking(ShakingTime); }, Fuse);
+    Invoke([battle = Ref<BattleData>(battleData)] { battle->ScreenShaking(shakingTime); }, fuse);
 }

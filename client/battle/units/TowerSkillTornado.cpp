@@ -7,13 +7,13 @@
 
 namespace {
 
-constexpr float HitSize = 5, Speed = 800, Overshoot = 200;
+constexpr float hitSize = 5, speed = 800, overshoot = 200;
 
 }  // namespace
 
 void TowerSkillTornado::Init(BattleObjectTower& tower, float stageSize) {
     _tower = tower;
-    _endX = stageSize + Overshoot;
+    _endX = stageSize + overshoot;
     BattleObjectEffect::RemoveTimeBomb(Object());
 }
 
@@ -22,12 +22,12 @@ void TowerSkillTornado::Update() {
     Vec2 position = Object().Position();
     // A copy: who is killed leaves the list.
     for (auto unit : UnitList(_tower->Opponents())) {
-        if (!Living(unit) || unit->AsTower() || unit->LeftEdge() > position.x + HitSize) continue;
+        if (!Living(unit) || unit->AsTower() || unit->LeftEdge() > position.x + hitSize) continue;
         if (Util::Contains(_hitList, unit)) continue;
         _hitList.push_back(unit);
         _tower->HitByTornado(*unit);
     }
-    position.x += Speed * Time::Delta();
+    position.x += speed * Time::Delta();
     Object().SetPosition(position);
     if (position.x >= _endX) Object().Destroy();
 }

@@ -19,23 +19,23 @@ namespace {
 using Location = DesignSkillEffectData::Location;
 using Position = DesignSkillEffectData::Position;
 
-constexpr float DefaultTime = 2, TintTime = 0.2f;
-constexpr float LongestTime = 4;  // of what hangs on a unit and passes
-constexpr int BelowUnits = 1, AboveUnits = 15;
+constexpr float defaultTime = 2, tintTime = 0.2f;
+constexpr float longestTime = 4;  // of what hangs on a unit and passes
+constexpr int belowUnits = 1, aboveUnits = 15;
 
 struct LabelLook {
     std::string_view prefab, clip;
 };
-constexpr LabelLook LabelLooks[] = {{"Prefab_DamageLabel", "Ani_FontDamage"},
+constexpr LabelLook labelLooks[] = {{"Prefab_DamageLabel", "Ani_FontDamage"},
                                     {"Prefab_CriticalDamageLabel", "Ani_FontCritical"},
                                     {"Prefab_DamageLabel_HpBarrier", "Ani_FontDamage_HpBarrier"},
                                     {"Prefab_DamageLabel_CountBarrier", "Ani_FontDamage_HpBarrier"}};
-constexpr Color OwnLoss = Color::Hex(0xff8f86);
-constexpr float DigitWidth = 0.6f, LineHeight = 1.15f;  // of a number, in sizes of its letters
-constexpr double Moment = 0.2;                          // hits that come together count as one
+constexpr Color ownLoss = Color::Hex(0xff8f86);
+constexpr float digitWidth = 0.6f, lineHeight = 1.15f;  // of a number, in sizes of its letters
+constexpr double moment = 0.2;                          // hits that come together count as one
 
 const LabelLook& LookOf(DamageLabel kind) {
-    return LabelLooks[static_cast<size_t>(kind)];
+    return labelLooks[static_cast<size_t>(kind)];
 }
 
 // What began in this frame has lived through it.
@@ -46,7 +46,7 @@ float AgeOf(double start) {
 TimeBomb& BombOf(SceneObject& effect) {
     if (auto* own = effect.Get<TimeBomb>()) return *own;
     auto& bomb = effect.Add<TimeBomb>();
-    bomb.SetTime(DefaultTime);
+    bomb.SetTime(defaultTime);
     return bomb;
 }
 
@@ -90,8 +90,8 @@ SceneObject* BattleObjectEffect::Place(const Effect& row) {
     if (row._location == Location::BattleZone || row._location == Location::BattleZoneOffset)
         effect.SetPosition(unit.Object().Position());
     if (row._location == Location::BattleZoneViewCenter) effect.SetPosition({unit._battleData->GetViewCenterPosX(), 0});
-    const int aboveUnit = row._location == Location::Target ? unit._renderQValue + 1 : AboveUnits;
-    DrawAbove::Place(effect, *unit._renderTarget, row._isGround ? BelowUnits : aboveUnit);
+    const int aboveUnit = row._location == Location::Target ? unit._renderQValue + 1 : aboveUnits;
+    DrawAbove::Place(effect, *unit._renderTarget, row._isGround ? belowUnits : aboveUnit);
 
     const bool isScaled =
         row._scale && (row._location == Location::Target || row._location == Location::BattleZoneOffset);
@@ -101,7 +101,7 @@ SceneObject* BattleObjectEffect::Place(const Effect& row) {
 }
 
 void BattleObjectEffect::Accompany(const Effect& row) {
-    if (row._color != Color{}) _battleObject->ChangeColor(row._color, TintTime);
+    if (row._color != Color{}) _battleObject->ChangeColor(row._color, tintTime);
     Battle::PlayBattleSE(&row);
     if (row._shaking > 0) _battleObject->HitShaking(row._shaking);
 }
@@ -125,7 +125,7 @@ void BattleObjectEffect::Play(const Effect& row, Vec2 offset) {
 
 void BattleObjectEffect::ShowLater(const Unshown& unshown) {
     if (_unshown.size() == _unshown.capacity())
-        std::erase_if(_unshown, [](const Unshown& old) { return AgeOf(old.start) > LongestTime; });
+        std::erase_if(_unshown, [](const Unshown& old) { return AgeOf(old.start) > longestTime; });
     _unshown.push_back(unshown);
     if (!std::exchange(_isWaitingForDraw, true)) BeforeDraw::Call({this, &BattleObjectEffect::Show});
 }
@@ -164,7 +164,7 @@ BattleObjectEffect::KeptEffect* BattleObjectEffect::FreeEffect(const Effect& row
     SceneObject* effect = Place(row);
     if (!effect) return nullptr;
     const TimeBomb* bomb = effect->Get<TimeBomb>();
-    _effects.push_back({row._id, effect, effect->Position(), bomb && bomb->_time > 0 ? bomb->_time : DefaultTime, 0});
+    _effects.push_back({row._id, effect, effect->Position(), bomb && bomb->_time > 0 ? bomb->_time : defaultTime, 0});
     RemoveTimeBomb(*effect);
     return &_effects.back();
 }
@@ -202,7 +202,7 @@ void BattleObjectEffect::RemoveAllEffect() {
 }
 
 void BattleObjectEffect::AddDamageLabel(int64_t number, DamageLabel kind, Vec2 hitOffset) {
-    auto isOfThisMoment = [&](auto& other) { return other.kind == kind && Time::Now() - other.start < Moment; };
+    auto isOfThisMoment = [&](auto& other) { return other.kind == kind && Time::Now() - other.start < moment; };
     for (auto& waiting : _unshown)
         if (!waiting.row && isOfThisMoment(waiting)) return void(waiting.number += number);
     for (auto& label : _labels)
@@ -219,7 +219,7 @@ void BattleObjectEffect::ShowLabel(const Unshown& number) {
     const std::string text = fmt::to_string(number.number);
     label.text->SetText(text);
     const float letter = label.text->FontSize();
-    const Vec2 printed{letter * DigitWidth * static_cast<float>(text.size()), letter * LineHeight};
+    const Vec2 printed{letter * digitWidth * static_cast<float>(text.size()), letter * lineHeight};
     const Vec2 onField = Object().Position() + _damageLabelRoot->Position() + number.offset;
     label.place->SetPosition(number.offset + Vec2{0, NumberPlaces::Instance().Lift(onField, printed, number.start)});
     label.clips->Play(clip, AgeOf(number.start));
@@ -237,7 +237,7 @@ BattleObjectEffect::KeptLabel& BattleObjectEffect::FreeLabel(DamageLabel kind) {
     SceneObject& place = _damageLabelRoot->Create("Place");
     SceneObject& label = ResManager::GetObject_Inst("Battle/Prefab/", LookOf(kind).prefab, place);
     auto& text = label.Child("Label").Need<UILabel>();
-    if (kind == DamageLabel::Normal && _battleObject->_isUser) text.SetColor(OwnLoss);
+    if (kind == DamageLabel::Normal && _battleObject->_isUser) text.SetColor(ownLoss);
     _labels.push_back({kind, place, text, label.Need<ClipPlayer>(), 0, 0});
     return _labels.back();
 }

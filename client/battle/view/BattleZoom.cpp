@@ -13,11 +13,11 @@
 
 namespace {
 
-constexpr float MaxScale = 0.8f, TouchFactor = 0.002f;
-constexpr float NotSaved = -10;
-constexpr float LayerWidth = 1.3f;  // times the stage's
-constexpr float GroundLift = 100;
-constexpr float EndZoomTime = 0.01f, EndZoomSpring = 40;
+constexpr float maxScale = 0.8f, touchFactor = 0.002f;
+constexpr float notSaved = -10;
+constexpr float layerWidth = 1.3f;  // times the stage's
+constexpr float groundLift = 100;
+constexpr float endZoomTime = 0.01f, endZoomSpring = 40;
 
 // Of the field's way; what lies further back goes less.
 float ShareOf(std::string_view layer) {
@@ -37,15 +37,15 @@ void BattleZoom::Init(float backgroundSize, SceneObject& background, SceneObject
     // Never so small that the field is narrower than the screen.
     _minScale = std::max(Define::SCREEN_WIDTH / backgroundSize, _minScale);
     _pinchZoom = Object().Add<PinchZoom>();
-    _pinchZoom->InitPinchZoom(MaxScale, _minScale, MaxScale, &scrollView);
-    _pinchZoom->Changefactor(TouchFactor);
+    _pinchZoom->InitPinchZoom(maxScale, _minScale, maxScale, &scrollView);
+    _pinchZoom->Changefactor(touchFactor);
     if (_minScale >= 1) {
         _isLock = true;
         return _pinchZoom->SetEnabled(false);
     }
 
-    const float saved = Option::GetOption(Option::OptionType::BattleStagePinchScale, NotSaved) * MaxScale;
-    _pinchZoom->SetScale(_minScale <= saved ? saved : std::max(_minScale, MaxScale));
+    const float saved = Option::GetOption(Option::OptionType::BattleStagePinchScale, notSaved) * maxScale;
+    _pinchZoom->SetScale(_minScale <= saved ? saved : std::max(_minScale, maxScale));
     foreground.Need<UIWidget>().SetWidth(std::trunc(backgroundSize));
     FitLayers();
     UpdateZoom();
@@ -53,9 +53,9 @@ void BattleZoom::Init(float backgroundSize, SceneObject& background, SceneObject
 
 // A screen that is wider than a phone's gets wider layers, also when it becomes so during the fight.
 void BattleZoom::FitLayers() {
-    const float aspect = std::max(LetterBox::VisibleSize().x / LetterBox::Width, 1.0f);
+    const float aspect = std::max(LetterBox::VisibleSize().x / LetterBox::width, 1.0f);
     if (std::exchange(_aspect, aspect) == aspect) return;
-    const float width = std::trunc(_backgroundSize * LayerWidth * aspect);
+    const float width = std::trunc(_backgroundSize * layerWidth * aspect);
     for (SceneObject* layer : _background->Children()) {
         auto* widget = layer->Get<UIWidget>();
         if (!widget || !layer->IsActiveSelf()) continue;
@@ -91,7 +91,7 @@ void BattleZoom::Update() {
 
 void BattleZoom::UpdateEndZoom() {
     if (_battleEndZoomTime <= 1) {
-        _battleEndZoomTime += Time::Delta() / EndZoomTime;
+        _battleEndZoomTime += Time::Delta() / endZoomTime;
         return _pinchZoom->SetScale(Mix(_battleZoomScale, 1, std::min(_battleEndZoomTime, 1.0f)));
     }
     _isBattleEndZoom = false;
@@ -104,7 +104,7 @@ void BattleZoom::UpdateZoom() {
     if (scale != _lastUpdateScale) {
         _lastUpdateScale = scale;
         // The ground stays where it is while the field shrinks.
-        const Vec2 place{0, _pivot * (1 - scale) + _pivot / 2 * (1 - scale) + GroundLift};
+        const Vec2 place{0, _pivot * (1 - scale) + _pivot / 2 * (1 - scale) + groundLift};
         for (SceneObject* scaled : {&Object(), _background.Get()}) {
             scaled->SetScale(scale);
             scaled->SetPosition(place);
@@ -113,5 +113,5 @@ void BattleZoom::UpdateZoom() {
     }
     if (!_isBattleEndZoom || !_focusTarget) return;
     Util::MoveScrollView(*_scrollView, *_focusTarget);
-    if (auto* spring = _scrollView->Object().Get<SpringPanel>()) spring->strength = EndZoomSpring;
+    if (auto* spring = _scrollView->Object().Get<SpringPanel>()) spring->strength = endZoomSpring;
 }

@@ -4,22 +4,22 @@
 
 namespace {
 
-constexpr double RisingTime = 0.5;  // then it has faded
-constexpr int MostSteps = 4;        // more would lead off the figure
-constexpr float Closeness = 0.9f;   // who stands a step higher does not touch
+constexpr double risingTime = 0.5;  // then it has faded
+constexpr int mostSteps = 4;        // more would lead off the figure
+constexpr float closeness = 0.9f;   // who stands a step higher does not touch
 
 }  // namespace
 
 float NumberPlaces::Lift(Vec2 place, Vec2 size, double start) {
     std::erase_if(_risen, [&](const Risen& number) { return number.end <= start; });
     auto boxAt = [&](int step) {
-        return Rect::Around(place + Vec2{0, size.y * static_cast<float>(step)}, size * Closeness);
+        return Rect::Around(place + Vec2{0, size.y * static_cast<float>(step)}, size * closeness);
     };
     int step = 0;
-    while (step < MostSteps &&
+    while (step < mostSteps &&
            std::ranges::any_of(_risen, [&](const Risen& number) { return number.box.Overlaps(boxAt(step)); }))
         ++step;
-    step %= MostSteps;
-    _risen.push_back({boxAt(step), start + RisingTime});
+    step %= mostSteps;
+    _risen.push_back({boxAt(step), start + risingTime});
     return size.y * static_cast<float>(step);
 }

@@ -72,9 +72,10 @@ void PopupBattleResult::ShowButtons() {
     const bool mayGoOn = _isWin && !IsTrial();
     SceneObject& buttons = Object().Child("Buttons");
     buttons.Child("Retry").SetActive(mayGoOn && stages.GetPlayCount(stage._worldId, stage.Number(), EntryCost()) > 0);
-    buttons.Child("Next").SetActive(mayGoOn && stages.IsClear(1, opensNext) && stages.IsClear(stage) &&
+    buttons.Child("Next").SetActive(mayGoOn && stages.IsClear(firstWorld, opensNext) && stages.IsClear(stage) &&
                                     stage.NextOpenStageId() > 0);
-    buttons.Child("Next/OpenEffect").SetActive(_isFirstClear && stage._worldId == 1 && stage.Number() == opensNext);
+    buttons.Child("Next/OpenEffect")
+        .SetActive(_isFirstClear && stage._worldId == firstWorld && stage.Number() == opensNext);
     buttons.Need<UIGrid>().Reposition();
     // The way on is the one amber button.
     if (!buttons.Child("Next").IsActiveSelf()) return;

@@ -14,7 +14,7 @@ SceneObject& EventRewardRow::Get(SceneObject& parent, int number, std::string_vi
         row->GetBelow<ItemCard>()->SetCard(reward.GetItem());
         return *row;
     }
-    SceneObject& row = ResManager::GetObject_Inst(PopupEvent::Folder, prefabName, parent);
+    SceneObject& row = ResManager::GetObject_Inst(PopupEvent::folder, prefabName, parent);
     row.SetName(name);
     ItemCard::Add(row.Child("Positon_ItemCard"), reward);
     return row;

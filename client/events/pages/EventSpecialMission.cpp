@@ -54,7 +54,7 @@ void EventSpecialMission::InitTabList() {
     _passes = Passes().GetShownList();
     SceneObject& grid = Object().Child("TabScrollView/Grid");
     for (auto pass : _passes) {
-        SceneObject& tab = ResManager::GetObject_Inst(PopupEvent::Folder, "Prefab_TabItem", grid);
+        SceneObject& tab = ResManager::GetObject_Inst(PopupEvent::folder, "Prefab_TabItem", grid);
         tab.SetName(std::to_string(grid.ChildCount()));
         for (auto label : {"On/Label", "Off/Label"}) Fill::Text(tab, label, pass->_buttonName);
     }
@@ -99,7 +99,7 @@ void EventSpecialMission::BuildLadder() {
     SceneObject& grid = Object().Child("List_Item/Grid");
     grid.DestroyChildren();
     for (auto& step : _pass->_rewardData)
-        ResManager::GetObject_Inst(PopupEvent::Folder, "Prefab_SpecialMission_Reward", grid)
+        ResManager::GetObject_Inst(PopupEvent::folder, "Prefab_SpecialMission_Reward", grid)
             .Add<SpecialMissionRewardItem>()
             .Init(_pass, step, {this, &EventSpecialMission::Message});
     grid.Need<UIGrid>().Reposition();

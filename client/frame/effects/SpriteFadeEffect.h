@@ -15,8 +15,8 @@ public:
 
     void SetSpeed(float speed) { _speed = speed; }  // in seconds
     // Started again before its end, each start has its end, and the last call comes at both.
-    void FadeIn(FadeDelegate del) { Fade(Faint, Full, std::move(del)); }
-    void FadeOut(FadeDelegate del) { Fade(Full, Faint, std::move(del)); }
+    void FadeIn(FadeDelegate del) { Fade(faint, full, std::move(del)); }
+    void FadeOut(FadeDelegate del) { Fade(full, faint, std::move(del)); }
 
     void Created() override;
     void Update() override;
@@ -25,14 +25,14 @@ protected:
     virtual void Show(float alpha);  // 1 to 255
 
 private:
-    static constexpr float Faint = 1, Full = 255;
+    static constexpr float faint = 1, full = 255;
 
     void Fade(float start, float end, FadeDelegate del);
     void EndFade();
 
     FadeDelegate _fadeDelegate;
     Ref<FadeColorView> _characterRes;
-    float _start = Full, _end = Full;
+    float _start = full, _end = full;
     float _time = 0;  // from 0 to 1
     float _speed = 0.2f;
     bool _isFading = false;

@@ -78,7 +78,7 @@ void TweenJump::Bounce() {
         SetPosition(GetEndPos());
         return _endDelegate(Object(), _userData1, _userData2);
     }
-    constexpr float Hop = 0.07f, NoWay = 0.00001f;
+    constexpr float hop = 0.07f, noWay = 0.00001f;
     Ref<TweenJump> self = *this;
     _bounceDelegate(Object(), _jump.bounce, _userData1, _userData2);
     if (!self || !_isJump) return;
@@ -88,7 +88,7 @@ void TweenJump::Bounce() {
     Jump next = _jump;
     next.duration *= 0.65f;
     next.start = position;
-    next.end = position + (length > NoWay ? _endPos / length * Hop : Vec2{});
+    next.end = position + (length > noWay ? _endPos / length * hop : Vec2{});
     next.height *= 0.2f;
     next.jumps = 1;
     next.delay *= 0.2f;

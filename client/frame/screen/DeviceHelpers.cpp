@@ -33,7 +33,7 @@ Vec2 Util::OriginalScreenSize() {
 bool Util::IsTablet() {
     Vec2 pixels(float(Device::ScreenWidth()), float(Device::ScreenHeight()));
     if (!Device::IsMobile() || std::max(pixels.x, pixels.y) < smallestTablet) return false;
-    return pixels.Length() / Device::Dpi >= smallestDiagonal;
+    return pixels.Length() / Device::dpi >= smallestDiagonal;
 }
 
 void Util::ShowSystemMouse(bool bShow) {
@@ -59,7 +59,7 @@ std::string Util::GetVersion() {
 int Util::GetBuildNumber() try {
     auto manifest = Files::Read("BuildManifest.json");
     int number = manifest ? Json::Read<BuildManifest>(*manifest).buildNumber : 0;
-    if (number == 0) number = Device::AppVersionCode;
+    if (number == 0) number = Device::appVersionCode;
     return number > _buildNumberInitialValue ? number - _buildNumberInitialValue : number;
 } catch (const std::exception& error) {
     Log::Error(fmt::format("Exception GetBuildNumber : {}", error.what()));

@@ -21,7 +21,7 @@ inline bool IsMouseCursorPlatform() {
 void ShowSystemMouse(bool bShow);
 
 // Of "iOS 17.4" or "iPadOS 17.4" the 17; 0 for any other system.
-float GetiOSVersion(std::string_view osText = Device::OsText);
+float GetiOSVersion(std::string_view osText = Device::osText);
 
 std::string GetAppVersion();  // "1.21.0", as every request says
 std::string GetVersion();

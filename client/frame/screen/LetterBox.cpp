@@ -8,7 +8,7 @@
 
 namespace {
 
-constexpr float designRatio = float(LetterBox::Width) / LetterBox::Height;
+constexpr float designRatio = float(LetterBox::width) / LetterBox::height;
 
 // The screen in single precision, in this order: other orders give other pixels.
 struct ScreenShape {
@@ -16,8 +16,8 @@ struct ScreenShape {
     float ratio = pixels.x / pixels.y;
     bool isTall = ratio < designRatio;
     // Along the side that is too long: all of it in design units, and one bar.
-    int length = int(std::nearbyint(isTall ? LetterBox::Width / ratio : ratio * LetterBox::Height));
-    int bar = (length - (isTall ? LetterBox::Height : LetterBox::Width)) / 2;
+    int length = int(std::nearbyint(isTall ? LetterBox::width / ratio : ratio * LetterBox::height));
+    int bar = (length - (isTall ? LetterBox::height : LetterBox::width)) / 2;
 };
 
 }  // namespace
@@ -48,10 +48,10 @@ void LetterBox::UpdateLetterBox() {
     if (!_isLetterBox) return;
 
     // The bars reach a little over the design space.
-    float scale = float(screen.length - (screen.isTall ? Height : Width)) * 0.5f / _boxHeight + 0.1f;
+    float scale = float(screen.length - (screen.isTall ? height : width)) * 0.5f / _boxHeight + 0.1f;
     if (_isVertical) {
         ShowBars("Top", "Bottom", scale, _enableVertical);
-        _uiAspect = float(screen.length - screen.bar) / float(Height - screen.bar);
+        _uiAspect = float(screen.length - screen.bar) / float(height - screen.bar);
     } else {
         ShowBars("Left", "Right", scale, _enableHorizontal);
         _uiAspect = screen.ratio / designRatio;
@@ -80,7 +80,7 @@ int LetterBox::GetLetterBoxActiveSize() const {
 }
 
 Vec2 LetterBox::VisibleSize() {
-    Vec2 size(Width, Height);
+    Vec2 size(width, height);
     auto* letterBox = Current();
     if (letterBox && letterBox->IsLetterBox())
         (letterBox->IsVertical() ? size.y : size.x) = float(letterBox->GetLetterBoxActiveSize());

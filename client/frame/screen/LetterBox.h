@@ -7,8 +7,8 @@
 // What a screen of another shape than 9:16 shows beside the design space of 720 x 1280, or above and below it.
 class LetterBox : public Component {
 public:
-    static constexpr int Width = Define::SCREEN_WIDTH;
-    static constexpr int Height = Define::SCREEN_HEIGHT;
+    static constexpr int width = Define::SCREEN_WIDTH;
+    static constexpr int height = Define::SCREEN_HEIGHT;
 
     static LetterBox* Current() { return _current.Get(); }  // of the scene that is shown, if that has one
 

@@ -22,7 +22,7 @@ void MapCamera::Fields(FieldReader& fields) {
 
 void MapCamera::SetFieldOfView(float fieldOfView) {
     _fieldOfView = fieldOfView;
-    float scale = Width(WholeView) / Width(fieldOfView), before = Object().Scale().x;
+    float scale = Width(wholeView) / Width(fieldOfView), before = Object().Scale().x;
     Object().SetScale(scale);
     auto* view = Object().GetBelow<UIScrollView>();
     if (!view) return;

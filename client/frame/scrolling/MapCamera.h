@@ -13,7 +13,7 @@ public:
     void Created() override { SetFieldOfView(_fieldOfView); }
 
 private:
-    static constexpr float WholeView = 45;  // shows the map in its own size
+    static constexpr float wholeView = 45;  // shows the map in its own size
 
-    float _fieldOfView = WholeView;
+    float _fieldOfView = wholeView;
 };

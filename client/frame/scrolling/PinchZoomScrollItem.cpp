@@ -16,10 +16,10 @@ void PinchZoomScrollItem::UpdateScale(float scale) {
 }
 
 bool PinchZoomScrollItem::Spread(float way) {
-    constexpr float Step = 0.08f;
+    constexpr float step = 0.08f;
     float scale = Object().Scale().x;
     if (way > 0 ? scale >= _maxScale : scale <= _minScale) return false;
-    UpdateScale(way > 0 ? std::min(scale + Step, _maxScale) : std::max(scale - Step, _minScale));
+    UpdateScale(way > 0 ? std::min(scale + step, _maxScale) : std::max(scale - step, _minScale));
     return true;
 }
 

@@ -11,7 +11,7 @@
 
 namespace {
 
-constexpr float Rest = 0.0001f;
+constexpr float rest = 0.0001f;
 
 Vec2 Snapped(Vec2 place) {
     return {std::nearbyint(place.x), std::nearbyint(place.y)};
@@ -106,8 +106,8 @@ void ScrollItem::OnPress(bool pressed) {
         return;
     }
     // Standing time is a pause with a menu on it; nearly standing time is an effect that nobody should drag through.
-    constexpr float NearlyStanding = 0.01f;
-    if (Time::Scale() != 0 && Time::Scale() < NearlyStanding) return;
+    constexpr float nearlyStanding = 0.01f;
+    if (Time::Scale() != 0 && Time::Scale() < nearlyStanding) return;
     if (!IsActive() || !target || pressed == _isPressed) return;
     if (pressed) return Press();
     if (_touch != TouchMessages::CurrentTouch()) return;
@@ -131,8 +131,8 @@ void ScrollItem::OnDrag(Vec2 way) {
 
     const Affine& world = target->World();
     Vec2 offset = world.Direction(world.Inverse().Direction(way) * scale);
-    constexpr float Blend = 0.67f;
-    if (dragEffect != DragEffect::None) _momentum += offset * (0.01f * momentumAmount * Blend);
+    constexpr float blend = 0.67f;
+    if (dragEffect != DragEffect::None) _momentum += offset * (0.01f * momentumAmount * blend);
     Move(offset);
     if (!FindPanel()) return;
     UpdateBounds();
@@ -145,10 +145,10 @@ void ScrollItem::OnScroll(float delta) {
 
 // How far the momentum, in units a sixtieth of a second, takes the content in this time.
 Vec2 ScrollItem::Coast(float seconds) {
-    constexpr float Strength = 9;
+    constexpr float strength = 9;
     Vec2 before = _momentum;
-    _momentum *= std::exp(-Strength * seconds);
-    return (before - _momentum) * (60 / Strength);
+    _momentum *= std::exp(-strength * seconds);
+    return (before - _momentum) * (60 / strength);
 }
 
 void ScrollItem::LateUpdate() {
@@ -156,7 +156,7 @@ void ScrollItem::LateUpdate() {
     float seconds = Time::RealDelta();
     _momentum -= _scroll;
     _scroll *= std::exp(-20 * seconds);
-    if (_momentum.Length() < Rest) return;
+    if (_momentum.Length() < rest) return;
     Vec2 way = Coast(seconds);
     if (_isPressed) return;
 
@@ -164,5 +164,5 @@ void ScrollItem::LateUpdate() {
     Move(way);
     if (isRestricted && !Settle()) CancelSpring();
     Coast(seconds);
-    if (_momentum.Length() < Rest) CancelMovement();
+    if (_momentum.Length() < rest) CancelMovement();
 }

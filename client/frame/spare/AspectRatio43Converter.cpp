@@ -9,7 +9,7 @@ void AspectRatio43Converter::SetConverter() {
     float stretch = 2 - screen.x / screen.y;
     if (stretch > 0) {
         Vec2 scale = Object().Scale(), place = Object().Position();
-        float inwards = (stretch * LetterBox::Height - LetterBox::Height) * 0.5f;
+        float inwards = (stretch * LetterBox::height - LetterBox::height) * 0.5f;
         Object().SetScale({scale.x, scale.y * stretch});
         if (place.y != 0) Object().SetPosition({place.x, place.y + (place.y < 0 ? inwards : -inwards)});
     }

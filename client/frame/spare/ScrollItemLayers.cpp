@@ -18,6 +18,6 @@ void ScrollItemLayers::LateUpdate() {
     Vec2 whole = collider->Size(), ways = _scrollItem->scale;
     if (ways.x <= 0 && ways.y <= 0) return;
     float own = ways.x > 0 ? _size.x : _size.y, all = ways.x > 0 ? whole.x : whole.y;
-    constexpr float Farther = 1.1f;
-    if (all > 0) Object().SetPosition(content->Position() * (own / all * Farther));
+    constexpr float farther = 1.1f;
+    if (all > 0) Object().SetPosition(content->Position() * (own / all * farther));
 }

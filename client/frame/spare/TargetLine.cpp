@@ -25,9 +25,9 @@ void TargetLine::SetLine(SceneObject& form, SceneObject& target) {
 
 void TargetLine::Update() {
     if (!_line || !_form || !_target) return;
-    constexpr float Overlap = 4;
+    constexpr float overlap = 4;
     Vec2 way = _target->Position() - _form->Position();
-    _line->SetWidth(std::trunc(way.Length() + Overlap));
+    _line->SetWidth(std::trunc(way.Length() + overlap));
     Object().SetAngle(std::atan2(way.y, way.x) * 180 / std::numbers::pi_v<float>);
     _line->SetEnabled(_target->IsActive());
 }

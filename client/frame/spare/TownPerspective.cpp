@@ -6,15 +6,15 @@
 #include "engine/widgets/UISprite.h"
 
 void TownPerspective::Created() {
-    constexpr float Overlap = 14;
+    constexpr float overlap = 14;
     float width = 0;
     for (auto* sprite : Object().AllBelow<UISprite>(false)) width += sprite->Size().x;
-    _possibleMoveSizeX = width * Object().Scale().x - LetterBox::Width - Overlap;
+    _possibleMoveSizeX = width * Object().Scale().x - LetterBox::width - overlap;
 }
 
 void TownPerspective::SetTarget(SceneObject& target) {
     _target = target;
-    _targetMoveSizeX = target.Need<BoxCollider>().Size().x - LetterBox::Width;
+    _targetMoveSizeX = target.Need<BoxCollider>().Size().x - LetterBox::width;
 }
 
 void TownPerspective::Update() {

@@ -64,10 +64,10 @@ void IncreaseGauge::Show(const IncreaseGaugeData& data, float progress) {
 
 void IncreaseGauge::PlayEffect() {
     if (!_effectRoot || !_effectPrefab) return;
-    constexpr const char* Clip = "FxDestroy";
+    constexpr const char* endingClip = "FxDestroy";
     SceneObject& effect = _effectPrefab->Make(*_effectRoot);
     auto& clips = effect.GetOrAdd<ClipPlayer>();
-    auto clip = ResManager::GetAnimationClip("Common/Animation/", Clip);
-    if (clip && !clips.Has(Clip)) clips.Add(Clip, std::move(clip));
-    AnimationSequence::Add(effect).PlaySequence({Clip});
+    auto clip = ResManager::GetAnimationClip("Common/Animation/", endingClip);
+    if (clip && !clips.Has(endingClip)) clips.Add(endingClip, std::move(clip));
+    AnimationSequence::Add(effect).PlaySequence({endingClip});
 }

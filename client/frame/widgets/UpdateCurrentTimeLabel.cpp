@@ -16,9 +16,9 @@ UpdateCurrentTimeLabel& UpdateCurrentTimeLabel::Add(SceneObject& obj) {
 }
 
 void UpdateCurrentTimeLabel::UpdateTime() {
-    constexpr int StandardTimeText = 57522;
+    constexpr int standardTimeText = 57522;
     if (!_label) return;
     auto& times = TableManager::Get<DesignStandardTime>();
     auto time = times.GetStandardTime(Option::GetLanguage(), Util::GetCurrentTime(), true);
-    _label->SetText(fmt::format("{} {}", TableManager::String(StandardTimeText), time));
+    _label->SetText(fmt::format("{} {}", TableManager::String(standardTimeText), time));
 }

@@ -51,7 +51,7 @@ void VLNotice::Open(const std::string& url) {
 void VLNotice::ShowMailForm() {
     std::string address(TableManager::GameConfig("HELP_URL"));
     if (address.empty()) address = Settings::Get("SUPPORT_ADDRESS");
-    auto body = FormatText(TableManager::String(mailBody), Global::Instance()._User.GetUserCode(), Device::OsText,
+    auto body = FormatText(TableManager::String(mailBody), Global::Instance()._User.GetUserCode(), Device::osText,
                            Util::GetAppVersion(), Util::DateTimeToString(Util::GetCurrentTime()));
     Util::OpenEmail(address, std::string(TableManager::String(mailSubject)), body);
 }

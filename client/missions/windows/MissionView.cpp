@@ -82,7 +82,7 @@ void MissionView::UpdateMissionProgress() {
     SceneObject& grid = Object().Child("List_Item/Grid");
     grid.DestroyChildren();
     for (auto& task : tasks)
-        ResManager::GetObject_Inst(PopupEvent::Folder, "Prefab_Mission_Reward", grid).Add<MissionItem>().Init(task);
+        ResManager::GetObject_Inst(PopupEvent::folder, "Prefab_Mission_Reward", grid).Add<MissionItem>().Init(task);
     grid.Need<UIGrid>().Reposition();
 
     Fill::Face(Object().Child("AllGet"), std::ranges::any_of(tasks, &MissionProgressData::CheckRewardOpen));

@@ -23,10 +23,10 @@ Shared<Character> CharInven::FindCharacter(int designId) const {
 }
 
 int CharInven::GetCount(ConditionType type, int val) const {
-    constexpr int DesignCharacterData::*Columns[] = {&DesignCharacterData::_attribute, &DesignCharacterData::_nation,
+    constexpr int DesignCharacterData::*columns[] = {&DesignCharacterData::_attribute, &DesignCharacterData::_nation,
                                                      &DesignCharacterData::_fame};
     return static_cast<int>(std::ranges::count_if(_list, [=](auto& entry) {
         auto row = entry.second->GetDesignCharacter();
-        return row && (*row).*Columns[type] == val;
+        return row && (*row).*columns[type] == val;
     }));
 }

@@ -28,7 +28,7 @@ struct Money {
     int itemId;
     DesignCriteriaData::TYPE spent, received;
 };
-constexpr Money Moneys[] = {
+constexpr Money moneys[] = {
     {DesignItem::_moneyId, DesignCriteriaData::Use_Gold_Count, DesignCriteriaData::Total_Reward_Gold},
     {DesignItem::_cashId, DesignCriteriaData::Use_Cash_Count, DesignCriteriaData::Get_Cash_Count},
     {DesignItem::_rubyId, DesignCriteriaData::Use_Ruby, DesignCriteriaData::Get_Ruby},
@@ -36,8 +36,8 @@ constexpr Money Moneys[] = {
 };
 
 const Money* FindMoney(int itemId) {
-    auto found = std::ranges::find(Moneys, Currencies::SortsOf(itemId).back(), &Money::itemId);
-    return found == std::end(Moneys) ? nullptr : found;
+    auto found = std::ranges::find(moneys, Currencies::SortsOf(itemId).back(), &Money::itemId);
+    return found == std::end(moneys) ? nullptr : found;
 }
 
 template <class T>

@@ -27,5 +27,5 @@ std::optional<OpenContentRule> OpenContentRule::FindStage(int stage) {
 
 bool OpenContentRule::IsOpen(OpenContentType type) {
     auto rule = Find(type);
-    return !rule || rule->_stage <= 0 || StageManager::Instance().IsClear(1, StageNumber{rule->_stage});
+    return !rule || rule->_stage <= 0 || StageManager::Instance().IsClear(firstWorld, StageNumber{rule->_stage});
 }

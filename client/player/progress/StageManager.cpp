@@ -62,10 +62,10 @@ std::optional<TimeSpan> StageManager::GetRemainTime(int worldId) const {
 }
 
 std::string StageManager::GetRemainTimeString(int worldId) const {
-    constexpr int Closed = 57804;
+    constexpr int closed = 57804;
     if (auto time = GetRemainTime(worldId)) return UpdateTimeLabel::GetString(UpdateTimeLabel::eType::Remain, *time);
     const bool isClosedForNow = IsOpen(worldId) && !IsActive(worldId, true);
-    return isClosedForNow ? std::string(TableManager::String(Closed)) : std::string();
+    return isClosedForNow ? std::string(TableManager::String(closed)) : std::string();
 }
 
 std::optional<double> StageManager::GetRemainPercent(int worldId) const {

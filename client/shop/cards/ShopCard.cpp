@@ -135,7 +135,7 @@ void ShopCard::ShowRemainTime() {
 void ShopCard::Update() {
     if (!_data || _data->GetBuyType() != DesignShopData::BuyType::Ads) return;
     TimeSpan left;
-    AdsRewardCoolTime::AdsReaminTimeShop(_data->_id, BuyCondition::AdsMinutes, left);
+    AdsRewardCoolTime::AdsReaminTimeShop(_data->_id, BuyCondition::adsMinutes, left);
     if (Fill::Show(Object(), "CoolTime", left > TimeSpan()).IsActiveSelf())
         Fill::Text(Object(), "CoolTime/TimeLabel", fmt::format("{:02}:{:02}", left.Minutes(), left.Seconds()));
 }

@@ -78,7 +78,7 @@ void BuyComponent::init(Row<DesignShopData> product) {
 void BuyComponent::Select() {
     if (Purchase::IsLock()) return;
     if (_data->GetBuyType() == BuyType::Ads &&
-        AdsRewardCoolTime::AdsReaminTimeShop(_data->_id, BuyCondition::AdsMinutes))
+        AdsRewardCoolTime::AdsReaminTimeShop(_data->_id, BuyCondition::adsMinutes))
         return;
     auto buy = [product = _data](int count) { return Buy(*product, count); };
     if (_data->_functionType == DesignShopData::FunctionType::Montyly)

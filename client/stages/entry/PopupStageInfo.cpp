@@ -234,7 +234,7 @@ void PopupStageInfo::MoveWorldMap() {
 }
 
 void PopupStageInfo::BattleStart(int repeatCount, bool relicSilverStop, bool relicGoldStop) {
-    const bool isElsewhere = Option::GetOption(Option::OptionType::LastPlayWorld, 1) != _designWorld->_id;
+    const bool isElsewhere = Option::GetOption(Option::OptionType::LastPlayWorld, firstWorld) != _designWorld->_id;
     if (isElsewhere && _designWorld->_worldType != DesignWorldData::WorldType::Event)
         PopupWorld::Remember(*_designWorld);
     if (_designWorld->_id == 1 && _designStage->Number() == StageNumber::First) Tutorial::Clear(Tutorial::First_Stage);

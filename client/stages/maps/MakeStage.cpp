@@ -134,7 +134,7 @@ void MakeStage::FitBackground() {
     const float aspect = letterBox ? letterBox->GetUIAspect() : 1;
     if (!_area || std::exchange(_uiAspect, aspect) == aspect) return;
     auto& background = Object().Child("Background").Need<UIWidget>();
-    background.SetSize(Vec2{LetterBox::Width, LetterBox::Height} * backgroundScale * aspect);
+    background.SetSize(Vec2{LetterBox::width, LetterBox::height} * backgroundScale * aspect);
     ScrollViewLayers::Get(background.Object()).Init(*_scrollView, *_area, backgroundShare);
 }
 

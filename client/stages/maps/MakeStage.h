@@ -62,7 +62,7 @@ protected:
     void ShowRunner();
     void InvokeStageTutorial();
 
-    int _worldId = 1;
+    int _worldId = firstWorld;
     Row<DesignWorldData> _designWorld;
     Ref<UIScrollView> _scrollView;
     StageObjects _stageObjList;

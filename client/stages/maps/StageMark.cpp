@@ -74,7 +74,7 @@ void DrawPromises(SceneObject& mark, const DesignStageData& row, const State& st
     SceneObject& reward = mark.Child("Reward_Icon_Position" + size);
     reward.SetActive(StageViews::ShowCard(reward, state.isClear ? 0 : row._firstRewardItemType, 0));
 
-    auto menu = row._worldId == 1 && !state.isClear ? OpenContentRule::FindStage(row._stage) : std::nullopt;
+    auto menu = row._worldId == firstWorld && !state.isClear ? OpenContentRule::FindStage(row._stage) : std::nullopt;
     SceneObject& sign = Fill::Show(mark, "ButtonOpen_Icon_Position" + size, menu.has_value());
     if (menu) Util::ShowOnly(sign.Child("Icons"), menu->_objName);
     if (state.isBig) return;
@@ -116,5 +116,5 @@ void StageMark::ShowRunner(SceneObject& mark, const SceneObject* before, const S
 }
 
 void StageMark::ShowTutorial(SceneObject& firstMark, int worldId) {
-    Fill::Show(firstMark, "Tutorial", worldId == 1 && !Tutorial::IsClear(Tutorial::First_Stage));
+    Fill::Show(firstMark, "Tutorial", worldId == firstWorld && !Tutorial::IsClear(Tutorial::First_Stage));
 }

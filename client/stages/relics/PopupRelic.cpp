@@ -35,7 +35,7 @@ void PopupRelic::InitPopup(bool defaultSelect) {
     MakeTabs();
     if (defaultSelect) {
         auto& groups = TableManager::Get<DesignRelicGroup>();
-        auto group = groups.GetDataFromWorldId(Option::GetOption(Option::OptionType::LastPlayWorld, 1));
+        auto group = groups.GetDataFromWorldId(Option::GetOption(Option::OptionType::LastPlayWorld, firstWorld));
         if (!group || !SelectGroup(group->_id)) SelectGroup(groups.GetDataFirst()->_id);
     }
     Tutorial::AddTutorialTemplate(Tutorial::RelicComplete);

@@ -74,7 +74,8 @@ void PopupWorld::SelectWorld(WorldIcon& icon, const DesignWorldData& world) {
 void PopupWorld::Remember(const DesignWorldData& world) {
     using enum Option::OptionType;
     Option::SetOption(LastPlayWorld, world._id);
-    if (world._worldType == DesignWorldData::WorldType::Normal && Option::GetOption(LastPlayNormalWorld, 1) < world._id)
+    if (world._worldType == DesignWorldData::WorldType::Normal &&
+        Option::GetOption(LastPlayNormalWorld, firstWorld) < world._id)
         Option::SetOption(LastPlayNormalWorld, world._id);
 }
 

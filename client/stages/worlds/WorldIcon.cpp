@@ -23,7 +23,7 @@ void WorldIcon::Init(Row<DesignWorldData> designWorld) {
     Fill::Show(on, "Label_CountDown/FlameEffect", designWorld->IsTimeWorld());
     Fill::Show(on, "Tutorial",
                designWorld->_id == 2 && !Tutorial::IsClear(Tutorial::Clear_100_Stage) &&
-                   StageManager::Instance().IsClearWorld(1));
+                   StageManager::Instance().IsClearWorld(firstWorld));
     StageViews::ShowAllClearReward(off.Child("ItemIconPosition"), *designWorld);
     UpdateRemainTime();
     InvokeRepeating(&WorldIcon::UpdateRemainTime, 0.5f, 0.5f);

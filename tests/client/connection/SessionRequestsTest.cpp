@@ -46,7 +46,7 @@ TEST_F(SessionRequestsTest, TheSecondAnswerLogsThePlayerIn) {
     auto record = Last<ConnectReq>();
     EXPECT_EQ(record._userKey, "secret login");
     EXPECT_EQ(record._osType, "Android OS 14 ");
-    EXPECT_EQ(record._modelName, Device::Model);
+    EXPECT_EQ(record._modelName, Device::model);
     EXPECT_EQ(WebConnector::_accountPermission, accountPermission::ACCOUNT_TESTER);
     EXPECT_TRUE(WWWConnect::_bDailyLogin);
     EXPECT_EQ(Option::GetOption(Option::OptionType::LastPlayWorld, 0), 0) << "another player's";

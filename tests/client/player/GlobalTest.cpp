@@ -7,7 +7,7 @@
 
 namespace {
 
-const TableFile Levels = {"teamLevel", R"(<l teamLevel="1" teamExp="100"/><l teamLevel="2" teamExp="300"/>
+const TableFile levelTable = {"teamLevel", R"(<l teamLevel="1" teamExp="100"/><l teamLevel="2" teamExp="300"/>
                                           <l teamLevel="3" teamExp="600"/>)"};
 
 class GlobalTest : public PlayerFixture {
@@ -30,7 +30,7 @@ protected:
 };
 
 TEST_F(GlobalTest, ATeamLevelIsNoticedWhenAnAnswerBringsIt) {
-    Load({Levels});
+    Load({levelTable});
     std::string calls;
     hooks.getLastStorage = [&] { calls += fmt::format("mails at {}, ", player._User._exp); };
     hooks.showLevelUp = [&](int64_t exp) { calls += fmt::format("level up {}", exp); };
@@ -62,7 +62,7 @@ TEST_F(GlobalTest, ATeamLevelIsNoticedWhenAnAnswerBringsIt) {
 
 // The answer to a link can log the device in as somebody else.
 TEST_F(GlobalTest, AnotherAccountsLevelIsNoRise) {
-    Load({Levels});
+    Load({levelTable});
     int rises = 0;
     hooks.getLastStorage = [&] { ++rises; };
     hooks.showLevelUp = [](int64_t) {};
@@ -73,7 +73,7 @@ TEST_F(GlobalTest, AnotherAccountsLevelIsNoRise) {
 }
 
 TEST_F(GlobalTest, TheGaugeShowsALevelAtATime) {
-    Load({Levels});
+    Load({levelTable});
     using Parts = std::vector<IncreaseGaugeData>;
     const struct {
         int64_t before, gain;
@@ -111,7 +111,7 @@ TEST_F(GlobalTest, ModifiersOfTheAccountAreMerged) {
 }
 
 TEST_F(GlobalTest, UpgradesAreNewUntilTheyWereSeen) {
-    Load({Levels, {"upgrade", R"(<u id="4" type="1" needTeamLevel="1"/><u id="5" type="1" needTeamLevel="1"/>
+    Load({levelTable, {"upgrade", R"(<u id="4" type="1" needTeamLevel="1"/><u id="5" type="1" needTeamLevel="1"/>
                                  <u id="6" type="2" needTeamLevel="2"/><u id="7" type="4" needTeamLevel="1"/>)"}});
     Option::SetOption(Option::OptionType::UpgradeNew, "4,,x,99999999999,8");
     player._upgrades[5] = {._designId = 5, ._level = 1};
@@ -147,7 +147,7 @@ TEST_F(GlobalTest, AGuestKeepsHisId) {
 }
 
 TEST_F(GlobalTest, TheNextPlayerStartsAfresh) {
-    Load({Levels});
+    Load({levelTable});
     int forgotten = 0;
     hooks.forget.push_back([&] { ++forgotten; });
     Answer(7, 500);
@@ -250,7 +250,7 @@ TEST_F(GlobalTest, TimesAreShort) {
         {86400 * 12 + 5, "12 days", "12 days"},
     };
     for (auto [seconds, text, shortText] : times) {
-        const TimeSpan span(seconds * TimeSpan::TicksPerSecond);
+        const TimeSpan span(seconds * TimeSpan::ticksPerSecond);
         EXPECT_EQ(Global::ConvertTimeString(span), text);
         EXPECT_EQ(Global::ConvertTimeStringShort(span), shortText);
     }
@@ -274,9 +274,9 @@ TEST_F(GlobalTest, GoldEventsCountForOneDay) {
 }
 
 TEST_F(GlobalTest, AnAdvertisementComesAfterSomeBattles) {
-    Load({Levels, {"gameConfig", ""}});
+    Load({levelTable, {"gameConfig", ""}});
     EXPECT_TRUE(player.CheckInterstitial()) << "without settings";
-    Load({Levels, {"gameConfig", R"(<c configName="ads_battleendlevel" configValue="2"/>
+    Load({levelTable, {"gameConfig", R"(<c configName="ads_battleendlevel" configValue="2"/>
                                     <c configName="ads_battleendcount" configValue="1"/>)"}});
     player._User._exp = 100;
     EXPECT_FALSE(player.CheckInterstitial());

@@ -3,7 +3,7 @@
 namespace {
 
 // 31 grows by one each 300 seconds, 32 each full hour, 33 by 5 at midnight, 34 not at all.
-constexpr const char* Items = R"(
+constexpr const char* itemRows = R"(
     <i id="1" type="1"/><i id="2" type="1"/><i id="3" type="1"/><i id="12" type="1"/><i id="13" type="1"/>
     <i id="31" type="1" apType="1" apValue="300" apAutomaticStackMax="10"/>
     <i id="32" type="1" apType="2" apAutomaticStackMax="10"/>
@@ -14,11 +14,11 @@ constexpr const char* Items = R"(
     <i id="502" type="2" useFunctionType="1" useFunctionValue="6" useFunctionCondition="10"/>)";
 
 // More of one currency at most.
-constexpr const char* Functions = R"(<f id="7" functionType="1" functionTargetType="1" formatType="0"/>)";
+constexpr const char* functions = R"(<f id="7" functionType="1" functionTargetType="1" formatType="0"/>)";
 
 class InventoryTest : public PlayerFixture {
 protected:
-    InventoryTest() { Load({{"item", Items}, {"contentsFunction", Functions}}); }
+    InventoryTest() { Load({{"item", itemRows}, {"contentsFunction", functions}}); }
 
     Inventory& inventory = player._inventory;
 };
@@ -99,7 +99,7 @@ TEST_F(InventoryTest, PricesAreCheckedAgainstWhatIsThere) {
 }
 
 TEST_F(InventoryTest, MissionsCountWhatChanges) {
-    Load({{"item", Items},
+    Load({{"item", itemRows},
           {"mission", R"(<m id="1" endDate="2024-05-11 00:00"/><m id="2" endDate="2024-05-10 12:00"/>)"},
           {"missionList", R"(<m id="11" missionId="1" criteriaType="102" criteriaCondition="500"/>
                              <m id="12" missionId="1" criteriaType="25" criteriaCondition="501"/>
@@ -138,7 +138,8 @@ TEST_F(InventoryTest, CharactersAreFoundByTheirKind) {
     EXPECT_EQ(inventory._char.Count(), 1);
     EXPECT_EQ(inventory._char.FindCharacter(5), hero);
 
-    Load({{"character", R"(<c id="5" attribute="1" nation="2" fame="3"/><c id="6" attribute="1"/>)"}, {"item", Items}});
+    Load({{"character", R"(<c id="5" attribute="1" nation="2" fame="3"/><c id="6" attribute="1"/>)"},
+          {"item", itemRows}});
     AddCharacter(9);
     EXPECT_EQ(inventory._char.GetCount(CharInven::Attribute, 1), 1);
     EXPECT_EQ(inventory._char.GetCount(CharInven::Nation, 2), 1);

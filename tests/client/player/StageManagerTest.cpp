@@ -25,9 +25,9 @@ private:
     GlobalFacts facts;  // for the tables ask back
 };
 
-const std::vector<TableFile> NoRelics = {{"relic", ""}, {"relicGroup", ""}, {"relicItem", ""}};
+const std::vector<TableFile> noRelics = {{"relic", ""}, {"relicGroup", ""}, {"relicItem", ""}};
 
-std::vector<TableFile> With(std::vector<TableFile> tables, const std::vector<TableFile>& more = NoRelics) {
+std::vector<TableFile> With(std::vector<TableFile> tables, const std::vector<TableFile>& more = noRelics) {
     tables.insert(tables.end(), more.begin(), more.end());
     return tables;
 }
@@ -213,7 +213,7 @@ TEST_F(StageManagerTest, EntryCost) {
     }
 }
 
-const std::vector<TableFile> Relics = {
+const std::vector<TableFile> relics = {
     {"relicGroup", "<g id='5' worldId='2'/>"},
     {"relic",
      "<r id='50' relicGroup='5' relicItemStartStage='101' relicItemEndStage='102' contentsFunctionType='7' "
@@ -225,7 +225,7 @@ TEST_F(StageManagerTest, ARelicCountsOnceAllItsStagesHaveGivenIt) {
                {"stage",
                 "<s id='101' world='1' stage='1' rewardRelicItem='9'/><s id='102' world='1' stage='2' "
                 "rewardRelicItem='9'/><s id='103' world='1' stage='3'/>"}},
-              Relics));
+              relics));
     Clear(1, {1}, 3);
     Clear(1, {2});
     EXPECT_EQ(manager.GetRelicValue(50), 0);
@@ -253,7 +253,7 @@ TEST_F(StageManagerTest, WhatABattleLeavesToBeShown) {
                 "<s id='301' world='3' stage='1'/><s id='302' world='3' stage='2' openStage='1' hidden='1'/>"
                 "<s id='303' world='3' stage='3' openStage='2'/>"
                 "<s id='401' world='4' stage='1'/><s id='402' world='4' stage='2' openStage='1'/>"}},
-              Relics));
+              relics));
     manager.SetBattleResult(Record(1, 1, 1), {}, false);
     EXPECT_TRUE(manager._isFirstClear);
     EXPECT_EQ(manager._nextStageId, StageId{102});

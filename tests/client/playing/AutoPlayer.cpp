@@ -7,7 +7,7 @@
 namespace {
 
 bool IsOnRoad(const DesignStageData& stage) {
-    return stage._id <= AutoPlayer::LastStage;
+    return stage._id <= AutoPlayer::lastStage;
 }
 
 bool Gives(const DesignStageData& stage, int itemId) {

@@ -14,7 +14,7 @@
 // as far as a person could read it off the screen.
 class AutoPlayer {
 public:
-    static constexpr int LastStage = 310;
+    static constexpr int lastStage = 310;
 
     explicit AutoPlayer(Chronicle& chronicle, Tactic tactic = {});
 

@@ -40,7 +40,7 @@ void Hand::Tap(Vec2 place) {
 }
 
 void Hand::AwaitAnswer() {
-    Wait(PressSeconds - idlePause);
+    Wait(pressSeconds - idlePause);
     Do("wait idle");
     _chronicle.CountPurse();
 }
@@ -59,7 +59,7 @@ bool Hand::PressIfShown(const std::string& path) {
 
 void Hand::PressInBattle(const std::string& path) {
     StepsHand::TapIfFree(path);
-    Wait(PressSeconds);
+    Wait(pressSeconds);
 }
 
 bool Hand::PressBelow(const SceneObject& object, std::string_view name) {
@@ -127,7 +127,7 @@ bool Hand::FollowTutorial() {
     if (!Tutorial::IsTutorial()) return false;
     const SceneObject& overlay = StepsWorld::One("TutorialRoot").ChildAt(0);
     ++_chronicle.tutorials[overlay.Name()];
-    Wait(PressSeconds);  // he reads it
+    Wait(pressSeconds);  // he reads it
     if (overlay.GetBelow<TutorialPointer>()->HasTarget() && !StepsWorld::IsShown(overlay.Name() + "/Light"))
         GiveUp(overlay.Name() + " points at nothing");
 

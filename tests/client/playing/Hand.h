@@ -13,7 +13,7 @@ struct Chronicle;
 // something cannot be tapped and when a warning or an error is logged. Paths are those of engine/steps/Steps.h.
 class Hand {
 public:
-    static constexpr float PressSeconds = 2;
+    static constexpr float pressSeconds = 2;
 
     explicit Hand(Chronicle& chronicle);
 

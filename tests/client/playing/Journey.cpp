@@ -164,12 +164,12 @@ void Journey::Fight(Chronicle::Fight& record) {
 }
 
 void Journey::LeaveResult() {
-    _hand.Wait(Hand::PressSeconds);
+    _hand.Wait(Hand::pressSeconds);
     for (int press = 0; Scenes::ActiveName() == "Battle"; ++press) {
         if (press == mostResultPresses) _hand.GiveUp("the result does not go");
         _hand.ReturnTo("BattleResult");
         _hand.Do("tap if BattleResult/Buttons/Close");
-        _hand.Wait(Hand::PressSeconds);
+        _hand.Wait(Hand::pressSeconds);
         _hand.Do("wait idle");
     }
     _hand.Do("wait scene Main");

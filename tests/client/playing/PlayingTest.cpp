@@ -111,7 +111,7 @@ TEST_F(PlayingTest, DISABLED_TheLongGameHasNoWall) {
     for (auto world : worlds) unseen.insert(world->_id);
     auto isThrough = [&] {
         std::erase_if(unseen, [](int worldId) { return StageManager::Instance().IsClearCount(worldId) > 0; });
-        return unseen.empty() && chronicle.FirstWin(AutoPlayer::LastStage);
+        return unseen.empty() && chronicle.FirstWin(AutoPlayer::lastStage);
     };
     PlayDays(mostDays, isThrough);
 
@@ -123,7 +123,7 @@ TEST_F(PlayingTest, DISABLED_TheLongGameHasNoWall) {
         if (!fight.isWon || !fight.isFirstVisit) continue;
         if (fight.stageId > 100 && fight.stageId % 100 == 1)
             fmt::print("world {}: day {}\n", fight.stageId / 100, Chronicle::DayOf(fight.end));
-        if (fight.stageId > AutoPlayer::LastStage) continue;
+        if (fight.stageId > AutoPlayer::lastStage) continue;
         longest = std::max(longest, {fight.end - std::exchange(reached, fight.end), fight.stageId});
     }
     fmt::print("The last stage of world 3 fell on day {}. He stood longest before stage {}: {:.0f} hours, {} tries.\n",

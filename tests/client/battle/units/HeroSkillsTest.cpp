@@ -7,8 +7,8 @@ namespace {
 using Frames = std::vector<int>;
 using Losses = std::vector<int64_t>;
 
-const std::string Nearest = R"(targetTeam="1" targetPriorityValue="1" targetCount="1" targetTower="1" )";
-const std::string Blow = Nearest + R"(functionType="1" value="1")";
+const std::string nearest = R"(targetTeam="1" targetPriorityValue="1" targetCount="1" targetTower="1" )";
+const std::string blow = nearest + R"(functionType="1" value="1")";
 
 struct HeroSkillsTest : DuelFixture {
     // Who stands where among the targets of the hero's skill: "700(720,750) 800"; a bar parts the lines.
@@ -27,7 +27,7 @@ struct HeroSkillsTest : DuelFixture {
     }
     Losses Shoot(const std::string& values, int enemyCount) {
         BeginWithSkill(R"(activeCount="1")",
-                       {Nearest + R"(functionType="4" arrowEffect="105" value=")" + values + '"'});
+                       {nearest + R"(functionType="4" arrowEffect="105" value=")" + values + '"'});
         Ally(400, {1});
         std::vector<Hero*> row;
         for (int i = 0; i < enemyCount; ++i) row.push_back(&Enemy(600.0f + 50 * i));
@@ -49,7 +49,7 @@ TEST_F(HeroSkillsTest, AHeroWalksUntilAnOpponentOnItsGroundIsInReach) {
 }
 
 TEST_F(HeroSkillsTest, HitsComeAFrameAfterTheirTimes) {
-    BeginWithSkill(R"(activeCount="1")", {Nearest + R"(functionType="3" value="1,3,0.2")"});
+    BeginWithSkill(R"(activeCount="1")", {nearest + R"(functionType="3" value="1,3,0.2")"});
     Ally(500, {1});
     // Chosen in frame 1; 30, 42 and 54 frames to count down.
     EXPECT_EQ(FramesOfHits(Enemy(700), 200), (Frames{32, 44, 56}));
@@ -57,7 +57,7 @@ TEST_F(HeroSkillsTest, HitsComeAFrameAfterTheirTimes) {
 
 TEST_F(HeroSkillsTest, AnImmediateSkillFiresAllItsHitsAtOnceWhenItsConditionHolds) {
     BeginWithSkill(R"(activeTiming="1" activeCount="1" condition="4" conditionValue="30")",
-                   {Nearest + R"(functionType="3" value="1,3,0.2")"});
+                   {nearest + R"(functionType="3" value="1,3,0.2")"});
     Hero &hero = Ally(500, {1}), &enemy = Enemy(700);
     hero._hp = 3100;
     Frame(5);
@@ -83,7 +83,7 @@ TEST_F(HeroSkillsTest, SkillsAreChosenByConditionPriorityAndClock) {
 }
 
 TEST_F(HeroSkillsTest, AStunLosesTheHitAndStopsTheAttackClock) {
-    BeginWithSkill("", {Blow});
+    BeginWithSkill("", {blow});
     Hero &hero = Ally(500, {1}), &enemy = Enemy(700);
     Frame(20);
     hero.Stun(1.995f);
@@ -93,7 +93,7 @@ TEST_F(HeroSkillsTest, AStunLosesTheHitAndStopsTheAttackClock) {
 }
 
 TEST_F(HeroSkillsTest, IceSparesItsVictimTheHitsThatWereBegun) {
-    BeginWithSkill(R"(activeCount="1")", {Nearest + R"(functionType="13" value="5")", Blow});
+    BeginWithSkill(R"(activeCount="1")", {nearest + R"(functionType="13" value="5")", blow});
     Ally(500, {1});
     Hero& enemy = Enemy(700);
     Frame(100);
@@ -102,7 +102,7 @@ TEST_F(HeroSkillsTest, IceSparesItsVictimTheHitsThatWereBegun) {
 }
 
 TEST_F(HeroSkillsTest, AHeroWhoStunsOrKillsHimselfLosesHisOtherHits) {
-    BeginWithSkill(R"(activeCount="1")", {Blow, R"(targetTeam="4" targetCount="1" functionType="12" value="1")", Blow});
+    BeginWithSkill(R"(activeCount="1")", {blow, R"(targetTeam="4" targetCount="1" functionType="12" value="1")", blow});
     Ally(500, {1});
     Hero& enemy = Enemy(700);
     Frame(200);
@@ -153,7 +153,7 @@ TEST_F(HeroSkillsTest, AnAreaLiesAheadOfTheCasterAndHoldsNobodyTwice) {
 }
 
 TEST_F(HeroSkillsTest, AnArrowHitsThoseAroundATargetThatHasDied) {
-    BeginWithSkill(R"(activeCount="1")", {Blow + R"( arrowEffect="101" range="100,100")"});
+    BeginWithSkill(R"(activeCount="1")", {blow + R"( arrowEffect="101" range="100,100")"});
     Hero &hero = Ally(420, {1}), &target = Enemy(705), &near = Enemy(780);
     Frame(32);
     target.Damage(99999, {}, {}, false);
@@ -174,7 +174,7 @@ TEST_F(HeroSkillsTest, APiercingShotEndsAtItsRange) {
 }
 
 TEST_F(HeroSkillsTest, APiercingShotKillsARowAtOnceAndIsSlowedByWhoResists) {
-    BeginWithSkill(R"(activeCount="1")", {Nearest + R"(functionType="4" arrowEffect="105" value="1,0,0,0,0,900")"});
+    BeginWithSkill(R"(activeCount="1")", {nearest + R"(functionType="4" arrowEffect="105" value="1,0,0,0,0,900")"});
     Hero& hero = Ally(400, {1});
     for (int i = 0; i < 4; ++i) Enemy(600)._hp = 1;
     Hero &wall = Enemy(700), &behind = Enemy(800), &flyer = Enemy(800, {}, Flyer);
