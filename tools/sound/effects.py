@@ -45,6 +45,11 @@ def hit(*layers):
     return -17, layers
 
 
+# Of one among many who strike at the same time.
+def blow(*layers):
+    return -19.5, layers
+
+
 def big(*layers):
     return -15, layers
 
@@ -161,71 +166,76 @@ EFFECTS = {
         (0.05, -8, Sampled('kit', SLEIGH, 0.4, 80))),
 
     # Those who fight: what is heard when they strike. The first is anybody's.
-    'SE_Hit': hit((0, 0, thump(95, 0.12)), (0, -3, wood(260, 0.07)), (0, -7, paper(0.06, 2))),
-    'SE_Hit_Maren': hit(
+    'SE_Hit': blow((0, 0, thump(95, 0.12)), (0, -3, wood(260, 0.07)), (0, -7, paper(0.06, 2))),
+    'SE_Hit_Maren': blow(
         (0, -1, glass(HERTZ['D'] * 2, 0.35)), (0, 0, thump(110, 0.12)), (0.01, -5, swoop(0.2, 700, 2600, 0.6, 2)),
         (0.02, -8, crumbs(0.15, 8, 2500, 9000, 0.01, 2))),
-    'SE_Hit_Oswin': hit(
+    'SE_Hit_Oswin': blow(
         (0, 0, wood(150, 0.16)), (0, -1, thump(62, 0.22)), (0, -7, Sampled('bass-drum', 48, 0.3, 90)),
         (0.05, -12, creak(0.08, 50, 70))),
-    'SE_Hit_Pim': hit(
+    'SE_Hit_Pim': blow(
         (0, 0, paper(0.12, 13)), (0, -3, Sampled('kit', RIM, 0.1, 70)), (0.03, -4, glass(HERTZ['A'] * 2, 0.2)),
         (0, -8, Sampled('birds', A5, 0.12, 80))),
-    'SE_Hit_Tansy': hit(
+    'SE_Hit_Tansy': blow(
         (0, -1, Sampled('kit', SCRATCH_TO, 0.12, 100)), (0.03, 0, swoop(0.2, 2800, 900, 0.6, 5)),
         (0.04, -5, crumbs(0.16, 14, 2000, 9000, 0.01, 7)), (0.03, -3, thump(130, 0.08))),
-    'SE_Hit_Ilse': hit(
+    'SE_Hit_Ilse': blow(
         (0, 0, thump(120, 0.1, 1.5)), (0, -4, fade(noise(0.14, 300, 1400), 0.01, 0.12)), (0.01, -6, metal(2637, 0.06)),
         (0.06, -7, metal(3136, 0.06))),
-    'SE_Hit_Liora': hit(
+    'SE_Hit_Liora': blow(
         (0, 0, glass(HERTZ['E'] * 2, 0.5)), (0, -5, glass(HERTZ['A'] * 2, 0.5)), (0, -7, swoop(0.25, 5000, 1500, 0.4, 3)),
         (0, -2, thump(90, 0.12))),
-    'SE_Hit_Zadie': hit(
+    'SE_Hit_Zadie': blow(
         (0, 0, thump(75, 0.22, 4)), (0, -3, fade(noise(0.25, 400, 5000, 3), 0.001, 0.2)),
         (0.05, -4, crumbs(0.35, 26, 2500, 10000, 0.008, 4)), (0.06, -10, swoop(0.25, 2500, 5500, 0.2, 3))),
-    'SE_Hit_Bartleby': hit(
+    'SE_Hit_Bartleby': blow(
         (0, -2, swoop(0.12, 500, 1500, 0.5, 9)), (0.04, 0, glass(HERTZ['G'], 0.3)), (0.04, -2, thump(105, 0.1)),
         (0, -8, Sampled('bottle', G4, 0.14, 90))),
-    'SE_Hit_Hazel': hit(
+    'SE_Hit_Hazel': blow(
         (0, 0, splat(0.16, 5)), (0.02, -4, drop(340, 0.1, 0.7)), (0, -5, thump(100, 0.1)),
         (0.02, -12, Sampled('bassoon', D4, 0.14, 60))),
-    'SE_Hit_Rufus': hit(
+    'SE_Hit_Rufus': blow(
         (0, 0, Sampled('bell', D5, 0.7, 110)), (0, -4, metal(HERTZ['D'] / 2, 0.7)), (0, -2, thump(70, 0.15)),
         (0, -8, wood(300, 0.05))),
-    'SE_Hit_Nils': hit(
+    'SE_Hit_Nils': blow(
         (0, 0, wood(310, 0.1)), (0.01, -3, Sampled('plucked', D4, 0.12, 110)), (0, -4, thump(95, 0.1)),
         (0.05, -6, splat(0.14, 8))),
-    'SE_Hit_Dot': hit(
+    'SE_Hit_Dot': blow(
         (0, 0, glass(HERTZ['A'] * 4, 0.12)), (0, -5, swoop(0.07, 1500, 6000, 0.3, 4)), (0.01, -4, wood(800, 0.03)),
         (0, -6, thump(180, 0.05))),
-    'SE_Hit_Snuffer': hit(
+    'SE_Hit_Snuffer': blow(
         (0, 0, metal(880, 0.08)), (0.01, -2, fade(noise(0.14, 700, 3500, 6), 0.01, 0.12)), (0, -3, thump(120, 0.07))),
-    'SE_Hit_Teeth': hit(
+    'SE_Hit_Teeth': blow(
         (0, -2, Sampled('castanets', D5, 0.1, 110)), (0.07, 0, wood(420, 0.06)), (0.07, -1, thump(65, 0.18)),
         (0.08, -6, splat(0.16, 3))),
-    'SE_Hit_Umbrella': hit(
+    'SE_Hit_Umbrella': blow(
         (0, 0, fade(noise(0.1, 250, 1800, 2), 0.004, 0.09)), (0.02, -4, metal(1568, 0.06)), (0, -3, thump(110, 0.08)),
         (0.05, -8, swoop(0.12, 1500, 500, 0.6, 2))),
-    'SE_Hit_Boot': hit(
+    'SE_Hit_Boot': blow(
         (0, 0, splat(0.13, 12)), (0, -1, thump(80, 0.12)), (0.06, -5, drop(500, 0.08, 2.2)), (0, -8, wood(190, 0.06))),
-    'SE_Hit_Puff': hit(
+    'SE_Hit_Puff': blow(
         (0, 0, fade(noise(0.22, 300, 2200, 4), 0.03, 0.2)), (0, -4, thump(90, 0.12)),
         (0.02, -8, Sampled('breath', A4, 0.2, 90))),
-    'SE_Hit_Ink': hit(
+    'SE_Hit_Ink': blow(
         (0, 0, splat(0.22, 20)), (0.05, -5, drop(420, 0.08, 0.6)), (0.11, -8, drop(620, 0.06, 0.6)),
         (0, -5, thump(100, 0.08))),
-    'SE_Hit_Wool': hit(
+    'SE_Hit_Wool': blow(
         (0, 0, fade(noise(0.09, 200, 1100, 8), 0.008, 0.09)), (0.04, -3, fade(noise(0.08, 300, 1500, 9), 0.008, 0.08)),
         (0, -3, thump(130, 0.07))),
-    'SE_Hit_Rain': hit(
+    'SE_Hit_Rain': blow(
         *several(drop, 0.07, (0, 0, 880), (0.04, -2, 1175), (0.09, -3, 784), (0.13, -5, 1319)),
         (0, -7, fade(noise(0.2, 2500, 8000, 5), 0.01, 0.18))),
-    'SE_Hit_Scissors': hit(
+    'SE_Hit_Scissors': blow(
         (0, -3, metal(2350, 0.05)), (0.05, 0, metal(3136, 0.09)), (0, -5, Sampled('kit', SCRATCH_FRO, 0.08, 90)),
         (0.05, -3, paper(0.06, 15)), (0.05, -4, thump(110, 0.07))),
     'SE_Hit_Yawn': big(
         (0, 0, thump(42, 0.4, 2)), (0, -4, Sampled('taiko', 45, 0.5, 110)),
         (0.02, -6, fade(noise(0.35, 150, 900, 4), 0.02, 0.3)), (0.03, -8, creak(0.12, 30, 50))),
+
+    # A tower that is struck answers for itself: boards, a nail that gives, and dust.
+    'SE_Tower_Struck': blow(
+        (0, 0, thump(58, 0.2)), (0, -2, wood(165, 0.14)), (0.035, -6, wood(225, 0.1)), (0.06, -11, creak(0.12, 45, 30)),
+        (0.05, -12, crumbs(0.2, 10, 1200, 5000, 0.012, 16))),
 
     # Who has lost falls over, being flat.
     'SE_Folds': soft(

@@ -6,6 +6,7 @@
 #include "client/battle/units/BattleObjectHero.h"
 #include "client/battle/units/BattleObjectTower.h"
 #include "client/battle/view/BattleObjectEffect.h"
+#include "client/frame/effects/SoundManager.h"
 #include "engine/animation/Tweens.h"
 #include "engine/controls/UISlider.h"
 #include "engine/widgets/UILabel.h"
@@ -104,6 +105,7 @@ int64_t BattleObjectBase::Damage(int64_t attack, std::span<const int> damageEffe
     _hp = std::max<int64_t>(_hp - lost, 0);
     _effects->AddDamageLabel(lost, isCritical ? DamageLabel::Critical : DamageLabel::Normal, hitOffset);
     AddEffect(damageEffect, hitOffset);
+    if (_asTower) SoundManager::Instance().PlayBattleSE("Sound/SE/", "SE_Tower_Struck");
     if (_hp == 0 && !_isDeath) Die();
     UpdateHP();
     return lost;

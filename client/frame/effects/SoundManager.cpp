@@ -14,6 +14,7 @@
 namespace {
 
 constexpr float heldVolume = 0.1f;
+constexpr float loudestCrowd = 3;  // however many fight, they are as loud as so many
 
 bool PausesMusic(Sound sound) {
     return sound == Sound::SE_BGOff___Battle_Lose || sound == Sound::SE_BGOff___Battle_Win;
@@ -127,7 +128,8 @@ void SoundManager::PlayBattleSE(const std::string& folder, const std::string& na
     auto clip = ResManager::GetAudioClip(folder, name);
     if (!clip) return;
     _battleSEList[name] = clip->Length();
-    Play(clip);
+    const float crowd = static_cast<float>(_battleSEList.size());
+    Audio::PlayEffect(clip, _SEVolume * std::min(1.0f, std::sqrt(loudestCrowd / crowd)));
 }
 
 void SoundManager::PlayBattleSEOverlap(const std::string& folder, const std::string& name) {
