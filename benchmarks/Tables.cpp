@@ -21,14 +21,15 @@ const Bench::Topic topic("tables", [] {
 
     auto& table = TableManager::Get<DesignItem>();
     std::unordered_map<int, const void*> bareRows;
-    for (auto& row : table._data) bareRows.emplace(row->_id, row.Get());
+    std::vector<int> ids;
+    for (auto& row : table._data) bareRows.emplace(row->_id, row.Get()), ids.push_back(row->_id);
     Bench::Compare(
         "100,000 rows by their ids / bare hash map",
         [&] {
-            for (int i = 0; i < 100'000; ++i) Bench::Keep(table.GetData(i % 200 + 1));
+            for (int i = 0; i < 100'000; ++i) Bench::Keep(table.GetData(ids[i % ids.size()]));
         },
         [&] {
-            for (int i = 0; i < 100'000; ++i) Bench::Keep(bareRows.find(i % 200 + 1));
+            for (int i = 0; i < 100'000; ++i) Bench::Keep(bareRows.find(ids[i % ids.size()]));
         });
 });
 
