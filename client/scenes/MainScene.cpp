@@ -61,7 +61,7 @@ Row<DesignWorldData> FindWorld(int worldId) {
 // The normal world that follows a cleared one, or else that one itself; the one before it while it is closed.
 int WorldAfter(int worldId) {
     auto& stages = StageManager::Instance();
-    while (worldId > 1 && !stages.IsActive(worldId, true)) --worldId;
+    while (worldId > firstWorld && !stages.IsActive(worldId, true)) --worldId;
     auto next = FindWorld(worldId + 1);
     bool goesOn = stages.IsClearWorld(worldId) && next && next->_worldType == WorldType::Normal &&
                   stages.IsActive(next->_id, true);
