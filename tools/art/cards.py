@@ -69,12 +69,6 @@ def covers():
         select.line(rect(3, 3, 66, 66, 19), colour, width, opacity)
     yield 'select', select
 
-    empty = Sprite(140, 196)
-    empty.shape(rect(0, 0, 140, 196, 16), '#c9975f', opacity=0.2)
-    empty.line(rect(9, 9, 122, 178, 8), '#c9975f', 2, 0.4)
-    empty.shape(star(70, 98, 4, 26, 9), '#c9975f', opacity=0.35)
-    yield 'empty', empty
-
     halo = Sprite(120, 120)
     for radius in (60, 48, 36):
         halo.shape(disc(60, 60, radius), '#ffffff', opacity=0.1)

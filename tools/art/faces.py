@@ -127,6 +127,10 @@ def controls():
     yield 'tab_on', tab
     yield 'tab_mark', flat(rect(0, 0, 24, 5, 2.5), (24, 5), 2.5, '#f08a35')
 
+    # A few choices lie side by side in one of these; the one that holds is an amber pill.
+    for name, fill, edge in (('choices', '#e6cba0', '#f6dfba'), ('choices_dark', WELL, '#8a6aa4')):
+        yield name, flat(rect(0, 0, 72, 56, 28), (72, 56), 27.5, fill, edge, 2.2)
+
     yield 'input', flat(rect(0, 0, 56, 60, 14), (56, 60), 18, '#fff1d6', '#c9975f', 2.4)
     yield 'input_dark', flat(rect(0, 0, 56, 60, 14), (56, 60), 18, WELL, '#8a6aa4', 2.4)
 

@@ -70,9 +70,9 @@ void CharacterGrid::ChangeSortDelegate(bool isChangeFilter) {
 }
 
 void CharacterGrid::UpdateViewList() {
-    // A short list is filled up with empty places, like a page of an album.
+    // A short list is filled up with cards that lie face down.
     const float rowHeight = _scrollView->Object().GetBelow<UIWrapContentReBase>()->itemSize;
-    const int pageRows = static_cast<int>(std::lround(_scrollView->Panel().ClipSize().y / rowHeight));
+    const int pageRows = static_cast<int>(_scrollView->Panel().ClipSize().y / rowHeight);
     const int count = static_cast<int>(_sort->ViewList().size());
     _rowCount = std::max(pageRows, (count + _lineCount - 1) / _lineCount);
     UIWrapContentReBase::SetupWrapContentItem(*_scrollView,

@@ -77,7 +77,8 @@ void CharacterSort::Init(ChangeSortDelegate changeDelegate) {
     _changeDelegate = std::move(changeDelegate);
     SceneDirector::BuildButtonMessage(Object(), {this, &CharacterSort::Message});
     const bool isCatalogue = _kind != Kind::Owned;
-    Fill::Show(Object(), "Sort/Grade", !isCatalogue);
+    Fill::Show(Object(), "Sort/StripOfTwo", isCatalogue);
+    for (auto name : {"Sort/Grade", "Sort/StripOfThree"}) Fill::Show(Object(), name, !isCatalogue);
     Ascending(Sort::Fame) = isCatalogue;
     ChangeSort(isCatalogue ? Sort::Fame : Sort::Grade);
     InitFilters();
