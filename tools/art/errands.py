@@ -97,6 +97,15 @@ def seal():
     return wax
 
 
+def vacant():
+    """Where the seal will be: a bare place in the paper, in the colour that its template gives."""
+    place = Sprite(64, 64)
+    place.shape(star(32, 32, 14, 31, 27), '#ffffff', opacity=0.16)
+    place.line(star(32, 32, 14, 30, 26), '#ffffff', 2, 0.45)
+    place.line(disc(32, 32, 20), '#ffffff', 1.6, 0.35)
+    return place
+
+
 def letter():
     """A row of the mailbox, with the stripes of the flying post along its lower edge."""
     row = Sprite(584, 136)
@@ -118,7 +127,7 @@ def props():
     yield 'strip', stage(600, 196, 84, 38)
     yield 'page', stage(552, 250, 78, 46)
     yield 'pass', stage(672, 260, 96, 48)
-    for draw in (postbox, trophy, board, heap, ticket, seal, letter, pigeonhole):
+    for draw in (postbox, trophy, board, heap, ticket, seal, vacant, letter, pigeonhole):
         yield draw.__name__, draw()
 
 

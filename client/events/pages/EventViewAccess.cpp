@@ -87,6 +87,7 @@ void EventViewAccess::DrawMinutes(const EventAccess::Step& step, int number) {
     const int left = static_cast<int>(state._remainSeconds / 60);
     const Text countdown = left >= 1 ? minutes : underAMinute;
     Fill::Text(row, "Label_RemainTime", Minutes(isFromFirst ? countdown : minutesLeft, left));
+    if (!isFromFirst) row.Child("Label_RemainTime").SetPosition(row.Child("Label_Time").Position());  // no gauge below
     row.Child("On/CoolTime/Graph")
         .Need<UISprite>()
         .SetFillAmount(state._remainSeconds / std::max(data._value1 * 60, 1));

@@ -24,6 +24,8 @@ namespace {
 
 using TimeText = UpdateTimeLabel::eType;
 
+constexpr size_t rowsAboveIdler = 5;
+
 Row<DesignMissionData> RowOf(int missionId) {
     return TableManager::Get<DesignMission>().GetData(missionId);
 }
@@ -85,6 +87,7 @@ void MissionView::UpdateMissionProgress() {
         ResManager::GetObject_Inst(PopupEvent::folder, "Prefab_Mission_Reward", grid).Add<MissionItem>().Init(task);
     grid.Need<UIGrid>().Reposition();
 
+    Fill::Show(Object(), "Idler", tasks.size() <= rowsAboveIdler);
     Fill::Face(Object().Child("AllGet"), std::ranges::any_of(tasks, &MissionProgressData::CheckRewardOpen));
     _eventTab->UpdateNew();
 }

@@ -19,6 +19,8 @@
 
 namespace {
 
+constexpr size_t rowsAboveIdler = 4;
+
 MissionListManager& Lists() {
     return MissionListManager::Instance();
 }
@@ -40,6 +42,7 @@ void PopupAchievement::InitPopup() {
 void PopupAchievement::UpdateViewList() {
     ListStepGroups();
     UpdateTabs();
+    Fill::Show(Object(), "Idler", _stepGroups.size() <= rowsAboveIdler);
     Fill::Face(Object().Child("AllGet"), Lists().CheckAchievementRewardOpen(_selectTab));
 
     auto& view = Object().Child("ItemList").Need<UIScrollView>();
