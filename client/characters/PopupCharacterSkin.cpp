@@ -17,6 +17,7 @@
 #include "client/player/Global.h"
 #include "client/shop/purchase/BuyComponent.h"
 #include "engine/widgets/DrawList.h"
+#include "engine/widgets/UIGrid.h"
 #include "engine/widgets/UIWidget.h"
 #include "rules/CharacterPrices.h"
 #include "tables/characters/DesignSkin.h"
@@ -100,16 +101,17 @@ void PopupCharacterSkin::UpdateDetail() {
 void PopupCharacterSkin::UpdateInfo(SceneObject& info) {
     const int level = SkinLevel();
     Fill::Text(info, "Name", _skin->_name);
-    Fill::Text(info, "Name/EnchantInfo", std::to_string(level));
+    Fill::Text(info, "Name/EnchantInfo", FormatText("+{0}", level));
     Fill::Show(info, "Name/EnchantInfo", level > 0);
     UIObjectCharacter::AddSkin(info.Child("SpinePosition"), _skin, info.Child("Stage/Light").Get<UIWidget>(), 2,
                                "victory");
+    SceneObject& stats = info.Child("Info/BattleState");
     for (auto& [name, function] : statRows) {
         const int value = GetSkinValue(function, *_skin, level);
-        SceneObject& row = info.Child("Info/BattleState").Child(name);
-        Fill::Text(row, "PlusStat", value > 0 ? FormatText("+{0}%", value) : "");
-        row.Need<UIWidget>().SetAlpha(value > 0 ? 1 : 0.45f);
+        Fill::Show(stats, name, value > 0);
+        Fill::Text(stats, std::string(name) + "/PlusStat", value > 0 ? FormatText("+{0}%", value) : "");
     }
+    stats.Need<UIGrid>().Reposition();
 }
 
 void PopupCharacterSkin::UpdateOwned(SceneObject& buttons) {

@@ -2,7 +2,7 @@
 import math
 import pathlib
 
-from paper import BRASS, CREAM, INK, SHADOW, WELL, Sprite, disc, path, polygon, rect, star
+from paper import BRASS, CREAM, INK, SHADOW, WELL, Sprite, disc, mix, moved, path, polygon, rect, star
 
 CLOTH, CLOTH_EDGE, FOLD = ('#b8404f', '#7c2440'), '#f0909a', '#6e1f3c'
 DUSK = ('#6f3b7c', '#974b7c', '#c4636f', '#ea8a62', '#fcb566')
@@ -165,6 +165,19 @@ def stage(width, height, wing, floor, night=('#3d2766', '#4f2f72'), rings=DUSK, 
     return sprite
 
 
+def clothes_rail(sprite):
+    """Costumes that wait their turn, in the colours of the dusk behind them."""
+    for x in (112, 244):
+        sprite.line(path('M', (x, 176), 'L', (x, 390)), '#8a5f7c', 6)
+    sprite.line(path('M', (104, 176), 'L', (252, 176)), '#b0809a', 6)
+    for x, cloth in ((140, ('#7d6aa8', '#54447e')), (178, ('#b0607c', '#7c3f62')), (216, ('#8a8fb8', '#5a5a8c'))):
+        sprite.line(path('M', (x, 176), 'L', (x, 190)), '#d9b0c0', 2.4)
+        robe = moved('M-5,12L5,12L20,24L26,62L17,65L14,50L22,128L-22,128L-14,50L-17,65L-26,62L-20,24Z', x, 176, 1.15)
+        sprite.piece(robe, cloth, None, 1.6, 2.5)
+        sprite.line(moved('M-14,66L14,66', x, 176, 1.15), '#e0b074', 4, 0.75)
+        sprite.line(moved('M0,22L0,58M0,74L0,122', x, 176, 1.15), mix(cloth[0], CREAM, 0.45), 1.6, 0.6)
+
+
 def stages():
     yield 'tall', stage(600, 460, 140, 84)
     yield 'wide', stage(560, 280, 96, 54)
@@ -172,7 +185,7 @@ def stages():
     yield 'page', stage(672, 260, 84, 58)
     yield 'party', stage(672, 330, 50, 40)
     yield 'low', stage(620, 132, 56, 26, ('#4f2f72', '#974b7c'), ())
-    yield 'wardrobe', stage(300, 350, 46, 60)
+    yield 'wardrobe', stage(672, 470, 88, 84, scenery=clothes_rail)
 
 
 def things():
