@@ -6,6 +6,7 @@
 #include "client/player/Global.h"
 #include "engine/objects/SceneObject.h"
 #include "engine/widgets/UILabel.h"
+#include "engine/widgets/UISprite.h"
 #include "tables/TableManager.h"
 #include "tables/characters/DesignCharacterMagic.h"
 
@@ -86,8 +87,8 @@ void PotentialStatListItem::UpdatePoint() {
     const auto row = MagicRow();
     Fill::Face(Object(), bool(row));
     if (!row) return;
-    Fill::Text(Object(), "On/StatLabel", TableManager::GetContentsFunctionDesc(row->_contentsFunctionData))
-        .SetColor(ColorOf(*row));
+    Fill::Text(Object(), "On/StatLabel", TableManager::GetContentsFunctionDesc(row->_contentsFunctionData));
+    Object().Child("On/Grade").Need<UISprite>().SetColor(ColorOf(*row));
     Fill::Show(Object(), "On/Lock/LockOn", Magic()->isLocked);
     Fill::Show(Object(), "On/Lock/LockOff", !Magic()->isLocked);
 }
