@@ -3,15 +3,14 @@
 #include "client/connection/RequestRecords.h"
 #include "client/menu/GlobalMenu.h"
 #include "client/missions/MissionListManager.h"
+#include "client/missions/MissionProgressManager.h"
 #include "client/player/BattleInfo.h"
 #include "client/player/Global.h"
-#include "client/player/progress/MissionProgress.h"
 #include "client/player/progress/StageManager.h"
 #include "client/services/AnalyticsIntegration.h"
 #include "client/shop/InstantShopInventory.h"
 #include "rules/EventBuffManager.h"
 #include "tables/TableManager.h"
-#include "tables/common/DesignCriteria.h"
 
 template class RequestOf<WWWBattleStart, BattleStartReq, BattleStartAck>;
 template class RequestOf<WWWBattleStage, BattleStageReq, BattleStageAck>;
@@ -58,8 +57,7 @@ void WWWBattleStage::BookStage(const BattleStageAck& ack) {
         Global::Instance()._requestStoreReviewStageIdx = ack._stage->GetDesignStage()->_id;
         AnalyticsIntegration::LogFirstStageClear(ack._stage->_worldId, ack._stage->_stage);
     }
-    for (auto& character : ack._firstRewardCharacters)
-        MissionProgress::Get().AddMissionProgress(DesignCriteriaData::Character_Get_Target, 1, character->_designId);
+    MissionProgressManager::Instance().CountReceivedCharacters(ack._firstRewardCharacters);
 }
 
 void WWWBattleStage::LogBattle(const BattleStageAck& ack) {

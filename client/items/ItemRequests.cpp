@@ -6,6 +6,7 @@
 #include "client/frame/windows/PopupManager.h"
 #include "client/gacha/results/PopupCharacterGatchaResult.h"
 #include "client/items/PopupItem.h"
+#include "client/missions/MissionProgressManager.h"
 #include "client/player/Global.h"
 #include "client/player/belongings/StoreItems.h"
 
@@ -33,5 +34,9 @@ void WWWUseItem::Ack() {
     for (auto& character : ack._chars) character->_isNew = true;
     StoreItems(ack._items, ack._itemMoneys);
     Global::Instance()._inventory.Add(ack._chars);
-    if (!ack._chars.empty()) PopupManager::Instance().Show<PopupCharacterGatchaResult>()->InitPopup(ack._chars);
+    if (ack._chars.empty()) return;
+    auto& missions = MissionProgressManager::Instance();
+    missions.CountReceivedCharacters(ack._chars);
+    missions.CheckCharacterMission();
+    PopupManager::Instance().Show<PopupCharacterGatchaResult>()->InitPopup(ack._chars);
 }

@@ -60,6 +60,8 @@ void Chronicle::CountPurse() {
         Account& account = _accounts[currency];
         (change < 0 ? account.spent : isFighting ? account.fromBattles : account.fromElsewhere) += std::abs(change);
     }
+    for (auto& hero : Global::Instance()._inventory._char.GetList())
+        if (_company.insert(hero->_designId).second) Tell("is joined by " + hero->GetName());
 }
 
 void Chronicle::PrintDay() {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <map>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -36,7 +37,7 @@ struct Chronicle {
     void Add(const Fight& fight);
     void Tell(std::string_view text) const;  // prints it with the time
 
-    void CountPurse();  // often enough that no income hides an expense
+    void CountPurse();  // and his heroes; often enough that no income hides an expense
     void PrintDay();    // how far he is, what he has, and what came and went today
 
     const Fight* FirstWin(int stageId) const;
@@ -57,4 +58,5 @@ private:
     std::map<int, int64_t> _purse;     // by currency, as it was counted last
     std::map<int, Account> _accounts;  // of the present day
     size_t _purchasesBefore = 0;
+    std::set<int> _company;  // the heroes who have joined
 };

@@ -1,0 +1,241 @@
+#include <fmt/ranges.h>
+
+#include "base/time/Clock.h"
+#include "base/time/GameClock.h"
+#include "client/battle/BattleMissions.h"
+#include "client/battle/field/BattleCalcData.h"
+#include "client/characters/CharacterRequests.h"
+#include "client/frame/windows/PopupManager.h"
+#include "client/items/ItemRequests.h"
+#include "client/missions/MissionListManager.h"
+#include "client/missions/MissionProgressManager.h"
+#include "client/missions/SpecialMissionManager.h"
+#include "client/player/BattleInfo.h"
+#include "client/player/GlobalFacts.h"
+#include "client/player/belongings/StoreItems.h"
+#include "client/player/progress/StageManager.h"
+#include "client/tower/TowerRequests.h"
+#include "protocol/requests/BattleRecords.h"
+#include "support/client/ContentFixture.h"
+#include "tables/characters/CharacterGrowth.h"
+#include "tables/characters/DesignCharacter.h"
+#include "tables/characters/DesignTeamLevel.h"
+#include "tables/characters/DesignUpgrade.h"
+#include "tables/missions/DesignAchievement.h"
+#include "tables/missions/DesignMission.h"
+#include "tables/missions/DesignMissionList.h"
+#include "tables/missions/DesignSpecialMission.h"
+#include "tables/stages/DesignStage.h"
+
+namespace {
+
+using enum DesignCriteriaData::TYPE;
+
+// Lets the server's answer come without having been asked for.
+template <class Request>
+struct Answered : Request {
+    using Request::Ack;
+};
+
+// A player who has everything there is does everything there is, a day after another. What has by then neither been
+// reached nor moved on the last day can never be met: nobody counts it, or not under its conditions, or there is not
+// so much of it.
+class ShippedGoalsTest : public ContentFixture {
+protected:
+    ShippedGoalsTest() {
+        PlayerFacts::Install(&_facts);
+        MissionProgress::Install(nullptr);
+        Global& player = Global::Instance();
+        player._User._id = 1;
+        player._User._exp = TableManager::Get<DesignTeamLevel>().GetMaxLevel()->StartExp();
+        player._towerManager._tower._level = TableManager::Get<DesignTower>().GetTypeList(1).size();
+        for (auto stage : TableManager::Get<DesignStage>()._data) {
+            Stage record;
+            record._worldId = stage->_worldId, record._stage = stage->_stage;
+            record._playCount = record._relicGrade = 1;
+            StageManager::Instance().SetStage(record);
+        }
+        for (auto item : TableManager::Get<DesignItem>()._data)
+            if (item->_useFunctionType == DesignItemData::UseFunctionType::Character_Summon)
+                heroes.push_back(GiveHero(item->_useFunctionValue));
+        for (auto upgrade : TableManager::Get<DesignUpgrade>()._data)
+            player._upgrades[upgrade->_id] = {upgrade->_id, upgrade->_id, upgrade->MaxLevel()};
+    }
+    ~ShippedGoalsTest() override {
+        MissionProgressManager::Instance().Clear();
+        MissionListManager::Instance().Clear();
+        SpecialMissionManager::Instance().Clear();
+        StageManager::Instance() = {};
+        BattleInfo::Instance().Init();
+        PlayerFacts::Install(nullptr);
+    }
+
+    // With all passes, and each board and achievement at that step or at its last.
+    void Begin(int step) {
+        counter.Clear();
+        lists.Clear();
+        std::vector<MissionData> missions;
+        for (auto row : TableManager::Get<DesignMission>()._data)
+            if (row->_step <= step) missions.emplace_back(*row, Util::GetCurrentTime());
+        lists.SetMissionList(missions, true);
+        for (auto row : TableManager::Get<DesignAchievement>()._data)
+            if (row->_step <= step) lists.SetAchievement({*row, Util::GetCurrentTime()});
+        for (auto row : TableManager::Get<DesignSpecialMission>()._data)
+            passes.AddSpecialMissionGroup({._specialMissionId = row->_id, ._endDate = row->_endDate});
+    }
+
+    void LiveThroughADay() {
+        Clock::Hold(Clock::UtcNow().AddDays(1));
+        Global::Instance().CheckLoginMission();
+        Fight();
+        RaiseHeroes();
+        Build();
+        Trade();
+        Summon();
+        counter.CheckHoldings();
+        // The rest has no conditions: windows and services report it as it happens.
+        for (int type : {Shop_Buy, Ads_Count, Get_Mail_Count, Change_Scene_Count, Change_Party_Count, Gacha_Buy_Count,
+                         Gacha_Get_Item_Count, Account_Connect_Count})
+            counter.AddMissionProgress(type, 1);
+    }
+
+    // What is not reached, with how far it is.
+    std::map<std::string, int64_t> Open() const {
+        std::map<std::string, int64_t> open;
+        for (auto row : TableManager::Get<DesignMissionList>()._data) {
+            const int64_t value = lists.GetMissionProgressValue(*row);
+            if (lists.GetMission(row->_missionId) && row->_complete != 1 && value < row->_criteriaData._value)
+                open[fmt::format("task {} ({})", row->_id, row->_criteriaData._type)] = value;
+        }
+        for (auto row : TableManager::Get<DesignAchievement>()._data) {
+            auto held = lists.GetAchievement(row->_stepGroup);
+            if (held->_step == row->_step && !held->IsCondition())
+                open[fmt::format("achievement {} ({})", row->_id, row->_criteriaData._type)] = held->_curValue;
+        }
+        for (auto row : TableManager::Get<DesignSpecialMission>()._data)
+            if (row->_criteriaType != Login_Day_Count &&  // by the server alone
+                !row->CheckCriteria(row->_criteriaValue.back(), row->_criteriaCondition))
+                open[fmt::format("pass {} ({})", row->_id, row->_criteriaType)] =
+                    passes.GetSpecialMissionGroup(row->_id)->_lastValue;
+        return open;
+    }
+
+    std::vector<Shared<Character>> heroes;
+    MissionProgressManager& counter = MissionProgressManager::Instance();
+    MissionListManager& lists = MissionListManager::Instance();
+    SpecialMissionManager& passes = SpecialMissionManager::Instance();
+
+private:
+    template <class Request>
+    static Answered<Request>& Make() {
+        return Root().Add<Answered<Request>>();
+    }
+
+    void Fight() {
+        auto& items = TableManager::Get<DesignItem>();
+        BattleInfo::Instance()._useItem.clear();
+        for (auto item : items._data)
+            if (items.FindInGameUseItem(item->_useFunctionType) == item)
+                BattleInfo::Instance()._useItem.push_back(item->_id);
+
+        BattleStageAck win;
+        win._battleResult = BattleStageReq::Win;
+        win._getExp = 1;
+        win._firstRewards = {{1, 1}};
+        for (auto item : items._data) win._rewardList.push_back({item->_id, 1});
+        win._specificRewardList = win._rewardList;
+        for (auto stage : TableManager::Get<DesignStage>()._data) {
+            BattleMissions::CountReport(*stage, win, 1);
+            BattleMissions::CountReport(*stage, {}, 1);
+        }
+
+        auto& counters = Root().Add<BattleCalcData>();
+        for (auto& hero : heroes) {
+            using enum BattleCalcData::Type;
+            auto row = hero->GetDesignCharacter();
+            for (auto [type, key] :
+                 {std::pair{TowerSkillCount, 0}, std::pair{KillCount, 0}, std::pair{SummonCount, 0},
+                  std::pair{SummonAttributeCount, row->_attribute}, std::pair{SummonNationCount, row->_nation},
+                  std::pair{SummonFameCount, row->_fame}, std::pair{SummonPriceCount, hero->GetSummonPrice(nullptr)},
+                  std::pair{SummonTarget, row->_id}})
+                counters.AddValue(type, key);
+        }
+        BattleMissions::CountFight(counters);
+    }
+
+    template <class Request>
+    static void Raise(const Character& hero, int Character::*stat, int most) {
+        for (int value = hero.*stat + 1; value <= most; ++value) {
+            auto& answer = Make<Request>();
+            auto raised = MakeShared<Character>(hero);
+            (*raised).*stat = value;
+            answer.GetReq()._char = raised;
+            answer.GetAck()._chars = {raised};
+            answer.Ack();
+        }
+        PopupManager::Instance().CloseAllPopup();
+    }
+
+    // Out of their sketches.
+    void Summon() const {
+        for (auto& hero : heroes) {
+            auto& answer = Make<WWWUseItem>();
+            answer.GetAck()._chars = {MakeShared<Character>(*hero)};
+            answer.Ack();
+        }
+        PopupManager::Instance().CloseAllPopup();
+    }
+
+    void RaiseHeroes() const {
+        for (auto& hero : heroes) {
+            auto row = hero->GetDesignCharacter();
+            auto& grades = TableManager::Get<DesignCharacterUpgrade>();
+            Raise<WWWUpLevelCharacter>(*hero, &Character::_level, grades.FindMaxLevel(row->_upgradeType));
+            Raise<WWWUpGradeCharacter>(*hero, &Character::_grade, grades.GetMax(row->_upgradeType));
+            Raise<WWWUpEnchantCharacter>(
+                *hero, &Character::_enchantLevel,
+                std::ssize(TableManager::Get<DesignCharacterEnchant>().GetTypeList(row->_enchantType)));
+        }
+    }
+
+    static void Build() {
+        auto& tower = Make<WWWLevelUpTower>();
+        tower.GetAck()._tower = Global::Instance()._towerManager._tower;
+        tower.Ack();
+        for (auto& [id, upgrade] : std::map(Global::Instance()._upgrades.begin(), Global::Instance()._upgrades.end())) {
+            auto& answer = Make<WWWUpUpgrade>();
+            answer.GetAck()._data = {upgrade};
+            answer.Ack();
+        }
+    }
+
+    // Gets some of everything, and spends it.
+    void Trade() const {
+        inventory.LoadItemMissionList();
+        for (auto row : TableManager::Get<DesignItem>()._data)
+            for (auto [before, after] : {std::pair{0, 1000}, std::pair{1000, 0}}) {
+                auto item = ItemReward{row->_id, after}.GetItem();
+                item->_prevCount = before, item->_count = after;
+                if (auto money = std::dynamic_pointer_cast<ItemMoney>(item))
+                    StoreItems({}, {money});
+                else
+                    StoreItems({item}, {});
+            }
+    }
+
+    GlobalFacts _facts;
+};
+
+TEST_F(ShippedGoalsTest, EachCanBeReached) {
+    int steps = 1;
+    for (auto row : TableManager::Get<DesignAchievement>()._data) steps = std::max(steps, row->_step);
+    for (int step = 1; step <= steps; ++step) {
+        Begin(step);
+        LiveThroughADay();
+        const auto before = Open();
+        LiveThroughADay();
+        for (auto& [goal, value] : Open()) EXPECT_GT(value, before.contains(goal) ? before.at(goal) : 0) << goal;
+    }
+}
+
+}  // namespace
