@@ -36,6 +36,11 @@ void RelicItemCard::Get(bool isGet) {
     Fill::Show(On(), "Get", isGet);
 }
 
+void RelicItemCard::SetStage(int number) {
+    const bool isToWin = _designRelicItemGrade && _designRelicItemGrade->_grade == 0;
+    Fill::Text(On(), "Stage", isToWin ? std::to_string(number) : "");
+}
+
 UISprite& RelicItemCard::GetRenderTarget() const {
     return Object().Child(_designRelicItemGrade ? "On/Image" : "Off").Need<UISprite>();
 }

@@ -16,7 +16,8 @@ public:
     void SetCard(int relicItem, int relicItemGrade);
     void UpdateInfo() override;
     void SetOff();
-    void Get(bool isGet);  // the player has this grade
+    void Get(bool isGet);       // the player has this grade
+    void SetStage(int number);  // where it is won, as long as it is not
     bool LongTouch() override { return true; }
 
     Row<DesignRelicItemData> GetDesignRelicItem() const { return _designRelicItem; }

@@ -94,6 +94,7 @@ def windows():
     yield 'sign', panel(bitten(0, 0, 96, 72, 11), (96, 72), (16,) * 4, SIGN, '#ffffff', 2.2, 6)
     yield 'tag', panel(bitten(0, 0, 48, 32, 6), (48, 32), (10,) * 4, SIGN, '#ffffff', 2, 3)
     yield 'tag_dark', panel(bitten(0, 0, 56, 38, 6), (56, 38), (10,) * 4, WELL, '#ffd15c', 2.4, 3)
+    yield 'tag_violet', panel(bitten(0, 0, 48, 32, 6), (48, 32), (10,) * 4, STAGE_FRONT, '#a07cbc', 2, 3)
     yield 'tooltip', panel(rect(0, 0, 56, 52, 12), (56, 52), (16,) * 4, SIGN, '#ffffff', 2, 5)
     yield 'toast', panel(rect(0, 0, 72, 64, 16), (72, 64), (20,) * 4, ('#4a2d66', WELL), '#a07cbc', 2.4, 6)
 

@@ -49,12 +49,12 @@ def marks():
 
 # The old backcloth: a picture painted for the theatre, with its unpainted edge.
 WIDTH, HEIGHT, EDGE = 1000, 1500, 26
-STAGES = ((172, -520), (20, -470), (-130, -400), (-170, -205), (-45, -105), (150, -45), (205, 175), (-20, 285))
+STAGES = ((172, -520), (20, -470), (-130, -400), (-155, -205), (-45, -105), (150, -45), (195, 175), (-20, 285))
 
 # What stands on the land, from the far to the near: name, place of its foot, scale.
 SCENES = (
-    ('cloud_night', -250, 520, 1.3), ('cloud_night', 330, 560, 1), ('tower_enemy', 118, 318, 0.72),
-    ('lamp_post', -150, 300, 0.8), ('lamp_post', 292, 236, 0.85), ('lamp_post', 70, 62, 0.95),
+    ('cloud_night', -250, 520, 1.3), ('cloud_night', 330, 560, 1), ('tower_enemy', -215, 215, 0.5),
+    ('lamp_post', 130, 330, 0.8), ('lamp_post', 292, 236, 0.85), ('lamp_post', 70, 62, 0.95),
     ('windmill', -300, -20, 0.9), ('tree_red', 330, -30, 0.8), ('tree_orange', -398, -60, 0.8),
     ('house', 62, -262, 1.05), ('cottage', 116, -274, 1.05), ('tree_gold', -20, -276, 0.8),
     ('tree_orange', -330, -330, 0.95), ('tree_gold', -384, -356, 0.8),

@@ -113,8 +113,8 @@ def medal(pressed):
     sprite, down = Sprite(84, 84), 3 if pressed else 0
     sprite.shadow(disc(42, 46, 41), 4)
     sprite.shape(disc(42, 46, 41), '#3a2358')
-    sprite.shape(disc(42, 42 + down, 41), '#654489' if pressed else ('#8f6ab4', '#654489'), '#d9c0ee', 2.4)
-    sprite.shape(disc(42, 42 + down, 34), ('#3f2763', '#5a3a7c'), BRASS, 1.6)
+    sprite.shape(disc(42, 42 + down, 41), '#654489' if pressed else ('#6a4a8c', '#4a2d66'), '#a07cbc', 2.4)
+    sprite.shape(disc(42, 42 + down, 34), ('#3f2763', '#5a3a7c'))
     return sprite
 
 

@@ -86,8 +86,11 @@ def all_emblems():
 # Marks on maps and in windows
 
 def marks():
-    for grade, look in (('none', 'dusk'), ('bronze', 'bronze'), ('silver', 'silver'), ('gold', 'gold')):
-        face, lip, edge = BUTTONS[look]
+    hole = Sprite(48, 48)  # for the number of the stage that gives the medal
+    hole.shape(disc(24, 20, 19), '#75658a', '#b9a6cc', 2)
+    yield 'medal_none', hole
+    for grade in ('bronze', 'silver', 'gold'):
+        face, lip, edge = BUTTONS[grade]
         medal = Sprite(48, 48)
         medal.piece('M14,26L24,30L19,48L14,43L7,45ZM34,26L24,30L29,48L34,43L41,45Z', '#c9452c', '#ffb08c', 1.4, 2)
         medal.piece(disc(24, 20, 19), face, edge, 2, 2)
@@ -291,11 +294,15 @@ def all_tiles():
     yield 'tile_meadow', tile(('#c9c870', '#8fa850'), (('tree_orange', 44, 118, 0.55), ('tree_gold', 158, 112, 0.5)))
     yield 'tile_lake', tile(('#8cc8e0', '#4f8cc0'), (('reeds', 42, 122, 0.7), ('boat', 156, 104, 0.7)))
     yield 'tile_dune', tile(('#f0c478', '#d08a52'), (('fir', 42, 122, 0.55), ('stones', 154, 108, 0.42)))
-    for name, fill, opacity in (('shade', '#3c1f8c', 0.66), ('hole', '#2a1740', 0.55)):
+    for name, fill, opacity in (('shade', '#3c2a78', 0.52), ('hole', '#2a1740', 0.55)):
         cover = Sprite(200, 230)
         cover.shape(hexagon(0 if name == 'shade' else 5), fill, opacity=opacity)
         cover.line(hexagon(5), '#b79ab8', 2, 0.6)
         yield f'tile_{name}', cover
+    rim = Sprite(200, 230)
+    rim.line(hexagon(4), '#fff6d2', 13)
+    rim.line(hexagon(4), '#f5a335', 8)
+    yield 'tile_rim', rim
     lit = Sprite(200, 230)
     lit.piece(hexagon(), ('#fff6e2', '#e6c596'), depth=6)
     lit.shape(hexagon(9), ('#ffe9b8', '#f5c068'), '#fff6d2', 1.5)
@@ -322,8 +329,8 @@ def table():
     torn += [(x, 1600 + 22 * math.sin(x * 2.3)) for x in range(216, 884, 36)]
     torn += [(884 + 24 * math.sin(y * 2.9), y) for y in range(1600, 300, -36)]
     torn += [(x, 290 + 22 * math.sin(x * 1.3)) for x in range(864, 216, -36)]
-    sprite.piece(polygon(*torn), ('#8f5a7c', '#c48a78', '#d8a070'), '#f1d8ab', 3, 12)
-    sprite.line(road([(230, 520), (420, 640), (380, 880), (620, 1060), (560, 1280), (850, 1420)]), '#7c8cc0', 22, 0.6)
+    sprite.piece(polygon(*torn), ('#b98a8c', '#e2b48e', '#edc893'), '#fff1d6', 3, 12)
+    sprite.line(road([(230, 520), (420, 640), (380, 880), (620, 1060), (560, 1280), (850, 1420)]), '#7f9cc8', 22, 0.7)
     for x, y in ((290, 1260), (330, 1300), (270, 1340), (380, 1350), (760, 820), (800, 860), (730, 880), (280, 800), (640, 1490)):
         sprite.shape(pine(x, y, 70), ink, opacity=0.5)
     for x, y, size in ((600, 540, 70), (690, 560, 96), (780, 540, 60), (730, 1240, 70), (800, 1250, 50)):

@@ -32,7 +32,8 @@ namespace {
 constexpr int effectOffset = 15;
 constexpr float revealDelay = 0.7f;  // when the effect covers the stage
 constexpr float tutorialDelay = 0.2f;
-constexpr float marginTiles = 5;  // round a flat map, both sides together
+constexpr float signFromTop = 264;  // with the counters above it
+constexpr float marginTiles = 5;    // round a flat map, both sides together
 // The background's size against the screen's, and its share of the way that the map is dragged.
 constexpr float backgroundScale = 1.5f, backgroundShare = 0.4f;
 
@@ -118,6 +119,10 @@ StageNumber MakeStage::DefaultFocus() const {
 
 void MakeStage::FocusStage() {
     if (auto* stageObj = GetStage(_curStage)) Util::MoveScrollView(*_scrollView, *stageObj);
+}
+
+float MakeStage::SignFoot() {
+    return LetterBox::VisibleSize().y / 2 - signFromTop;
 }
 
 void MakeStage::FitArea(UIWidget& area, Vec2 content, Vec2 tileSize) {

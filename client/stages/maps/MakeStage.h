@@ -48,6 +48,7 @@ protected:
     virtual bool IsReachable(const DesignStageData& designStage) const { return IsInReach(designStage); }
     virtual StageNumber DefaultFocus() const;  // when no stage asks for it
     virtual void FocusStage();
+    static float SignFoot();  // how high on the screen the sign of the world ends; below it stages are seen whole
     virtual const char* CloseEffect(const DesignStageData&) const { return "Prefab_FX_StageClose"; }
     virtual const char* OpenEffect() const { return "Prefab_FX_StageClear"; }  // none: it is just there
 

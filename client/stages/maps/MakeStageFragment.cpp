@@ -76,7 +76,9 @@ bool MakeStageFragment::UpdateStage(const DesignStageData& designStage, SceneObj
     sprite.SetEnabled(!isGone);
     Fill::Show(tile, "Lock", isClosed);
     Fill::Show(tile, "Clear", isGone && !isClosed);
-    Fill::Show(tile, "Disable", isToPlay && (!isOpen || stages._nextStageId == designStage.Id()));
+    const bool isReached = isOpen && stages._nextStageId != designStage.Id();
+    Fill::Show(tile, "Disable", isToPlay && !isReached);
+    Fill::Show(tile, "Open", isToPlay && isReached);
     StageViews::ShowCard(tile.Child("ItemPosition"), isToPlay ? designStage._firstRewardItemType : 0, 0);
     SceneObject& monster = Fill::Show(tile, "MonsterPosition", !isGone);
     if (!isGone) StageViews::ShowLeaderMonster(monster, designStage, sprite, 2);

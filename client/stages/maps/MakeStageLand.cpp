@@ -1,21 +1,29 @@
 #include "client/stages/maps/MakeStageLand.h"
 
 #include "client/core/ResManager.h"
+#include "client/frame/screen/LetterBox.h"
 #include "client/frame/scrolling/MapCamera.h"
 #include "client/frame/scrolling/MoveScrollView.h"
 #include "client/frame/scrolling/PinchZoom3D.h"
 #include "engine/controls/UIScrollView.h"
 #include "engine/drawing/Picture.h"
 #include "engine/objects/SceneObject.h"
+#include "engine/objects/Time.h"
 #include "engine/widgets/UISprite.h"
 #include "tables/stages/DesignStage.h"
 #include "tables/stages/DesignWorld.h"
 
 namespace {
 
-constexpr float focusHeight = -120;                   // on the screen: what lies ahead gets the larger part
+constexpr float focusHeight = -120;  // on the screen
+constexpr float lowestFocus = -398;  // "Play" stays above the menu
+constexpr float gapBelowSign = 4;
 constexpr float approach = 140;                       // the way that the map is seen to glide there
 constexpr float narrowestView = 15, widestView = 45;  // degrees
+constexpr float markHeight = 72, leaderHeight = 170;  // above a stage's place
+constexpr float markDepth = 40;                       // below it
+constexpr float menuHeight = 128;
+constexpr float raisePerSecond = 6;
 
 // A picture that has a raster, however coarse, gets its crisp one beside the frames. Without one, the frame in which a
 // strip of land is dragged into view would wait for it.
@@ -47,14 +55,52 @@ void MakeStageLand::Init(int worldId) {
         SceneObject& stageObj = SetupStage(*row, map.Child("Root"));
         stageObj.SetPosition({row->_x, row->_y});
         AddStage(*row, stageObj);
+        Stand(stageObj, markHeight, markDepth);
     }
+    auto* goal = map.Find("Land/Goal");
+    if (!goal) return;
+    _goalTop = WidgetBounds(*goal, map).max.y;
+    for (auto* part : {goal, &map.Child("Land/Glow")})  // the menu may hide their feet
+        Stand(*part, *_goalTop - part->Position().y, -LetterBox::height);
+}
+
+void MakeStageLand::Stand(SceneObject& object, float height, float depth) {
+    _standing.push_back({object, object.Scale(), height, depth});
+}
+
+void MakeStageLand::Update() {
+    MakeStage::Update();
+    const SceneObject& camera = Object().Child("Camera");
+    const float zoom = camera.Scale().y, shift = StageRoot().Position().y, top = SignFoot();
+    const float bottom = menuHeight - LetterBox::VisibleSize().y / 2;
+    const auto* leader = GetStage(_curStage);
+    for (Standing& each : _standing) {
+        const bool isLeader = each.object.Get() == leader;
+        const float height = isLeader ? leaderHeight : each.height, depth = isLeader ? 0 : each.depth;
+        const float place = each.object->Position().y + shift;
+        const float goal = (place + height) * zoom < top && (place - depth) * zoom > bottom;
+        const float step = raisePerSecond * Time::Delta();
+        const float raised =
+            each.raised == Standing::unknown ? goal : std::clamp(goal, each.raised - step, each.raised + step);
+        if (raised == each.raised) continue;
+        each.raised = raised;
+        each.object->SetActive(raised > 0);
+        if (raised > 0) each.object->SetScale(each.scale * raised);
+    }
+}
+
+// What lies ahead gets the larger part. Near the end of the road that is the tower there, if it can be seen whole.
+float MakeStageLand::HeightOfStage() const {
+    if (!_goalTop) return focusHeight;
+    const float height = SignFoot() - gapBelowSign - (*_goalTop - GetStage(_curStage)->Position().y);
+    return height < lowestFocus ? focusHeight : std::min(height, focusHeight);
 }
 
 // The road stays in the middle, so that both of its turns are seen.
 void MakeStageLand::FocusStage() {
     auto* stageObj = GetStage(_curStage);
     if (!stageObj) return;
-    const Vec2 target{0, focusHeight - stageObj->Position().y};
+    const Vec2 target{0, HeightOfStage() - stageObj->Position().y};
     _scrollView->MoveRelative(target + Vec2{0, approach} - StageRoot().Position());
     _scrollView->RestrictWithinBounds(true);
     Util::MoveScrollView(*_scrollView, StageRoot().Position(), target);

@@ -1,5 +1,6 @@
 #include "client/stages/maps/MakeStageTower.h"
 
+#include "client/frame/scrolling/MoveScrollView.h"
 #include "client/frame/widgets/Fill.h"
 #include "client/stages/StageViews.h"
 #include "client/stages/maps/TowerFloors.h"
@@ -12,6 +13,17 @@ void MakeStageTower::Init(int worldId) {
     MakeStage::Init(worldId);
     _scrollView = Object().Child("Tower/ScrollView").Need<UIScrollView>();
     for (auto& [stage, floor] : TowerFloors::Build(Object(), *_designWorld)) AddStage(*StageRow(stage), *floor);
+}
+
+// Near the middle, where no floor is cut by the sign.
+void MakeStageTower::FocusStage() {
+    auto* floor = GetStage(_curStage);
+    if (!floor) return;
+    const float height = floor->Need<UIWidget>().Size().y;
+    const float middle = std::remainder(SignFoot() - height / 2, height);
+    const SceneObject& view = _scrollView->Object();
+    const Vec2 place = view.World().Inverse().Point(floor->WorldPosition());
+    Util::MoveScrollView(*_scrollView, view.Position(), {view.Position().x, middle - place.y});
 }
 
 bool MakeStageTower::UpdateStage(const DesignStageData& designStage, SceneObject& floor) {

@@ -9,5 +9,6 @@ public:
     bool UpdateStage(const DesignStageData& designStage, SceneObject& floor) override;
 
 protected:
+    void FocusStage() override;
     const char* OpenEffect() const override { return "Prefab_FX_StageClear_Tower"; }
 };

@@ -14,7 +14,7 @@ namespace {
 
 // On the screen, from the sign of the world to the menu; figures stand higher than their stages' places.
 constexpr float roomForStages = 720;
-constexpr Vec2 middleOfRoom{28, -90};  // names hang to the left of the outer stages
+constexpr Vec2 middleOfRoom{21, -90};  // names hang to the left of the outer stages
 
 }  // namespace
 

@@ -18,6 +18,10 @@ namespace {
 constexpr float heroOnPicture = 40;  // he stands on top of it
 constexpr float nameAside = 70;      // below a stage; above a closed one, where the leader does not reach
 
+constexpr float outerStage = 120;  // from the middle of the land; beyond it only the inner side of a mark is free
+constexpr float promiseWidth = 50;
+constexpr Vec2 besideBig{78, 14};
+
 struct State {
     bool isBig, isCurrent, isClear, isUsedOnce;
     int relicGrade;
@@ -60,9 +64,10 @@ void DrawBig(SceneObject& mark, const State& state) {
     if (grade) Fill::Sprite(clear, "RelicGrade", grade->_clearSprite);
 }
 
-// Where the right one of a small stage's two promises stands: beside a figure, or else above the disc, clear of the
-// leader on the stage before.
+// Where the right one of a stage's two promises stands: beside a figure or a picture, or else above the disc, clear of
+// the leader on the stage before.
 Vec2 PromisePlace(const State& state, bool isFlat, bool isAlone) {
+    if (state.isBig) return besideBig;
     if (state.isCurrent) return {86, 4};
     if (isFlat) return {52, -12};
     return {isAlone ? 0.0f : 24.0f, 52};
@@ -77,10 +82,14 @@ void DrawPromises(SceneObject& mark, const DesignStageData& row, const State& st
     auto menu = row._worldId == firstWorld && !state.isClear ? OpenContentRule::FindStage(row._stage) : std::nullopt;
     SceneObject& sign = Fill::Show(mark, "ButtonOpen_Icon_Position" + size, menu.has_value());
     if (menu) Util::ShowOnly(sign.Child("Icons"), menu->_objName);
-    if (state.isBig) return;
-    const Vec2 place = PromisePlace(state, isFlat, !menu || !reward.IsActiveSelf());
+    const bool isAlone = !menu || !reward.IsActiveSelf();
+    Vec2 place = PromisePlace(state, isFlat, isAlone), other{-place.x, place.y};
+    if (const float x = mark.Position().x; !isFlat && std::abs(x) > outerStage && place.x > promiseWidth) {
+        place.x = std::copysign(place.x, -x);
+        other.x = place.x + (isAlone ? 0 : std::copysign(promiseWidth, -x));
+    }
     reward.SetPosition(place);
-    sign.SetPosition({-place.x, place.y});
+    sign.SetPosition(other);
 }
 
 }  // namespace

@@ -22,10 +22,10 @@
 
 namespace {
 
-enum Text { stagesFromTo = 56801 };
+enum Text { stagesFromTo = 56801, piecesToGo = 63075 };
 
 constexpr int listedType = 1;
-constexpr float cardsOfRow = 6;  // at the size that the template gives them
+constexpr float cardsOfRow = 5.5f;  // at the size that the template gives them
 constexpr Color notYet{0.52f, 0.44f, 0.46f};
 constexpr Color silhouette{0, 0, 0, 200 / 255.0f};
 
@@ -81,12 +81,31 @@ void PopupRelic::UpdateRelic() {
     list.DestroyChildren();
     auto& relics = TableManager::Get<DesignRelic>().FindGroup(_curGroup);
     int completed = 0;
-    for (auto& relic : relics) completed += AddRelic(*relic, list);
+    bool hasNext = false;
+    for (auto& relic : relics) {
+        SceneObject& entry = AddRelic(*relic, list);
+        const bool isComplete = StageManager::Instance().IsRelicComplete(*relic);
+        completed += isComplete;
+        Fill::Show(entry, "Complete", isComplete);
+        Fill::Show(entry, "Next", !isComplete && !hasNext);
+        if (!isComplete && !std::exchange(hasNext, true)) ShowWay(*relic, entry);
+    }
     list.Need<UIGrid>().Reposition();
     Fill::Text(Object(), "RelicCount", FormatText("{0} / {1}", completed, relics.size()));
 }
 
-bool PopupRelic::AddRelic(const DesignRelicData& relic, SceneObject& list) {
+// From the first relic that lacks a piece to the first stage that owes one.
+void PopupRelic::ShowWay(const DesignRelicData& relic, SceneObject& entry) {
+    auto missing = relic.GetStages();
+    std::erase_if(missing, [](auto& row) { return StageManager::Instance().GetRelicGrade(*row) > 0; });
+    if (missing.empty()) return;
+    Fill::Text(entry, "Next/Label",
+               FormatText(TableManager::String(piecesToGo), missing.size(), missing.front()->_stage));
+    SceneObject& piece = entry.Child("RelicItem/Grid").Child(std::to_string(missing.front()->_id));
+    Fill::Text(Fill::Show(piece, "On/Next", true), "Label", std::to_string(missing.front()->_stage));
+}
+
+SceneObject& PopupRelic::AddRelic(const DesignRelicData& relic, SceneObject& list) {
     SceneObject& entry = ResManager::GetObject_Inst("Prefab/Object/", "Prefab_Relic", list);
     entry.SetName(std::to_string(relic._id));
 
@@ -96,8 +115,11 @@ bool PopupRelic::AddRelic(const DesignRelicData& relic, SceneObject& list) {
     const bool isComplete = stages.IsRelicComplete(relic);
     for (auto& row : rows) {
         const int grade = stages.GetRelicGrade(*row);
-        SceneObject& card = RelicItemCard::Add(cards, row->_rewardRelicItem, grade, true).Object();
+        auto& piece = RelicItemCard::Add(cards, row->_rewardRelicItem, grade, true);
+        piece.SetStage(row->_stage);
+        SceneObject& card = piece.Object();
         card.SetName(std::to_string(row->_id));
+        Fill::Show(card, "On/Background", false);
         auto open = [&relic, row, grade](UIButton&) {
             PopupManager::Instance().Show<PopupRelicInfo>()->InitPopup(relic, row, grade);
         };
@@ -113,7 +135,7 @@ bool PopupRelic::AddRelic(const DesignRelicData& relic, SceneObject& list) {
     Fill::Text(entry, "Relic/Name", relic._name);
     Fill::Sprite(entry, "Relic", relic._sprite).SetColor(isComplete ? Color{} : silhouette);
     Fill::Sprite(Fill::Show(entry, "DeActive", !isComplete), "Disable", relic._sprite);
-    return isComplete;
+    return entry;
 }
 
 void PopupRelic::Message(UIButton& button) {

@@ -16,8 +16,9 @@ public:
 
 private:
     void MakeTabs();
-    bool SelectGroup(int groupId);                                   // false when it has no tab
-    bool AddRelic(const DesignRelicData& relic, SceneObject& list);  // true for a complete one
+    bool SelectGroup(int groupId);  // false when it has no tab
+    SceneObject& AddRelic(const DesignRelicData& relic, SceneObject& list);
+    void ShowWay(const DesignRelicData& relic, SceneObject& entry);
 
     int _curGroup = 0;
 };

@@ -23,7 +23,7 @@ void PopupRelicInfo::InitPopup(const DesignRelicData& relic, Row<DesignStageData
     auto item = TableManager::Get<DesignRelicItem>().GetData(designStage->_rewardRelicItem);
     Fill::Text(Object(), "Title", relic._name);
     SceneObject& top = Object().Child("TopInfo");
-    RelicItemCard::Add(top.Child("ItemIconPosition"), item->_id, grade, true);
+    RelicItemCard::Add(top.Child("ItemIconPosition"), item->_id, grade, true).SetStage(designStage->_stage);
     const ContentsFunctionData function{relic._contentsFunctionType, relic._contentsFunctionCondition,
                                         item->GetContentsFunctionValue(grade)};
     Fill::Text(top, "ItemName", TableManager::GetContentsFunctionDesc(function));

@@ -14,6 +14,8 @@ namespace {
 
 enum Text { nameless = 63062 };
 
+constexpr size_t rowsBesideFigure = 3;  // that leave room for one below them
+
 Color ColorOf(int rank) {
     constexpr Color medals[] = {Util::GetColor(255, 187, 0), Util::GetColor(225, 255, 255),
                                 Util::GetColor(185, 151, 118)};
@@ -46,6 +48,9 @@ void PopupRanking::InitPopup(WWWGetWorldRanking& request) {
     for (auto& entry : *result.rankings)
         FillRow(StageViews::AddEntry(ranking.Child("Item_RankingSet"), grid, entry.rank), entry);
     StageViews::Arrange(grid);
+    const bool isLonely = result.rankings->size() <= rowsBesideFigure;
+    Fill::Show(ranking, "Room", isLonely);
+    Fill::Show(ranking, "ScrollView/Seats", !isLonely);
 }
 
 void PopupRanking::Message(UIButton& button) {
