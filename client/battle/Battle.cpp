@@ -31,6 +31,7 @@
 #include "engine/widgets/UIGrid.h"
 #include "engine/widgets/UILabel.h"
 #include "tables/battle/DesignSkillEffect.h"
+#include "tables/shop/DesignItem.h"
 
 namespace {
 
@@ -38,7 +39,7 @@ using UseType = BattleInfo::UseFunctionType;
 
 enum Text { noneLeft = 46102, stageNumber = 61001, fast = 61003, automatic = 61004 };
 
-constexpr float fastTimeScale = 1.5f, slowTimeScale = 0.2f;
+constexpr float fastTimeScale = 1 + BattleHelp::fasterBy, slowTimeScale = 0.2f;
 
 const DesignItemData& ItemOf(int itemId) {
     return *TableManager::Get<DesignItem>().GetData(itemId);

@@ -193,7 +193,7 @@ void Report::CountWin() {
 void Report::EarnExp() {
     int64_t exp =
         Modifiers::Apply(_player.Modifiers(), ContentFunction::Type::stage_exp, _row->_rewardTeamExp, {.stage = _row});
-    if (IsUsed(UseType::ExpReward_Up)) exp *= 2;
+    if (IsUsed(UseType::ExpReward_Up)) exp *= BattleHelp::rewardFactor;
     _answer._getExp += exp;
     _answer._getEventBuffExp += EventBuffManager::GetBattleBuff_ExpUp(_hotTimes, exp, _row, _party);
 }
@@ -208,7 +208,7 @@ void Report::EarnRewards() {
 
     if (auto drawn = _row->GetRandomReward(); drawn && drawn->_itemId > 0) {
         ItemReward reward = Modified(*drawn);
-        if (IsUsed(UseType::RandomItemReward_Up)) reward._count *= 2;
+        if (IsUsed(UseType::RandomItemReward_Up)) reward._count *= BattleHelp::rewardFactor;
         if (IsDoubled(reward)) reward._count *= 2;
         earn(reward, _answer._rewardList, EventBuff::type::random_reward_up, _answer._getEventBuffRewardList);
     }
@@ -234,7 +234,7 @@ void Report::DrawRelic() {
     auto relic = TableManager::Get<DesignRelicItem>().GetData(_row->_rewardRelicItem);
     int grade = relic->GetRandomGrade(_record._relicGrade,
                                       EventBuffManager::GetBattleBuff_RelicRatioUp(_hotTimes, relic, _row, _party));
-    if (grade > 0 && IsUsed(UseType::RelicItemGrade_Up)) ++grade;
+    if (grade > 0 && IsUsed(UseType::RelicItemGrade_Up)) grade += BattleHelp::relicGrades;
     RaiseRelic(std::clamp(grade, relic->GetGradeRewardClearCount(_record._playCount), relic->GetMaxGrade()));
 }
 

@@ -6,6 +6,12 @@
 struct Item;
 
 // A currency or an ordinary item.
+// What the items of a battle add: the battle and the server reckon with it, and the player reads it.
+namespace BattleHelp {
+constexpr float fasterBy = 0.5f;
+constexpr int rewardFactor = 2, relicGrades = 1;
+}  // namespace BattleHelp
+
 struct DesignItemData {
     enum class Type { Currency = 1, Normal, Max };
     enum class MoneyType { None, Money, FreeMoney, EventMoney };
@@ -42,6 +48,7 @@ struct DesignItemData {
     ApChargeType _apChargeType{};
     int64_t _apChargePeriod = 0, _apCharge = 0, _apChargeMax = 0;
     int _description = 0;
+    int _effect = 0;  // text: what it is good for, in plain words
     int _linkShopId = 0;
     Color _textColor;
     int _randomRewardType = 0;
@@ -49,7 +56,7 @@ struct DesignItemData {
     template <class Self, class F>
     static void Fields(Self& self, F& f) {
         EACH_COLUMN(_id, _name, _type, _moneyType, _sellItemType, _sellItemValue, _useFunctionType, _useFunctionValue,
-                    _useFunctionCondition, _description, _textColor, _randomRewardType);
+                    _useFunctionCondition, _description, _effect, _textColor, _randomRewardType);
         f.Sprite("folder", "atlas", "image", self._sprite);
         f.Sprite("roundFolder", "roundAtlas", "roundImage", self._roundSprite);
         f.Sprite("backGroundFolder", "backGroundAtlas", "backGroundImage", self._background);
@@ -69,6 +76,10 @@ struct DesignItemData {
         return _useFunctionType == UseFunctionType::BattlePlay_Speed ||
                _useFunctionType == UseFunctionType::BattlePlay_Auto;
     }
+
+    // One plain line with its numbers: "100% more team experience from stages". Empty where the description says it
+    // all.
+    std::string GetEffect() const;
 
     // One for the inventory or a card, of count 0; none for a type that is neither. Defined with the records.
     Shared<Item> MakeItem() const;

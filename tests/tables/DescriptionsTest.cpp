@@ -3,6 +3,7 @@
 #include "support/TablesFixture.h"
 #include "tables/common/DesignContentsFunction.h"
 #include "tables/common/DesignCriteria.h"
+#include "tables/shop/DesignItem.h"
 
 namespace {
 
@@ -90,6 +91,24 @@ TEST_F(DescriptionsTest, Modifiers) {
     } plain{0}, enchanted{2};
     EXPECT_EQ(TableManager::MaterialAlertMsg(std::vector{&plain, &enchanted}), "careful");
     EXPECT_EQ(TableManager::MaterialAlertMsg(std::vector{&plain}), "");
+}
+
+TEST_F(DescriptionsTest, WhatItemsAreGoodFor) {
+    auto files =
+        WithTexts("<a id='1' english='{0:P0} more'/><a id='2' english='+{0:N0}'/><a id='3' english='{0} harder'/>",
+                  {"contentsFunction", "<a id='7' description='3'/>"});
+    files[0] = {
+        "item",
+        "<a id='1'/><a id='2' effect='2' useFunctionType='1' useFunctionCondition='50'/>"
+        "<a id='3' useFunctionType='3' useFunctionValue='9'/><a id='4' useFunctionType='3' useFunctionValue='10'/>"
+        "<a id='11' effect='1' useFunctionType='11'/><a id='16' effect='1' useFunctionType='16'/>"};
+    files.push_back({"skin",
+                     "<a id='9' contentsFunctionType='7,7' contentsFunctionCondition='0,0' "
+                     "contentsFunctionValue='0.5,0.25' contentsFunctionPlusValue='0,0'/>"});
+    Load(files);
+    for (auto& [id, effect] :
+         {std::pair(1, ""), {2, "+50"}, {3, "0.5 harder\n0.25 harder"}, {4, ""}, {11, "50% more"}, {16, "100% more"}})
+        EXPECT_EQ(TableManager::Get<DesignItem>().GetData(id)->GetEffect(), effect) << id;
 }
 
 }  // namespace

@@ -140,13 +140,15 @@ void PopupShopDetail::UpdateUI() {
 void PopupShopDetail::UpdateItemData() {
     if (_data->_functionType == DesignShopData::FunctionType::Montyly) return;
     ShowGoods(Object().Child("ItemList/ScrollView/Grid"), _data->_itemType, _data->_itemValue, _buyCount);
-    // Below the description of a single thing stands in plain words what it is, and how much of it.
+    // Below the joke of a single thing stands in plain words what it is, how much of it, and what it does.
     const auto goods = MakeRewards(_data->_itemType, _data->_itemValue);
     const auto item = goods.size() == 1 ? TableManager::Get<DesignItem>().GetData(goods[0]._itemId) : nullptr;
-    if (item)
-        Fill::Text(Object(), "NormalInfo/Desc",
-                   FormatText("{0}\n{1} × {2:N0}", TableManager::String(_data->_description),
-                              TableManager::String(item->_name), goods[0]._count * _buyCount));
+    if (!item) return;
+    const std::string effect = item->GetEffect();
+    Fill::Text(
+        Object(), "NormalInfo/Desc",
+        FormatText("[9A5526]{0}[-]\n{1} × {2:N0}{3}{4}", TableManager::String(_data->_description),
+                   TableManager::String(item->_name), goods[0]._count * _buyCount, effect.empty() ? "" : "\n", effect));
 }
 
 void PopupShopDetail::UpdatePrice() {

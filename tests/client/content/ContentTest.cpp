@@ -155,8 +155,9 @@ const auto tableColumns =
 // Which columns name rows of which table, wherever they stand. "table.column" goes before "column"; 0 names nothing.
 const std::map<std::string, Names> references = {
     {"language",
-     {"name", "description", "longDescription", "buttonName", "groupName", "btnName", "titleName", "subName",
-      "dungeonGateName", "refundNotice", "addresser", "messageTitleId", "messageId", "strNameList", "tabName"}},
+     {"name", "description", "item.effect", "longDescription", "buttonName", "groupName", "btnName", "titleName",
+      "subName", "dungeonGateName", "refundNotice", "addresser", "messageTitleId", "messageId", "strNameList",
+      "tabName"}},
     {"item",
      {"needItemType", "needItemType2", "rewardItemType", "randomRewardItemType", "firstRewardItemType",
       "fixedRewardItemType", "premiumRewardItemType", "completeRewardItemType", "rewardItemId",
