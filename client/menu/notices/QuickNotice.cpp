@@ -1,6 +1,7 @@
 #include "client/menu/notices/QuickNotice.h"
 
 #include "client/core/ResManager.h"
+#include "client/frame/windows/PopupManager.h"
 #include "client/frame/windows/SceneBase.h"
 #include "client/player/progress/OpenContentRule.h"
 #include "engine/widgets/UIGrid.h"
@@ -15,6 +16,13 @@ bool IsMenuOpen(QuickNotice::NoticeType type, int value) {
     auto task = TableManager::Get<DesignMissionList>().GetData(value);
     auto mission = TableManager::Get<DesignMission>().GetData(task->_missionId);
     return mission->IsOfSpecialEvent() || OpenContentRule::IsOpen(OpenContentType::openMenu_Event);
+}
+
+// Never on a window's title: above it where it hangs high, else between it and the curtain.
+float HeightIn(const SceneObject& popup) {
+    constexpr float aboveHighTitle = 611, belowCurtain = 528, highTitle = 460;
+    auto* title = popup.Find("Ribbon");
+    return title && title->IsActiveSelf() && title->Position().y > highTitle ? aboveHighTitle : belowCurtain;
 }
 
 }  // namespace
@@ -58,6 +66,13 @@ void QuickNotice::RefreshPosition() {
     cards.front()->SetActive(true);
     Grid().Need<UIGrid>().Reposition();
     cards.front()->Need<QuickNoticeInfo>().Open();
+}
+
+// A window may open under a card.
+void QuickNotice::LateUpdate() {
+    if (Grid().ChildCount() == 0) return;
+    auto* popup = PopupManager::Instance().GetTopPopup();
+    Grid().SetPosition({0, popup ? HeightIn(*popup) - Object().Position().y : 0});
 }
 
 void QuickNotice::RemoveALL() {

@@ -27,6 +27,8 @@ public:
     static void Remove(SceneObject& card);
     void Test();
 
+    void LateUpdate() override;
+
 private:
     SceneObject& Grid() const { return Object().Child("Grid"); }
     void Show(NoticeType type, int value);

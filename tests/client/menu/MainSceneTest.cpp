@@ -2,6 +2,8 @@
 
 #include "base/time/GameClock.h"
 #include "client/core/Option.h"
+#include "client/events/effects/PopupFxGoldEventRewardGet.h"
+#include "client/events/hottimes/PopupHottime_Schedule.h"
 #include "client/frame/screen/ResolutionAdapter.h"
 #include "client/frame/windows/MsgBox.h"
 #include "client/frame/windows/PopupManager.h"
@@ -185,6 +187,21 @@ TEST_F(MainSceneTest, QuickNoticesThatWereHeldBackShowInTheNextMainScene) {
         wait no QuickNotice/**/Title 5
         wait QuickNotice/**/Title 2
         wait no QuickNotice/**/Title 5)");
+}
+
+TEST_F(MainSceneTest, AQuickNoticeLeavesTheTitleOfAWindowFree) {
+    Clear(1, 3);
+    Tutorial::Clear(Tutorial::First_Character_Summon);
+    QuickNotice::Instance().Add(QuickNotice::Achievement, TableManager::Get<DesignAchievement>()._data.at(0)->_id);
+    auto distanceOfTitle = [] {
+        Play("run 30\nexpect QuickNotice/**/Title");
+        const auto title = PopupManager::Instance().GetTopPopup()->Child("Ribbon").WorldPosition();
+        return std::abs(title.y - QuickNotice::Instance().Object().Child("Grid").WorldPosition().y);
+    };
+    PopupManager::Instance().Show<PopupFxGoldEventRewardGet>()->InitPopup(1, 100);
+    EXPECT_GT(distanceOfTitle(), 76);
+    PopupManager::Instance().Show<PopupHottime_Schedule>();  // its title hangs higher
+    EXPECT_GT(distanceOfTitle(), 66);
 }
 
 TEST_F(MainSceneTest, OnlyTheResultOfAPullLetsGoOfHeldNotices) {
