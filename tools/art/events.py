@@ -3,6 +3,7 @@ import math
 
 from cards import GREEN, stage
 from errands import CONTENT, GOLD, PAPER, RED, SECOND, WOOD, put, tick
+from house import mask
 from paper import BRASS, CREAM, INK, WELL, Sprite, bitten, disc, path, polygon, rect, star
 
 VIOLET, LAKE, DAWN = ('#8f6ab4', '#654489'), ('#63b8e6', '#2c6fae'), ('#ff9a8a', '#d8326a')
@@ -113,6 +114,23 @@ def stall():
     return booth
 
 
+def playbill():
+    """Announces what is new: two masks, stars, and lines that nobody has to read."""
+    sheet = Sprite(220, 280)
+    sheet.piece(bitten(4, 4, 212, 272, 14), PAPER, '#fffaf0', 2.4, 6)
+    sheet.line(bitten(15, 15, 190, 250, 10), SECOND, 2, 0.45)
+    sheet.shape(rect(28, 28, 164, 40, 5), RED)
+    for i, size in enumerate((9, 13, 9)):
+        sheet.shape(star(76 + i * 34, 48, 5, size, size * 0.46), '#ffe08a')
+    mask(sheet, 132, 136, ('#d9c0ee', '#a07cbc'), -1)
+    mask(sheet, 90, 128, GOLD, 1)
+    for y, half in ((194, 74), (213, 56), (232, 66)):
+        sheet.line(path('M', (110 - half, y), 'L', (110 + half, y)), '#c9a070', 6)
+    for x in (20, 200):
+        sheet.piece(disc(x, 20, 6), BRASS, depth=1.5)
+    return sheet
+
+
 def ticket(fill, edge):
     """One day of a login event."""
     card = Sprite(164, 200)
@@ -140,7 +158,7 @@ def props():
     yield 'vault', stage(552, 480, 88, 84)
     yield 'day', ticket(('#f8e6c2', '#efd3a2'), '#fff6e2')
     yield 'day_lit', ticket(('#ffdc80', '#f5a335'), '#fff6d2')
-    for draw in (calendar, tea, hourglass, clock, stairs, hat, stall):
+    for draw in (calendar, tea, hourglass, clock, stairs, hat, stall, playbill):
         yield draw.__name__, draw()
     for name, fill, band, mark in (('fair', RED, GOLD, 'sparkler'), ('day', GREEN, PAPER, 'candle'), ('week', LAKE, PAPER, 'star'),
                                    ('month', VIOLET, GOLD, 'moon'), ('first', GOLD, RED, 'gem')):
