@@ -236,6 +236,29 @@ TEST_F(StagesTest, ATowerShowsTwentyFloorsEachWay) {
     EXPECT_EQ(TowerFloors::Range(90, 100), std::pair(70, 100));
 }
 
+TEST_F(StagesTest, NoStageStandsHalfBehindTheSignOrTheMenu) {
+    const int count = TableManager::Get<DesignStage>().GetLastStage(1);
+    for (int cleared : {0, 1, count / 2, count - 2}) {
+        SCOPED_TRACE(cleared);
+        Clear(1, cleared);
+        MakeStage& map = *MakeStage::Build(1, Root());
+        Play("run 3 seconds");
+        int shown = 0;
+        for (int stage = 1; stage <= count; ++stage) {
+            SceneObject& mark = *map.GetStage(StageNumber{stage});
+            const bool isNext = stage == cleared + 1;
+            EXPECT_TRUE(mark.IsActive() || !isNext);
+            if (isNext || !mark.IsActive()) continue;
+            const Rect bounds = WidgetBounds(mark, Root());
+            EXPECT_LT(bounds.max.y, 380) << stage;
+            EXPECT_GT(bounds.min.y, -514) << stage;
+            ++shown;
+        }
+        EXPECT_GE(shown, 2);
+        map.Object().Destroy();
+    }
+}
+
 TEST_F(StagesTest, AClearedPieceLeavesAndTheNextIsRevealed) {
     stages.SetBattleResult(Record(1201), {}, false);
     MakeStage& map = *MakeStage::Build(12, Root());
