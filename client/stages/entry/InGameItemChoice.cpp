@@ -90,6 +90,7 @@ void InGameItemChoice::UpdateFunctionItemAutoSetting(int itemId) {
 }
 
 void InGameItemChoice::SelectInGameUse(const DesignItemData& item) {
+    Fill::Text(Object(), "Label", item.GetEffect());  // it stays, unlike the toast
     if (!_isInGameItemUseAutoSetting) return InGameUse(item, false);
     Option::SetOptionInGameItem(item._id, !Option::GetOptionInGameItem(item._id));
     UpdateFunctionItemAutoSetting(item._id);
