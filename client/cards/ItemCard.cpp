@@ -21,12 +21,13 @@ int64_t Held(int itemId) {
     return Global::Instance()._inventory.GetCount(itemId);
 }
 
-// Red needs a pale line round it to be read on a dark well.
+// Red is read on a pale band.
 void Paint(UILabel& label, bool isShort, Color red = Util::GetColor(255, 60, 60)) {
     TextStyle style = label.Style();
     style.outlineColor = Color::Hex(isShort ? 0xfff1ea : 0x2a1740);
     label.SetStyle(style);
     label.SetColor(isShort ? red : Color{});
+    Fill::Show(label.Object(), "Short", isShort);
 }
 
 // The picture makes room for the count's band.

@@ -137,6 +137,7 @@ def controls():
 
     # Gauges are half circles at both ends; a fill lies 3.5 inside its well.
     yield 'gauge_well', panel(rect(0, 0, 72, 36, 18), (72, 36), (18, 17, 18, 17), WELL, '#b08ac0', 2, 3)
+    yield 'well_short', panel(rect(0, 0, 72, 36, 18), (72, 36), (18, 17, 18, 17), '#ffe3da', '#d8402f', 2.4, 3)
     yield 'gauge_well_enemy', panel(rect(0, 0, 72, 36, 18), (72, 36), (18, 17, 18, 17), WELL, '#8fc6cc', 2, 3)
     fill = rect(0.9, 0.9, 56.2, 27.2, 13.6)
     for name, colours, edge in (('own', ('#ffc34d', '#ef7d35'), '#ffdc98'),
