@@ -25,8 +25,9 @@ void EventTab::Init(PopupEvent& popupEvent, Type type, int id) {
             return;
         }
         case Type::GoldEvent:
-            return ShowTitle("GoldEvent", TableManager::Get<DesignGoldEvent>().GetData(id)->_buttonName,
-                             "event_randombox");
+            ShowTitle("GoldEvent", TableManager::Get<DesignGoldEvent>().GetData(id)->_buttonName, "event_randombox");
+            Fill::Show(Object(), "Mark/GoldEvent", true);
+            return;
         case Type::SpecialMission: return;  // the passes have tabs of their own
     }
 }

@@ -44,6 +44,16 @@ def tea():
     return table
 
 
+def cup():
+    """On the tab of the tea, which has the hourglass of all events that count minutes."""
+    mug = Sprite(48, 48)
+    mug.line(path('M', (33, 22), 'C', (46, 18), (46, 36), (31, 34)), '#63b8e6', 4.5)
+    mug.piece(path('M', (7, 17), 'L', (36, 17), 'C', (37, 44), (6, 44), (7, 17), 'Z'), LAKE, depth=2)
+    for x in (16, 27):
+        mug.line(path('M', (x, 13), 'C', (x - 5, 9), (x + 5, 7), (x, 3)), CREAM, 2.8)
+    return mug
+
+
 def hourglass():
     glass = Sprite(120, 170)
     glass.piece(path('M', (22, 16), 'L', (98, 16), 'C', (98, 60), (68, 70), (66, 85), 'C', (68, 100), (98, 110), (98, 154),
@@ -158,7 +168,7 @@ def props():
     yield 'vault', stage(552, 480, 88, 84)
     yield 'day', ticket(('#f8e6c2', '#efd3a2'), '#fff6e2')
     yield 'day_lit', ticket(('#ffdc80', '#f5a335'), '#fff6d2')
-    for draw in (calendar, tea, hourglass, clock, stairs, hat, stall, playbill):
+    for draw in (calendar, tea, cup, hourglass, clock, stairs, hat, stall, playbill):
         yield draw.__name__, draw()
     for name, fill, band, mark in (('fair', RED, GOLD, 'sparkler'), ('day', GREEN, PAPER, 'candle'), ('week', LAKE, PAPER, 'star'),
                                    ('month', VIOLET, GOLD, 'moon'), ('first', GOLD, RED, 'gem')):
