@@ -3,6 +3,7 @@
 #include "client/core/ResManager.h"
 #include "client/frame/screen/LetterBox.h"
 #include "client/frame/widgets/Fill.h"
+#include "client/frame/windows/PopupManager.h"
 #include "engine/animation/Tweens.h"
 #include "engine/widgets/UILabel.h"
 #include "protocol/requests/AccountRecords.h"
@@ -13,6 +14,10 @@ constexpr int passes = 3;
 constexpr float passSeconds = 15;
 constexpr float overhang = 10;
 constexpr float topBar = 160;  // with the purse that hangs from it
+
+bool IsBelowWindow() {
+    return PopupManager::HasInstance() && PopupManager::Instance().CheckOpenPopup();
+}
 
 }  // namespace
 
@@ -28,16 +33,19 @@ void NoticeMsg::Add(const std::vector<NoticeInfo>& list) {
 }
 
 void NoticeMsg::Hide() {
+    Instance()._isRunning = false;
     Instance()._background->SetActive(false);
 }
 
 void NoticeMsg::Update() {
-    if (_background->IsActiveSelf() || _workQueue.empty()) return;
+    if (_isRunning) return _background->SetActive(!IsBelowWindow());
+    if (_workQueue.empty() || IsBelowWindow()) return;
     Show(_workQueue.front());
     _workQueue.pop_front();
 }
 
 void NoticeMsg::Show(const std::string& text) {
+    _isRunning = true;
     _background->SetActive(true);
     Fill::Text(*_background, "Msg", text);
     _showCount = passes - 1;

@@ -10,6 +10,7 @@
 struct NoticeInfo;
 
 // The strip on which the server's notices run past: one at a time, three times each, and once until the game ends.
+// Where a window opens, it waits.
 class NoticeMsg : public Persistent<NoticeMsg> {
 public:
     static void Add(const std::vector<NoticeInfo>& list);
@@ -26,5 +27,6 @@ private:
     std::set<int> _readList;
     std::deque<std::string> _workQueue;
     Ref<SceneObject> _background;
+    bool _isRunning = false;
     int _showCount = 0;  // passes after this one
 };

@@ -1,28 +1,29 @@
 #include "client/menu/notices/QuickNotice.h"
 
 #include "client/core/ResManager.h"
+#include "client/frame/windows/MsgBox.h"
 #include "client/frame/windows/PopupManager.h"
 #include "client/frame/windows/SceneBase.h"
+#include "client/menu/notices/Tutorial.h"
 #include "client/player/progress/OpenContentRule.h"
-#include "engine/widgets/UIGrid.h"
+#include "engine/objects/Time.h"
 #include "tables/TableManager.h"
 #include "tables/missions/DesignMission.h"
 #include "tables/missions/DesignMissionList.h"
 
 namespace {
 
+constexpr float breath = 0.4f;  // between two cards, and for the window that follows on another
+
+bool IsMapFree() {
+    return !PopupManager::Instance().CheckOpenPopup() && !MsgBox::Instance().IsMsgBoxOpen() && !Tutorial::IsTutorial();
+}
+
 bool IsMenuOpen(QuickNotice::NoticeType type, int value) {
     if (type == QuickNotice::Achievement) return OpenContentRule::IsOpen(OpenContentType::openMenu_Achievement);
     auto task = TableManager::Get<DesignMissionList>().GetData(value);
     auto mission = TableManager::Get<DesignMission>().GetData(task->_missionId);
     return mission->IsOfSpecialEvent() || OpenContentRule::IsOpen(OpenContentType::openMenu_Event);
-}
-
-// Never on a window's title: above it where it hangs high, else between it and the curtain.
-float HeightIn(const SceneObject& popup) {
-    constexpr float aboveHighTitle = 611, belowCurtain = 528, highTitle = 460;
-    auto* title = popup.Find("Ribbon");
-    return title && title->IsActiveSelf() && title->Position().y > highTitle ? aboveHighTitle : belowCurtain;
 }
 
 }  // namespace
@@ -37,51 +38,24 @@ QuickNotice& QuickNotice::Instance() {
 }
 
 void QuickNotice::Add(NoticeType type, int value) {
-    if (!IsMenuOpen(type, value)) return;
-    if (_isLock)
-        _noticeGroupList[type].push_back(value);
-    else
-        Show(type, value);
+    if (IsMenuOpen(type, value)) _noticeGroupList[type].push_back(value);
 }
 
-void QuickNotice::UnLock() {
-    _isLock = false;
-    for (auto& [type, values] : std::exchange(_noticeGroupList, {}))
-        for (int value : values) Show(type, value);
+void QuickNotice::Update() {
+    const bool isFree = !_isLock && Object().Child("Grid").Children().empty() && IsMapFree();
+    _secondsFree = isFree ? _secondsFree + Time::Delta() : 0;
+    if (IsHolding() && _secondsFree > breath) ShowNext();
 }
 
-void QuickNotice::Show(NoticeType type, int value) {
+void QuickNotice::ShowNext() {
+    auto& [type, values] = *_noticeGroupList.begin();
+    SceneObject& grid = Object().Child("Grid");
     SceneObject& card = type == Mission
-                            ? ResManager::GetObject_Inst("Prefab/Object/Event/", "Prefab_MissionQuickNotice", Grid())
-                            : ResManager::GetObject_Inst("Prefab/Object/", "Prefab_AchievementQuickNotice", Grid());
-    card.Add<QuickNoticeInfo>().InitInfo(type, value);
-    card.SetActive(false);
-    RefreshPosition();
-}
-
-// Shows the next, once the one before has gone.
-void QuickNotice::RefreshPosition() {
-    const auto cards = Grid().Children();
-    if (cards.empty() || cards.front()->IsActiveSelf()) return;
-    cards.front()->SetActive(true);
-    Grid().Need<UIGrid>().Reposition();
-    cards.front()->Need<QuickNoticeInfo>().Open();
-}
-
-// A window may open under a card.
-void QuickNotice::LateUpdate() {
-    if (Grid().ChildCount() == 0) return;
-    auto* popup = PopupManager::Instance().GetTopPopup();
-    Grid().SetPosition({0, popup ? HeightIn(*popup) - Object().Position().y : 0});
-}
-
-void QuickNotice::RemoveALL() {
-    if (HasInstance()) Instance().Grid().DestroyChildren();
-}
-
-void QuickNotice::Remove(SceneObject& card) {
-    card.Destroy();
-    Instance().Invoke(&QuickNotice::RefreshPosition, 0.1f);
+                            ? ResManager::GetObject_Inst("Prefab/Object/Event/", "Prefab_MissionQuickNotice", grid)
+                            : ResManager::GetObject_Inst("Prefab/Object/", "Prefab_AchievementQuickNotice", grid);
+    card.Add<QuickNoticeInfo>().Open(type, values.front());
+    values.erase(values.begin());
+    if (values.empty()) _noticeGroupList.erase(_noticeGroupList.begin());
 }
 
 void QuickNotice::Test() {

@@ -6,7 +6,8 @@
 #include "client/menu/notices/QuickNoticeInfo.h"
 #include "engine/objects/SingleComponent.h"
 
-// Small cards that say for a few seconds that a mission or an achievement is done. They take no touches.
+// Small cards that say for a few seconds that a mission or an achievement is done: one at a time, at the foot of the
+// map, while no window hides it. They take no touches.
 class QuickNotice : public SingleComponent<QuickNotice, Component> {
 public:
     using NoticeType = QuickNoticeInfo::NoticeType;
@@ -17,23 +18,20 @@ public:
     // By the id of the mission's task or of the achievement. Dropped while the menu of its window is still locked.
     void Add(NoticeType type, int value);
 
-    // While locked, cards are held back. They outlast the scene: the next UnLock shows them, wherever it comes.
+    // While locked, no card shows. What has not shown yet outlasts the scene.
     void Lock() { _isLock = true; }
-    void UnLock();
+    void UnLock() { _isLock = false; }
     static bool IsHolding() { return !_noticeGroupList.empty(); }
     static void ForgetHeld() { _noticeGroupList.clear(); }
 
-    static void RemoveALL();
-    static void Remove(SceneObject& card);
     void Test();
 
-    void LateUpdate() override;
+    void Update() override;
 
 private:
-    SceneObject& Grid() const { return Object().Child("Grid"); }
-    void Show(NoticeType type, int value);
-    void RefreshPosition();
+    void ShowNext();
 
     static inline OrderedMap<NoticeType, std::vector<int>> _noticeGroupList;
     bool _isLock = false;
+    float _secondsFree = 0;  // since a card or a window last stood there
 };

@@ -2,13 +2,12 @@
 
 #include "engine/objects/Component.h"
 
-// One card of the quick notices: it slides in, stays a little and goes.
+// One card of the quick notices: it rises, stays a little and goes.
 class QuickNoticeInfo : public Component {
 public:
     enum class NoticeType { Mission, Achievement };
 
-    void InitInfo(NoticeType type, int value);
-    void Open();
+    void Open(NoticeType type, int value);
     void CloseNotice();
 
 private:

@@ -2,8 +2,6 @@
 
 #include "base/time/GameClock.h"
 #include "client/core/Option.h"
-#include "client/events/effects/PopupFxGoldEventRewardGet.h"
-#include "client/events/hottimes/PopupHottime_Schedule.h"
 #include "client/frame/screen/ResolutionAdapter.h"
 #include "client/frame/windows/MsgBox.h"
 #include "client/frame/windows/PopupManager.h"
@@ -12,6 +10,7 @@
 #include "client/menu/GlobalMenu.h"
 #include "client/menu/notices/QuickNotice.h"
 #include "client/menu/notices/Tutorial.h"
+#include "client/menu/options/PopupOption.h"
 #include "client/player/Global.h"
 #include "client/player/progress/StageManager.h"
 #include "client/shop/InstantShopInventory.h"
@@ -184,24 +183,14 @@ TEST_F(MainSceneTest, QuickNoticesThatWereHeldBackShowInTheNextMainScene) {
         run 30
         picture QuickNotice
         expect no QuickNotice/**/Title#2
-        wait no QuickNotice/**/Title 5
+        wait no QuickNotice/**/Title 5)");
+    PopupManager::Instance().Show<PopupOption>()->InitPopup();
+    Play(R"(
+        run 2 seconds
+        expect no QuickNotice/**/Title  # the window covers their place
+        back
         wait QuickNotice/**/Title 2
         wait no QuickNotice/**/Title 5)");
-}
-
-TEST_F(MainSceneTest, AQuickNoticeLeavesTheTitleOfAWindowFree) {
-    Clear(1, 3);
-    Tutorial::Clear(Tutorial::First_Character_Summon);
-    QuickNotice::Instance().Add(QuickNotice::Achievement, TableManager::Get<DesignAchievement>()._data.at(0)->_id);
-    auto distanceOfTitle = [] {
-        Play("run 30\nexpect QuickNotice/**/Title");
-        const auto title = PopupManager::Instance().GetTopPopup()->Child("Ribbon").WorldPosition();
-        return std::abs(title.y - QuickNotice::Instance().Object().Child("Grid").WorldPosition().y);
-    };
-    PopupManager::Instance().Show<PopupFxGoldEventRewardGet>()->InitPopup(1, 100);
-    EXPECT_GT(distanceOfTitle(), 76);
-    PopupManager::Instance().Show<PopupHottime_Schedule>();  // its title hangs higher
-    EXPECT_GT(distanceOfTitle(), 66);
 }
 
 TEST_F(MainSceneTest, OnlyTheResultOfAPullLetsGoOfHeldNotices) {
