@@ -26,9 +26,10 @@ constexpr float knockBackHeight = 40;
 constexpr int leastReward = 2;
 constexpr int middleLane = 2;
 constexpr Vec2 laneShift{-36, -24};
-constexpr std::array<float, 6> stepsBack{0, 0.6f, 1.2f, -0.4f, 1.8f, 2.4f};  // of each spot in a lane, in widths
-
 constexpr float slimmestFigure = 110;  // as it is drawn, whatever its box
+constexpr float elbowRoom = 0.8f;      // between two in one lane, in widths
+constexpr int longestLine = 8;         // steps back, of half that room
+constexpr Color farShade{0.7f, 0.66f, 0.84f};
 
 const std::string standing = "idle", walking = "run";
 
@@ -53,12 +54,14 @@ void BattleObjectHero::Init(Shared<Character> character, float posX, float posY,
     _renderTarget = renderTarget;
     _renderQValue = renderQValue;
 
-    _characterResBase = CharacterResBase::Add(Object(), {.isUser = _isUser,
-                                                         .designCharacter = _designCharacter,
-                                                         .designSkin = _character->GetDesignSkin(),
-                                                         .scale = GetScale(),
-                                                         .renderTarget = &renderTarget,
-                                                         .renderQValue = renderQValue});
+    _characterResBase = CharacterResBase::Add(
+        Object(), {.isUser = _isUser,
+                   .designCharacter = _designCharacter,
+                   .designSkin = _character->GetDesignSkin(),
+                   .scale = GetScale(),
+                   .shade = Mix(farShade, Color{}, static_cast<float>(_heroIndex) / (2 * middleLane)),
+                   .renderTarget = &renderTarget,
+                   .renderQValue = renderQValue});
     _characterResBase->ResetColor();
     SetFlipX(_isUser);
 
@@ -84,25 +87,38 @@ void BattleObjectHero::InitAttackDistanceBar() {
     bar.SetScale({way, 1});
 }
 
-// Those of one kind stop on the same spot, and their lanes lie close. Only to the eye, each lane is shifted a little
-// further, so that they stand in a slanting rank, and twins in one lane stand behind each other.
+// Many stop on the same spot, and their lanes lie close. Only to the eye, each lane is shifted a little further, so
+// that they stand in a slanting rank, and those of one lane stand in line.
 void BattleObjectHero::StepAside() {
-    _spot = FreeSpot();
-    const float back = stepsBack[_spot] * std::max(static_cast<float>(_box->Width()), slimmestFigure);
+    const float back = FreePlace();
+    _placeInLine = Reach() + back;
     const Vec2 shift = laneShift * static_cast<float>(_heroIndex - middleLane) + Vec2{_isUser ? -back : back, 0};
     for (SceneObject* part : Object().Children()) part->SetPosition(part->Position() + shift);
+    _characterResBase->SetSortingOrder(-static_cast<int>(back));
 }
 
-// The first of those that have the fewest twins on them.
-size_t BattleObjectHero::FreeSpot() const {
-    std::array<int, stepsBack.size()> twins{};
+float BattleObjectHero::Reach() {
+    return HalfWidth() + static_cast<float>(_stats.AttackDistance());
+}
+
+float BattleObjectHero::Breadth() const {
+    return std::max(static_cast<float>(_box->Width()), slimmestFigure);
+}
+
+// The first step back where nobody of the same lane stands, or else the emptiest.
+float BattleObjectHero::FreePlace() {
+    std::array<float, longestLine + 1> gaps;
+    gaps.fill(1);
+    const float step = elbowRoom * Breadth() / 2;
     for (Ref<BattleObjectBase> ally : Allies()) {
         const BattleObjectBase* unit = Living(ally);
         const BattleObjectHero* hero = unit ? unit->AsHero() : nullptr;
-        if (hero && hero->_heroIndex == _heroIndex && hero->_designCharacter->_id == _designCharacter->_id)
-            ++twins[hero->_spot];
+        if (!hero || hero->_heroIndex != _heroIndex || hero->_groundType != _groundType) continue;
+        const float room = elbowRoom * (Breadth() + hero->Breadth()) / 2;
+        for (size_t i = 0; i < gaps.size(); ++i)
+            gaps[i] = std::min(gaps[i], std::abs(Reach() + static_cast<float>(i) * step - hero->_placeInLine) / room);
     }
-    return static_cast<size_t>(std::ranges::min_element(twins) - twins.begin());
+    return static_cast<float>(std::ranges::max_element(gaps) - gaps.begin()) * step;
 }
 
 void BattleObjectHero::AdjustSummonPos(float offsetX) {

@@ -90,7 +90,9 @@ private:
     void InitAttackDistanceBar();
     void MoveTo(Vec2 position);
     void StepAside();
-    size_t FreeSpot() const;
+    float Reach();          // from its middle to whom it attacks
+    float Breadth() const;  // of its figure
+    float FreePlace();
     void UpdateTimers();
     bool Attack();  // true: it stays where it is
     void SortOpponents();
@@ -111,8 +113,8 @@ private:
     Shared<Character> _character;
     HeroStats _stats;
     Ref<CharacterResBase> _characterResBase;
-    float _posY = 0;   // of its lane
-    size_t _spot = 0;  // where it is drawn among its twins in that lane
+    float _posY = 0;         // of its lane
+    float _placeInLine = 0;  // where it is drawn, from whom it attacks
     std::vector<AttackScheduleData> _attackSchedule;
     SkillCondition* _skillCondition = nullptr;  // both on the same object
     BuffCondition* _buffCondition = nullptr;

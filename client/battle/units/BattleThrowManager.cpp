@@ -6,6 +6,7 @@
 #include "client/battle/units/BattleObjectPenetrate.h"
 #include "client/core/ResManager.h"
 #include "engine/objects/Template.h"
+#include "engine/widgets/BeforeDraw.h"
 #include "engine/widgets/DrawList.h"
 #include "engine/widgets/UIWidget.h"
 #include "tables/characters/DesignCharacter.h"
@@ -32,13 +33,25 @@ void BattleThrowManager::Init() {
 // Shots are drawn pointing to the left.
 SceneObject& BattleThrowManager::MakeShot(const BattleObjectHero& attacker, Row<DesignSkillEffectData> effect,
                                           SceneObject& parent) {
-    auto prefab =
-        effect ? ResManager::GetObject(effect->_templateData._folder, effect->_templateData._template) : nullptr;
-    SceneObject& shot = (prefab ? prefab : _prefabArrow)->Make(parent);
-    if (effect && effect->_scale) shot.SetScale(shot.Scale() * attacker.GetEffectScale());
-    DrawAbove::Place(shot, *attacker._renderTarget, attacker._renderQValue + 1);
+    SceneObject& shot = parent.Create("Shot");
+    if (_unshown.size() == _unshown.capacity()) std::erase_if(_unshown, [](auto& waiting) { return !waiting.shot; });
+    if (!std::exchange(_isWaitingForDraw, true)) BeforeDraw::Call({this, &BattleThrowManager::Show});
+    _unshown.push_back({shot, effect, effect && effect->_scale ? attacker.GetEffectScale() : 1, attacker._renderTarget,
+                        attacker._renderQValue + 1});
     Battle::PlayBattleSE(effect);
     return shot;
+}
+
+void BattleThrowManager::Show() {
+    _isWaitingForDraw = false;
+    for (auto& [shot, effect, scale, renderTarget, renderQValue] : std::exchange(_unshown, {})) {
+        if (!shot) continue;
+        auto prefab =
+            effect ? ResManager::GetObject(effect->_templateData._folder, effect->_templateData._template) : nullptr;
+        SceneObject& look = (prefab ? prefab : _prefabArrow)->Make(*shot);
+        look.SetScale(look.Scale() * scale);
+        DrawAbove::Place(look, *renderTarget, renderQValue);
+    }
 }
 
 void BattleThrowManager::FireArrow(BattleObjectHero& attacker, const ArrowData& data) {

@@ -19,7 +19,19 @@ public:
     void FirePenetrate(BattleObjectHero& attacker, const ArrowData& data);
 
 private:
-    SceneObject& MakeShot(const BattleObjectHero& attacker, Row<DesignSkillEffectData> effect, SceneObject& parent);
+    // A shot gets its look when a frame is drawn, for most of a fight that nobody looks at would go into it.
+    struct Unshown {
+        Ref<SceneObject> shot;
+        Row<DesignSkillEffectData> effect;
+        float scale;
+        Ref<UIWidget> renderTarget;
+        int renderQValue;
+    };
 
+    SceneObject& MakeShot(const BattleObjectHero& attacker, Row<DesignSkillEffectData> effect, SceneObject& parent);
+    void Show();
+
+    std::vector<Unshown> _unshown;
+    bool _isWaitingForDraw = false;
     std::shared_ptr<const Template> _prefabArrow;  // for what has no look of its own
 };

@@ -6,6 +6,7 @@
 #include "client/frame/scrolling/MoveScrollView.h"
 #include "engine/controls/UIButton.h"
 #include "engine/controls/UIScrollView.h"
+#include "engine/widgets/BeforeDraw.h"
 
 namespace {
 
@@ -17,6 +18,7 @@ void FrontArrow::Init(BattleData& battleData, SceneObject& button) {
     _battleData = battleData;
     _button = button;
     _button->Need<UIButton>().onClick = {{this, [this](UIButton&) { Go(); }}};
+    BeforeDraw::Call({this, &FrontArrow::Show});
 }
 
 FrontArrow::Front FrontArrow::Find() const {
@@ -32,7 +34,8 @@ FrontArrow::Front FrontArrow::Find() const {
     return {farthest(true, 1), farthest(false, -1)};
 }
 
-void FrontArrow::LateUpdate() {
+void FrontArrow::Show() {
+    BeforeDraw::Call({this, &FrontArrow::Show});
     const Front front = _battleData->_isPlay ? Find() : Front{};
     const float edge = LetterBox::VisibleSize().x / 2;
     const float x =

@@ -10,14 +10,13 @@ class FrontArrow : public Component {
 public:
     void Init(BattleData& battleData, SceneObject& button);
 
-    void LateUpdate() override;
-
 private:
     // Of each side the one who has come farthest; none without an enemy.
     struct Front {
         const SceneObject *own = nullptr, *enemy = nullptr;
     };
     Front Find() const;
+    void Show();
     void Go();
 
     Ref<BattleData> _battleData;

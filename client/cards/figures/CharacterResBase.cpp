@@ -42,6 +42,7 @@ void CharacterResBase::Init(SceneObject& parent, const Setup& setup) {
     _designCharacter = setup.designCharacter;
     _designSkin = setup.designSkin;
     _scale = setup.scale;
+    _shade = setup.shade;
     _renderTarget = setup.renderTarget;
     _renderQValue = setup.renderQValue;
     if (_collider) _collider->SetEnabled(bool(_collider->onClick));

@@ -22,6 +22,7 @@ public:
         Row<DesignCharacterData> designCharacter = {};
         Row<DesignSkinData> designSkin = {};  // none: as it came
         float scale = 1;
+        Color shade = {};                  // of those who stand farther away
         UIWidget* renderTarget = nullptr;  // it is drawn just above this one,
         int renderQValue = 2;              // and above those with a lower value
     };
@@ -80,6 +81,7 @@ protected:
     Row<DesignCharacterData> _designCharacter;
     Row<DesignSkinData> _designSkin;
     float _scale = 1;
+    Color _shade;
     int _sortingOrder = 0;
     bool _isUser = true, _isSkillSummon = false;
 

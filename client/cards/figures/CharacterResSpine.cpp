@@ -137,7 +137,7 @@ void CharacterResSpine::SetSortingOrder(int order) {
 }
 
 void CharacterResSpine::Tint(Color color) {
-    _skeletonAnimation->SetColor(color);
+    _skeletonAnimation->SetColor(color * _shade);
 }
 
 SceneObject* CharacterResSpine::Shadow() const {

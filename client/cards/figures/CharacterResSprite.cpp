@@ -110,7 +110,7 @@ void CharacterResSprite::ShowShadow(bool isShow) {
 }
 
 void CharacterResSprite::Tint(Color color) {
-    for (auto& part : _parts) part.widget->SetColor(color);
+    for (auto& part : _parts) part.widget->SetColor(color * _shade);
 }
 
 void CharacterResSprite::Fade(float alpha) {
@@ -119,7 +119,7 @@ void CharacterResSprite::Fade(float alpha) {
 }
 
 void CharacterResSprite::ResetColor() {
-    for (auto& part : _parts) part.widget->SetColor(part.color);
+    for (auto& part : _parts) part.widget->SetColor(part.color * _shade);
 }
 
 void CharacterResSprite::SetColliderSize(float width, float height) {

@@ -155,7 +155,12 @@ TEST_F(FieldTest, ASummonCostsItsPriceCoolsAndIsCounted) {
 
 TEST_F(FieldTest, AFullStageRefusesASummonForNothing) {
     BeginEmpty();
+    auto isDim = [&] { return Slot(0).Object().Child("Full").IsActive(); };
+    Ticks(1);
+    EXPECT_FALSE(isDim());
     for (int i = 0; i < TableManager::GameConfig("summonMax", 1); ++i) Place(true, maren);
+    Ticks(1);
+    EXPECT_TRUE(isDim());
     Slot(0).Summon(true);
     EXPECT_FALSE(IsToastShown(46096)) << "auto play is told nothing";
     Slot(0).Summon(false);
