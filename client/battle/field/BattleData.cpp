@@ -256,7 +256,8 @@ float BattleData::LaneHeight(const Character& character, int lane) const {
 
 void BattleData::CreateHeroTomb(bool, BattleObjectBase& unit) {
     SceneObject& tomb = _prefabTomb->Make(*_battleZoneRoot);
-    tomb.SetPosition(unit.Object().Position());
+    // Where its figure is drawn, which stands beside its place.
+    tomb.SetPosition(unit.Object().Position() + unit.Object().Child("CharacterRes").Position());
     tomb.Add<BattleObjectDeathTomb>().Init(*this, tombTime, *_renderTarget, OrderOfLane(unit._heroIndex) - 1);
 }
 

@@ -25,10 +25,11 @@ constexpr Color freezeColor = Util::GetColor(0, 187, 255);
 constexpr float knockBackHeight = 40;
 constexpr int leastReward = 2;
 constexpr int middleLane = 2;
-constexpr Vec2 laneShift{-36, -24};
+constexpr Vec2 laneShift{-36, -20};
+constexpr float lanesLift = 10;        // clear of the footlights
 constexpr float slimmestFigure = 110;  // as it is drawn, whatever its box
 constexpr float elbowRoom = 0.8f;      // between two in one lane, in widths
-constexpr int longestLine = 8;         // steps back, of half that room
+constexpr int longestLine = 6;         // steps back, of half that room
 constexpr Color farShade{0.7f, 0.66f, 0.84f};
 
 const std::string standing = "idle", walking = "run";
@@ -90,9 +91,10 @@ void BattleObjectHero::InitAttackDistanceBar() {
 // Many stop on the same spot, and their lanes lie close. Only to the eye, each lane is shifted a little further, so
 // that they stand in a slanting rank, and those of one lane stand in line.
 void BattleObjectHero::StepAside() {
-    const float back = FreePlace();
+    const float back = _isTargetKill ? 0 : FreePlace();  // the one that all look for stands in front
     _placeInLine = Reach() + back;
-    const Vec2 shift = laneShift * static_cast<float>(_heroIndex - middleLane) + Vec2{_isUser ? -back : back, 0};
+    const Vec2 shift =
+        laneShift * static_cast<float>(_heroIndex - middleLane) + Vec2{_isUser ? -back : back, lanesLift};
     for (SceneObject* part : Object().Children()) part->SetPosition(part->Position() + shift);
     _characterResBase->SetSortingOrder(-static_cast<int>(back));
 }

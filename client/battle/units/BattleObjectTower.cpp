@@ -84,7 +84,7 @@ void BattleObjectTower::Update() {
 void BattleObjectTower::SetDeath() {
     if (_towerEffect) _towerEffect->SetActive(false);
     FadeOutUI();
-    if (_isBossTower) _towerImage->SetFadeOut(bossTowerFadeTime);
+    if (_isBossTower) _towerImage->Fall(bossTowerFadeTime);
 }
 
 TowerImage& BattleObjectTower::GetTowerImage() const {

@@ -231,7 +231,8 @@ BattleObjectEffect::KeptLabel& BattleObjectEffect::FreeLabel(DamageLabel kind) {
         if (label.kind == kind && !label.place->IsActiveSelf()) return label;
     if (!_damageLabelRoot) {
         _damageLabelRoot = Object().Create("DamageLabel");
-        _damageLabelRoot->SetPosition(_effectRoot->Position());
+        const float aboveFace = _battleObject->AsHero() ? _battleObject->CenterHeight() * 0.7f : 0;
+        _damageLabelRoot->SetPosition(_effectRoot->Position() + Vec2{0, aboveFace});
     }
     // The clip moves the label within its place.
     SceneObject& place = _damageLabelRoot->Create("Place");
