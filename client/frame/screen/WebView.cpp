@@ -6,7 +6,6 @@
 #include "engine/drawing/Canvas.h"
 #include "engine/objects/Template.h"
 #include "engine/web/Web.h"
-#include "engine/widgets/UILabel.h"
 #include "engine/widgets/UISprite.h"
 
 void WebView::Created() {
@@ -21,7 +20,6 @@ void WebView::Update() {
 
 void WebView::Load(const std::string& url) {
     _url = url;
-    _card->Child("Address").Need<UILabel>().SetText(url);
     _request = Web::Head(url);
 }
 

@@ -8,8 +8,8 @@
 
 class WebRequest;
 
-// In place of a phone's embedded web view: a card above all popups with the page's address, which it opens in the
-// system's browser. Hidden until it is shown.
+// In place of a phone's embedded web view: a card above all popups that opens the page in the system's browser.
+// Hidden until it is shown.
 class WebView : public Component {
 public:
     Callback<void()> onPageFinished;
@@ -19,6 +19,7 @@ public:
     void Load(const std::string& url);
     void Show();
     bool IsShown() const;
+    const std::string& Url() const { return _url; }
     void SetFrame(int x, int y, int width, int height);  // in pixels of the screen, from its upper left corner
 
     void Created() override;

@@ -41,7 +41,7 @@ protected:
     }
     static Ref<PopupWebView> Popup() { return PopupManager::Instance().GetPopupScript<PopupWebView>(); }
     static SceneObject* Card() { return Scenes::Current().Find("WebViewHost/WebView/Card"); }
-    static std::string ShownUrl() { return Card()->Child("Address").Get<UILabel>()->Text(); }
+    static std::string ShownUrl() { return Card()->Parent()->Get<WebView>()->Url(); }
 
     TestFolder folder;
     std::string opened;
