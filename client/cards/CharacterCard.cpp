@@ -109,6 +109,6 @@ void CharacterCard::Choose(bool isShow) {
     Fill::Show(Object(), "Off/EmptyCard/Choose", isShow);
 }
 
-void CharacterCard::HideEmptyCard() {
-    Fill::Show(Object(), "Off/EmptyCard", false);
+void CharacterCard::HideEmptyCard(bool isHidden) {
+    Fill::Show(Object(), "Off/EmptyCard", !isHidden);
 }

@@ -29,7 +29,7 @@ public:
 
     // Of the empty card
     void Choose(bool isShow);
-    void HideEmptyCard();
+    void HideEmptyCard(bool isHidden = true);
 
 protected:
     void InitData() override;

@@ -1,5 +1,7 @@
 #include "client/characters/lists/CharacterGrid.h"
 
+#include <cmath>
+
 #include "client/cards/CharacterCard.h"
 #include "client/characters/lists/CharacterSort.h"
 #include "client/core/ResManager.h"
@@ -70,11 +72,12 @@ void CharacterGrid::ChangeSortDelegate(bool isChangeFilter) {
 }
 
 void CharacterGrid::UpdateViewList() {
-    // A short list is filled up with cards that lie face down.
+    // Where the page has room, those who are missing lie face down.
     const float rowHeight = _scrollView->Object().GetBelow<UIWrapContentReBase>()->itemSize;
-    const int pageRows = static_cast<int>(_scrollView->Panel().ClipSize().y / rowHeight);
-    const int count = static_cast<int>(_sort->ViewList().size());
-    _rowCount = std::max(pageRows, (count + _lineCount - 1) / _lineCount);
+    const int pageRows = static_cast<int>(std::ceil(_scrollView->Panel().ClipSize().y / rowHeight));
+    _placeCount =
+        std::max(static_cast<int>(_sort->ViewList().size()), std::min(pageRows * _lineCount, _sort->WholeCount()));
+    _rowCount = (_placeCount + _lineCount - 1) / _lineCount;
     UIWrapContentReBase::SetupWrapContentItem(*_scrollView,
                                               *ResManager::GetObject("Prefab/Object/", "Prefab_CharacterRow"),
                                               _rowCount, {this, &CharacterGrid::FillRow});
@@ -93,6 +96,7 @@ void CharacterGrid::FillRow(SceneObject& row, int, int realIndex) {
         const int index = _lineCount * number + i;
         auto& card = row.ChildAt(i).Need<CharacterCard>();
         card.Object().SetName(std::to_string(index));
+        card.HideEmptyCard(index >= _placeCount);
         if (auto character = GetViewIndexData(index))
             FillCard(card, character);
         else

@@ -45,5 +45,5 @@ private:
 
     Ref<UIScrollView> _scrollView;
     float _height = 0;  // of the parent, when it was last fitted
-    int _lineCount = 4, _rowCount = 0;
+    int _lineCount = 4, _rowCount = 0, _placeCount = 0;
 };

@@ -1,5 +1,7 @@
 #include "client/characters/lists/CharacterSort.h"
 
+#include <limits>
+
 #include "base/time/GameClock.h"
 #include "client/cards/NameOrder.h"
 #include "client/frame/widgets/Fill.h"
@@ -151,6 +153,11 @@ void CharacterSort::UpdateViewList() {
     _viewList.clear();
     for (auto& entry : entries) _viewList.push_back(std::move(entry.character));
     _changeDelegate(std::exchange(_isChangeFilter, false));
+}
+
+int CharacterSort::WholeCount() const {
+    if (_kind == Kind::Skin) return std::numeric_limits<int>::max();  // the tailor never stops
+    return TableManager::Get<DesignCharacter>().GetBookCount();
 }
 
 bool CharacterSort::IsShown(const Character& character) const {

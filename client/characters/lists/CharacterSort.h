@@ -30,6 +30,7 @@ public:
     void UpdateList();      // as after a change of the filter
     void UpdateViewList();  // as after a change of the order
     const Characters& ViewList() const { return _viewList; }
+    int WholeCount() const;  // of a list that lacks nobody
 
     //   fameFilter="3" levelFilter="10" lockShow="false" partySort="true"
     void Fields(FieldReader& fields) override;
