@@ -20,7 +20,7 @@ constexpr float nameAside = 70;      // below a stage; above a closed one, where
 
 constexpr float outerStage = 120;  // from the middle of the land; beyond it only the inner side of a mark is free
 constexpr float promiseWidth = 50;
-constexpr Vec2 besideBig{78, 14};
+constexpr Vec2 besidePicture{78, 14}, besideName{86, 76};
 
 struct State {
     bool isBig, isCurrent, isClear, isUsedOnce;
@@ -66,8 +66,8 @@ void DrawBig(SceneObject& mark, const State& state) {
 
 // Where the right one of a stage's two promises stands: beside a figure or a picture, or else above the disc, clear of
 // the leader on the stage before.
-Vec2 PromisePlace(const State& state, bool isFlat, bool isAlone) {
-    if (state.isBig) return besideBig;
+Vec2 PromisePlace(const State& state, bool isFlat, bool isOuter, bool isAlone) {
+    if (state.isBig) return isOuter && !state.isCurrent ? besideName : besidePicture;
     if (state.isCurrent) return {86, 4};
     if (isFlat) return {52, -12};
     return {isAlone ? 0.0f : 24.0f, 52};
@@ -83,8 +83,10 @@ void DrawPromises(SceneObject& mark, const DesignStageData& row, const State& st
     SceneObject& sign = Fill::Show(mark, "ButtonOpen_Icon_Position" + size, menu.has_value());
     if (menu) Util::ShowOnly(sign.Child("Icons"), menu->_objName);
     const bool isAlone = !menu || !reward.IsActiveSelf();
-    Vec2 place = PromisePlace(state, isFlat, isAlone), other{-place.x, place.y};
-    if (const float x = mark.Position().x; !isFlat && std::abs(x) > outerStage && place.x > promiseWidth) {
+    const float x = mark.Position().x;
+    const bool isOuter = !isFlat && std::abs(x) > outerStage;
+    Vec2 place = PromisePlace(state, isFlat, isOuter, isAlone), other{-place.x, place.y};
+    if (isOuter && place.x > promiseWidth) {
         place.x = std::copysign(place.x, -x);
         other.x = place.x + (isAlone ? 0 : std::copysign(promiseWidth, -x));
     }

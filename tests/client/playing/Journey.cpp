@@ -92,9 +92,11 @@ void Journey::OpenStage(const DesignStageData& stage) {
     if (MainScene::Current()->WorldId() != world._id) EnterWorld(world);
     if (world._worldType != WorldType::Event) {
         _hand.ReturnTo();
-        // Its first button, for the cards beside it only tell what they are.
+        // Its first button, for the cards beside it only tell what they are. Out of view, the mark is folded away.
         auto findMark = [&] {
-            return &MainScene::Current()->GetMakeStage()->GetStage(stage.Number())->GetBelow<UIButton>(false)->Object();
+            SceneObject* mark = MainScene::Current()->GetMakeStage()->GetStage(stage.Number());
+            auto* button = mark->GetBelow<UIButton>(false);
+            return button ? &button->Object() : mark;
         };
         _hand.Seek(findMark, middle);
     }

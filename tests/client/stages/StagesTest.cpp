@@ -205,6 +205,7 @@ TEST_F(StagesTest, OnlyItemsThatAreAllowedAndOfUseChooseThemselves) {
     for (const char* card : {"FunctionIcon1Grid/51", "FunctionIcon1Grid/52", "FunctionIcon2Grid/57"})
         Press(items, card);
     EXPECT_EQ(choice.Selected(), std::vector{autoPlay}) << "one that he lacks can still be put back";
+    EXPECT_EQ(Text(items, "Label"), TableManager::Get<DesignItem>().GetData(fullJar)->GetEffect());
     choice.SetAutoSetting(true);
     choice.SetAutoSetting(false);
     EXPECT_EQ(choice.Selected(), std::vector{speed});
