@@ -10,7 +10,6 @@ namespace {
 constexpr float margin = 14;       // between the target and the rim of the light
 constexpr float reach = 2000;      // of the shade, past the edge of every screen
 constexpr float arrowOffset = 52;  // from the rim to the middle of the arrow
-constexpr float textOffset = 230;  // and to that of the text
 
 // Nearest first, among what is shown.
 SceneObject* FindShown(SceneObject& top, const std::string& name) {
@@ -35,6 +34,7 @@ void TutorialPointer::Fields(FieldReader& fields) {
     fields("target", _target);
     fields("size", _size);
     fields("offset", _offset);
+    fields("textAway", _textAway);
 }
 
 void TutorialPointer::Created() {
@@ -68,7 +68,7 @@ void TutorialPointer::Follow() {
     const float rim = isAbove ? light.max.y : light.min.y, side = isAbove ? 1 : -1;
     overlay.Child("Arrow").SetPosition({light.Center().x, rim + side * arrowOffset});
     overlay.Child("Arrow").SetScale({1, side});
-    overlay.Child("Speech").SetPosition({0, rim + side * textOffset});
+    overlay.Child("Speech").SetPosition({0, rim + side * _textAway});
 }
 
 void TutorialPointer::Dim(const Rect& light) {

@@ -22,6 +22,7 @@ private:
 
     // Names from the outside in, each anywhere below the one before. Without any, the text stands alone.
     std::vector<std::string> _target;
-    Vec2 _size;    // of the light; without one it is as large as what the target shows
-    Vec2 _offset;  // of a light with a size, from the target's place
+    Vec2 _size;             // of the light; without one it is as large as what the target shows
+    Vec2 _offset;           // of a light with a size, from the target's place
+    float _textAway = 230;  // from the rim of the light; more where it speaks of what lies beside that
 };
