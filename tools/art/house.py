@@ -88,11 +88,17 @@ def portal():
         lit_lantern(sprite, middle + side * 160, 200, 234, 34)
     garland(sprite, -10, middle, 164, 22, 11)
     garland(sprite, middle, width + 10, 164, 22, 11)
-    mask(sprite, middle + 32, 262, ('#d9c0ee', '#a07cbc'), -1)
-    mask(sprite, middle - 28, 254, GOLD, 1)
     sprite.piece(rect(-4, height - 16, width + 8, 15), GOLD, GOLD_EDGE, 2, 0)
     for x in range(20, width, 40):
         sprite.shape(disc(x, height - 8.5, 2.6), '#a9502a', opacity=0.6)
+    return sprite
+
+
+def masks():
+    """What hangs in the portal of a page without an emblem of its own."""
+    sprite = Sprite(126, 126)
+    mask(sprite, 94, 82, ('#d9c0ee', '#a07cbc'), -1)
+    mask(sprite, 34, 74, GOLD, 1)
     return sprite
 
 
@@ -142,7 +148,7 @@ def sunrise():
 
 
 if __name__ == '__main__':
-    for draw in (audience, portal, drape, sunrise):
+    for draw in (audience, portal, masks, drape, sunrise):
         draw().save(ATLAS / f'{draw.__name__}.svg')
     for count, guests in enumerate(((1, 0, 4), (2, 6, 5)), 1):
         box(guests).save(ATLAS / f'box_{count}.svg')
