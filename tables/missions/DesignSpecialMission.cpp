@@ -74,8 +74,9 @@ const std::vector<DesignSpecialMissionData::RewardData>& DesignSpecialMission::G
 }
 
 std::vector<Row<DesignSpecialMissionData>> DesignSpecialMission::GetMissionListByDate(DateTime now) const {
-    return SelectInOrder(
-        [&](const Data& row) { return row._startDate <= now && now <= row._endDate && row._step <= 1; });
+    return SelectInOrder([&](const Data& row) {
+        return row._step <= 1 && row._startDate <= now && (now <= row._endDate || row.IsOpen(now));
+    });
 }
 
 std::vector<Row<DesignSpecialMissionData>> DesignSpecialMission::GetMissionList(DateTime now, bool isStepAll,

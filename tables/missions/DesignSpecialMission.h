@@ -78,7 +78,7 @@ public:
     int GetGroupName(int group) const;
     const std::vector<RewardData>& GetRewardDataList(int id) const;
 
-    // The first steps between their dates, last moment included, whoever the player is.
+    // The first steps between their dates, last moment included, and those that the player's premium keeps open.
     std::vector<Row<Data>> GetMissionListByDate(DateTime now) const;
     // Open for the player, by his own passes.
     std::vector<Row<Data>> GetMissionList(DateTime now, bool isStepAll, bool isSkipEventPass) const;

@@ -205,6 +205,7 @@ TEST_F(MissionTablesTest, PassesThatAreOpen) {
     EXPECT_EQ(Ids(table.GetMissionListByDate(now)), (std::vector{5, 1}));
     EXPECT_EQ(Ids(table.GetMissionList(now, false, false)), std::vector{5});
     player.passes[2].isPremium = true;
+    EXPECT_EQ(Ids(table.GetMissionListByDate(now)), (std::vector{5, 1, 2})) << "the premium keeps it open";
     player.passes[4].endDate = now.AddDays(1);
     EXPECT_EQ(Ids(table.GetMissionList(now, true, false)), (std::vector{3, 5, 2, 4}));
     EXPECT_EQ(Ids(table.GetMissionList(now, false, true)), (std::vector{2, 4}));

@@ -80,8 +80,10 @@ protected:
         lists.SetMissionList(missions, true);
         for (auto row : TableManager::Get<DesignAchievement>()._data)
             if (row->_step <= step) lists.SetAchievement({*row, Util::GetCurrentTime()});
-        for (auto row : TableManager::Get<DesignSpecialMission>()._data)
-            passes.AddSpecialMissionGroup({._specialMissionId = row->_id, ._endDate = row->_endDate});
+        for (auto row : TableManager::Get<DesignSpecialMission>()._data) {
+            const_cast<DesignSpecialMissionData&>(*row)._startDate = DateTime::MinValue;  // in every season
+            passes.AddSpecialMissionGroup({._specialMissionId = row->_id, ._endDate = DateTime::MaxValue});
+        }
     }
 
     void LiveThroughADay() {

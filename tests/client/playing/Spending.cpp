@@ -66,6 +66,8 @@ void Spending::Pull(int offer, const std::string& button) {
     _hand.PressIfShown("ShopGatchaConfirm_CurrencyCheck/**/Yes");
     _hand.PressIfShown("AllOpen");
     _hand.ReturnTo(window);
+    _chronicle.Add(_chronicle.purchases,
+                   fmt::format("{} of offer {}", button == "Buy2Button" ? "10 draws" : "draw", offer));
 }
 
 void Spending::SpendGems() {
