@@ -1,3 +1,5 @@
+#include <set>
+
 #include "Bench.h"
 #include "Game.h"
 #include "client/frame/windows/PopupManager.h"
@@ -8,15 +10,19 @@
 
 namespace {
 
-// The window builds one tab at a time. Here the sections of the others are added below it, out of sight.
+// The window builds one tab at a time. Here the sections of the others are added below it, out of sight. The markets of
+// the coming years sell again what the tabs have: they are no more products.
 double OpenWithAllProducts() {
     const double milliseconds = Bench::Milliseconds([] {
         auto shop = PopupManager::Instance().Show<PopupShop>(PopupAnimation::None);
         shop->InitPopup();
         auto& categories = TableManager::Get<DesignShopCategory>();
         const int shownTab = categories.GetActiveCategoryGroup(0).front()->_group;
+        std::set<int> products;
         for (auto section : categories._data) {
-            if (section->_group == shownTab) continue;
+            const size_t known = products.size();
+            for (int id : section->GetShopIdList()) products.insert(id);
+            if (section->_group == shownTab || products.size() == known) continue;
             ShopForm& form = ShopFormNormal::Add(shop->Object().Child("SubCategoryList"));
             form.init(section);
             form.Object().SetPosition({0, -5000});

@@ -103,6 +103,7 @@ void ItemList::FillRow(SceneObject& row, int, int realIndex) {
 
 void ItemList::FillCard(ItemCard& card, Shared<Item> item) {
     card.SetCard(item);
+    card.Object().SetActive(bool(item));
     if (!item) return;
     card.New();
     card.EnchantMax(IsStoneOfFinishedHero(*item->GetDesignItem()));

@@ -98,6 +98,12 @@ def windows():
     yield 'tooltip', panel(rect(0, 0, 56, 52, 12), (56, 52), (16,) * 4, SIGN, '#ffffff', 2, 5)
     yield 'toast', panel(rect(0, 0, 72, 64, 16), (72, 64), (20,) * 4, ('#4a2d66', WELL), '#a07cbc', 2.4, 6)
 
+    # Behind a line of things that stand on it.
+    shelf = Sprite(636, 112)
+    shelf.shape(rect(0, 2, 636, 98, 10), WELL, opacity=0.5)
+    shelf.piece(rect(0, 99, 636, 12, 4), ('#c98a56', '#8a4f3c'), '#f0c490', 1.5, 3)
+    yield 'shelf', shelf
+
     dim = Sprite(8, 8, (2,) * 4)
     dim.shape(rect(0, 0, 8, 8), '#170c2a', opacity=0.74)
     yield 'dim', dim

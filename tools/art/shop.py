@@ -300,15 +300,22 @@ def awning(width=672, stripes=14):
     return sprite
 
 
-def card():
-    """208 x 310, with a lit niche for the picture."""
-    sprite = Sprite(208, 310)
-    sprite.piece(rect(0, 0, 208, 310, 16), PAPER, '#ffffff')
-    sprite.shape(rect(10, 58, 188, 152, 12), ('#3a2358', '#6f3b7c'), BRASS, 2)
+def card(width=208):
+    """310 high, with a lit niche for the picture."""
+    sprite = Sprite(width, 310)
+    sprite.piece(rect(0, 0, width, 310, 16), PAPER, '#ffffff')
+    sprite.shape(rect(10, 58, width - 20, 152, 12), ('#3a2358', '#6f3b7c'), BRASS, 2)
     for radius, colour in ((72, '#6f3b7c'), (58, '#974b7c'), (43, '#c4636f'), (28, '#ea8a62')):
-        sprite.shape(disc(104, 134, radius), colour, mix(colour, CREAM, 0.22), 1.3)
-    sprite.shape(rect(11, 186, 186, 23, 0, 11), WOOD)
-    sprite.line('M12,186L196,186', '#f0c490', 1.5)
+        sprite.shape(disc(width / 2, 134, radius), colour, mix(colour, CREAM, 0.22), 1.3)
+    sprite.shape(rect(11, 186, width - 22, 23, 0, 11), WOOD)
+    sprite.line(f'M12,186L{width - 12},186', '#f0c490', 1.5)
+    return sprite
+
+
+def card_half():
+    """One of two that share a row."""
+    sprite = card(320)
+    twinkles(sprite, (40, 120, 8), (282, 88, 11), (64, 162, 5), (262, 158, 6))
     return sprite
 
 
@@ -371,6 +378,6 @@ if __name__ == '__main__':
         sprite = Sprite(176, 144)
         draw(sprite)
         sprite.save(CONTENT / 'Prefab/Shop' / f'{name}.svg')
-    for draw in (awning, card, window, counter, flag, stamp):
+    for draw in (awning, card, card_half, window, counter, flag, stamp):
         draw().save(CONTENT / 'Prefab/Shop' / f'{draw.__name__}.svg')
     teapot().save(CONTENT / 'Phone/Art/teapot.svg')

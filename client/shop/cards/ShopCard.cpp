@@ -27,6 +27,10 @@ namespace {
 
 enum Text { offerEnded = 46017, stepNumber = 55741 };
 
+int CurrentStep(const DesignShopData& product) {
+    return product.IsStepUp() ? ShopStepUp::GetCurrentStepData(product._id)->_id : product._id;
+}
+
 std::optional<DateTime> EndOfSale(const DesignShopData& product) {
     if (product.IsSpecificSaleDate()) {
         const auto sale = product.GetActiveSpecificSaleDate();
@@ -75,7 +79,8 @@ void ShopCard::Init(Row<DesignShopData> product, std::optional<InstantShop> offe
     ShowPicture(Object().Child("Image"), *product);
     if (const int64_t amount = AmountOf(*product); Fill::Show(Object(), "Amount", amount > 1).IsActiveSelf())
         Fill::Text(Object(), "Amount", FormatText("×{0:N0}", amount));
-    if (!ShowStep()) return Object().SetActive(false);
+    if (IsHiddenStep(*product)) return Object().SetActive(false);
+    ShowStep();
     ShowLabel();
     ShowRemainTime();
     SceneDirector::BuildButtonMessage(Object(), {this, &ShopCard::Select});
@@ -99,11 +104,13 @@ void ShopCard::ShowPicture(SceneObject& image, const DesignShopData& product) {
     if (item->_mark.IsActive()) Fill::Sprite(image, "Mark/Icon", item->_mark);
 }
 
-bool ShopCard::ShowStep() {
-    const int currentId = _data->IsStepUp() ? ShopStepUp::GetCurrentStepData(_data->_id)->_id : _data->_id;
-    if (Fill::Show(Object(), "Stepup", _data->_id > currentId).IsActiveSelf())
+void ShopCard::ShowStep() {
+    if (Fill::Show(Object(), "Stepup", _data->_id > CurrentStep(*_data)).IsActiveSelf())
         Fill::Text(Object(), "Stepup/Name", FormatText(TableManager::String(stepNumber), _data->_step));
-    return !_data->_stepHidden || _data->_id == currentId;
+}
+
+bool ShopCard::IsHiddenStep(const DesignShopData& product) {
+    return product._stepHidden && product._id != CurrentStep(product);
 }
 
 bool ShopCard::HasLabel(const DesignShopData& product) {

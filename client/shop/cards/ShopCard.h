@@ -18,13 +18,14 @@ public:
     void Init(Row<DesignShopData> product, std::optional<InstantShop> offer = {});
     void UpdateUI();  // price, limit and whether it is sold out
 
+    static bool IsHiddenStep(const DesignShopData& product);                     // until its turn
     static bool HasLabel(const DesignShopData& product);                         // such as "Sale", today
     static void ShowPicture(SceneObject& image, const DesignShopData& product);  // in a Prefab_ShopImage
 
     void Update() override;
 
 private:
-    bool ShowStep();  // false: the card is hidden until its turn
+    void ShowStep();
     void ShowLabel();
     void ShowRemainTime();
     void Select(UIButton& button);

@@ -12,6 +12,13 @@
 #include "tables/shop/DesignShop.h"
 #include "tables/shop/DesignShopCategory.h"
 
+namespace {
+
+constexpr float windowHeight = 248, rowHeight = 316, rowWidth = 656;
+constexpr size_t mostInRow = 3;
+
+}  // namespace
+
 void ShopForm::init(Row<DesignShopCategoryData> data) {
     _data = data;
     Object().SetName(fmt::format("Section{}", data->_id));
@@ -23,21 +30,34 @@ void ShopForm::init() {
     SceneObject& grid = Object().Child("Grid");
     grid.DestroyChildren();
     _list.clear();
-    _window = {};
-    const auto inWindow = ForWindow();
-    for (auto& product : _data->GetShopList()) {
-        const bool isInWindow = product == inWindow;
-        _list.push_back(ShopCard::Add(grid, product, {}, isInWindow ? "Prefab_ShopCardWide" : "Prefab_ShopCard"));
-        if (isInWindow) _window = _list.back();
+    auto products = _data->GetShopList();
+    std::erase_if(products, [](auto& product) { return ShopCard::IsHiddenStep(*product); });
+    float top = 0;
+    auto add = [&](Row<DesignShopData> product, const char* face, Vec2 position) {
+        _list.push_back(ShopCard::Add(grid, product, {}, face));
+        _list.back()->Object().SetPosition(position);
+    };
+    if (const auto inWindow = ForWindow(products)) {
+        std::erase(products, inWindow);
+        add(inWindow, "Prefab_ShopCardWide", {0, -windowHeight / 2});
+        top -= windowHeight;
     }
-    Arrange();
+    // Rows of at most three that differ by one card at most. Two share the width of three.
+    const size_t count = products.size(), rows = (count + mostInRow - 1) / mostInRow;
+    auto product = products.begin();
+    for (size_t row = 0; row < rows; ++row, top -= rowHeight) {
+        const size_t inRow = count / rows + (row < count % rows);
+        const float width = rowWidth / std::max<size_t>(inRow, 2);
+        for (size_t place = 0; place < inRow; ++place)
+            add(*product++, inRow < mostInRow ? "Prefab_ShopCardHalf" : "Prefab_ShopCard",
+                {(place - (inRow - 1) / 2.0f) * width, top - rowHeight / 2});
+    }
     SetBackgroundSize();
 }
 
 // The first that has a label, or else the first, of those that are on sale.
-Row<DesignShopData> ShopForm::ForWindow() const {
+Row<DesignShopData> ShopForm::ForWindow(std::vector<Row<DesignShopData>> products) const {
     if (!HasWindow()) return {};
-    auto products = _data->GetShopList();
     std::erase_if(products, [](auto& product) {
         const bool isLaterStep = product->IsStepUp() && ShopStepUp::GetCurrentStepData(product->_id) != product;
         return isLaterStep || ShopManager::Instance().IsSoldOut(product->_id);
@@ -47,25 +67,6 @@ Row<DesignShopData> ShopForm::ForWindow() const {
     return products.empty() ? Row<DesignShopData>() : products.front();
 }
 
-// Below the window, rows of at most three that differ by one card at most, each in the middle.
-void ShopForm::Arrange() {
-    constexpr Vec2 cell{216, 322};
-    constexpr float windowHeight = 250;
-    constexpr int mostInRow = 3;
-    std::vector<SceneObject*> cards;
-    for (auto& card : _list)
-        if (card->Object().IsActiveSelf() && card != _window) cards.push_back(&card->Object());
-    float top = 0;
-    if (_window) _window->Object().SetPosition({0, -windowHeight / 2}), top -= windowHeight;
-
-    const int count = static_cast<int>(cards.size()), rows = (count + mostInRow - 1) / mostInRow;
-    for (int row = 0, next = 0; row < rows; ++row, top -= cell.y) {
-        const int inRow = count / rows + (row < count % rows);
-        for (int place = 0; place < inRow; ++place, ++next)
-            cards[next]->SetPosition({(place - (inRow - 1) / 2.0f) * cell.x, top - cell.y / 2});
-    }
-}
-
 void ShopForm::UpdateUI() {
     for (auto& card : _list) card->UpdateUI();
     SetTitle();
@@ -73,11 +74,10 @@ void ShopForm::UpdateUI() {
 
 // The background hangs from the top of the section, and ends a little below the lowest card.
 void ShopForm::SetBackgroundSize() {
-    constexpr float margin = 18;
+    constexpr float margin = 14;
     float bottom = 0;
     for (auto& card : _list) {
         SceneObject& object = card->Object();
-        if (!object.IsActiveSelf()) continue;
         const float middle = object.Parent()->Position().y + object.Position().y;
         bottom = std::min(bottom, middle - object.Child("Card").Need<UISprite>().Size().y / 2);
     }

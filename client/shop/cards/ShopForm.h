@@ -25,12 +25,10 @@ protected:
     Row<DesignShopCategoryData> _data;
 
 private:
-    Row<DesignShopData> ForWindow() const;
-    void Arrange();
+    Row<DesignShopData> ForWindow(std::vector<Row<DesignShopData>> products) const;
     void SetBackgroundSize();
 
     std::vector<Ref<ShopCard>> _list;
-    Ref<ShopCard> _window;  // one of them, or none
 };
 
 // With its name above it, and the time that is left if it ends.
