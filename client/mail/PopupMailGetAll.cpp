@@ -1,5 +1,7 @@
 #include "client/mail/PopupMailGetAll.h"
 
+#include <algorithm>
+
 #include "client/cards/ItemCard.h"
 #include "client/frame/widgets/Fill.h"
 #include "client/frame/windows/PopupManager.h"
@@ -11,8 +13,11 @@
 
 namespace {
 
-constexpr size_t mostLargeCards = 3;
-constexpr float largeScale = 1.4f;
+// One line of cards is as wide as it may be.
+float ScaleOf(size_t cards) {
+    constexpr float perLine = 4.4f, largest = 2.2f;
+    return std::clamp(perLine / cards, 1.0f, largest);
+}
 
 }  // namespace
 
@@ -31,7 +36,8 @@ void PopupMailGetAll::InitPopup(const std::vector<ItemReward>& list, CallBackClo
     SceneObject& grid = Object().Child("ItemRewardInfo/Grid");
     for (auto& reward : list) ItemCard::Add(grid, reward);
     grid.Need<UIGrid>().Reposition();
-    if (list.size() <= mostLargeCards) grid.SetScale({largeScale, largeScale});
+    const float scale = ScaleOf(list.size());
+    grid.SetScale({scale, scale});
 
     // What fits stays in the middle of the stage.
     auto& view = grid.Parent()->Need<UIScrollView>();
