@@ -12,6 +12,7 @@
 #include "engine/files/Files.h"
 #include "engine/objects/Template.h"
 #include "support/EngineFixture.h"
+#include "support/FakePlayerFacts.h"
 #include "support/Paths.h"
 #include "tables/Tables.h"
 #include "tables/battle/DesignAutoPlaySetting.h"
@@ -385,6 +386,9 @@ TEST_F(ContentTest, EveryCharacterHasAFigureOfItsOwn) {
 // Texts whose places do not fit what is put into them are logged and shown raw.
 TEST_F(ContentTest, GoalsModifiersAndSkillsReadWell) {
     Load();
+    FakePlayerFacts player;
+    for (auto offer : documents["gachaGroup"].child("Root"))
+        player.gachaNames[offer.attribute("idx").as_int()] = offer.attribute("name").as_int();
     log.lines.clear();
     EachRow([](auto& table, auto row) {
         auto found = tableColumns.find(table);

@@ -95,10 +95,11 @@ protected:
         Trade();
         Summon();
         counter.CheckHoldings();
-        // The rest has no conditions: windows and services report it as it happens.
+        // The rest is reported by windows and services as it happens, all but the last of them without conditions.
         for (int type : {Shop_Buy, Ads_Count, Get_Mail_Count, Change_Scene_Count, Change_Party_Count, Gacha_Buy_Count,
                          Gacha_Get_Item_Count, Account_Connect_Count})
             counter.AddMissionProgress(type, 1);
+        for (int offer = 1; offer < 100; ++offer) counter.AddMissionProgress(Gacha_Buy_Target, 1, offer);
     }
 
     // What is not reached, with how far it is.
