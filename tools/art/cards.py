@@ -2,7 +2,7 @@
 import math
 import pathlib
 
-from paper import BRASS, CREAM, INK, SHADOW, WELL, Sprite, disc, mix, moved, path, polygon, rect, star
+from paper import BRASS, CREAM, INK, SHADOW, WELL, Sprite, bezier, disc, mix, moved, path, polygon, rect, star
 
 CLOTH, CLOTH_EDGE, FOLD = ('#b8404f', '#7c2440'), '#f0909a', '#6e1f3c'
 DUSK = ('#6f3b7c', '#974b7c', '#c4636f', '#ea8a62', '#fcb566')
@@ -178,11 +178,24 @@ def clothes_rail(sprite):
         sprite.line(moved('M0,22L0,58M0,74L0,122', x, 176, 1.15), mix(cloth[0], CREAM, 0.45), 1.6, 0.6)
 
 
+def lantern_strings(sprite):
+    """On both sides of a stage 672 wide, dimmer than whoever stands between them."""
+    for side in (lambda x: x, lambda x: 672 - x):
+        string = [(side(x), y) for x, y in ((78, 30), (128, 84), (214, 92), (262, 26))]
+        sprite.line(path('M', string[0], 'C', *string[1:]), '#8a6a9c', 2)
+        for share, size in ((0.27, 11), (0.52, 13), (0.76, 10)):
+            x, y = bezier(string, share)
+            sprite.shape(disc(x, y + size + 4, size * 2.1), '#ffb56b', opacity=0.12)
+            sprite.shape(disc(x, y + size + 4, size, size * 1.15), ('#d98a6c', '#a8566c'), '#e8b08c', 1.4)
+            for cap in (3.5, size * 2.3 + 2.5):
+                sprite.shape(rect(x - size * 0.5, y + cap - 1.5, size, 3.4, 1), '#6e4a6c')
+
+
 def stages():
     yield 'tall', stage(600, 460, 140, 84)
     yield 'wide', stage(560, 280, 96, 54)
     yield 'small', stage(240, 280, 38, 54)
-    yield 'page', stage(672, 260, 84, 58)
+    yield 'page', stage(672, 260, 84, 58, scenery=lantern_strings)
     yield 'party', stage(672, 330, 50, 40)
     yield 'low', stage(620, 132, 56, 26, ('#4f2f72', '#974b7c'), ())
     yield 'wardrobe', stage(672, 470, 88, 84, scenery=clothes_rail)
