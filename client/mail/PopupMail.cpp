@@ -59,7 +59,6 @@ void PopupMail::UpdateUI() {
     _curPage = std::clamp(_curPage, 1, GetLastPage());
     const bool hasMails = Box().GetCount() > 0;
     Fill::Show(Object(), "NoMail", !hasMails);
-    Fill::Show(Object(), "GridRoot/BG", hasMails);
     Fill::Text(Object(), "Page/Label", fmt::format("{} / {}", _curPage, GetLastPage()));
     Fill::Face(Object().Child("AllGet"), hasMails);
     UpdateList();

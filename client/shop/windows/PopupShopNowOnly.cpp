@@ -28,12 +28,12 @@ void PopupShopNowOnly::UpdateUI() {
     std::vector<int> sellTypes;
     for (auto& offer : _shopList) {
         const auto product = offer.GetDesignShop();
-        ShopCard::Add(grid, product, offer, grid.ChildCount() == 0 ? "Prefab_ShopCardFirst" : "Prefab_ShopCard");
+        ShopCard::Add(grid, product, offer, grid.ChildCount() == 0 ? "Prefab_ShopCardFirst" : "Prefab_ShopCardHalf");
         if (!Util::Contains(sellTypes, product->_sellType)) sellTypes.push_back(product->_sellType);
     }
     ShopPrices::ShowHoldings(Object(), sellTypes);
     grid.Need<UIGrid>().Reposition();
-    constexpr size_t mostInView = 3;  // so many stay in the middle
+    constexpr size_t mostInView = 2;  // so many stay in the middle
     if (_shopList.size() > mostInView) grid.Parent()->Need<UIScrollView>().ResetPosition();
 }
 
