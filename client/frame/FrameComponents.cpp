@@ -28,6 +28,7 @@
 #include "client/frame/spare/TargetLine.h"
 #include "client/frame/spare/TextLink.h"
 #include "client/frame/spare/TownPerspective.h"
+#include "client/frame/widgets/BesideText.h"
 #include "client/frame/widgets/LanguageApply.h"
 #include "client/frame/widgets/RadioGroup.h"
 #include "client/frame/widgets/WindowFrame.h"
@@ -38,6 +39,7 @@
 void RegisterFrameComponents() {
     ComponentTypes::Add<AspectRatio43Converter>();
     ComponentTypes::Add<AttachGuide>();
+    ComponentTypes::Add<BesideText>();
     ComponentTypes::Add<ClickLabel>();
     ComponentTypes::Add<CycleAnimation>();
     ComponentTypes::Add<DragScrollItem>();

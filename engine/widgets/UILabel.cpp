@@ -48,6 +48,11 @@ Vec2 UILabel::Size() const {
     return _block.Size();
 }
 
+Vec2 UILabel::TextSize() const {
+    FitStyle();
+    return _block.TextSize();
+}
+
 Vec2 UILabel::InBlock(Vec2 worldPoint) const {
     FitStyle();
     return Object().World().Inverse().Point(worldPoint) - Box().Center();

@@ -17,6 +17,7 @@ public:
     void SetFontSize(float size);
 
     Vec2 Size() const override;
+    Vec2 TextSize() const;                      // of what is written in it
     std::string LinkAt(Vec2 worldPoint) const;  // the address of a link in the text, or nothing
     // For who writes in it. An index counts the bytes of the text; places are on the label's sheet.
     Vec2 CaretAt(size_t index) const;

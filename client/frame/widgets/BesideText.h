@@ -1,0 +1,17 @@
+#pragma once
+
+#include "engine/objects/Component.h"
+
+// An icon that stands before its neighbour "Label", the two as one group in the middle of their parent, however long
+// the text is in the player's language:  <BesideText gap="12"/>
+class BesideText : public Component {
+public:
+    void Fields(FieldReader& fields) override;
+    void Enabled() override;
+
+private:
+    void Align();
+
+    float _gap = 12;
+    bool _isWaitingForDraw = false;
+};
