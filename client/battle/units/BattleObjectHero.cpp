@@ -56,13 +56,14 @@ void BattleObjectHero::Init(Shared<Character> character, float posX, float posY,
     _renderQValue = renderQValue;
 
     _characterResBase = CharacterResBase::Add(
-        Object(), {.isUser = _isUser,
-                   .designCharacter = _designCharacter,
-                   .designSkin = _character->GetDesignSkin(),
-                   .scale = GetScale(),
-                   .shade = Mix(farShade, Color{}, static_cast<float>(_heroIndex) / (2 * middleLane)),
-                   .renderTarget = &renderTarget,
-                   .renderQValue = renderQValue});
+        Object(),
+        {.isUser = _isUser,
+         .designCharacter = _designCharacter,
+         .designSkin = _character->GetDesignSkin(),
+         .scale = GetScale(),
+         .shade = _isTargetKill ? Color{} : Mix(farShade, Color{}, static_cast<float>(_heroIndex) / (2 * middleLane)),
+         .renderTarget = &renderTarget,
+         .renderQValue = renderQValue});
     _characterResBase->ResetColor();
     SetFlipX(_isUser);
 
