@@ -3,6 +3,7 @@
 #include "base/program/Settings.h"
 #include "client/core/Config.h"
 #include "client/core/ResManager.h"
+#include "client/frame/screen/WebView.h"
 #include "client/frame/spare/PopupWebViewStart.h"
 #include "client/frame/windows/MsgBox.h"
 #include "client/frame/windows/PopupManager.h"
