@@ -62,6 +62,7 @@ void BattleMissions::CountReport(const DesignStageData& designStage, const Battl
     const CUser& user = Global::Instance()._User;
     MissionProgress::Get().AddFixMissionProgress(Exp, user._exp);
     MissionProgress::Get().AddFixMissionProgress(Lv, user.TeamLevel());
+    MissionProgress::Get().CheckUpUpgradeMissionList();  // a higher level opens more of them
 }
 
 void BattleMissions::CountFight(const BattleCalcData& counters) {

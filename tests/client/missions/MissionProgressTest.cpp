@@ -1,6 +1,7 @@
 #include <fmt/ranges.h>
 
 #include "base/time/GameClock.h"
+#include "client/battle/BattleMissions.h"
 #include "client/core/Option.h"
 #include "client/events/RegistrationManager.h"
 #include "client/events/RegistrationRequests.h"
@@ -15,11 +16,13 @@
 #include "client/missions/SpecialMissionRequests.h"
 #include "client/player/Global.h"
 #include "engine/objects/Time.h"
+#include "protocol/requests/BattleRecords.h"
 #include "support/client/ConnectionFixture.h"
 #include "tables/TableManager.h"
 #include "tables/missions/DesignAchievement.h"
 #include "tables/missions/DesignMission.h"
 #include "tables/missions/DesignSpecialMission.h"
+#include "tables/stages/DesignStage.h"
 
 namespace {
 
@@ -39,7 +42,8 @@ const std::vector<TableFile> rows = {
                        <t id="23" missionId="2" criteriaType="72" criteriaValue="5" repeat="1" repeatLimit="3"/>
                        <t id="24" missionId="2" criteriaType="54" criteriaCondition="7" criteriaValue="9"/>
                        <t id="25" missionId="2" criteriaType="4" criteriaValue="9"/>
-                       <t id="26" missionId="2" criteriaType="12" criteriaCondition="3,1" criteriaValue="9"/>)"},
+                       <t id="26" missionId="2" criteriaType="12" criteriaCondition="3,1" criteriaValue="9"/>
+                       <t id="27" missionId="2" criteriaType="17" criteriaValue="9"/>)"},
     {"achievement",
      R"(<a id="1" stepGroup="1" step="1" category="2" repetition="1" criteriaType="3" criteriaValue="100"/>
                        <a id="2" stepGroup="2" step="1" category="1" replay="1" criteriaType="67" criteriaValue="100"/>)"},
@@ -47,7 +51,7 @@ const std::vector<TableFile> rows = {
                              premiumRewardItemType="1,1" premiumRewardItemValue="1,1" group="1"/>
                           <p id="2" criteriaType="63" dayLimit="1" conditionType="5" conditionValue="2" group="2"/>
                           <p id="3" criteriaType="1" isHideBeforeComplete="1" group="1"/>)"},
-    {"upgrade", "<u id='1' type='1'/><u id='2' type='1'/><u id='3' type='2'/>"},
+    {"upgrade", "<u id='1' type='1'/><u id='2' type='1'/><u id='3' type='2'/><u id='4' type='3' needTeamLevel='2'/>"},
     {"instantShopCategory", ""},
     {"relicGroup", ""},
     {"relic", ""},
@@ -135,6 +139,16 @@ TEST_F(MissionProgressTest, ConditionsAndCapsDecideWhatIsCounted) {
     for (auto [id, level] : {std::pair{1, 3}, {2, 2}, {3, 5}}) Global::Instance()._upgrades[id] = {1, id, level};
     counter.CheckUpUpgradeMissionList();
     EXPECT_EQ(Value(26), 1);
+}
+
+TEST_F(MissionProgressTest, ATeamLevelThatABattleBringsOpensUpgrades) {
+    BattleStageAck report;
+    report._getExp = 1;
+    for (auto [exp, open] : {std::pair{50, -1}, {150, 1}}) {
+        Global::Instance()._User._exp = exp;
+        BattleMissions::CountReport({}, report, 1);
+        EXPECT_EQ(Value(27), open);
+    }
 }
 
 TEST_F(MissionProgressTest, AClaimNeverOvertakesItsProgress) {
