@@ -1,5 +1,7 @@
 #include "protocol/requests/EventRecords.h"
 #include "support/server/ServerFixture.h"
+#include "tables/TableManager.h"
+#include "tables/server/DesignEvent.h"
 
 namespace {
 
@@ -88,17 +90,20 @@ TEST_F(EventRequestsTest, NothingIsGivenBeforeItsTimeOrLevel) {
 }
 
 TEST_F(EventRequestsTest, ABoxIsPaidForAndKeepsItsLimit) {
-    constexpr int dailyBox = 2, forGems = 1;
-    SetCount(gems, 25);
+    const auto& rows = TableManager::Get<DesignEventBox>()._data;
+    const auto daily = *std::ranges::find(rows, 1, [](auto row) { return row->_limitedType; });
+    const auto [currency, price] = *daily->_prices.begin();
+    SetCount(currency, 2 * price + price / 2);
     const size_t mails = Mails();
-    EXPECT_EQ(Buy(dailyBox, 2, start), STATE_NOT_SYNC);
-    EXPECT_EQ(Buy(dailyBox, -1, start), STATE_NOT_SYNC);
-    EXPECT_EQ(Buy(dailyBox, forGems, start), STATE_SUCCESS);
-    EXPECT_EQ(Buy(dailyBox, forGems, start), STATE_NOT_SYNC);
-    EXPECT_EQ(Buy(dailyBox, forGems, start.AddDays(1)), STATE_SUCCESS);
-    EXPECT_EQ(Buy(dailyBox, forGems, start.AddDays(1)), STATE_NOT_SYNC) << "the last purchase counts";
-    EXPECT_EQ(Buy(dailyBox, forGems, start.AddDays(2)), STATE_NOT_SYNC) << "five gems are left";
-    EXPECT_EQ(Count(gems), 5);
+    auto buy = [&](int priceIndex, int day) { return Buy(daily->_id, priceIndex, start.AddDays(day)); };
+    EXPECT_EQ(buy(static_cast<int>(daily->_prices.size()), 0), STATE_NOT_SYNC);
+    EXPECT_EQ(buy(-1, 0), STATE_NOT_SYNC);
+    EXPECT_EQ(buy(0, 0), STATE_SUCCESS);
+    EXPECT_EQ(buy(0, 0), STATE_NOT_SYNC);
+    EXPECT_EQ(buy(0, 1), STATE_SUCCESS);
+    EXPECT_EQ(buy(0, 1), STATE_NOT_SYNC) << "the last purchase counts";
+    EXPECT_EQ(buy(0, 2), STATE_NOT_SYNC) << "half a price is left";
+    EXPECT_EQ(Count(currency), price / 2);
     EXPECT_EQ(Mails(), mails + 2);
 }
 
