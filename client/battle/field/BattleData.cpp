@@ -244,6 +244,10 @@ BattleObjectHero& BattleData::CreateHero(bool isUser, const Character& character
     return hero;
 }
 
+float BattleData::GroundHeight(int lane) {
+    return groundLanes[lane];
+}
+
 float BattleData::LaneHeight(const Character& character, int lane) const {
     auto row = character.GetDesignCharacter();
     if (row->_groundPositionY != 0) return row->_groundPositionY;

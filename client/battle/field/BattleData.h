@@ -59,6 +59,7 @@ public:
     const Units& Side(bool isUser) const { return isUser ? _userList : _enemyList; }
     // That side is sorted by place and none of it has moved since, so the next attacker need not sort it again.
     bool& IsInOrder(bool isUser) { return _isInOrder[isUser]; }
+    static float GroundHeight(int lane);
     bool IsFull() const { return std::ssize(_userList) > _summonMax; }  // with the tower
     bool Summon(const Character& character, bool isAutoPlay);           // false: as many stand as may
     BattleObjectHero& CreateHero(bool isUser, const Character& character);

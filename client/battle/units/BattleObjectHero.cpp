@@ -10,6 +10,7 @@
 #include "client/frame/effects/AnimationSequence.h"
 #include "client/frame/effects/Shaking.h"
 #include "client/frame/effects/TweenJump.h"
+#include "engine/animation/Tweens.h"
 #include "engine/input/BoxCollider.h"
 #include "engine/objects/Time.h"
 #include "engine/widgets/UILabel.h"
@@ -416,6 +417,16 @@ void BattleObjectHero::Death() {
     FadeOutUI();
     _effects->RemoveAllBuffEffect();
     _characterResBase->Death();
+    DropTomb();
+}
+
+// A flyer's tomb is as heavy as any other.
+void BattleObjectHero::DropTomb() {
+    constexpr float fallTime = 0.5f;
+    const float height = Object().Position().y - BattleData::GroundHeight(_heroIndex);
+    if (height <= 0) return;
+    SceneObject& figure = _characterResBase->Object();
+    TweenPosition::Begin(figure, fallTime, figure.Position() - Vec2{0, height}).easing = Easing::Bounce;
 }
 
 // The player's own heroes pay too.

@@ -98,6 +98,7 @@ private:
     void SortOpponents();
     void Move();
     void Death();
+    void DropTomb();
     void GiveReward();
     int64_t WithBuffs(Decimal stat, FunctionType buff, FunctionType debuff, BuffQuery query);
 
