@@ -63,6 +63,8 @@ public:
 
     // Upright, in design units; none draws everywhere again.
     void SetClip(const Rect* box);
+    // Anything of it could be. Who has to make a picture first asks before.
+    bool IsSeen(const Affine& where, const Rect& box, Color color = {}) const;
 
     void Draw(const Picture& picture, const Affine& where, const Rect& box, const Look& look = {});
     // Pixel for pixel where the box is as big as the texture and not turned.
@@ -76,7 +78,6 @@ public:
     SDL_Window* Window() const { return _window.get(); }
 
 private:
-    bool IsSeen(const Affine& where, const Rect& box, Color color) const;
     bool CoversAll(const Affine& view, const Rect& box, const Look& look) const;
     void ShowWholeDesign();
     void Show(const Texture* texture);

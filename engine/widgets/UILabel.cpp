@@ -71,10 +71,18 @@ Vec2 UILabel::CaretAt(size_t index) const {
     return _block.CaretAt(index) + Box().Center();
 }
 
+// No letter, outline or shadow lies outside, seen from the middle of the box.
+Rect UILabel::Reach() const {
+    const Vec2 half = Box().Size() / 2, text = _block.TextSize(), margin{_block.FontSize(), _block.FontSize()};
+    const Vec2 reach = Vec2{std::max(half.x, text.x), std::max(half.y, text.y)} + margin;
+    return {-reach, reach};
+}
+
 void UILabel::Draw(Canvas& canvas, const Color& color) {
     if (Text().empty()) return;
     FitStyle();
     Affine where = Object().World() * Affine{{1, 0}, {0, 1}, Box().Center()};
+    if (!canvas.IsSeen(where, Reach())) return;
     const TextRaster& raster = _block.Raster(canvas.Scale(where));
     if (raster.texture) canvas.Draw(*raster.texture, where, raster.area, {1, 1, 1, color.a});
 }

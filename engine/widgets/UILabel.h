@@ -28,6 +28,7 @@ public:
 
 private:
     void FitStyle() const;
+    Rect Reach() const;
     Vec2 InBlock(Vec2 worldPoint) const;
 
     mutable TextBlock _block;  // takes the widget's size and colour when it is measured or drawn
