@@ -50,6 +50,13 @@ def audience():
     return sprite
 
 
+def first_rows():
+    """Those who sit right before the stage, for the foot of a page. Their house is the page."""
+    sprite = Sprite(1040, 260, cropped=(True,) * 4)
+    stalls(sprite, 1040)
+    return sprite
+
+
 def garland(sprite, left, right, y, sag, count):
     """A string of pennants."""
     curve = [(left, y), ((left + right) / 2, y + 2 * sag), (right, y)]
@@ -148,7 +155,7 @@ def sunrise():
 
 
 if __name__ == '__main__':
-    for draw in (audience, portal, masks, drape, sunrise):
+    for draw in (audience, first_rows, portal, masks, drape, sunrise):
         draw().save(ATLAS / f'{draw.__name__}.svg')
     for count, guests in enumerate(((1, 0, 4), (2, 6, 5)), 1):
         box(guests).save(ATLAS / f'box_{count}.svg')
