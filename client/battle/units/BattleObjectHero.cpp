@@ -27,11 +27,11 @@ constexpr float knockBackHeight = 40;
 constexpr int leastReward = 2;
 constexpr int middleLane = 2;
 constexpr Vec2 laneShift{-36, -20};
-constexpr float lanesLift = 10;        // clear of the footlights
-constexpr float slimmestFigure = 110;  // as it is drawn, whatever its box
-constexpr float elbowRoom = 0.8f;      // between two in one lane, in widths
-constexpr int longestLine = 6;         // steps back, of half that room
-constexpr Color farShade{0.7f, 0.66f, 0.84f};
+constexpr float lanesLift = 10;                           // clear of the footlights
+constexpr float slimmestFigure = 110, solidShare = 0.7f;  // of a figure, whose wings and weapons may cross others
+constexpr float elbowRoom = 0.8f;                         // between two in one lane, in widths
+constexpr int longestLine = 6;                            // steps back, of half that room
+constexpr Color ownShade{0.84f, 0.8f, 0.9f}, enemyShade{0.7f, 0.66f, 0.84f};  // on the farthest lane
 
 const std::string standing = "idle", walking = "run";
 
@@ -56,15 +56,13 @@ void BattleObjectHero::Init(Shared<Character> character, float posX, float posY,
     _renderTarget = renderTarget;
     _renderQValue = renderQValue;
 
-    _characterResBase = CharacterResBase::Add(
-        Object(),
-        {.isUser = _isUser,
-         .designCharacter = _designCharacter,
-         .designSkin = _character->GetDesignSkin(),
-         .scale = GetScale(),
-         .shade = _isTargetKill ? Color{} : Mix(farShade, Color{}, static_cast<float>(_heroIndex) / (2 * middleLane)),
-         .renderTarget = &renderTarget,
-         .renderQValue = renderQValue});
+    _characterResBase = CharacterResBase::Add(Object(), {.isUser = _isUser,
+                                                         .designCharacter = _designCharacter,
+                                                         .designSkin = _character->GetDesignSkin(),
+                                                         .scale = GetScale(),
+                                                         .shade = Shade(),
+                                                         .renderTarget = &renderTarget,
+                                                         .renderQValue = renderQValue});
     _characterResBase->ResetColor();
     SetFlipX(_isUser);
 
@@ -81,6 +79,12 @@ void BattleObjectHero::Init(Shared<Character> character, float posX, float posY,
     ShowBoxLine(BattleData::_drawLine);
 }
 
+// Whoever stands farther away lies in shade, so that a crowd has a front. The one that all look for never does.
+Color BattleObjectHero::Shade() const {
+    if (_isTargetKill) return {};
+    return Mix(_isUser ? ownShade : enemyShade, Color{}, static_cast<float>(_heroIndex) / (2 * middleLane));
+}
+
 void BattleObjectHero::InitAttackDistanceBar() {
     SceneObject& bar = Object().Child("UI/AttackDistance");
     _attackDistanceSprite = bar.Need<UISprite>();
@@ -93,6 +97,9 @@ void BattleObjectHero::InitAttackDistanceBar() {
 // Many stop on the same spot, and their lanes lie close. Only to the eye, each lane is shifted a little further, so
 // that they stand in a slanting rank, and those of one lane stand in line.
 void BattleObjectHero::StepAside() {
+    SceneObject* figure = _characterResBase->Object().Find("Spine");
+    _breadth = std::max({static_cast<float>(_box->Width()), slimmestFigure,
+                         figure ? figure->Need<UIWidget>().Size().x * GetScale() * solidShare : 0.0f});
     const float back = _isTargetKill ? 0 : FreePlace();  // the one that all look for stands in front
     _placeInLine = Reach() + back;
     const Vec2 shift =
@@ -105,20 +112,16 @@ float BattleObjectHero::Reach() {
     return HalfWidth() + static_cast<float>(_stats.AttackDistance());
 }
 
-float BattleObjectHero::Breadth() const {
-    return std::max(static_cast<float>(_box->Width()), slimmestFigure);
-}
-
 // The first step back where nobody of the same lane stands, or else the emptiest.
 float BattleObjectHero::FreePlace() {
     std::array<float, longestLine + 1> gaps;
     gaps.fill(1);
-    const float step = elbowRoom * Breadth() / 2;
+    const float step = elbowRoom * _breadth / 2;
     for (Ref<BattleObjectBase> ally : Allies()) {
         const BattleObjectBase* unit = Living(ally);
         const BattleObjectHero* hero = unit ? unit->AsHero() : nullptr;
         if (!hero || hero->_heroIndex != _heroIndex || hero->_groundType != _groundType) continue;
-        const float room = elbowRoom * (Breadth() + hero->Breadth()) / 2;
+        const float room = elbowRoom * (_breadth + hero->_breadth) / 2;
         for (size_t i = 0; i < gaps.size(); ++i)
             gaps[i] = std::min(gaps[i], std::abs(Reach() + static_cast<float>(i) * step - hero->_placeInLine) / room);
     }

@@ -87,11 +87,11 @@ private:
         SkillTargetData _skillTargetData;
     };
 
+    Color Shade() const;
     void InitAttackDistanceBar();
     void MoveTo(Vec2 position);
     void StepAside();
-    float Reach();          // from its middle to whom it attacks
-    float Breadth() const;  // of its figure
+    float Reach();  // from its middle to whom it attacks
     float FreePlace();
     void UpdateTimers();
     bool Attack();  // true: it stays where it is
@@ -116,6 +116,7 @@ private:
     Ref<CharacterResBase> _characterResBase;
     float _posY = 0;         // of its lane
     float _placeInLine = 0;  // where it is drawn, from whom it attacks
+    float _breadth = 0;
     std::vector<AttackScheduleData> _attackSchedule;
     SkillCondition* _skillCondition = nullptr;  // both on the same object
     BuffCondition* _buffCondition = nullptr;

@@ -3,7 +3,7 @@
 #include "engine/objects/Component.h"
 
 // An icon that stands before its neighbour "Label", the two as one group in the middle of their parent, however long
-// the text is in the player's language:  <BesideText gap="12"/>
+// the text is in the player's language:  <BesideText/>
 class BesideText : public Component {
 public:
     void Fields(FieldReader& fields) override;
@@ -12,6 +12,6 @@ public:
 private:
     void Align();
 
-    float _gap = 12;
+    float _gap = 8;
     bool _isWaitingForDraw = false;
 };

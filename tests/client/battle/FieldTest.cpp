@@ -68,6 +68,18 @@ TEST_F(FieldTest, TwinsOnOneSpotAreDrawnApart) {
     }
 }
 
+TEST_F(FieldTest, AFlyersTombFallsToTheGround) {
+    Edit<DesignCharacter>(snufflet)._groundType = DesignCharacterData::GroundType::Air;
+    BeginEmpty();
+    auto& flyer = Place(false, snufflet);
+    const SceneObject& figure = flyer.Object().Child("CharacterRes");
+    const float shift = figure.Position().y;
+    flyer.SetDeath();
+    Ticks(12);
+    EXPECT_NEAR(flyer.Object().Position().y + figure.Position().y - shift, BattleData::GroundHeight(flyer._heroIndex),
+                0.01);
+}
+
 TEST_F(FieldTest, StoneStartsFullGrowsByTheFrameAndBuysItsNextLevel) {
     BeginEmpty();
     EXPECT_EQ(Text("Stone/Count"), "200 / 200");

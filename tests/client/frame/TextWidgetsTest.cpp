@@ -2,10 +2,12 @@
 #include "base/time/GameClock.h"
 #include "client/frame/spare/ClickLabel.h"
 #include "client/frame/spare/IsShadowLabel.h"
+#include "client/frame/widgets/BesideText.h"
 #include "client/frame/widgets/RadioGroup.h"
 #include "client/frame/widgets/UpdateTimeLabel.h"
 #include "engine/input/BoxCollider.h"
 #include "engine/objects/Template.h"
+#include "engine/widgets/BeforeDraw.h"
 #include "engine/widgets/UILabel.h"
 #include "support/Finger.h"
 #include "support/client/FrameFixture.h"
@@ -60,6 +62,19 @@ TEST_F(TextWidgetsTest, TimesInWordsAndAsAClock) {
     };
     for (auto& [type, seconds, text] : cases)
         EXPECT_EQ(UpdateTimeLabel::GetString(type, TimeSpan::FromSeconds(seconds)), text) << seconds;
+}
+
+TEST_F(TextWidgetsTest, IconAndTextStandInTheMiddleTogether) {
+    auto& icon = scene.Create("Icon").Add<UIWidget>();
+    icon.SetSize({40, 40});
+    icon.Object().Add<BesideText>();
+    for (auto text : {"Map", "Zur Landkarte"}) {
+        label->SetText(text);
+        BeforeDraw::CallAll();
+        const float half = label->TextSize().x / 2, left = icon.Object().Position().x - 20;
+        EXPECT_NEAR(label->Object().Position().x + half, -left, 0.01) << text;
+        EXPECT_NEAR(label->Object().Position().x - half, left + 48, 0.01) << text;
+    }
 }
 
 TEST_F(TextWidgetsTest, OnlyAClockRunsByItself) {
