@@ -128,7 +128,9 @@ def stage(width, height, wing, floor, night=('#3d2766', '#4f2f72'), rings=DUSK, 
     if scenery:
         scenery(sprite)
 
-    sprite.shape(rect(0, boards, width, floor, 0, 18), ('#c98a56', '#8a4f3c'))
+    sprite.shape(path('M', (0, boards), 'L', (width, boards), 'L', (width, height - 18), 'C', (width, height - 8), (width - 8, height),
+                      (width - 18, height), 'L', (18, height), 'C', (8, height), (0, height - 8), (0, height - 18), 'Z'),
+                 ('#c98a56', '#8a4f3c'))
     for i in range(-6, 7):
         top, low = width / 2 + i * 50, width / 2 + i * 62
         if 20 < low < width - 20:
@@ -136,31 +138,43 @@ def stage(width, height, wing, floor, night=('#3d2766', '#4f2f72'), rings=DUSK, 
     sprite.shape(disc(width * light, boards + floor * 0.45, min(width * light * 0.72, height * 0.42), floor * 0.36), '#ffd773', opacity=0.22)
     sprite.line(path('M', (2, boards), 'L', (width - 2, boards)), '#ffd9a0', 2)
 
+    def inner(y):  # how far from the side the round corner begins at that height
+        return 18 - math.sqrt(17.6 ** 2 - min(max(18 - y, 0), 17.5) ** 2)
+
     tie = height * 0.62
     for side in (lambda x: x, lambda x: width - x):
         def at(x, y):
             return side(x), y
-        cloth = path('M', at(0, 18), 'L', at(wing, 18), 'C', at(wing, tie * 0.5), at(wing * 0.7, tie * 0.85),
+        cloth = path('M', at(0.4, 18), 'L', at(wing, 18), 'C', at(wing, tie * 0.5), at(wing * 0.7, tie * 0.85),
                      at(wing * 0.3, tie), 'C', at(wing * 0.55, tie * 1.15), at(wing * 0.66, height * 0.86),
-                     at(wing * 0.68, height), 'L', at(18, height), 'Q', at(0, height), at(0, height - 18), 'Z')
+                     at(wing * 0.68, height - 0.4), 'L', at(18, height - 0.4), 'C', at(8.2, height - 0.4), at(0.4, height - 8.2),
+                     at(0.4, height - 18), 'Z')
         sprite.shape(cloth, CLOTH, CLOTH_EDGE, 2)
         for share in (0.25, 0.5, 0.75):
             sprite.line(path('M', at(wing * share, 24), 'C', at(wing * share, tie * 0.5), at(wing * share * 0.7, tie * 0.85),
                              at(wing * share * 0.3, tie), 'C', at(wing * share * 0.55, tie * 1.15),
                              at(wing * share * 0.66, height * 0.86), at(wing * share * 0.68 + 3, height - 8)), FOLD, 2.4, 0.4)
         band = height * 0.022
-        sprite.piece(polygon(at(1, tie - band * 1.6), at(wing * 0.33, tie - band * 0.6), at(wing * 0.33, tie + band),
-                             at(1, tie + band * 1.4)), BRASS, None, 1.6, 2)
+        sprite.piece(polygon(at(1.2, tie - band * 1.6), at(wing * 0.33, tie - band * 0.6), at(wing * 0.33, tie + band),
+                             at(1.2, tie + band * 1.4)), BRASS, None, 1.6, 2)
 
     count = max(3, round(width / 76))
-    step, hem = width / count, []
-    for i in reversed(range(count)):
-        hem += ['C', ((i + 0.9) * step, scallop * 1.75), ((i + 0.1) * step, scallop * 1.75), (i * step, scallop)]
-    valance = path('M', (0, 18), 'Q', (0, 0), (18, 0), 'L', (width - 18, 0), 'Q', (width, 0), (width, 18), 'L',
-                   (width, scallop), *hem, 'Z')
-    sprite.piece(valance, ('#8c2a44', '#b8404f'), CLOTH_EDGE, 2, 4)
-    trim = [(point[0], point[1] - 6) if isinstance(point, tuple) else point for point in hem]
-    sprite.line(path('M', (width, scallop - 6), *trim), BRASS, 2.6)
+    step = width / count
+
+    def scallops(low):
+        points = [(width - inner(low), low)]
+        for i in reversed(range(count)):
+            points += ['C', ((i + 0.9) * step, low + scallop * 0.75), ((i + 0.1) * step, low + scallop * 0.75),
+                       (i * step or inner(low), low)]
+        return points
+
+    def valance(inset):
+        corner = [(inner(y), y) for y in (18, 12.5, 8, 4.5, 2, 0.6) if y < scallop]
+        return path('M', *((x + inset, y) for x, y in corner), (18, 0.4), (width - 18, 0.4),
+                    *((width - inset - x, y) for x, y in reversed(corner)), *scallops(scallop), 'Z')
+    sprite.shadow(valance(3), 4)
+    sprite.shape(valance(0), ('#8c2a44', '#b8404f'), CLOTH_EDGE, 2)
+    sprite.line(path('M', *scallops(scallop - 6)), BRASS, 2.6)
     sprite.line(rect(0, 0, width, height, 18), '#ffffff', 3)
     return sprite
 
@@ -197,6 +211,7 @@ def stages():
     yield 'small', stage(240, 280, 38, 54)
     yield 'page', stage(672, 260, 84, 58, scenery=lantern_strings)
     yield 'party', stage(672, 330, 50, 40)
+    yield 'bill', stage(672, 132, 60, 28)
     yield 'low', stage(620, 132, 56, 26, ('#4f2f72', '#974b7c'), ())
     yield 'wardrobe', stage(672, 470, 88, 84, scenery=clothes_rail)
 

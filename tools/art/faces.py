@@ -82,7 +82,7 @@ def windows():
     # Laid over a picture in a window: its corners are parchment, its middle is open.
     frame = Sprite(96, 96, (32, 32, 32, 32))
     hole = rect(0, 0, 96, 96, 18)
-    frame.shape(rect(-6, -6, 108, 108, 0) + hole, '#fdf0d6')
+    frame.shape(rect(0, 0, 96, 96, 0) + hole, '#fbeed2')
     frame.line(hole, '#ffffff', 2.4)
     yield 'window_opening', frame
 
