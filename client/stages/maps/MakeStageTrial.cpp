@@ -9,6 +9,8 @@
 #include "client/stages/StageViews.h"
 #include "engine/controls/UIButton.h"
 #include "engine/widgets/UISprite.h"
+#include "tables/TableManager.h"
+#include "tables/characters/DesignCharacter.h"
 #include "tables/stages/DesignRelic.h"
 
 namespace {
@@ -33,6 +35,9 @@ bool MakeStageTrial::UpdateStage(const DesignStageData& designStage, SceneObject
     const bool isComingSoon = IsComingSoon(designStage);
     const bool isBeaten = stages.IsClear(designStage) && stages._clearStageId != designStage.Id();
     Fill::Show(tile, "ComingSoon", isComingSoon);
+    auto leader = TableManager::Get<DesignCharacter>().GetData(designStage._leaderMonster);
+    SceneObject& name = Fill::Show(tile, "Name", leader && !isComingSoon);
+    if (name.IsActiveSelf()) Fill::Text(name, "Label", leader->_name);
 
     SceneObject& prize = Fill::Show(tile, "ItemPosition", !isComingSoon && isBeaten);
     ArtifactItemCard::Remove(prize);
