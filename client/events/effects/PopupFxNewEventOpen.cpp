@@ -17,6 +17,7 @@
 namespace {
 
 constexpr float secondsShown = 2, secondsOfFlight = 0.5f;
+constexpr int bannersAboveCrier = 2;
 
 }  // namespace
 
@@ -28,7 +29,10 @@ void PopupFxNewEventOpen::Init(const RegistrationManager::TempData& started) {
         if (registration._type == Registration::instantShop) ShowShop(registration);
         if (registration._type == Registration::worldOpen) ShowWorldOpen(registration);
     }
-    Object().Child("Grid").Need<UIGrid>().Reposition();
+    SceneObject& grid = Object().Child("Grid");
+    grid.Need<UIGrid>().Reposition();
+    const auto shown = std::ranges::count_if(grid.Children(), [](auto* banner) { return banner->IsActiveSelf(); });
+    for (const char* below : {"Spot", "Crier"}) Fill::Show(Object(), below, shown <= bannersAboveCrier);
     Invoke(&PopupFxNewEventOpen::ShowAnimation, secondsShown);
 }
 
