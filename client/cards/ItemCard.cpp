@@ -119,6 +119,10 @@ void ItemCard::SetCount(int64_t a) {
     CountLabel().SetText(FormatText("{0:N0}", a));
 }
 
+void ItemCard::HideCount() {
+    ShowCount(On(), CountLabel(), false);
+}
+
 void ItemCard::NeedCount() {
     if (!_designItem) return;
     if (_designItem->_type == DesignItemData::Type::Currency) return NeedCountType2();

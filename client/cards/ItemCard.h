@@ -30,6 +30,7 @@ public:
     // Counts. What is lacking is red.
     void SetCount(int64_t a, int64_t b);
     void SetCount(int64_t a);
+    void HideCount();       // where it stands elsewhere
     void NeedCount();       // held against needed; of a currency only what is needed
     void NeedCountType2();  // only what is needed
     void SetHaveCount();

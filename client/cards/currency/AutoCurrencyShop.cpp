@@ -24,11 +24,13 @@ AutoCurrency::Shops AutoCurrency::IsMoveShop(int itemId) {
 
 void AutoCurrency::ShowMoveShop(int itemId, void (*beforeGoing)()) {
     auto item = TableManager::Get<DesignItem>().GetData(itemId);
-    if (!item || !IsMoveShop(itemId)) {
-        MsgBox::Instance().Show(MsgBox::MsgBox_One, notSold);
+    const bool isSold = item && IsMoveShop(itemId);
+    const std::string question =
+        FormatText(TableManager::String(isSold ? goToShop : notSold), item ? TableManager::String(item->_name) : "");
+    if (!isSold) {
+        MsgBox::Instance().Show(MsgBox::MsgBox_One, question);
         return;
     }
-    const std::string question = FormatText(TableManager::String(goToShop), TableManager::String(item->_name));
     auto answered = [=](SceneObject& box, UIButton& button) {
         if (!MsgBox::Instance().CloseWithYes(box, button)) return;
         if (beforeGoing) beforeGoing();

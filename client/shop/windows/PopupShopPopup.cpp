@@ -48,7 +48,9 @@ void PopupShopPopup::UpdateUI(bool Init) {
     const bool isOnce = IsOnceCategory();
     Fill::Show(Object(), "CategoryTab", !isOnce);
     SceneObject& time = Fill::Show(Object(), "OnceTimeLabel", isOnce);
-    if (isOnce) ShowTimeLeft(time, *Sections().front());
+    if (isOnce) return ShowTimeLeft(time, *Sections().front());
+    Object().Child("MoneyPosition").SetPosition(Object().Child("MoneyAboveTabs").Position());
+    Fill::Show(Object(), "Empty", Tabs().empty());
 }
 
 const DesignShopCategory& PopupShopPopup::Categories() const {
