@@ -24,6 +24,7 @@ namespace {
 
 using TimeText = UpdateTimeLabel::eType;
 
+constexpr float besideTime = 116;  // where the button stands unless it is alone
 constexpr size_t rowsAboveIdler = 5;
 
 Row<DesignMissionData> RowOf(int missionId) {
@@ -64,9 +65,14 @@ void MissionView::UpdateRemainTimeLabel() {
         return _eventTab->Popup().EndMission();
     const auto replay = RowOf(_missionId)->_replay;
     const auto renewal = replay == Weekly ? Util::GetNextMondayAtMidnight() : Util::GetNextDayAtMidnight(1);
-    Fill::Text(Object(), "Label_Dday", UpdateTimeLabel::GetString(TimeText::Remain, GetEndDate() - now));
+    const std::string left = UpdateTimeLabel::GetString(TimeText::Remain, GetEndDate() - now);
+    Fill::Text(Object(), "Label_Dday", left);
+    Fill::Show(Object(), "Label_Dday", replay == None);
     Fill::Text(Object(), "Label_Reflash", UpdateTimeLabel::GetString(TimeText::Refresh, renewal - now));
     Fill::Show(Object(), "Label_Reflash", replay != None);
+    const bool hasRoom = replay == None && left.empty();
+    SceneObject& claimAll = Object().Child("AllGet");
+    claimAll.SetPosition({hasRoom ? 0 : besideTime, claimAll.Position().y});
     _eventTab->Popup().ShowRemainTime(GetEndDate());
 }
 
