@@ -13,6 +13,7 @@
 #include "client/tower/PopupTowerSkill.h"
 #include "client/tower/TowerRequests.h"
 #include "client/tower/TowerSkillCard.h"
+#include "engine/widgets/UILabel.h"
 
 namespace {
 
@@ -24,6 +25,7 @@ Rise NextRise() {
     return Rise::Of(Towers()._tower, PlayerFacts::Get().TeamLevel());
 }
 
+constexpr Vec2 besideNext{110, 1}, atEndOfRow{284, 1};
 constexpr std::array statNames = {"HP", "Def", "Spd", "Storage"};
 
 std::array<std::string, statNames.size()> StatsOf(const DesignTowerData& row) {
@@ -49,10 +51,11 @@ void PopupTowerLevelUp::UpdateStatus() {
 
     SceneObject& info = Object().Child("LevelUpInfo");
     Fill::Text(info, "Level/NowLevel", std::to_string(tower._level));
-    for (size_t i = 0; auto& stat : StatsOf(row))
-        Fill::Text(info, fmt::format("Stat/{}/NowBattleStat", statNames[i++]), stat);
-
     const auto next = tower.GetDesignTowerNextLevel();
+    for (size_t i = 0; auto& stat : StatsOf(row))
+        Fill::Text(info, fmt::format("Stat/{}/NowBattleStat", statNames[i++]), stat)
+            .Object()
+            .SetPosition(next ? besideNext : atEndOfRow);
     for (auto part : {"Stat_After", "Resource", "LevelUp"}) Fill::Show(info, part, bool(next));
     Fill::Show(Object(), "MaxLevel", !next);
     if (next) ShowNextLevel(*next);
