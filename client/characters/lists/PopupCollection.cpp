@@ -27,7 +27,7 @@
 namespace {
 
 constexpr size_t maxCharacterCount = 10;
-constexpr float membersAtFullSize = 5;
+constexpr float membersAtFullSize = 5, largestMember = 1.14f;
 
 enum class State { Claimable, Incomplete, Complete };  // in the order of the list
 
@@ -115,8 +115,8 @@ void PopupCollection::ShowMembers(SceneObject& grid, const DesignCollectionData&
         card.SetCard(member);
         card.SetCollectionInfo(false);
     }
-    // Up to ten stand in the one line, smaller where they must.
-    grid.SetScale(std::min(1.0f, membersAtFullSize / static_cast<float>(std::max<size_t>(count, 1))));
+    // Up to ten stand in the one line, larger when they are few.
+    grid.SetScale(std::min(largestMember, membersAtFullSize / static_cast<float>(std::max<size_t>(count, 1))));
     grid.Need<UIGrid>().Reposition();
     SceneDirector::BuildButtonMessage(grid, {this, [](UIButton& button) { SelectCharacter(button); }});
 }
