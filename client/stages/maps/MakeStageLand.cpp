@@ -18,10 +18,10 @@ namespace {
 constexpr float focusHeight = -120;  // on the screen
 constexpr float lowestFocus = -398;  // "Play" stays above the menu
 constexpr float gapBelowSign = 4;
-constexpr float approach = 140;                        // the way that the map is seen to glide there
-constexpr float narrowestView = 15, widestView = 45;   // degrees
-constexpr float markHeight = 102, leaderHeight = 170;  // above a stage's place
-constexpr float markDepth = 40;                        // below it
+constexpr float approach = 140;                       // the way that the map is seen to glide there
+constexpr float narrowestView = 15, widestView = 45;  // degrees
+constexpr float markHeight = 90, leaderHeight = 170;  // above a stage's place
+constexpr float markDepth = 40;                       // below it
 constexpr float menuHeight = 128;
 constexpr float raisePerSecond = 6;
 
