@@ -7,6 +7,7 @@
 
 void BesideText::Fields(FieldReader& fields) {
     fields("gap", _gap);
+    fields("label", _label);
 }
 
 void BesideText::Enabled() {
@@ -17,7 +18,7 @@ void BesideText::Align() {
     _isWaitingForDraw = false;
     if (!Object().IsActive()) return;
     Enabled();  // the text may change, and its font
-    auto& label = Object().Parent()->Child("Label").Need<UILabel>();
+    auto& label = Object().Parent()->Child(_label).Need<UILabel>();
     const float icon = Object().Need<UIWidget>().Size().x, text = label.TextSize().x;
     const float left = -(icon + _gap + text) / 2;
     Object().SetPosition({left + icon / 2, Object().Position().y});

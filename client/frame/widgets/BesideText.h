@@ -3,7 +3,8 @@
 #include "engine/objects/Component.h"
 
 // An icon that stands before its neighbour "Label", the two as one group in the middle of their parent, however long
-// the text is in the player's language:  <BesideText/>
+// the text is in the player's language:  <BesideText/>  or, where the neighbour has another name, <BesideText
+// label="Price"/>
 class BesideText : public Component {
 public:
     void Fields(FieldReader& fields) override;
@@ -13,5 +14,6 @@ private:
     void Align();
 
     float _gap = 8;
+    std::string _label = "Label";
     bool _isWaitingForDraw = false;
 };
