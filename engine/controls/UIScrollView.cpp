@@ -63,7 +63,7 @@ Vec2 UIScrollView::Ways() const {
 }
 
 Rect UIScrollView::Bounds() const {
-    Rect bounds = WidgetBounds(Object(), Object());
+    Rect bounds = WidgetBounds(measured ? *measured : Object(), Object());
     for (auto* content : Object().AllBelow<UIWrapContent>(false))
         bounds.Include((Object().World().Inverse() * content->Object().World()).Bounds(content->Extent()));
     if (bounds.IsEmpty()) return bounds;

@@ -16,6 +16,7 @@ public:
     Movement movement = Movement::Vertical;
     Vec2 customMovement{1, 1};     // Custom: how much of the finger's way it goes
     Vec2 momentum;                 // in units a second
+    Ref<SceneObject> measured;     // the part of its content that tells how far it scrolls; none: all of it
     Callback<void()> onDragEnded;  // brings the content to rest in place of coasting
 
     void Fields(FieldReader& fields) override;

@@ -111,6 +111,7 @@ void BattleData::InitField() {
     _battleZoom = _battleZone->Add<BattleZoom>();
     _battleZoom->Init(size, background, foreground, fieldPivot, *_scrollView);
     _renderTarget = foreground.Need<UISprite>();
+    _scrollView->measured = foreground;  // whoever stands beyond the field's end does not lengthen it
 
     _battleZoneRoot = _battleZone->Child("Root");
     _battleZoneEffectRoot = _battleZone->Child("Effect");

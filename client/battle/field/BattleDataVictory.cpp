@@ -31,6 +31,7 @@ using VictoryType = DesignStageData::VictoryType;
 
 constexpr float alertTime = 60, alertHealth = 0.3f;
 constexpr float slowMotion = 0.3f;
+constexpr float closeLift = 60;
 constexpr float towerFadeTime = 1, heroFadeTime = 0.7f;
 constexpr float fallShakeTime = 1, fallShakeAmount = 5;
 
@@ -174,6 +175,9 @@ void BattleData::GameEndPrev(BattleObjectBase& focus) {
     CheckResult();
     BattleObjectResult();
     Time::SetScale(slowMotion);
+    // The last look is closer than the player gets. The stage rises with it, or the footlights would hide the feet.
+    Object().SetPosition({0, closeLift});
+    for (auto name : {"Menu", "Effect"}) Object().Child(name).SetPosition({0, -closeLift});
     _battleZoom->GameEndZoom(focus.Object(), {this, &BattleData::GameEndPrevZoomEnd});
 }
 

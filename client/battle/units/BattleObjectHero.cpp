@@ -100,10 +100,10 @@ void BattleObjectHero::StepAside() {
     SceneObject* figure = _characterResBase->Object().Find("Spine");
     _breadth = std::max({static_cast<float>(_box->Width()), slimmestFigure,
                          figure ? figure->Need<UIWidget>().Size().x * GetScale() * solidShare : 0.0f});
-    const float back = _isTargetKill ? 0 : FreePlace();  // the one that all look for stands in front
+    const float back = _isTargetKill ? 0 : FreePlace();
     _placeInLine = Reach() + back;
-    const Vec2 shift =
-        laneShift * static_cast<float>(_heroIndex - middleLane) + Vec2{_isUser ? -back : back, lanesLift};
+    Vec2 shift = laneShift * static_cast<float>(_heroIndex - middleLane) + Vec2{_isUser ? -back : back, lanesLift};
+    if (_isTargetKill) shift.x = std::min(shift.x, 0.0f);  // the one that all look for stands well in the picture
     for (SceneObject* part : Object().Children()) part->SetPosition(part->Position() + shift);
     _characterResBase->SetSortingOrder(-static_cast<int>(back));
 }

@@ -17,7 +17,6 @@ constexpr float maxScale = 0.8f, touchFactor = 0.002f;
 constexpr float notSaved = -10;
 constexpr float layerWidth = 1.3f;  // times the stage's
 constexpr float groundLift = 100;
-constexpr float closeLift = 300;  // times what the end is closer than the player gets: the footlights hide no feet
 constexpr float endZoomTime = 0.01f, endZoomSpring = 40;
 
 // Of the field's way; what lies further back goes less.
@@ -105,8 +104,7 @@ void BattleZoom::UpdateZoom() {
     if (scale != _lastUpdateScale) {
         _lastUpdateScale = scale;
         // The ground stays where it is while the field shrinks.
-        const float lift = groundLift + closeLift * std::max(scale - maxScale, 0.0f);
-        const Vec2 place{0, _pivot * (1 - scale) + _pivot / 2 * (1 - scale) + lift};
+        const Vec2 place{0, _pivot * (1 - scale) + _pivot / 2 * (1 - scale) + groundLift};
         for (SceneObject* scaled : {&Object(), _background.Get()}) {
             scaled->SetScale(scale);
             scaled->SetPosition(place);

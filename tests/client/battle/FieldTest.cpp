@@ -5,6 +5,7 @@
 #include "client/battle/field/BattleEnemySummon.h"
 #include "client/battle/units/BattleObjectHero.h"
 #include "client/battle/units/BattleObjectTower.h"
+#include "engine/controls/UIScrollView.h"
 #include "engine/widgets/UILabel.h"
 #include "support/client/BattleFixture.h"
 #include "tables/battle/DesignEnemyPattern.h"
@@ -66,6 +67,14 @@ TEST_F(FieldTest, TwinsOnOneSpotAreDrawnApart) {
         const Vec2 shift = twin.Object().Child("CharacterRes").Position();
         EXPECT_TRUE(drawnAt.emplace(shift.x, shift.y).second);
     }
+}
+
+TEST_F(FieldTest, AQueueBeforeTheTowerDoesNotLengthenTheField) {
+    BeginEmpty();
+    const auto& scroll = *fight->GetScrollView();
+    const float length = scroll.Bounds().Size().x;
+    for (int i = 0; i < 20; ++i) Place(true, maren);
+    EXPECT_EQ(scroll.Bounds().Size().x, length);
 }
 
 TEST_F(FieldTest, AFlyersTombFallsToTheGround) {
