@@ -78,10 +78,12 @@ bool Claims::Take(Buttons buttons) {
 
 bool Claims::TakeFromTabs(const std::string& tabs, Buttons buttons) {
     bool hasTaken = Take(buttons);
+    if (!StepsWorld::IsShown(tabs)) return hasTaken;
+    const Vec2 view = StepsWorld::Middle(StepsWorld::One(tabs));  // before they are scrolled away
     for (size_t i = 0; StepsWorld::IsShown(tabs) && i < StepsWorld::One(tabs).ChildCount(); ++i) {
         const Ref<SceneObject> tab = StepsWorld::One(tabs).ChildAt(i);
         if (!IsMarked(*tab)) continue;
-        if (tab->Child("Off").IsActive()) _hand.Seek([&] { return tab.Get(); }, StepsWorld::Middle(*tab->Parent()));
+        if (tab->Child("Off").IsActive()) _hand.Seek([&] { return tab.Get(); }, view);
         hasTaken |= Take(buttons);
     }
     return hasTaken;
