@@ -26,8 +26,8 @@ constexpr Color freezeColor = Util::GetColor(0, 187, 255);
 constexpr float knockBackHeight = 40;
 constexpr int leastReward = 2;
 constexpr int middleLane = 2;
-constexpr Vec2 laneShift{-36, -20};
-constexpr float lanesLift = 10;                           // clear of the footlights
+constexpr Vec2 laneShift{-36, -20}, airLaneShift{-36, -36};
+constexpr float lanesLift = 10, airLanesLift = 20;        // clear of the footlights, and of who stands below
 constexpr float slimmestFigure = 110, solidShare = 0.7f;  // of a figure, whose wings and weapons may cross others
 constexpr float elbowRoom = 0.8f;                         // between two in one lane, in widths
 constexpr int longestLine = 6;                            // steps back, of half that room
@@ -102,7 +102,9 @@ void BattleObjectHero::StepAside() {
                          figure ? figure->Need<UIWidget>().Size().x * GetScale() * solidShare : 0.0f});
     const float back = _isTargetKill ? 0 : FreePlace();
     _placeInLine = Reach() + back;
-    Vec2 shift = laneShift * static_cast<float>(_heroIndex - middleLane) + Vec2{_isUser ? -back : back, lanesLift};
+    const bool isFlying = _designCharacter->_groundType == DesignCharacterData::GroundType::Air;
+    Vec2 shift = (isFlying ? airLaneShift : laneShift) * static_cast<float>(_heroIndex - middleLane);
+    shift += Vec2{_isUser ? -back : back, isFlying ? airLanesLift : lanesLift};
     if (_isTargetKill) shift.x = std::min(shift.x, 0.0f);  // the one that all look for stands well in the picture
     for (SceneObject* part : Object().Children()) part->SetPosition(part->Position() + shift);
     _characterResBase->SetSortingOrder(-static_cast<int>(back));
