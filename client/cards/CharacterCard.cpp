@@ -75,7 +75,8 @@ void CharacterCard::UpdateSkinInfo() {
     auto skin = TableManager::Get<DesignSkin>().GetData(static_cast<int>(_data->_idx));
     Fill::Sprite(On(), "Image", skin ? skin->_cardSprite : _designCharacter->_cardSprite);
     for (auto name : {"Name", "Lv", "Grade", "Attribute", "Enchant"}) Mark(name, false);
-    Mark("SkinSign", true);
+    Mark("SkinName", bool(skin));
+    if (skin) Fill::Text(On(), "SkinName", skin->_name);
 }
 
 void CharacterCard::HotTime() {
