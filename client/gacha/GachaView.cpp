@@ -2,6 +2,7 @@
 
 #include "base/text/TextFormat.h"
 #include "base/time/GameClock.h"
+#include "client/frame/widgets/Faces.h"
 #include "client/frame/widgets/Fill.h"
 #include "client/frame/widgets/UpdateTimeLabel.h"
 #include "client/gacha/GachaManager.h"
@@ -20,9 +21,11 @@ UILabel& ShowAmount(SceneObject& root, std::string_view icon, std::string_view l
     return Fill::Text(root, label, FormatText("{0:N0}", cost._count));
 }
 
-void ShowPrice(SceneObject& button, std::string_view icon, std::string_view label, const ItemReward& cost) {
+UILabel& ShowPrice(SceneObject& button, std::string_view icon, std::string_view label, const ItemReward& cost) {
     const bool isShort = Global::Instance()._inventory.GetCount(cost._itemId) < cost._count;
-    ShowAmount(button, icon, label, cost).SetColor(Theme::ParseColor(isShort ? "missing" : "ink").value_or(Color{}));
+    UILabel& count = ShowAmount(button, icon, label, cost);
+    count.SetColor(Theme::ParseColor(isShort ? "missing" : "ink").value_or(Color{}));
+    return count;
 }
 
 }  // namespace
@@ -33,8 +36,11 @@ void GachaView::ShowPullCount(SceneObject& root, std::string_view path, int64_t 
 
 void GachaView::ShowPull(SceneObject& button, int64_t pulls, const ItemReward& cost, const ItemReward& secondCost) {
     ShowPullCount(button, "Label", pulls);
-    ShowPrice(button, "ButtonImg/Icon", "Cost", cost);
-    if (secondCost._itemId > 0) ShowPrice(button, "ButtonImg/Icon2", "Cost2", secondCost);
+    auto& count = ShowPrice(button, "ButtonImg/Icon", "Cost", cost);
+    if (!button.Find("Cost2"))
+        Faces::Centre(button.Child("ButtonImg/Icon"), count);
+    else if (secondCost._itemId > 0)
+        ShowPrice(button, "ButtonImg/Icon2", "Cost2", secondCost);
 }
 
 void GachaView::ShowCost(SceneObject& line, const ItemReward& cost) {

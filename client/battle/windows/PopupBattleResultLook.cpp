@@ -58,7 +58,8 @@ void PopupBattleResult::ShowCast(SceneObject& scene) {
             cast.push_back(leader->GetCharacter());
     }
     SceneObject& places = scene.Child("Cast");
-    if (cast.size() == 2) places.SetPosition(places.Position() - Vec2{places.ChildAt(1).Position().x / 2, 0});
+    if (cast.size() == 2)
+        places.SetPosition(places.Position() - Vec2{places.ChildAt(1).Position().x * places.Scale().x / 2, 0});
     for (size_t i = 0; i < std::min(places.ChildCount(), cast.size()); ++i) {
         SceneObject& place = places.ChildAt(i);
         auto& figure = UIObjectCharacter::Add(place, *cast[i], true, &place.Need<UIWidget>(), 1, "idle");

@@ -15,8 +15,10 @@ void MoveScrollView(UIScrollView& scroll, const SceneObject& form, bool ignoreCa
 // Moves the list's panel between two places of its own.
 void MoveScrollView(UIScrollView& scroll, Vec2 before, Vec2 move, bool ignoreCalculateConstrain = false,
                     bool isSpring = true);
+// Brings an object that the list's edge cuts into full view, and moves no further than that takes.
+void ShowWhole(UIScrollView& scroll, const SceneObject& form);
 
-// The same for content that moves by itself, within a panel that stands.
+// MoveScrollView for content that moves by itself, within a panel that stands.
 void MoveScrollItem(ScrollItem& scroll, const SceneObject& form, bool ignoreCalculateConstrain = false,
                     bool isSpring = true);
 

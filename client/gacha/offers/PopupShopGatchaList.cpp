@@ -4,6 +4,7 @@
 #include "client/cards/currency/AutoCurrency.h"
 #include "client/characters/lists/PopupBookCharacterDetail.h"
 #include "client/core/ResManager.h"
+#include "client/frame/scrolling/MoveScrollView.h"
 #include "client/frame/widgets/Fill.h"
 #include "client/frame/windows/PopupManager.h"
 #include "client/gacha/GachaManager.h"
@@ -13,6 +14,7 @@
 #include "client/gacha/offers/PopupShopGatchaProbability.h"
 #include "client/menu/OpenContent.h"
 #include "client/menu/notices/Tutorial.h"
+#include "engine/controls/UIScrollView.h"
 #include "engine/widgets/UIGrid.h"
 
 void PopupShopGatchaList::InitPopup() {
@@ -34,7 +36,10 @@ void PopupShopGatchaList::UpdateList() {
     for (auto& offer : offers) {
         auto& item =
             ResManager::GetObject_Inst("Prefab/Object/", "Prefab_ShopGatchaListItem", grid).Add<GatchaListItem>();
-        item.Init(offer, {this, [this](GatchaListItem& tapped) { Select(&tapped); }});
+        item.Init(offer, {this, [this](GatchaListItem& tapped) {
+                              Select(&tapped);
+                              Util::ShowWhole(Object().Child("ScrollView").Need<UIScrollView>(), tapped.Object());
+                          }});
         _gatchaItem.push_back(item);
     }
     grid.Need<UIGrid>().Reposition();

@@ -98,6 +98,14 @@ TEST_F(FrameHelpersTest, AListMovesARowIntoView) {
         EXPECT_EQ(scroll.Panel().WorldClip(), Rect::Around({}, {400, 400})) << "the region stands still";
     }
 
+    Util::MoveScrollView(scroll, list.ChildAt(0), false, false);
+    for (auto [row, end] :
+         {std::pair{2, -50}, {4, -150}, {3, -50}}) {  // the third is seen; the fifth comes to the edge
+        Util::ShowWhole(scroll, list.ChildAt(size_t(row)));
+        Frame(100);
+        EXPECT_EQ(place(row), end) << row;
+    }
+
     Util::MoveScrollView(scroll, list.ChildAt(3));
     Frame();
     EXPECT_NE(place(3), 0);
