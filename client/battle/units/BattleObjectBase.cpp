@@ -16,7 +16,7 @@
 namespace {
 
 constexpr int reflectDamageEffect[] = {2002};
-constexpr float unhurtBarScale = 0.3f, targetBarScale = 1.9f;
+constexpr float unhurtBarScale = 0, targetBarScale = 1.9f;
 constexpr std::string_view barNames[] = {"Normal", "BarrierHP", "BarrierCount"};
 
 float Share(int64_t part, int64_t whole) {
@@ -169,7 +169,7 @@ void BattleObjectBase::ChangeHPState() {
 void BattleObjectBase::UpdateHP() {
     if (!_hpSlider) return;
     if (_hpLabel) _hpLabel->SetText(fmt::format("{} / {}", _hp, _hpMax));
-    // Full bars would hide a crowd, and with it those that matter.
+    // A bar comes with the first wound: full ones would hide a crowd, and with it those that matter.
     const bool isUnhurt = _asHero && _hpState == HPState::Normal && _hp >= _hpMax;
     const bool isTarget = _asHero && _asHero->_isTargetKill;
     _hpSlider->Object().SetScale(isTarget ? targetBarScale : isUnhurt ? unhurtBarScale : 1.0f);

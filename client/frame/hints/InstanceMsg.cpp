@@ -21,7 +21,7 @@ void InstanceMsg::AddMsg(int textId, Position pos, float duration) {
 }
 
 void InstanceMsg::AddMsg(std::string_view msg, Position pos, float duration) {
-    constexpr float heights[] = {400, 0, -236};
+    constexpr float heights[] = {328, 0, -236};
     InstanceMsg& layer = Instance();
     const int offset = layer.GetOffsetDepth();
     SceneObject& holder = layer.Object().Create(std::string(EnumName(pos)));

@@ -16,6 +16,7 @@
 namespace {
 
 enum Text { limitOfType = 55714, levels = 55721 };  // each LimitedType has its own text, counted from limitOfType
+constexpr float aloneSize = 22;                     // of a condition that has the place of two
 
 }  // namespace
 
@@ -39,11 +40,14 @@ void BuyBtnComponent::UpdateUI() {
 void BuyBtnComponent::UpdateLimits(SceneObject& button) {
     SceneObject& grid = button.Child("LimitGrid");
     grid.DestroyChildren();
+    const bool isAlone = !(BuyCondition::HasLevels(*_data) && _data->IsLimit());
     auto add = [&](const char* name, std::string text) {
         SceneObject& line = button.Child("Prefab_limitLabel").Copy(grid);
         line.SetName(name);
         line.SetActive(true);
-        line.Need<UILabel>().SetText(std::move(text));
+        auto& label = line.Need<UILabel>();
+        if (isAlone) label.SetFontSize(aloneSize);
+        label.SetText(std::move(text));
     };
     if (BuyCondition::HasLevels(*_data)) {
         const auto [lowest, highest] = BuyCondition::GetLevels(*_data);
