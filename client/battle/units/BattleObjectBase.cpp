@@ -16,7 +16,7 @@
 namespace {
 
 constexpr int reflectDamageEffect[] = {2002};
-constexpr float unhurtBarScale = 0, targetBarScale = 1.9f;
+constexpr float targetBarScale = 1.9f;
 constexpr std::string_view barNames[] = {"Normal", "BarrierHP", "BarrierCount"};
 
 float Share(int64_t part, int64_t whole) {
@@ -169,10 +169,12 @@ void BattleObjectBase::ChangeHPState() {
 void BattleObjectBase::UpdateHP() {
     if (!_hpSlider) return;
     if (_hpLabel) _hpLabel->SetText(fmt::format("{} / {}", _hp, _hpMax));
-    // A bar comes with the first wound: full ones would hide a crowd, and with it those that matter.
-    const bool isUnhurt = _asHero && _hpState == HPState::Normal && _hp >= _hpMax;
+    // A bar comes with the first wound and goes with the last: full ones would hide a crowd, and with it those that
+    // matter.
     const bool isTarget = _asHero && _asHero->_isTargetKill;
-    _hpSlider->Object().SetScale(isTarget ? targetBarScale : isUnhurt ? unhurtBarScale : 1.0f);
+    const bool isUnhurt = _asHero && _hpState == HPState::Normal && _hp >= _hpMax;
+    const bool isShown = _hp > 0 && (isTarget || !isUnhurt);
+    _hpSlider->Object().SetScale(!isShown ? 0 : isTarget ? targetBarScale : 1.0f);
     if (_shieldCount > 0) _barrierCount->SetText(fmt::to_string(_shieldCount));
     switch (_hpState) {
         case HPState::BarrierCount: return _hpSlider->SetValue(Share(_shieldCount, _shieldCountMax));
