@@ -4,6 +4,7 @@
 #include "client/battle/field/BattleData.h"
 #include "client/core/ResManager.h"
 #include "client/frame/hints/InstanceMsg.h"
+#include "client/frame/widgets/Faces.h"
 #include "client/frame/widgets/WidgetExtension.h"
 #include "client/frame/windows/SceneDirector.h"
 #include "client/menu/notices/Tutorial.h"
@@ -54,7 +55,10 @@ void BattleSummon::UpdateData() {
     _price = _character->GetSummonPrice(_battleData->_designStage);
     _collTimeMax = _character->GetSummonCoolTime(_battleData->_designStage);
     _costLabel->SetText(std::to_string(_price));
-    _disable->Child("Missing").Need<UILabel>().SetText(_costLabel->Text());
+    Faces::Centre(Object().Child("Stone"), *_costLabel);
+    auto& missing = _disable->Child("Missing").Need<UILabel>();
+    missing.SetText(_costLabel->Text());
+    missing.Object().SetPosition(_costLabel->Object().Position());
 }
 
 void BattleSummon::Update() {

@@ -5,6 +5,7 @@
 #include "client/core/ResManager.h"
 #include "client/frame/effects/SoundManager.h"
 #include "client/frame/hints/InstanceMsg.h"
+#include "client/frame/widgets/Faces.h"
 #include "client/frame/widgets/LevelText.h"
 #include "client/frame/widgets/WidgetExtension.h"
 #include "client/menu/notices/Tutorial.h"
@@ -71,6 +72,8 @@ void BattleData::UpdateStoneInfo() {
 
     _stoneCostLabel->SetText(_isMaxStoneLevel ? LevelText("Max") : FormatText("{0:N0}", _needUpgradeStoneValue));
     _stoneLevelLabel->SetText(LevelText("Lv. {0}", _stoneLevel));
+    Faces::Centre(Menu("StoneLevelUp/Icon"), *_stoneCostLabel);
+    Faces::Centre(Menu("StoneLevelUp/Arrow"), *_stoneLevelLabel);
     _shownStone = -1;
     UpdateStoneCount();
 }
