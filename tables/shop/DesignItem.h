@@ -5,13 +5,13 @@
 
 struct Item;
 
-// A currency or an ordinary item.
 // What the items of a battle add: the battle and the server reckon with it, and the player reads it.
 namespace BattleHelp {
 constexpr float fasterBy = 0.5f;
 constexpr int rewardFactor = 2, relicGrades = 1;
 }  // namespace BattleHelp
 
+// A currency or an ordinary item.
 struct DesignItemData {
     enum class Type { Currency = 1, Normal, Max };
     enum class MoneyType { None, Money, FreeMoney, EventMoney };
