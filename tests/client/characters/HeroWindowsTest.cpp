@@ -134,7 +134,9 @@ TEST_F(HeroWindowsTest, HotTimesLowerThePriceToOneAtTheLeastAndMarkWhatTheyChang
     Play("expect text LevelUp/Price \"1\"");
 
     run(EventBuff::type::battle_stat_hp_up, 0.1f);
-    Play("expect no Level/HotTime\nexpect HP/HotTime\nexpect text HP/PlusStat \"+64\"\nexpect no Attack/HotTime");
+    Play(fmt::format(
+        "expect no Level/HotTime\nexpect HP/HotTime\nexpect text HP/PlusStat \"+{}\"\nexpect no Attack/HotTime",
+        (maren->GetHpBase() * Decimal(0.1f)).Truncate<int>()));
     maren->_isBook = true;
     EXPECT_FALSE(isMarked(maren));
 }

@@ -80,7 +80,7 @@ TEST_F(LoginWalk, SaysWhyThereIsNoWayOn) {
            expect Background/Yes)",
         R"(server environment {"MAINTERNANCE_START_TIME": "2000-01-01", "MAINTERNANCE_END_TIME": "1/1/2100 9:00:00 AM"}
            wait popup Maintenance
-           expect text Maintenance/Msg "The lamps are being cleaned. We open again at 2100-01-01 00:00 (UTC).")",
+           expect text Maintenance/Msg "The lamps are being cleaned. We open again at 1 Jan, 00:00 (UTC).")",
         R"(allow errors MAINTERNANCE
            server environment {"MAINTERNANCE_START_TIME": "soon", "MAINTERNANCE_END_TIME": "later"}
            wait popup Maintenance)",
