@@ -13,7 +13,6 @@ public:
 private:
     void Align();
 
-    float _gap = 8;
     std::string _label = "Label";
     bool _isWaitingForDraw = false;
 };

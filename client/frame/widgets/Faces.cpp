@@ -4,19 +4,11 @@
 #include "engine/objects/SceneObject.h"
 #include "engine/widgets/UILabel.h"
 
-Vec2 Faces::TextSize(const UILabel& label) {
-    TextBlock text = label.Block();
-    TextStyle style = text.Style();
-    style.box = label.UIWidget::Size();
-    text.SetStyle(style);
-    return text.TextSize();
-}
-
 void Faces::Centre(SceneObject& icon, UILabel& label) {
     constexpr float gap = 8;
     const float width = icon.Need<UIWidget>().Size().x;
     label.Object().SetPosition({(width + gap) / 2, label.Object().Position().y});
-    icon.SetPosition({-(TextSize(label).x + gap) / 2, icon.Position().y});
+    icon.SetPosition({-(label.TextSize().x + gap) / 2, icon.Position().y});
 }
 
 void Faces::Bar(UIButton& button, bool isBarred) {

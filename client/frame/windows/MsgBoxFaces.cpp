@@ -51,7 +51,7 @@ void SetPaperHeight(SceneObject& box, float height) {
 
 void FitToText(SceneObject& box) {
     constexpr float margin = 56, lowest = 132;
-    SetPaperHeight(box, std::max(Faces::TextSize(box.Child("Msg").Need<UILabel>()).y + margin, lowest));
+    SetPaperHeight(box, std::max(box.Child("Msg").Need<UILabel>().TextSize().y + margin, lowest));
     CentreAnswers(box);
 }
 
