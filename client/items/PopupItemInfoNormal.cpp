@@ -45,7 +45,7 @@ void PopupItemInfoNormal::InitPopup(Shared<Item> item) {
     Fill::Text(form, "Count", FormatText(TableManager::String(held), Held(*row)));
     Fill::Show(form, "banAuction", row->_sellItemType <= 0);
     Fill::Text(form, "Description", row->_description);
-    Fill::Text(form, "Effect", row->_effect == row->_description ? "" : row->GetEffect());
+    Fill::Text(form, "Effect", row->GetEffectBesideDescription());
 
     const std::string deletion = DeletionText(row->_id);
     Fill::Show(form, "Label_Delete", !deletion.empty());

@@ -80,6 +80,8 @@ struct DesignItemData {
     // One plain line with its numbers: "100% more team experience from stages". Empty where the description says it
     // all.
     std::string GetEffect() const;
+    // To stand below the description, which may be that very line.
+    std::string GetEffectBesideDescription() const { return _effect == _description ? "" : GetEffect(); }
 
     // One for the inventory or a card, of count 0; none for a type that is neither. Defined with the records.
     Shared<Item> MakeItem() const;

@@ -238,7 +238,7 @@ void BattleData::GameEndPrevZoomEnd() {
     SceneObject& effect = ResManager::GetObject_Inst("FxData/", tower ? "Prefab_Fx_TowerBreak" : "Prefab_Fx_BossBreak",
                                                      unit.Child("Effect"));
     Shaking::Add(unit).StartShaking(fallShakeTime, fallShakeAmount);
-    if (tower) return tower->GetTowerImage().Fall(towerFadeTime);
+    if (tower) return tower->GetTowerImage().SetFadeOut(towerFadeTime);
     effect.SetPosition(effect.Position() + _gamePrevFocus->GetHitOffset(true));
     auto& fade = SpriteFadeEffect::Add(unit);
     fade.SetSpeed(heroFadeTime);

@@ -84,7 +84,7 @@ void BattleObjectTower::Update() {
 void BattleObjectTower::SetDeath() {
     if (_towerEffect) _towerEffect->SetActive(false);
     FadeOutUI();
-    if (_isBossTower) _towerImage->Fall(bossTowerFadeTime);
+    if (_isBossTower) _towerImage->SetFadeOut(bossTowerFadeTime);
 }
 
 TowerImage& BattleObjectTower::GetTowerImage() const {

@@ -14,8 +14,8 @@ public:
     void Init(const DesignTowerData& row);  // in place of the object's children
     void SetScale(float scale);
     void ChangeColor(Color color);
-    void Fall(float duration, FadeDelegate callback = {});  // backwards, as card does, and is gone
-    float Height() const;                                   // of the picture, at its scale
+    void SetFadeOut(float duration, FadeDelegate callback = {});  // it falls backwards, as card does
+    float Height() const;                                         // of the picture, at its scale
 
 private:
     Ref<SceneObject> _targetTower;

@@ -43,7 +43,7 @@ void InstanceMsgData::Open(std::string_view msg, float duration, int offset) {
     auto& label = Fill::Text(Object(), "Msg", msg);
     auto& background = Object().Child("Background").Need<UISprite>();
     const float height = label.Size().y + margin;
-    background.SetSize({std::max(label.Block().TextSize().x + 2 * margin, narrowest), height});
+    background.SetSize({std::max(label.TextSize().x + 2 * margin, narrowest), height});
     background.SetDepth(background.Depth() + offset);
     label.SetDepth(label.Depth() + offset);
     AnimationSequence::Add(Object()).PlaySequence({"InstanceMsgOpen"}, {this, &InstanceMsgData::callBackOpen});

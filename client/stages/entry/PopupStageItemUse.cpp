@@ -18,7 +18,7 @@ void PopupStageItemUse::InitPopup(int itemId) {
     StageViews::ShowCard(Object().Child("IconPosition"), itemId, Global::Instance()._inventory.GetCount(itemId));
     Fill::Text(Object(), "Title", item->_name);
     Fill::Text(Object(), "Description", item->_description);
-    Fill::Text(Object(), "Effect", item->_effect == item->_description ? "" : item->GetEffect());
+    Fill::Text(Object(), "Effect", item->GetEffectBesideDescription());
 }
 
 void PopupStageItemUse::Message(UIButton& button) {
