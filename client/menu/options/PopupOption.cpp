@@ -36,7 +36,8 @@ enum Text {
     userCode = 58008,
     version = 58009,
     logOutQuestion = 58033,
-    deleteIt = 72090
+    deleteIt = 72090,
+    goOn = 45126
 };
 constexpr int deleteWarnings[] = {58013, 58014, 58015};
 
@@ -62,6 +63,12 @@ void SignIn() {
 void StartAnew() {
     PushHandler::Instance().CancelAllLocalPush();
     SceneDirector::ChangeScene("Title", SceneDirector::LoadingType::FadeEffect);
+}
+
+void GoOnAs(const IntegrationReq& linked, const std::string& loginId) {
+    PlatformAccount::SwitchTo(linked, loginId);
+    WebConnector::Stop();
+    StartAnew();
 }
 
 }  // namespace
@@ -158,11 +165,7 @@ void PopupOption::IntegrationAck(const IntegrationReq& req, const ::IntegrationA
             MsgBox::Instance().Show(MsgBox::MsgBox_One, linkedBefore);
             return;
         case AckParam::STATE_ALREADY_PLATFORM_INTEGRATION:
-            return Ask(switchQuestion, [req, loginId = ack._baseKey] {
-                PlatformAccount::SwitchTo(req, loginId);
-                WebConnector::Stop();
-                StartAnew();
-            });
+            return WarnOf(AskFor(*this, switchQuestion, [req, loginId = ack._baseKey] { GoOnAs(req, loginId); }), goOn);
         case AckParam::STATE_SUCCESS:
             PlatformAccount::Keep(req);
             if (!Global::GoogleID().empty() || !Global::AppleID().empty())
