@@ -16,12 +16,12 @@
 namespace {
 
 constexpr float focusHeight = -120;  // on the screen
-constexpr float lowestFocus = -398;  // "Play" stays above the menu
+constexpr float lowestFocus = -330;  // "Play" stays above the notices
 constexpr float gapBelowSign = 4;
 constexpr float approach = 140;                       // the way that the map is seen to glide there
 constexpr float narrowestView = 15, widestView = 45;  // degrees
-constexpr float markHeight = 90, leaderHeight = 170;  // above a stage's place
-constexpr float markDepth = 40;                       // below it
+constexpr float markReach = 90;                       // above and below a stage's place, with its sign
+constexpr float leaderHeight = 170;
 constexpr float menuHeight = 128;
 constexpr float raisePerSecond = 6;
 
@@ -55,7 +55,7 @@ void MakeStageLand::Init(int worldId) {
         SceneObject& stageObj = SetupStage(*row, map.Child("Root"));
         stageObj.SetPosition({row->_x, row->_y});
         AddStage(*row, stageObj);
-        Stand(stageObj, markHeight, markDepth);
+        Stand(stageObj, markReach, markReach);
     }
     auto* goal = map.Find("Land/Goal");
     if (!goal) return;
@@ -89,11 +89,16 @@ void MakeStageLand::Update() {
     }
 }
 
-// What lies ahead gets the larger part. Near the end of the road that is the tower there, if it can be seen whole.
+// What lies ahead gets the larger part. Near the end of the road that is the tower there, if it can be seen whole. A
+// last stage that would just fold away comes below the sign, or its road would break off in the sky.
 float MakeStageLand::HeightOfStage() const {
     if (!_goalTop) return focusHeight;
-    const float height = SignFoot() - gapBelowSign - (*_goalTop - GetStage(_curStage)->Position().y);
-    return height < lowestFocus ? focusHeight : std::min(height, focusHeight);
+    const float top = SignFoot() - gapBelowSign + GetStage(_curStage)->Position().y;
+    const float height = top - *_goalTop;
+    if (height >= lowestFocus) return std::min(height, focusHeight);
+    const float last = GetStage(StageNumber{TableManager::Get<DesignStage>().GetLastStage(_worldId)})->Position().y;
+    const float hidden = focusHeight + last + markReach - top;
+    return hidden > markReach ? focusHeight : focusHeight - std::max(hidden, 0.0f);
 }
 
 // The road stays in the middle, so that both of its turns are seen.

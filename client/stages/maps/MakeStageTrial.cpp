@@ -35,6 +35,7 @@ bool MakeStageTrial::UpdateStage(const DesignStageData& designStage, SceneObject
     const bool isComingSoon = IsComingSoon(designStage);
     const bool isBeaten = stages.IsClear(designStage) && stages._clearStageId != designStage.Id();
     Fill::Show(tile, "ComingSoon", isComingSoon);
+    Fill::Show(tile, "Light", IsNext(designStage));
     auto leader = TableManager::Get<DesignCharacter>().GetData(designStage._leaderMonster);
     SceneObject& name = Fill::Show(tile, "Name", leader && !isComingSoon);
     if (name.IsActiveSelf()) Fill::Text(name, "Label", leader->_name);
@@ -47,6 +48,14 @@ bool MakeStageTrial::UpdateStage(const DesignStageData& designStage, SceneObject
 
     SceneObject& monster = Fill::Show(tile, "MonsterPosition", !isComingSoon && !isBeaten);
     if (monster.IsActiveSelf()) StageViews::ShowLeaderMonster(monster, designStage, tile.Need<UISprite>(), 5);
+    return false;
+}
+
+bool MakeStageTrial::IsNext(const DesignStageData& designStage) const {
+    for (auto& [stage, tile] : _stageObjList) {
+        auto row = StageRow(stage);
+        if (!IsComingSoon(*row) && !StageManager::Instance().IsClear(*row)) return stage == designStage.Number();
+    }
     return false;
 }
 

@@ -13,4 +13,7 @@ protected:
     SceneObject& SetupStage(const DesignStageData& designStage, SceneObject& mapRoot) override;
     bool IsReachable(const DesignStageData&) const override { return true; }
     StageNumber DefaultFocus() const override { return StageNumber::None; }
+
+private:
+    bool IsNext(const DesignStageData& designStage) const;  // the first one that waits to be beaten
 };

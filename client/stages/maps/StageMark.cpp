@@ -18,7 +18,9 @@ namespace {
 constexpr float heroOnPicture = 40;  // he stands on top of it
 constexpr float nameAside = 70;      // below a stage; above a closed one, where the leader does not reach
 
-constexpr float outerStage = 120;  // from the middle of the land; beyond it only the inner side of a mark is free
+constexpr float freeSide = 244;  // from the middle of the land to the buttons beside the map
+constexpr float halfName = 59, halfPlay = 74;
+constexpr float outerStage = 120;  // beyond it only the inner side of a mark is free
 constexpr float promiseWidth = 50;
 constexpr Vec2 besidePicture{78, 14}, besideName{86, 76};
 
@@ -44,6 +46,12 @@ const char* DiscOf(const State& state) {
     if (state.IsLocked()) return "Close_Stage";
     constexpr const char* byGrade[] = {"Active_Stage", "Bronze_Stage", "Silver_Stage", "Gold_Stage"};
     return byGrade[std::clamp(state.relicGrade, 0, 3)];
+}
+
+// The way towards the middle of the land that brings a name or "Play" clear of the buttons beside the map.
+float Inwards(const SceneObject& mark, float halfWidth) {
+    const float x = mark.Position().x, widest = freeSide - halfWidth;
+    return std::clamp(x, -widest, widest) - x;
 }
 
 void DrawName(SceneObject& mark, const DesignStageData& row, const State& state, bool hasName) {
@@ -87,7 +95,7 @@ void DrawPromises(SceneObject& mark, const DesignStageData& row, const State& st
     const bool isOuter = !isFlat && std::abs(x) > outerStage;
     Vec2 place = PromisePlace(state, isFlat, isOuter, isAlone), other{-place.x, place.y};
     if (isOuter && place.x > promiseWidth) {
-        place.x = std::copysign(place.x, -x);
+        place.x = std::copysign(place.x, -x) + (state.isCurrent ? 0 : Inwards(mark, halfName));
         other.x = place.x + (isAlone ? 0 : std::copysign(promiseWidth, -x));
     }
     reward.SetPosition(place);
@@ -110,7 +118,12 @@ bool StageMark::Draw(SceneObject& mark, const DesignStageData& designStage, Map 
     const State state = StateOf(designStage);
     const bool isFlat = map == Map::Flat;
     DrawName(mark, designStage, state, !state.isCurrent && (state.isBig || isFlat));
-    if (!isFlat) mark.Child("Name").SetPosition({0, state.IsLocked() ? nameAside : -nameAside});
+    if (!isFlat) {
+        SceneObject& name = mark.Child("Name");
+        SceneObject& play = name.Child("BG_New/Play");
+        play.SetPosition({Inwards(mark, halfPlay), play.Position().y});
+        name.SetPosition({state.isCurrent ? 0 : Inwards(mark, halfName), state.IsLocked() ? nameAside : -nameAside});
+    }
     if (state.isBig) DrawBig(mark, state);
     Util::ShowOnly(mark.Child("PrefabIcon"), isFlat || !state.isBig ? DiscOf(state) : "");
     DrawPromises(mark, designStage, state, isFlat);

@@ -237,9 +237,10 @@ TEST_F(StagesTest, ATowerShowsTwentyFloorsEachWay) {
     EXPECT_EQ(TowerFloors::Range(90, 100), std::pair(70, 100));
 }
 
-TEST_F(StagesTest, NoStageStandsHalfBehindTheSignOrTheMenu) {
+TEST_F(StagesTest, OnAMapAllIsSeenWholeAndPlayIsFree) {
+    constexpr float signFoot = 376, noticesTop = -444, besideButtons = 245;
     const int count = TableManager::Get<DesignStage>().GetLastStage(1);
-    for (int cleared : {0, 1, count / 2, count - 2}) {
+    for (int cleared : {0, 1, 2, count / 2, count - 5, count - 4, count - 3, count - 2}) {
         SCOPED_TRACE(cleared);
         Clear(1, cleared);
         MakeStage& map = *MakeStage::Build(1, Root());
@@ -249,9 +250,15 @@ TEST_F(StagesTest, NoStageStandsHalfBehindTheSignOrTheMenu) {
             SceneObject& mark = *map.GetStage(StageNumber{stage});
             const bool isNext = stage == cleared + 1;
             EXPECT_TRUE(mark.IsActive() || !isNext);
+            EXPECT_TRUE(mark.IsActive() || stage < count || mark.WorldPosition().y > signFoot) << "the road breaks off";
+            if (isNext) {
+                const Rect play = WidgetBounds(mark.Child("Name/BG_New/Play"), Root());
+                EXPECT_GT(play.min.y, noticesTop);
+                EXPECT_LT(std::max(-play.min.x, play.max.x), besideButtons);
+            }
             if (isNext || !mark.IsActive()) continue;
             const Rect bounds = WidgetBounds(mark, Root());
-            EXPECT_LT(bounds.max.y, 380) << stage;
+            EXPECT_LT(bounds.max.y, signFoot + 4) << stage;
             EXPECT_GT(bounds.min.y, -514) << stage;
             ++shown;
         }
