@@ -4,6 +4,7 @@
 #include <sstream>
 
 #include "base/text/LetterCase.h"
+#include "base/text/TextFormat.h"
 
 namespace fs = std::filesystem;
 
@@ -21,9 +22,12 @@ LanguageFiles::LanguageFiles(const fs::path& folder) {
             throw std::runtime_error(fmt::format("{}: {}", file.path().string(), result.description()));
         std::string column = file.path().stem();
         column[0] = Util::ToLower(column[0]);
-        for (auto row : document.child("Root"))
-            if (auto text = row.attribute("text"); *text.value())
-                _languages[column].try_emplace(row.attribute("id").value(), text.value());
+        for (auto row : document.child("Root")) {
+            const auto text = row.attribute("text"), was = row.attribute("was");
+            if (*text.value())
+                _languages[column].try_emplace(row.attribute("id").value(), text.value(),
+                                               (was ? was : row.attribute("english")).value());
+        }
     }
 }
 
@@ -31,10 +35,13 @@ std::string LanguageFiles::Join(const std::string& table) const {
     pugi::xml_document document;
     if (auto result = document.load_string(table.c_str()); !result)
         throw std::runtime_error(fmt::format("a table of texts: {}", result.description()));
-    for (auto row : document.child("Root"))
-        for (auto& [column, texts] : _languages)
-            if (auto text = texts.find(std::string_view(row.attribute("id").value())); text != texts.end())
-                row.append_attribute(column.c_str()) = text->second.c_str();
+    for (auto row : document.child("Root")) {
+        const std::string_view id = row.attribute("id").value(), english = row.attribute("english").value();
+        for (auto& [column, translations] : _languages)
+            if (auto found = translations.find(id); found != translations.end())
+                if (auto& [text, source] = found->second; PlacesIn(source) == PlacesIn(english))
+                    row.append_attribute(column.c_str()) = text.c_str();
+    }
     std::ostringstream joined;
     document.save(joined, "", pugi::format_no_declaration);
     return joined.str();

@@ -13,10 +13,15 @@ public:
 
     explicit LanguageFiles(const std::filesystem::path& folder);
 
-    // Puts the translations beside the English texts of a table.
+    // Puts the translations beside the English texts of a table. One that was made from another wording stays, unless
+    // other places have to be filled in today: then the game shows English until it is renewed.
     std::string Join(const std::string& table) const;
 
 private:
+    struct Translation {
+        std::string text, source;  // the English wording that it was made from
+    };
+
     // By the names of their columns, and by the texts' ids.
-    std::map<std::string, std::map<std::string, std::string, std::less<>>> _languages;
+    std::map<std::string, std::map<std::string, Translation, std::less<>>> _languages;
 };

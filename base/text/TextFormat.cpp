@@ -175,6 +175,15 @@ std::string FormatTextList(std::string_view text, std::span<const TextArgument> 
     }
 }
 
+std::multiset<std::string_view> PlacesIn(std::string_view text) {
+    std::multiset<std::string_view> places;
+    for (size_t at = 0; (at = text.find('{', at)) != text.npos; ++at) {
+        auto place = text.substr(at, text.find('}', at) - at);
+        if (place.find('|') == place.npos) places.insert(place);
+    }
+    return places;
+}
+
 bool ReplaceAll(std::string& text, std::string_view part, std::string_view replacement) {
     size_t at = text.find(part);
     bool isFound = at != text.npos;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <concepts>
+#include <set>
 #include <span>
 #include <string>
 #include <string_view>
@@ -45,6 +46,10 @@ template <class... Arguments>
 std::string FormatText(std::string_view text, const Arguments&... arguments) {
     return FormatTextList(text, std::initializer_list<TextArgument>{arguments...});
 }
+
+// The places of a text, which a translation fills in as well. A language may do without the word that goes with a
+// number, so "{0:day|days}" is none.
+std::multiset<std::string_view> PlacesIn(std::string_view text);
 
 // Puts another text wherever that part stands; false when it stands nowhere.
 bool ReplaceAll(std::string& text, std::string_view part, std::string_view replacement);

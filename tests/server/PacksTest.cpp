@@ -31,10 +31,12 @@ TEST(Packs, TheSameContentMakesTheSamePack) {
 TEST(Packs, TheTextsOfAllLanguagesStandInOneTable) {
     TestFolder folder;
     folder.Write("content/XmlConvert/language-shop.xml",
-                 R"(<Root><Text id="7" english="A &lt;lamp&gt;&#10;lit"/><Text id="8" english="Out"/></Root>)");
+                 R"(<Root><Text id="7" english="A &lt;lamp&gt;&#10;lit"/><Text id="8" english="Out"/>
+                          <Text id="9" english="{0} of {1} lamps"/></Root>)");
     folder.Write("content/Language/Chinese_Simple.xml",
                  R"(<Root><!-- lamps --><Text id="7" english="A lamp" text="&lt;灯&gt;&#10;亮"/>
-                          <Text id="8" english="Out" text=""/><Text id="9" english="Gone" text="x"/></Root>)");
+                          <Text id="8" english="Out" text=""/><Text id="10" english="Gone" text="x"/>
+                          <Text id="9" english="{0} of {1} lamps" was="{0} lamps" text="{0}盏灯"/></Root>)");
     const char* paths[] = {"XmlConvert"};
     Packs::Make(folder.path / "packs/xmlconvert.zip", folder.path / "content", paths);
     auto tables = Packs(folder.path / "packs").Tables("XmlConvert/");
@@ -42,6 +44,7 @@ TEST(Packs, TheTextsOfAllLanguagesStandInOneTable) {
     EXPECT_EQ(tables[0].xml, R"(<Root>
 <Text id="7" english="A &lt;lamp>&#10;lit" chinese_Simple="&lt;灯>&#10;亮" />
 <Text id="8" english="Out" />
+<Text id="9" english="{0} of {1} lamps" />
 </Root>
 )");
 }

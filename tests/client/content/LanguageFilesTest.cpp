@@ -1,10 +1,13 @@
 #include <gtest/gtest.h>
 
+#include <cstdlib>
 #include <map>
 #include <pugixml.hpp>
+#include <regex>
 #include <set>
 
 #include "base/text/Plurals.h"
+#include "base/text/TextFormat.h"
 #include "support/Paths.h"
 
 // The texts as they are written: English in the tables, and a file for each other language. `python3 tools/language`
@@ -16,16 +19,6 @@ namespace {
 
 using Texts = std::map<std::string, std::string>;  // by id
 
-// The places that are filled in. A language may do without the word that goes with a number: "{0:day|days}".
-std::multiset<std::string> PlacesIn(std::string_view text) {
-    std::multiset<std::string> places;
-    for (size_t at = 0; (at = text.find('{', at)) != text.npos; ++at) {
-        auto place = text.substr(at, text.find('}', at) - at);
-        if (place.find('|') == place.npos) places.emplace(place.substr(0, place.find(':') + 1));
-    }
-    return places;
-}
-
 // Whether each plural has a form for whatever the language tells apart.
 bool HasAllForms(std::string_view text, SupportLanguage::Language language) {
     for (size_t at = 0; (at = text.find('{', at)) != text.npos; ++at) {
@@ -35,13 +28,30 @@ bool HasAllForms(std::string_view text, SupportLanguage::Language language) {
     return true;
 }
 
-std::string WhatIsWrong(const std::string& text, const std::string& english, SupportLanguage::Language language) {
-    if (PlacesIn(text) != PlacesIn(english)) return "its places in braces are not those of the English text";
-    if (std::ranges::count(text, '\n') != std::ranges::count(english, '\n'))
+// Names may be the same in both languages: "Maren", "Happy hour". In other letters only abbreviations are.
+bool IsLeftInEnglish(const std::string& id, const std::string& text, SupportLanguage::Language language) {
+    using enum SupportLanguage::Language;
+    static const std::set inOtherLetters = {Hindi, Russian, Thai, Korean, Chinese, Chinese_Simple, Japanese};
+    static const std::set<std::string> ownNames = {"100121", "58017", "58022", "58024", "58025",
+                                                   "58026",  "58029", "58030", "58031", "58032"};
+    const bool isOther = inOtherLetters.contains(language);
+    const std::regex words(isOther ? "[A-Za-z]{3}" : "[A-Za-z]+[^A-Za-z]+[A-Za-z]+[^A-Za-z]+[A-Za-z]");
+    return !ownNames.contains(id) && std::regex_search(std::regex_replace(text, std::regex("\\{[^}]*\\}"), "0"), words);
+}
+
+struct Translation {
+    std::string text, source;  // the English wording that it was made from
+};
+
+std::string WhatIsWrong(const std::string& id, const Translation& translation, SupportLanguage::Language language) {
+    auto& [text, source] = translation;
+    if (PlacesIn(text) != PlacesIn(source)) return "its places in braces are not those of the English text";
+    if (std::ranges::count(text, '\n') != std::ranges::count(source, '\n'))
         return "it has other line breaks than the English text";
     if (!HasAllForms(text, language))
         return fmt::format("{} tells {} forms apart: zero, one, two, few, many, other, as far as it has them",
                            EnumName(language), Plurals::Count(language));
+    if (text == source && IsLeftInEnglish(id, text, language)) return "it is still English: leave it empty";
     return {};
 }
 
@@ -69,9 +79,12 @@ Texts ReadEnglish() {
 
 }  // namespace
 
-TEST(LanguageFiles, EveryTextIsInEveryLanguageWithItsPlacesLinesAndPlurals) {
+// A text that waits for its translation is English in the game. That fails only before a release.
+TEST(LanguageFiles, TranslationsFitAndBeforeAReleaseNoneIsMissing) {
+    const bool isRelease = std::getenv("RELEASE");
     const Texts english = ReadEnglish();
     EXPECT_GT(english.size(), 1000U);
+    std::set<std::string> waitingTexts, waitingLanguages;
     for (auto& file : fs::directory_iterator(SourcePath("content/Language"))) {
         const std::string name = file.path().stem();
         const auto language = FindEnum<SupportLanguage::Language>(name);
@@ -80,19 +93,27 @@ TEST(LanguageFiles, EveryTextIsInEveryLanguageWithItsPlacesLinesAndPlurals) {
         pugi::xml_document document;
         const auto result = document.load_file(file.path().c_str());
         EXPECT_TRUE(result) << file << ": " << result.description() << " at byte " << result.offset;
-        Texts texts;
+        std::map<std::string, Translation> translations;
         for (auto row : document.child("Root").children("Text")) {
             const std::string id = row.attribute("id").value();
-            EXPECT_TRUE(texts.try_emplace(id, row.attribute("text").value()).second)
+            const auto was = row.attribute("was");
+            Translation translation = {row.attribute("text").value(), (was ? was : row.attribute("english")).value()};
+            if (auto fault = WhatIsWrong(id, translation, *language); !translation.text.empty() && !fault.empty())
+                ADD_FAILURE() << fmt::format("{}, text {}: {}\n  {}\n  {}", name, id, fault, translation.source,
+                                             translation.text);
+            EXPECT_TRUE(translations.try_emplace(id, std::move(translation)).second)
                 << name << " has the text " << id << " twice";
         }
 
         for (auto& [id, source] : english) {
-            if (const std::string& text = texts[id]; text.empty()) {
-                ADD_FAILURE() << name << " lacks the text " << id << ": " << source;
-            } else if (auto fault = WhatIsWrong(text, source, *language); !fault.empty()) {
-                ADD_FAILURE() << fmt::format("{}, text {}: {}\n  {}\n  {}", name, id, fault, source, text);
-            }
+            auto& translation = translations[id];
+            if (!translation.text.empty() && translation.source == source) continue;
+            waitingTexts.insert(id);
+            waitingLanguages.insert(name);
+            if (isRelease) ADD_FAILURE() << fmt::format("{} lacks the text {}: {}", name, id, source);
         }
     }
+    if (!waitingTexts.empty())  // ./test repeats this line at its end
+        fmt::print("To do: {}\n", FormatText("{0} {0:text waits|texts wait} for {1} {1:language|languages}",
+                                            waitingTexts.size(), waitingLanguages.size()));
 }
