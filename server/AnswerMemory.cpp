@@ -21,7 +21,7 @@ void AnswerMemory::Book(const std::string& request, Clock::time_point now) {
 }
 
 void AnswerMemory::Keep(const std::string& request, const std::string& answer, Clock::time_point now) {
-    if (!_answers.emplace(request, answer).second) return;
+    if (answer.size() > _mostBytes || !_answers.emplace(request, answer).second) return;
     _order.push_back({now, request});
     for (_bytes += answer.size(); _bytes > _mostBytes || _order.front().time < now - span; _order.pop_front()) {
         auto oldest = _answers.find(_order.front().request);

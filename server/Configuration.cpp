@@ -39,15 +39,15 @@ HttpAnswer Page(const HttpRequest& request, Text titleId, Text textId) {
             .type = "text/html"};
 }
 
-}  // namespace
+// How whoever asks has reached this server, and can reach it again: "http://192.168.0.7:4000".
+std::string UrlOf(const HttpRequest& request) {
+    const std::string& host = request.host;
+    const bool hasPort = host.find(':') != host.npos && !host.ends_with(']');
+    return "http://" + host + (hasPort ? "" : ":80");
+}
 
-Configuration::Configuration(const std::string& url) {
-    const size_t colon = url.rfind(':');
-    const std::string port = url.substr(colon + 1);
-    const std::string address = url.substr(0, colon) + ":{0}/";  // the game fills in the port
-    const std::string host = address.substr(address.find("//") + 2);
-
-    environment = {
+Configuration::Values Environment(const std::string& url) {
+    return {
         {"CLIENT_LOG_FLAG", "1"},  // else the game falls silent at the login
         {"CLIENT_FORCED_VERSION", "1"},
         {"DOWNLOAD_PAGE_ANDROID", url + "/download"},
@@ -62,7 +62,14 @@ Configuration::Configuration(const std::string& url) {
         {"VorlithAnnouncer_Url", url + "/board"},
         {"VorlithAnnouncer_ProjectPublicKey", "emberstage"},
     };
-    connection = {
+}
+
+Configuration::Values Connection(const std::string& url) {
+    const size_t colon = url.rfind(':');
+    const std::string port = url.substr(colon + 1);
+    const std::string address = url.substr(0, colon) + ":{0}/";  // the game fills in the port
+    const std::string host = address.substr(address.find("//") + 2);
+    return {
         {"HTTPS", "0"},
         {"DEFAULT_IP", host},
         {"DEFAULT_PORT", port},
@@ -74,9 +81,15 @@ Configuration::Configuration(const std::string& url) {
     };
 }
 
+}  // namespace
+
 void Configuration::Serve(HttpServer& server) const {
-    server.Route("/configuration/Environment.xml", [this](auto&) { return File(environment, "Environment"); });
-    server.Route("/configuration/Connect.xml", [this](auto&) { return File(connection, "Name"); });
+    server.Route("/configuration/Environment.xml", [this](auto& request) {
+        Values values = environment;
+        values.merge(Environment(UrlOf(request)));
+        return File(values, "Environment");
+    });
+    server.Route("/configuration/Connect.xml", [](auto& request) { return File(Connection(UrlOf(request)), "Name"); });
     server.Route("/patch/android/ConnectConfig.xml", [this](auto&) { return File(partialConnection, "Name"); });
     server.Route("/patch/android/AssetBundleCRC.xml", [this](auto&) { return File(packChecksums, "Key", android); });
 

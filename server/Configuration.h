@@ -5,20 +5,17 @@
 
 class HttpServer;
 
-// The files by which a game learns where its servers and patches are and which switches are on. What stands here is
-// what the next request gets.
+// The files by which a game learns where its servers and patches are and which switches are on. They name this server by
+// the address at which the game has asked for them: it may have several, and "0.0.0.0" leads nobody here.
 class Configuration {
 public:
     using Values = std::map<std::string, std::string>;
 
-    // For a server that can be reached at this address, such as "http://127.0.0.1:4000".
-    explicit Configuration(const std::string& url);
-
     // It must stand as long as the server runs.
     void Serve(HttpServer& server) const;
 
-    Values environment;
-    Values connection;
+    // What the next request gets.
+    Values environment;        // goes before the usual switches
     Values partialConnection;  // lies beside the patches and goes before the connection
     Values packChecksums;      // by name of the pack
 };

@@ -10,16 +10,17 @@
 void Control::Serve(HttpServer& http, GameServer& game, Configuration& configuration) {
     static constexpr std::string_view requests = "/control/request/", asTester = "/control/as/",
                                       counts = "/control/count/";
-    http.Route(std::string(requests), [&game](auto& request) {
-        game.GetFaults().Add(request.path.substr(requests.size()), Json::Read<Fault>(request.body));
+    auto& faults = game.GetFaults();
+    http.Route(std::string(requests), [&faults](auto& request) {
+        faults.Add(request.path.substr(requests.size()), Json::Read<Fault>(request.body));
         return HttpAnswer();
     });
     http.Route(std::string(asTester), [&game](auto& request) {
         auto answer = game.AnswerAsTester(request.path.substr(asTester.size()), Json::Read<Envelope>(request.body));
         return HttpAnswer{.body = std::to_string(Json::Read<AckParam>(answer)._result)};
     });
-    http.Route(std::string(counts), [&game](auto& request) {
-        return HttpAnswer{.body = std::to_string(game.GetFaults().CountOf(request.path.substr(counts.size())))};
+    http.Route(std::string(counts), [&faults](auto& request) {
+        return HttpAnswer{.body = std::to_string(faults.CountOf(request.path.substr(counts.size())))};
     });
     http.Route("/control/seed", [&game](auto& request) {
         game.SetSeed(Json::Read<int64_t>(request.body));

@@ -16,7 +16,8 @@ namespace {
 
 constexpr std::string_view apiPath = "/api/";
 constexpr const char* garbage = "What nobody can read";
-constexpr size_t longestRequest = 1 << 20;  // once it is unpacked
+constexpr size_t longestRequest = 256 << 10;  // once it is unpacked; to take a full mailbox needs 200 KB
+constexpr size_t mostValues = 20'000;         // in it; that one has 10,000
 // By which a device's clock may be wrong. Whatever it says, a request that comes again later than the server remembers
 // it is refused.
 constexpr int mostMinutesOff = AnswerMemory::span.count() / 2;
@@ -64,7 +65,7 @@ void GameServer::Serve(HttpServer& server) {
 }
 
 HttpAnswer GameServer::Send(const std::string& name, const std::function<std::string(const Fault&)>& answer) {
-    const Fault fault = _faults.Take(name);
+    const Fault fault = _faults ? _faults->Take(name) : Fault();
     std::string text = fault.answer ? Write(*fault.answer) : answer(fault);
     if (fault.diesAfter) std::raise(SIGKILL);
     if (text.empty()) return {.isLost = true};
@@ -75,10 +76,11 @@ HttpAnswer GameServer::Send(const std::string& name, const std::function<std::st
 }
 
 std::string GameServer::Answer(const std::string& name, const std::string& body, const Fault& fault) {
-    const auto envelope = Vorlith::MessageHelper::GetMessage(body, true, longestRequest).data.As<Envelope>();
+    const auto envelope =
+        Vorlith::MessageHelper::GetMessage(body, true, longestRequest, mostValues).data.As<Envelope>();
     auto request = _requests.find(name);
     if (request == _requests.end()) {
-        Log::Warning(fmt::format("nobody answers {}", name));
+        Log::Warning(fmt::format("nobody answers {:.{}}", name, HttpServer::loggedLetters));
         return Write(AckParam::STATE_ERROR);
     }
     // A request that is sent again is the same to the letter, its time included.
@@ -86,7 +88,7 @@ std::string GameServer::Answer(const std::string& name, const std::string& body,
     if (auto answer = _memory.Find(question)) return *answer;
     const int64_t changesBefore = _database.Changes();
     bool hasChanged = false;
-    const Json record(envelope.inputParam);
+    const Json record(envelope.inputParam, mostValues);
     auto answer = CarryOut(request->second, record, envelope.requestKey, [&] {
         const TimeSpan late = Util::GetCurrentTime() - Read<WWWParam>(record)._time;
         Require(std::abs(late.TotalMinutes()) <= mostMinutesOff, AckParam::STATE_REQUIRED_TIME_SYNC);

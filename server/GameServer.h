@@ -49,7 +49,8 @@ public:
 
     Database& GetDatabase() { return _database; }
     void SetSeed(uint64_t seed) { _options.seed = seed; }
-    Faults& GetFaults() { return _faults; }
+    // For tests: from the first call on, requests are counted and may fail.
+    Faults& GetFaults() { return _faults ? *_faults : _faults.emplace(); }
 
 private:
     struct Request {
@@ -68,7 +69,7 @@ private:
     Options _options;
     Database _database;
     AnswerMemory _memory{_database};
-    Faults _faults;
+    std::optional<Faults> _faults;
     std::map<std::string, Request> _requests;
 };
 

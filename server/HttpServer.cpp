@@ -26,7 +26,7 @@ using asio::ip::tcp;
 
 namespace {
 
-constexpr size_t longestBody = 1 << 20;
+constexpr size_t longestBody = 256 << 10;
 constexpr std::chrono::seconds patience{60};  // that a client may keep its connection without moving anything
 
 using RequestReader = http::request_parser<http::string_body>;
@@ -87,6 +87,7 @@ HttpRequest Take(RequestReader& reader) {
     return {.method = std::string(request.method_string()),
             .path = std::string(target.substr(0, pathEnd)),
             .body = std::move(request.body()),
+            .host = std::string(request[http::field::host]),
             .language = Parameter(query, "l")};
 }
 
@@ -211,7 +212,7 @@ void HttpServer::Stop() {
 
 HttpAnswer HttpServer::Answer(const HttpRequest& request) const {
     auto fail = [&](int status, const std::exception& error) {
-        Log::Error(fmt::format("{}: {}", request.path, error.what()));
+        Log::Error(fmt::format("{:.{}}: {}", request.path, loggedLetters, error.what()));
         return HttpAnswer{.status = status};
     };
     try {

@@ -10,6 +10,7 @@ struct HttpRequest {
     std::string method;  // "GET", "HEAD" or "POST"
     std::string path;    // "/ping", without what stands behind a question mark
     std::string body;
+    std::string host = {};      // by which the client knows this server: "localhost:4000"
     std::string language = {};  // of who reads the answer, where the address names it: "?l=de"
 };
 
@@ -25,6 +26,8 @@ struct HttpAnswer {
 // Takes requests over HTTP and hands each to who answers its path. All connections share one thread.
 class HttpServer {
 public:
+    static constexpr int loggedLetters = 100;  // of a path, which anybody can make long
+
     // May throw: then the error is logged, and the client hears only that there was one.
     using Handler = std::function<HttpAnswer(const HttpRequest&)>;
 

@@ -56,7 +56,7 @@ void Serve(const ServerOptions& options) {
     game.Serve(server);
 
     const std::string url = server.Open(options.address, options.port);
-    Configuration configuration(url);
+    Configuration configuration;
     configuration.Serve(server);
     Packs packs(programFolder / "packs");
     configuration.packChecksums = packs.Checksums();

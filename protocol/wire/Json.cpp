@@ -16,7 +16,12 @@ struct Document {
 
 }  // namespace
 
-Json::Json(std::string_view text) {
+Json::Json(std::string_view text, size_t mostValues) {
+    // Every value but the first has one of these signs before it.
+    auto leadsToValue = [](char sign) { return sign == ',' || sign == '[' || sign == '{'; };
+    if (text.size() > mostValues && static_cast<size_t>(std::ranges::count_if(text, leadsToValue)) > mostValues)
+        throw std::length_error("Too many values in a JSON text");
+
     boost::json::error_code error;
     auto document = std::make_shared<Document>(text, error);
     if (error) throw std::invalid_argument("Malformed JSON: " + error.message());

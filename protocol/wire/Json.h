@@ -10,8 +10,8 @@
 // A JSON text, parsed once, that records are read from.
 class Json {
 public:
-    // Throws when the text is malformed.
-    explicit Json(std::string_view text);
+    // Throws when the text is malformed or has more values, before any of them takes memory.
+    explicit Json(std::string_view text, size_t mostValues = SIZE_MAX);
 
     bool IsObject() const;
 

@@ -10,8 +10,6 @@
 
 namespace {
 
-constexpr size_t longestLoginId = 200;
-
 std::string NewRequestKey() {
     unsigned char bytes[24];
     if (RAND_bytes(bytes, sizeof bytes) != 1) throw std::runtime_error("no random numbers for a session");
@@ -29,7 +27,7 @@ void TellLinks(Visit& visit, ConnectAck& answer) {
 
 // Whoever has the login id is its player; a new one gets an account.
 void Connect(Visit& visit, const ConnectReq& request, ConnectAck& answer) {
-    RequireValid(!request._userKey.empty() && request._userKey.size() <= longestLoginId);
+    RequireValid(!request._userKey.empty() && request._userKey.size() <= Accounts::longestId);
     Database& database = visit.database;
     const std::string login = Accounts::Seal(request._userKey);
     auto id = database.First<int>("SELECT id FROM accounts WHERE login = ?", login);

@@ -10,6 +10,8 @@ struct Visit;
 // Who plays here. What else belongs to a player refers to his account, and goes with it when it is deleted.
 namespace Accounts {
 
+constexpr size_t longestId = 200;  // by which someone logs in, here or on a platform
+
 void MakeTables(Database& database);
 
 // Finds the player whose session this is. Without one that still holds, the visitor stays unknown.

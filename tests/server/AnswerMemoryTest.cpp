@@ -12,6 +12,10 @@ TEST(AnswerMemory, KnowsForTenMinutesWhatWasCarriedOut) {
     memory.Book("buy", start);
     memory.Keep("buy", "bought", start);
     EXPECT_EQ(memory.Find("buy"), "bought");
+    memory.Book("list", start);
+    memory.Keep("list", std::string(101, 'l'), start);
+    EXPECT_EQ(memory.Find("list"), "") << "it has no room at all";
+    EXPECT_EQ(memory.Find("buy"), "bought");
     EXPECT_EQ(AnswerMemory(database).Find("buy"), "") << "by a server that was started again";
 
     memory.Keep("sell", std::string(100, 's'), start);

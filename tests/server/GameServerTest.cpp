@@ -7,6 +7,7 @@
 #include "base/codes/SignInToken.h"
 #include "base/numbers/Random.h"
 #include "base/program/Settings.h"
+#include "protocol/requests/MailRecords.h"
 #include "protocol/wire/Crypto.h"
 #include "server/Configuration.h"
 #include "server/Control.h"
@@ -49,7 +50,7 @@ protected:
     TestFolder folder;
     HttpServer http;
     std::unique_ptr<GameServer> game;
-    Configuration configuration{"http://127.0.0.1:0"};
+    Configuration configuration;
     std::string url;
     std::thread running;
 };
@@ -170,6 +171,8 @@ TEST_F(GameServerTest, LinksWhoIsSignedIn) {
     auto taken = link(maren, "lantern", token);
     EXPECT_EQ(taken._result, STATE_ALREADY_PLATFORM_INTEGRATION);
     EXPECT_EQ(taken._baseKey, "pim");
+    const std::string tooLong(201, 'l');
+    EXPECT_EQ(link(pim, tooLong, SignInToken::For("Google", tooLong))._result, STATE_ERROR);
     auto login = maren.Login(taken._baseKey);
     EXPECT_EQ(login._alreadyIntegrations, std::vector{IntegrationReq::GoogleSign});
     EXPECT_EQ(login._alreadyIntegrationKeys, std::vector<std::string>{"lantern"});
@@ -181,14 +184,27 @@ TEST_F(GameServerTest, WantsTheDevicesClockToBeRight) {
     EXPECT_TRUE(pim.Login("pim")._bCreated);
 }
 
-TEST_F(GameServerTest, RefusesWhatIsTooLongOnceItIsUnpacked) {
+TEST_F(GameServerTest, TakesAFullMailboxAndRefusesWhatUnpacksToMore) {
     GameClient pim(url);
-    for (size_t length : {900'000, 1'100'000}) {
-        ClientSaveGetReq request;
-        request._adId = std::string(length, ' ');
-        pim.Login("pim");
-        pim.isCompressing = true;
-        EXPECT_EQ(pim.Ask<AckParam>(request)._result, length < 1'000'000 ? STATE_SUCCESS : STATE_SIZE);
+    pim.Login("pim");
+    RecvStorageReq mailbox;
+    mailbox._listData.resize(GameServer::mostEntries, {._idx = 9'999'999'999,
+                                                       ._itemId = 999'999,
+                                                       ._count = Player::mostOfAnItem,
+                                                       ._createTime = DateTime::MaxValue,
+                                                       ._remainHour = 10'000,
+                                                       ._mailBoxId = 100});
+    ClientSaveGetReq longText, manyValues;
+    longText._adId = std::string(300'000, ' ');
+    manyValues._types.resize(30'000);
+    for (bool isCompressing : {false, true}) {
+        auto ask = [&](const auto& request) {
+            pim.isCompressing = isCompressing;
+            return pim.Ask<AckParam>(request)._result;
+        };
+        EXPECT_EQ(ask(mailbox), STATE_SUCCESS) << "nothing that the game sends is longer";
+        EXPECT_EQ(ask(longText), STATE_SIZE);
+        EXPECT_EQ(ask(manyValues), STATE_SIZE);
     }
 }
 

@@ -104,12 +104,37 @@ TEST_F(HttpServerTest, TheNoticeBoardSpeaksTheReadersLanguage) {
                                                                   <a id="100142" english="None"/></Root>)"}};
     });
     TableManager::LoadPreloadData();
-    const Configuration configuration(url);
+    const Configuration configuration;
     configuration.Serve(server);
     httplib::Client client(url);
     EXPECT_NE(client.Get("/board?ppk=key&l=de")->body.find("<h1>Aushang</h1><p>None</p>"), std::string::npos);
     EXPECT_NE(client.Get("/board/?l=xx")->body.find("<h1>Notices</h1>"), std::string::npos);
     TableManager::ClearData();
+}
+
+TEST_F(HttpServerTest, AGameIsLedBackToWhereItHasFoundTheServer) {
+    const Configuration configuration;
+    configuration.Serve(server);
+    httplib::Client client(url);
+    auto read = [&](const char* file, const char* host) {
+        return client.Get(std::string("/configuration/") + file, {{"Host", host}})->body;
+    };
+    struct {
+        const char* host;
+        const char* patches;
+        const char* requests;
+        const char* port;
+    } cases[] = {
+        {"192.168.0.7:4000", "http://192.168.0.7:4000/patch/", "\"192.168.0.7:{0}/\"", "\"4000\""},
+        {"game.example", "http://game.example:80/patch/", "\"game.example:{0}/\"", "\"80\""},
+        {"[::1]:4000", "http://[::1]:4000/patch/", "\"[::1]:{0}/\"", "\"4000\""},
+        {"[::1]", "http://[::1]:80/patch/", "\"[::1]:{0}/\"", "\"80\""},
+    };
+    for (auto& [host, patches, requests, port] : cases) {
+        EXPECT_NE(read("Environment.xml", host).find(patches), std::string::npos) << host;
+        EXPECT_NE(read("Connect.xml", host).find(requests), std::string::npos) << host;
+        EXPECT_NE(read("Connect.xml", host).find(port), std::string::npos) << host;
+    }
 }
 
 TEST_F(HttpServerTest, TakesNothingWhoseLengthIsNotToldBefore) {

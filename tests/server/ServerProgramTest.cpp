@@ -100,4 +100,6 @@ TEST(ServerProgram, IsNotMadeToFillItsLog) {
     for (int id = 0; id < 1000; ++id) unknown._registrationList.push_back({Registration::specialMission, -id});
     EXPECT_EQ(client.Ask<RegistrationAck>(unknown)._result, AckParam::STATE_SUCCESS);
     EXPECT_LT(std::filesystem::file_size(log), 1000u);
+    for (int i = 0; i < 10; ++i) client.Post("/api/" + std::string(5000, 'x'), "");
+    EXPECT_LT(std::filesystem::file_size(log), 3000u);
 }
