@@ -13,6 +13,7 @@
 #include "client/frame/hints/InstanceMsg.h"
 #include "client/frame/widgets/Fill.h"
 #include "client/frame/widgets/WidgetExtension.h"
+#include "client/frame/windows/MsgBox.h"
 #include "client/frame/windows/PopupManager.h"
 #include "client/frame/windows/SceneDirector.h"
 #include "client/player/Global.h"
@@ -39,6 +40,7 @@ using UseType = BattleInfo::UseFunctionType;
 
 enum Text { noneLeft = 46102, stageNumber = 61001, fast = 61003, automatic = 61004 };
 
+constexpr float toastLift = 72;  // clear of those who fly
 constexpr float fastTimeScale = 1 + BattleHelp::fasterBy, slowTimeScale = 0.2f;
 
 const DesignItemData& ItemOf(int itemId) {
@@ -97,6 +99,7 @@ void Battle::InitBattle() {
     _battleRoot = ResManager::GetObject_Inst("Battle/", "Prefab_BattleRoot", Object());
     SceneDirector::BuildButtonMessage(*_battleRoot, {this, &Battle::Message});
     _battleRoot->Child("Menu/Editor").SetActive(Device::IsEditor());
+    InstanceMsg::Instance().Object().SetPosition({0, toastLift});
     Fill::Text(*_battleRoot, "Menu/Sign/Label",
                FormatText(TableManager::String(stageNumber), info.GetDesignStage()->_stageNameTxt));
     InitBoosters();
@@ -168,18 +171,19 @@ void Battle::ShowCounts() {
 
 bool Battle::IsCovered() {
     auto& popups = PopupManager::Instance();
-    return popups.CheckOpenPopupCount() > (popups.IsOpenPopup<PopupStageRepeat>() ? 1 : 0);
+    return popups.CheckOpenPopupCount() > (popups.IsOpenPopup<PopupStageRepeat>() ? 1 : 0) ||
+           MsgBox::Instance().IsMsgBoxOpen();
 }
 
 // Whatever window opens, and whoever opens the next one: the fight waits until the last of them has closed.
 void Battle::Update() {
     if (!_battleData) return;
+    ShowCounts();  // bought goods may arrive when the last window has long closed
     const bool isRepeating = PopupManager::Instance().IsOpenPopup<PopupStageRepeat>();
     if (std::exchange(_isRepeating, isRepeating) != isRepeating) DimControls(isRepeating);
     const bool isCovered = IsCovered();
     if (std::exchange(_isCovered, isCovered) == isCovered) return;
     if (isCovered) return GamePause();
-    ShowCounts();  // he may have bought some
     GameResume();
 }
 
@@ -310,7 +314,6 @@ void Battle::FlipSwitch(const DesignItemData& item) {
     SceneObject& card = Switches().Child(std::to_string(item._id));
     const bool isOn = !FunctionCard::IsSelected(card);
     FunctionCard::Select(card, isOn);
-    ShowCount(card, item._id);
     if (item._useFunctionType == UseType::BattlePlay_Auto) return UpdateAutoPlay(isOn);
     _gameSpeed = isOn ? Fast : Normal;
     if (!_battleData->IsHeld()) UpdateGameSpeed();

@@ -44,7 +44,7 @@ public:
     void UsingInGameItem(int itemId);
     void UsingInGameAdsItem(int itemId);
 
-    static bool IsCovered();  // a window lies over the fight, other than that of repeated runs
+    static bool IsCovered();  // a window or box lies over the fight, other than that of repeated runs
     void Update() override;
 
 private:
