@@ -46,6 +46,7 @@ constexpr std::array<float, 5> groundLanes{-90, -105, -120, -135, -150}, airLane
 constexpr float fieldPivot = 50;
 constexpr float tombTime = 2;
 constexpr float screenShakeAmount = 7;
+constexpr float longestLookAtEnemy = 2;
 constexpr float towerLeftOfMiddle = 182;  // where the view comes to rest, so that the lane ahead of it is seen
 
 Ref<BattleData> current;
@@ -321,6 +322,13 @@ void BattleData::EnemyTowerFocus() {
         return Log::Warning("BattleData.EnemyTowerFocus - _scrollView or _enemyTower is null.");
     Util::MoveScrollView(*_scrollView, _enemyTower->Object());
     Invoke(&BattleData::UserTowerFocusEnd, 1);
+    if (_designStage->HasTarget() && !_designStage->IsTimed()) Invoke(&BattleData::LeaveEnemyTower, longestLookAtEnemy);
+}
+
+// Such a fight begins without a notice whose end would bring the view home, and its target may be long in coming.
+void BattleData::LeaveEnemyTower() {
+    const bool isInHand = !_scrollView->IsEnabled() || _scrollView->IsDragging();
+    if (!_targetHero && !_isBattleEnd && !isInHand) UserTowerFocus();
 }
 
 void BattleData::UserTowerFocus() {

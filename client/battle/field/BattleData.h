@@ -32,6 +32,7 @@ class UISprite;
 class UIWidget;
 struct ArrowData;
 struct DesignAutoPlaySettingData;
+struct DesignCharacterData;
 struct DesignStageData;
 struct DesignStoneData;
 struct DesignStoneLevelData;
@@ -109,6 +110,8 @@ public:
     int64_t SumBattleScoreFromAirAttackUser() const;
     int64_t SumBattleScoreFromAirEnemy() const;
     Row<DesignAutoPlaySettingData> FindAutoPlaySetting() const;
+    // Of which kind of monster most stood before the player's tower when it fell; none while it stands.
+    Row<DesignCharacterData> FindConqueror() const;
     void SetAutoPlay(bool isPlay);
     void SetAutoPlayInfo(bool isShown);
     const std::vector<Ref<BattleSummon>>& GetSummonList() const { return _summonList; }
@@ -170,7 +173,10 @@ private:
     float LaneHeight(const Character& character, int lane) const;
     void CountSummon(const Character& character, int price);
 
+    void LeaveEnemyTower();
+
     void InitStoneDisplay();
+    void ShowStoneShortage(bool isShort);
     void GrowStone();
 
     void InitVictory();
@@ -198,7 +204,7 @@ private:
     std::vector<Shared<EventBuffGroup>> _buffGroupList;  // hot times of the stone, as they were at the start
     Ref<UISprite> _stoneSprite, _stoneJar;
     Ref<UILabel> _stoneLabel, _stoneCostLabel, _stoneLevelLabel;
-    Ref<SceneObject> _stoneLevelUpReady, _stoneLevelUpTutorial;
+    Ref<SceneObject> _stoneCostShort, _stoneLevelUpReady, _stoneLevelUpTutorial;
     int _shownStone = -1;
 
     bool _isInOrder[2] = {};

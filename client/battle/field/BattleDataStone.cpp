@@ -10,6 +10,7 @@
 #include "client/frame/widgets/WidgetExtension.h"
 #include "client/menu/notices/Tutorial.h"
 #include "client/player/belongings/PartyManager.h"
+#include "engine/objects/Theme.h"
 #include "engine/objects/Time.h"
 #include "engine/widgets/UILabel.h"
 #include "engine/widgets/UISprite.h"
@@ -35,6 +36,7 @@ void BattleData::InitStoneDisplay() {
     WidgetExtension::SetButtonSprite(levelUp, _designStone->_upgradeSprite);
     ResManager::SetAtlas(levelUp.Child("Icon").Need<UISprite>(), _designStone->_sprite);
     _stoneCostLabel = levelUp.Child("Cost").Need<UILabel>();
+    _stoneCostShort = levelUp.Child("Short");
     _stoneLevelLabel = levelUp.Child("Level").Need<UILabel>();
     _stoneLevelUpReady = levelUp.Child("Levelup_Ready");
     _stoneLevelUpTutorial = _stoneLevelUpReady->Child("Tutorial");
@@ -87,7 +89,14 @@ void BattleData::UpdateStoneCount() {
     }
     const bool isReady = !CheckStoneLevelUp(false);
     _stoneLevelUpReady->SetActive(isReady);
+    ShowStoneShortage(!isReady && !_isMaxStoneLevel);
     if (isReady) _stoneLevelUpTutorial->SetActive(Tutorial::CheckTutorialLevel(Tutorial::Battle_Tower_LevelUp));
+}
+
+void BattleData::ShowStoneShortage(bool isShort) {
+    if (_stoneCostShort->IsActiveSelf() == isShort) return;
+    _stoneCostShort->SetActive(isShort);
+    _stoneCostLabel->SetColor(Theme::ParseColor(isShort ? "missing" : "ink").value_or(Color{}));
 }
 
 int BattleData::WholeStones() const {

@@ -178,6 +178,17 @@ TEST_F(VictoryTest, TheFightWaitsForTheLastOfTheWindowsThatASwitchOpens) {
     EXPECT_EQ(fight->Object().Child(path).Need<UILabel>().Text(), "3");
 }
 
+TEST_F(VictoryTest, WhileATargetIsLongInComingTheViewGoesHome) {
+    SetRule(Boss);
+    Edit<DesignStage>(1)._enemyPattern.clear();
+    BeginEmpty();
+    auto isHome = [&] { return fight->GetViewCenterPosX() < 720; };
+    Seconds(1.5f);
+    EXPECT_FALSE(isHome());
+    Seconds(2);
+    EXPECT_TRUE(isHome());
+}
+
 TEST_F(VictoryTest, ABossShowsItsHealthWhereTheGaugeShowsTheTime) {
     for (auto type : {Boss, Boss_TimeAttack}) {
         SetRule(type, 90);
