@@ -17,9 +17,12 @@ void BattleObjectArrow::Init(BattleObjectHero& attacker, const ArrowData& arrowD
     const Vec2 end = target.GetCenterPos() + target.GetHitOffset(isLeft), way = end - start;
     Object().SetAngle((isLeft ? -90 : -180) * std::atan2(way.y, way.x) / std::numbers::pi_v<float>);
 
+    // It takes its time from where the two stand, and is seen to fly from hand to body, which are drawn beside that.
     const float height = std::abs(way.x) / 1000 * std::max(arrowHeight, 0.0f);
-    TweenJump::Begin(*Object().Parent(),
-                     {.duration = way.Length() / arrowSpeed, .start = start, .end = end, .height = height})
+    TweenJump::Begin(*Object().Parent(), {.duration = way.Length() / arrowSpeed,
+                                          .start = start + attacker._aside,
+                                          .end = end + target._aside,
+                                          .height = height})
         .SetEndDelegate({this, &BattleObjectArrow::Hit});
     attacker.AddLog([&] { return attacker.GetLogName() + " 투사체 발사"; });
 }

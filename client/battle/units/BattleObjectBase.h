@@ -159,6 +159,7 @@ public:
     float _stunTime = 0, _freezeTime = 0;  // seconds that are left
     float _reflectValue = 0, _reflectTime = 0, _reflectDistance = 0;
 
+    Vec2 _aside;  // from its place to where it is drawn
     // It is drawn that many steps above that widget.
     int _renderQValue = 2;
     Ref<UIWidget> _renderTarget;

@@ -31,6 +31,8 @@ constexpr float lanesLift = 10, airLanesLift = 20;        // clear of the footli
 constexpr float slimmestFigure = 110, solidShare = 0.7f;  // of a figure, whose wings and weapons may cross others
 constexpr float elbowRoom = 0.8f;                         // between two in one lane, in widths
 constexpr int longestLine = 6;                            // steps back, of half that room
+constexpr int mostTwins = 3;                              // who still look each like somebody
+constexpr float crowdRoom = 22, crowdScale = 0.92f;       // more between neighbours, and of one row to the next
 constexpr Color ownShade{0.84f, 0.8f, 0.9f}, enemyShade{0.7f, 0.66f, 0.84f};  // on the farthest lane
 
 const std::string standing = "idle", walking = "run";
@@ -100,14 +102,34 @@ void BattleObjectHero::StepAside() {
     SceneObject* figure = _characterResBase->Object().Find("Spine");
     _breadth = std::max({static_cast<float>(_box->Width()), slimmestFigure,
                          figure ? figure->Need<UIWidget>().Size().x * GetScale() * solidShare : 0.0f});
+    const bool isInCrowd = !_isUser && !_isTargetKill && CountTwins() >= mostTwins;
+    if (isInCrowd) _breadth += crowdRoom / elbowRoom;
     const float back = _isTargetKill ? 0 : FreePlace();
     _placeInLine = Reach() + back;
     const bool isFlying = _designCharacter->_groundType == DesignCharacterData::GroundType::Air;
-    Vec2 shift = (isFlying ? airLaneShift : laneShift) * static_cast<float>(_heroIndex - middleLane);
-    shift += Vec2{_isUser ? -back : back, isFlying ? airLanesLift : lanesLift};
-    if (_isTargetKill) shift.x = std::min(shift.x, 0.0f);  // the one that all look for stands well in the picture
-    for (SceneObject* part : Object().Children()) part->SetPosition(part->Position() + shift);
+    _aside = (isFlying ? airLaneShift : laneShift) * static_cast<float>(_heroIndex - middleLane);
+    _aside += Vec2{_isUser ? -back : back, isFlying ? airLanesLift : lanesLift};
+    if (_isTargetKill) _aside.x = std::min(_aside.x, 0.0f);  // the one that all look for stands well in the picture
+    if (isInCrowd) JoinCrowd();
+    for (SceneObject* part : Object().Children()) part->SetPosition(part->Position() + _aside);
     _characterResBase->SetSortingOrder(-static_cast<int>(back));
+}
+
+// Many of a kind would be one mass. So they keep farther apart, and are the smaller the farther away they stand.
+void BattleObjectHero::JoinCrowd() {
+    const int rowsBack = 2 * middleLane - _heroIndex;
+    const float scale = std::pow(crowdScale, static_cast<float>(rowsBack));
+    _aside.x += crowdRoom * static_cast<float>(middleLane - _heroIndex);
+    _characterResBase->Object().SetScale(scale);
+    SceneObject& ui = Object().Child("UI");
+    ui.SetPosition(ui.Position() - Vec2{0, (1 - scale) * 2 * CenterHeight()});
+}
+
+int BattleObjectHero::CountTwins() const {
+    return static_cast<int>(std::ranges::count_if(Allies(), [this](Ref<BattleObjectBase> ally) {
+        const BattleObjectBase* unit = Living(ally);
+        return unit && unit != this && unit->AsHero() && unit->AsHero()->_designCharacter == _designCharacter;
+    }));
 }
 
 float BattleObjectHero::Reach() {

@@ -91,6 +91,8 @@ private:
     void InitAttackDistanceBar();
     void MoveTo(Vec2 position);
     void StepAside();
+    void JoinCrowd();
+    int CountTwins() const;
     float Reach();  // from its middle to whom it attacks
     float FreePlace();
     void UpdateTimers();

@@ -58,6 +58,7 @@ private:
     void UpdateCoolTime();
     void UpdateSkillArea();
     void ShowMarkers(bool isDistance, bool isArea);
+    FieldSpan SkillReach() const;
     FieldSpan SkillArea() const;
     void UseSkillAttackEffect();
     void EndUseSkillMoney();
@@ -76,6 +77,7 @@ private:
     float _coolTime = 0;                 // that is left
     float _waitSkillUseTimeInEnemy = 0;  // for which it has been ready with enemies in reach
     int _stageSize = 0;
+    float _skillAreaStart = 0;
     Ref<UISprite> _coolTimeSprite, _skillDistance, _skillArea;
     Ref<SceneObject> _skillReady;  // none without a skill
     UnitList _skillTargetList;

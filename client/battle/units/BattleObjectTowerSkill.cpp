@@ -75,6 +75,7 @@ void BattleObjectTower::InitSkill(SceneObject& form, UISprite& skillDistance, UI
     _skillArea = skillArea;
     ShowMarkers(false, false);
     _stageSize = stageSize;
+    _skillAreaStart = X();
     _coolTime = static_cast<float>(GetCoolTime());
     _coolTimeSprite = form.Child("Timer").Need<UISprite>();
     _skillReady = form.Child("Skill_Ready");
@@ -111,14 +112,15 @@ void BattleObjectTower::UpdateSkillArea() {
         return ShowMarkers(false, false);
     }
 
-    const FieldSpan reach{X(), std::min(X() + static_cast<float>(level._distance), static_cast<float>(_stageSize))};
+    const FieldSpan reach = SkillReach();
     const BattleObjectBase* nearest = FirstHeroIn(Opponents(), reach);
     _waitSkillUseTimeInEnemy = nearest ? _waitSkillUseTimeInEnemy + Time::Delta() : 0;
 
     const bool isArea = level._range > 0 && nearest;
     ShowMarkers(!isArea, isArea);
     if (!isArea) return SetX(_skillDistance->Object(), reach.to + skillDistanceOffset);
-    SetX(_skillArea->Object(), nearest->X() - skillAreaOffset);
+    _skillAreaStart = nearest->X();
+    SetX(_skillArea->Object(), _skillAreaStart - skillAreaOffset);
     _skillArea->SetWidth(skillAreaOffset + static_cast<float>(level._range));
 }
 
@@ -127,13 +129,16 @@ void BattleObjectTower::ShowMarkers(bool isDistance, bool isArea) {
     _skillArea->Object().SetActive(isArea);
 }
 
-// By the markers, as they were shown last.
+FieldSpan BattleObjectTower::SkillReach() const {
+    return {X(), std::min(X() + static_cast<float>(_designTowerSkillLevel->_distance), static_cast<float>(_stageSize))};
+}
+
+// Whom it hits. Its area stays where an enemy was last in reach.
 FieldSpan BattleObjectTower::SkillArea() const {
     const DesignTowerSkillLevelData& level = *_designTowerSkillLevel;
     if (level._distance <= 0) return {-INFINITY, INFINITY};
-    if (level._range <= 0) return {-INFINITY, _skillDistance->Object().Position().x - skillDistanceOffset};
-    const float left = _skillArea->Object().Position().x + skillAreaOffset;
-    return {left, left + static_cast<float>(level._range)};
+    if (level._range <= 0) return {-INFINITY, SkillReach().to};
+    return {_skillAreaStart, _skillAreaStart + static_cast<float>(level._range)};
 }
 
 void BattleObjectTower::UseSkill(bool isNormalUse) {
@@ -164,9 +169,7 @@ void BattleObjectTower::UseSkillAttackEffect() {
     const DesignTowerSkillLevelData& level = *_designTowerSkillLevel;
     switch (_designTowerSkill->_type) {
         case SkillType::Arrow: return FitRain(*effect, static_cast<float>(level._distance));
-        case SkillType::Barrier:
-            return FitBarrier(*effect, _skillArea->Object().Position().x + skillAreaOffset - X(),
-                              static_cast<float>(level._range));
+        case SkillType::Barrier: return FitBarrier(*effect, _skillAreaStart - X(), static_cast<float>(level._range));
         case SkillType::Explosion: return effect->Add<TowerSkillExplosion>().Init(*_battleData);
         case SkillType::Tornado: return effect->Add<TowerSkillTornado>().Init(*this, static_cast<float>(_stageSize));
         case SkillType::Money:
@@ -252,11 +255,8 @@ std::string BattleObjectTower::SkillDamage(BattleObjectBase& target) {
 int64_t BattleObjectTower::FindSkillAreaEnemyBattleScore() const {
     if (!_skillReady) return 0;
     FieldSpan area = SkillArea();
-    // Auto play goes by the whole picture of the marker.
-    if (_designTowerSkillLevel->_distance > 0 && _designTowerSkillLevel->_range > 0) {
-        const float left = _skillArea->Object().Position().x;
-        area = {left, left + _skillArea->Size().x};
-    }
+    // Auto play also counts those who stand under the marker's rim.
+    if (_designTowerSkillLevel->_distance > 0 && _designTowerSkillLevel->_range > 0) area.from -= skillAreaOffset;
     int64_t score = 0;
     for (auto unit : HeroesIn(Opponents(), area)) score += unit->GetBattleScore();
     return score;

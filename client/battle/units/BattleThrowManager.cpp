@@ -5,6 +5,7 @@
 #include "client/battle/units/BattleObjectHero.h"
 #include "client/battle/units/BattleObjectPenetrate.h"
 #include "client/core/ResManager.h"
+#include "engine/controls/Springs.h"
 #include "engine/objects/Template.h"
 #include "engine/widgets/BeforeDraw.h"
 #include "engine/widgets/DrawList.h"
@@ -24,6 +25,14 @@ float SpeedOf(Row<DesignSkillEffectData> effect) {
     return effect ? static_cast<float>(effect->_arrowSpeed) : defaultSpeed;
 }
 
+// It leaves the hand, and is soon where it hits.
+void CatchUp(SceneObject& look, Vec2 handAside) {
+    constexpr float haste = 8;
+    const Vec2 place = look.Position();
+    look.SetPosition(place + handAside);
+    SpringPosition::Begin(look, place, haste);
+}
+
 }  // namespace
 
 void BattleThrowManager::Init() {
@@ -32,24 +41,25 @@ void BattleThrowManager::Init() {
 
 // Shots are drawn pointing to the left.
 SceneObject& BattleThrowManager::MakeShot(const BattleObjectHero& attacker, Row<DesignSkillEffectData> effect,
-                                          SceneObject& parent) {
+                                          SceneObject& parent, Vec2 handAside) {
     SceneObject& shot = parent.Create("Shot");
     if (_unshown.size() == _unshown.capacity()) std::erase_if(_unshown, [](auto& waiting) { return !waiting.shot; });
     if (!std::exchange(_isWaitingForDraw, true)) BeforeDraw::Call({this, &BattleThrowManager::Show});
     _unshown.push_back({shot, effect, effect && effect->_scale ? attacker.GetEffectScale() : 1, attacker._renderTarget,
-                        attacker._renderQValue + 1});
+                        attacker._renderQValue + 1, handAside});
     Battle::PlayBattleSE(effect);
     return shot;
 }
 
 void BattleThrowManager::Show() {
     _isWaitingForDraw = false;
-    for (auto& [shot, effect, scale, renderTarget, renderQValue] : std::exchange(_unshown, {})) {
+    for (auto& [shot, effect, scale, renderTarget, renderQValue, handAside] : std::exchange(_unshown, {})) {
         if (!shot) continue;
         auto prefab =
             effect ? ResManager::GetObject(effect->_templateData._folder, effect->_templateData._template) : nullptr;
         SceneObject& look = (prefab ? prefab : _prefabArrow)->Make(*shot);
         look.SetScale(look.Scale() * scale);
+        if (handAside != Vec2{}) CatchUp(look, handAside * shot->Scale());  // which may be mirrored
         DrawAbove::Place(look, *renderTarget, renderQValue);
     }
 }
@@ -64,5 +74,7 @@ void BattleThrowManager::FireArrow(BattleObjectHero& attacker, const ArrowData& 
 
 void BattleThrowManager::FirePenetrate(BattleObjectHero& attacker, const ArrowData& data) {
     const auto effect = EffectOf(attacker, data);
-    MakeShot(attacker, effect, Object()).Add<BattleObjectPenetrate>().Init(attacker, data, SpeedOf(effect));
+    MakeShot(attacker, effect, Object(), attacker._aside)
+        .Add<BattleObjectPenetrate>()
+        .Init(attacker, data, SpeedOf(effect));
 }

@@ -26,9 +26,12 @@ private:
         float scale;
         Ref<UIWidget> renderTarget;
         int renderQValue;
+        Vec2 handAside;
     };
 
-    SceneObject& MakeShot(const BattleObjectHero& attacker, Row<DesignSkillEffectData> effect, SceneObject& parent);
+    // The hand that throws it may be drawn beside where the shot begins.
+    SceneObject& MakeShot(const BattleObjectHero& attacker, Row<DesignSkillEffectData> effect, SceneObject& parent,
+                          Vec2 handAside = {});
     void Show();
 
     std::vector<Unshown> _unshown;

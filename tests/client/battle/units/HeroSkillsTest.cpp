@@ -1,5 +1,6 @@
 #include "DuelFixture.h"
 #include "client/battle/skills/SkillCondition.h"
+#include "client/battle/units/BattleThrowManager.h"
 #include "tables/characters/DesignCharacter.h"
 
 namespace {
@@ -159,6 +160,18 @@ TEST_F(HeroSkillsTest, AnArrowHitsThoseAroundATargetThatHasDied) {
     target.Damage(99999, {}, {}, false);
     hero.Damage(99999, {}, {}, false);
     EXPECT_EQ(FramesOfHits(near, 60), Frames{25}) << "285 at 700 a second";
+}
+
+TEST_F(HeroSkillsTest, AnArrowLeavesTheHandOfWhoStandsBackInACrowd) {
+    BeginWithSkill(R"(activeCount="1")", {blow + R"( arrowEffect="101")"});
+    for (int i = 0; i < 30; ++i) Ally(420);
+    Hero& last = Ally(420, {1});
+    Enemy(705);
+    const SceneObject& shots = fight->_throwManager->Object();
+    ASSERT_TRUE(RunUntil([&] { return shots.ChildCount() > 0; }, 2));
+    const float figure = last.X() + last.Object().Child("CharacterRes").Position().x;
+    EXPECT_LT(figure, last.X() - 100);
+    EXPECT_NEAR(shots.ChildAt(0).Position().x, figure, 30);
 }
 
 TEST_F(HeroSkillsTest, APiercingShotFadesAndTheLastCrumbOfItStillHits) {

@@ -55,7 +55,9 @@ TEST_F(TowerSkillTest, TheExplosionBeginsAtTheNearestEnemy) {
     Act(edge, edge, Type::Stun_Resist, {-1, 9});
     Frame(30);
     EXPECT_NEAR(tower->GetWaitSkillUseTimeInEnemy(), 0.5f, 0.001f);
-    Use();
+    Frame();
+    fight->GetBattleZoneEffectRoot().Child("SkillArea").SetPosition({});  // the marker shows the area, and no more
+    tower->UseSkill(true);
     Frame(42);
     EXPECT_EQ(std::tuple(Lost(nearest), Lost(edge), Lost(beyond)), std::tuple(420, 420, 0));
     EXPECT_EQ(std::tuple(nearest._stunTime, edge._stunTime), std::tuple(2, 0));
