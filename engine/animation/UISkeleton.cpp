@@ -4,6 +4,17 @@
 #include "engine/objects/SceneObject.h"
 #include "engine/objects/Time.h"
 
+// It has the figure's colour, and its alpha from the figure as from any parent.
+class UISkeleton::SlotApart : public UIWidget {
+public:
+    void Draw(Canvas& canvas, const Color& color) override {
+        auto& figure = Object().Parent()->Need<UISkeleton>();
+        Color tint = figure.Tint();
+        tint.a = color.a;
+        figure.DrawSheets(canvas, tint, true);
+    }
+};
+
 void UISkeleton::Fields(FieldReader& fields) {
     UIWidget::Fields(fields);
     std::string figure, skin = "normal", animation;
@@ -54,7 +65,25 @@ void UISkeleton::Animate() {
     _player.Update(Time::Delta());
 }
 
+UIWidget* UISkeleton::DrawApart(const std::string& slot) {
+    _slotApart = slot;
+    if (std::ranges::none_of(_player.Pose().Sheets(), [this](auto& sheet) { return IsApart(sheet); })) return nullptr;
+    if (SceneObject* made = Object().Find(slot)) return made->Get<UIWidget>();
+    auto& widget = Object().Create(slot).Add<SlotApart>();
+    widget.SetSize({});
+    return &widget;
+}
+
+bool UISkeleton::IsApart(const SkeletonPose::Sheet& sheet) const {
+    return Data()->Slots()[sheet.part->slot].name == _slotApart;
+}
+
 void UISkeleton::Draw(Canvas& canvas, const Color& color) {
+    DrawSheets(canvas, color, false);
+}
+
+void UISkeleton::DrawSheets(Canvas& canvas, const Color& color, bool isApart) {
     Affine figure = Object().World() * Affine::Place({}, {}, {_isMirrored ? -1.0f : 1.0f, 1});
-    for (const auto& sheet : _player.Pose().Sheets()) sheet.Draw(canvas, figure, color);
+    for (const auto& sheet : _player.Pose().Sheets())
+        if (IsApart(sheet) == isApart) sheet.Draw(canvas, figure, color);
 }

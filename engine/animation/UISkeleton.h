@@ -34,13 +34,22 @@ public:
     bool IsMirrored() const { return _isMirrored; }
     void SetMirrored(bool isMirrored);
 
+    // From now on a widget of its own draws that slot, a child of this one, so that it can lie below other figures.
+    // None for a figure that shows nothing there.
+    UIWidget* DrawApart(const std::string& slot);
+
     void Animate() override;
     void Draw(Canvas& canvas, const Color& color) override;
 
 private:
+    class SlotApart;
+
     void FitBox();
+    bool IsApart(const SkeletonPose::Sheet& sheet) const;
+    void DrawSheets(Canvas& canvas, const Color& color, bool isApart);
 
     SkeletonPlayer _player;
     Rect _rest;  // the box round the figure at rest
     bool _isMirrored = false;
+    std::string _slotApart;
 };

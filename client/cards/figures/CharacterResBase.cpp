@@ -100,8 +100,8 @@ void CharacterResBase::UpdateRenderQ() {
         return;
     }
     DrawAbove::Place(Object(), *_renderTarget, _renderQValue);
-    // No shadow falls on another figure of the same floor.
-    if (auto* shadow = Shadow()) DrawAbove::Place(*shadow, *_renderTarget, std::min(0, _renderQValue - 1));
+    // Neither falls on another figure of the same floor.
+    for (auto* part : OnTheFloor()) DrawAbove::Place(*part, *_renderTarget, std::min(0, _renderQValue - 1));
 }
 
 BoxCollider* CharacterResBase::GetCollider() const {

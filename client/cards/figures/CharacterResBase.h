@@ -2,6 +2,7 @@
 
 #include <string>
 #include <string_view>
+#include <vector>
 
 #include "client/frame/effects/FadeColorView.h"
 #include "tables/reading/Row.h"
@@ -67,8 +68,8 @@ public:
 
 protected:
     virtual void Tint(Color color) = 0;
-    virtual void Fade(float alpha) = 0;  // 0 to 1
-    virtual SceneObject* Shadow() const = 0;
+    virtual void Fade(float alpha) = 0;                        // 0 to 1
+    virtual std::vector<SceneObject*> OnTheFloor() const = 0;  // its shadow, and the light that it sheds
 
     const ResourceData& Art() const;
     bool IsOnGround() const;

@@ -10,6 +10,7 @@
 namespace {
 
 constexpr int figureDepth = 21;  // that of a card's picture, for a figure that is drawn above nothing in particular
+constexpr int lightDepth = 19;   // below its shadow
 
 }  // namespace
 
@@ -36,6 +37,8 @@ void CharacterResSpine::UpdateRes() {
     if (!data) Log::Warning("spine not exist - " + art._folder + "  " + art._data);
     _skeletonAnimation->SetData(data, _designCharacter->_skin.empty() ? "normal" : _designCharacter->_skin);
     _skeletonAnimation->SetMirrored(false);
+    _light = _skeletonAnimation->DrawApart("light");
+    if (_light) _light->SetDepth(lightDepth);
     _skeletonAnimation->OnComplete({this, &CharacterResSpine::CompleteAnimation});
     _tombSkeletonAnimation->SetData(ResManager::GetSkeletonDataAsset("Spine/Character/", "tomb_SkeletonData"),
                                     _isUser ? "player" : "enemy");
@@ -140,6 +143,8 @@ void CharacterResSpine::Tint(Color color) {
     _skeletonAnimation->SetColor(color * _shade);
 }
 
-SceneObject* CharacterResSpine::Shadow() const {
-    return &_shadow->Object();
+std::vector<SceneObject*> CharacterResSpine::OnTheFloor() const {
+    std::vector<SceneObject*> parts{&_shadow->Object()};
+    if (_light) parts.push_back(&_light->Object());
+    return parts;
 }

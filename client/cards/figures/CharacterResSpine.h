@@ -30,7 +30,7 @@ public:
 protected:
     void Tint(Color color) override;
     void Fade(float alpha) override { Tint({1, 1, 1, alpha}); }
-    SceneObject* Shadow() const override;
+    std::vector<SceneObject*> OnTheFloor() const override;
 
 private:
     void UpdateRes();
@@ -42,4 +42,5 @@ private:
 
     Ref<UISkeleton> _skeletonAnimation, _tombSkeletonAnimation;
     Ref<UISprite> _shadow;
+    Ref<UIWidget> _light;
 };

@@ -105,6 +105,11 @@ SceneObject* CharacterResSprite::Shadow() const {
     return _animator ? _animator->Object().Find("Shadow") : nullptr;
 }
 
+std::vector<SceneObject*> CharacterResSprite::OnTheFloor() const {
+    if (auto* shadow = Shadow()) return {shadow};
+    return {};
+}
+
 void CharacterResSprite::ShowShadow(bool isShow) {
     if (auto* shadow = Shadow()) shadow->SetActive(isShow);
 }

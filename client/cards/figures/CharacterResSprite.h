@@ -33,7 +33,7 @@ public:
 protected:
     void Tint(Color color) override;
     void Fade(float alpha) override;
-    SceneObject* Shadow() const override;
+    std::vector<SceneObject*> OnTheFloor() const override;
 
 private:
     struct Part {
@@ -41,6 +41,7 @@ private:
         Color color;  // as it was drawn
     };
 
+    SceneObject* Shadow() const;
     void UpdateRes();
     void CheckAnimationEnd();
 
