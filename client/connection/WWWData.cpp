@@ -101,7 +101,6 @@ void WWWData::Req() {
 
 void WWWData::FillRequest() {
     ReqParam& record = Request();
-    record._time = Util::GetCurrentTime();
     record._User = Global::Instance()._User;
     record._version = Vorlith::System::version;
     record._ePlatForm = ePlatform::aos;
@@ -111,6 +110,8 @@ void WWWData::FillRequest() {
 }
 
 void WWWData::Send() try {
+    // Not before: the player may have waited a long time for the connection, and the server refuses what is old.
+    Request()._time = Util::GetCurrentTime();
     const std::string url = WebConnector::getConnectURL(Name() + "Req", _path.empty() ? "api/" + Name() + "/" : _path);
     Run(WWWRequest::Request(*this, url, _isPost ? WriteRequest() : ""));
 } catch (const std::exception& error) {

@@ -33,6 +33,7 @@ Routine WWWRequest::Request(Ref<WWWData> www, std::string url, std::string recor
     if (delay.seconds > 0) co_await delay;
     const int begin = Clock::TickCount();
     for (int tryCount = 1;; ++tryCount) {
+        const int tryBegin = Clock::TickCount();
         const WebOptions options{.headers = {"Content-Type: application/octet-stream"}, .timeout = _timeOut};
         auto request = www->_isPost ? Web::Post(url, Frame(record), options) : Web::Get(url, options);
         co_await request;
@@ -43,6 +44,8 @@ Routine WWWRequest::Request(Ref<WWWData> www, std::string url, std::string recor
         Log::Warning(fmt::format("www Request Error - {}, {}", request->Error(), url));
         if (tryCount == _tryMaxCount) break;
         Guarded(www.Get(), "a report", [&] { ConnectionHooks::Get().logTimeOut(www->Name() + "Req", tryCount); });
+        const RealSeconds pause{_pauses[tryCount - 1] - static_cast<float>(Clock::TickCount() - tryBegin) / 1000};
+        if (pause.seconds > 0) co_await pause;
     }
     WebConnector::callBack(*www, false);
 }

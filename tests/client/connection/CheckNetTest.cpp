@@ -1,5 +1,7 @@
 #include "client/connection/CheckNet.h"
 
+#include "base/time/Clock.h"
+#include "base/time/GameClock.h"
 #include "client/account/AccountRequests.h"
 #include "client/core/Config.h"
 #include "client/frame/windows/MsgBox.h"
@@ -36,6 +38,17 @@ TEST_F(CheckNetTest, EveryBoxTriesItsOwnRequestAgain) {
     Frame(100);
     EXPECT_EQ(Calls(), "ClientSave sent");
     EXPECT_TRUE(WebConnector::GetClearState());
+}
+
+// The server takes an old time for a wrong clock.
+TEST_F(CheckNetTest, ARequestIsAsOldAsItsSending) {
+    Send<WWWClientSave>();
+    Frame(10);
+    Clock::Advance(TimeSpan(6 * 60 * TimeSpan::ticksPerSecond));
+    isReachable = true;
+    PressBox();
+    Frame(100);
+    EXPECT_LT((Util::GetCurrentTime() - Last<ReqParam>()._time).TotalSeconds(), 2);
 }
 
 TEST_F(CheckNetTest, ABoxThatEndsWithItsSceneTriesAgain) {

@@ -64,7 +64,7 @@ protected:
     // Until the answer was handled, and no longer: a change of scenes has only begun.
     std::string CallsOf(WWWData& request) {
         Ref<WWWData> sent = request;
-        for (int i = 0; i < 20 && sent; ++i) Frame();
+        for (int i = 0; i < 600 && sent; ++i) Frame();
         EXPECT_FALSE(sent);
         return Calls();
     }
@@ -260,6 +260,31 @@ TEST_F(WebConnectorTest, WhatBreaksDownIsTriedThreeTimes) {
     }
     answers["Work"] = Frame(R"({"_result": 1, "_done": "secret"})");
     EXPECT_EQ(Send(), "Work sent, box \"network\"");
+}
+
+// Where nobody listens a try is over at once; where nobody answers the player has waited long enough.
+TEST_F(WebConnectorTest, AConnectionHasTimeToComeBack) {
+    answers["Work"] = "";
+    auto& work = Add();
+    work.Req(Button());
+    Frame(90);
+    EXPECT_EQ(Calls(), "Work sent");
+    Frame(60);
+    EXPECT_EQ(Calls(), "Work sent");
+    Frame(270);
+    EXPECT_EQ(Calls(), "");
+    answers.erase("Work");
+    EXPECT_EQ(CallsOf(work), "Work sent, done 3, called back");
+    EXPECT_EQ(received.front().record, received.back().record) << "or it might be carried out again";
+
+    answer = [this, game = answer](const WebRequest& request) {
+        if (request.Url().ends_with("/Work/")) Clock::Advance(TimeSpan(7 * TimeSpan::ticksPerSecond));
+        return game(request);
+    };
+    answers["Work"] = "";
+    Add().Req(Button());
+    Frame(10);
+    EXPECT_EQ(Calls(), "Work sent, Work sent, Work sent, box \"network\n ErrorCode : N\"");
 }
 
 // An answer handler that fails is an error of ours and not of the connection.

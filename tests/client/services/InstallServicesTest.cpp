@@ -32,6 +32,7 @@ TEST_F(InstallServicesTest, ThePhoneFollowsTheAccount) {
     Start();
     answers["GetNotice"] = "";
     WebConnector::Instance().Add<WWWGetNotice>().Req();
+    Frame(150);
     EXPECT_NE(Heard().find("request_type=GetNoticeReq request_count=2"), std::string::npos);
 }
 

@@ -38,10 +38,10 @@ protected:
         Answer("BuyItem", ack);
     }
     // All that comes of it. No purchase may leave its lock or the indicator behind.
-    std::string Buy(int shopId, const char* choice = "paid") {
+    std::string Buy(int shopId, const char* choice = "paid", int frames = 60) {
         PhoneAnswers::Tell("store", "purchase", choice);
         Purchase::Start(Product(shopId));
-        Frame(60);
+        Frame(frames);
         EXPECT_FALSE(Purchase::IsLock() || IsWaiting());
         const std::string calls = Calls();
         while (!WebConnector::IsErrorShown() && MsgBox::Instance().CloseTopMsg()) {}
@@ -139,7 +139,7 @@ TEST_F(PurchaseTest, RefusalsAndSilenceUnlock) {
     Grant(0, failed, AckParam::STATE_NOT_SYNC);
     EXPECT_EQ(Buy(303), "BuyItem sent, box \"Nothing was bought: the offer has changed. Please look again.\"");
     answers["BuyItem"] = "";
-    Buy(101);
+    Buy(101, "paid", 500);  // it is tried again
     EXPECT_TRUE(WebConnector::IsErrorShown());
     EXPECT_TRUE(IsPending());
 }
