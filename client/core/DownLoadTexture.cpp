@@ -58,11 +58,14 @@ bool CanBeShown(std::string_view bytes) {
     };
     if (bytes.starts_with("\x89PNG")) return isSide(16, 4) && isSide(20, 4);
     if (!bytes.starts_with("\xff\xd8")) return false;
-    // Segments, each with its length; one of those from C0 on begins the picture, but for three tables among them.
+    // Segments, each with its length; one of those from C0 on begins the picture, but for three tables among them. A
+    // reader skips what else may lie between them, and would then see another picture than the one that is measured.
     for (size_t at = 2; at < bytes.size(); at += 2 + Number(bytes, at + 2, 2)) {
         const unsigned marker = Number(bytes, at, 2);
+        const bool isSegment = marker >= 0xFFC0 && marker < 0xFFFF && !(marker >= 0xFFD0 && marker <= 0xFFD9);
+        if (!isSegment) return false;
         const bool isTable = marker == 0xFFC4 || marker == 0xFFC8 || marker == 0xFFCC;
-        if (marker >= 0xFFC0 && marker <= 0xFFCF && !isTable) return isSide(at + 5, 2) && isSide(at + 7, 2);
+        if (marker <= 0xFFCF && !isTable) return isSide(at + 5, 2) && isSide(at + 7, 2);
     }
     return false;
 }

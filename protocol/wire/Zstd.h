@@ -19,7 +19,7 @@ public:
         std::optional<std::string> data;  // present only on success
     };
 
-    static constexpr size_t maxContentSize = 64 << 20;  // the frame's own word for its size is not to be trusted
+    static constexpr size_t maxContentSize = 8 << 20;  // the frame's own word for its size is not to be trusted
 
     static Result Compress(std::string_view src, int compressionLevel);
     // Takes a single frame that tells its content size.

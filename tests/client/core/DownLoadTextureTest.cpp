@@ -61,6 +61,17 @@ TEST_F(DownLoadTextureTest, ShowsNoPictureOfMoreThan4096PixelsASide) {
         for (auto ending : {".png", ".jpg"})
             EXPECT_EQ(Shown("http://web/" + name + ending, false), width > 4096 ? 6 : width) << ending;
     }
+
+    // A reader skips what stands here before the first segment. Who takes it for a segment finds a false size behind
+    // it.
+    const std::string large = jpeg(4097), falseSize("\xff\xc0\0\x0b\x08\0\2\0\2", 9);
+    for (const std::string between : {"\xff", "\xff\x01", "\xff\xd0", "x"}) {
+        std::string hidden = large.substr(0, 2) + between + large.substr(2);
+        const size_t length = static_cast<uint8_t>(hidden[4]) << 8 | static_cast<uint8_t>(hidden[5]);
+        hidden.resize(4 + length);
+        served["hidden.jpg?" + std::to_string(length)] = hidden + falseSize;
+        EXPECT_EQ(Shown("http://web/hidden.jpg?" + std::to_string(length), false), 6) << length;
+    }
 }
 
 TEST_F(DownLoadTextureTest, ServesOneAfterAnotherAndFadesThemIn) {
