@@ -1,9 +1,22 @@
+#include <SDL_messagebox.h>
 #include <malloc.h>
 
 #include <cstdio>
 
 #include "client/program/Program.h"
 #include "client/program/Walk.h"
+#include "engine/Screen.h"
+
+namespace {
+
+// Who starts the game by a click sees no terminal.
+void Play(const ProgramOptions& options) try { Program(options).Run(); } catch (const std::exception& error) {
+    Screen::Close();
+    if (!options.isOffscreen) SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, "Emberstage", error.what(), nullptr);
+    throw;
+}
+
+}  // namespace
 
 int main(int count, char** words) try {
     // Left to itself the allocator keeps the memory of large rasters that are gone, once for each thread.
@@ -15,7 +28,7 @@ int main(int count, char** words) try {
         return 0;
     }
     if (!options.stepsFile.empty()) return PlayWalk(options);
-    Program(options).Run();
+    Play(options);
     return 0;
 } catch (const std::exception& error) {
     std::fprintf(stderr, "emberstage: %s\n", error.what());

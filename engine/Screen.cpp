@@ -1,6 +1,7 @@
 #include "engine/Screen.h"
 
 #include <SDL.h>
+#include <SDL_image.h>
 
 #include <cstdlib>
 #include <optional>
@@ -8,6 +9,7 @@
 #include "engine/device/Device.h"
 #include "engine/drawing/Canvas.h"
 #include "engine/drawing/Picture.h"
+#include "engine/files/Files.h"
 #include "engine/input/WindowInput.h"
 #include "engine/objects/ComponentSteps.h"
 #include "engine/widgets/DrawList.h"
@@ -28,7 +30,7 @@ void TakeWindowEvent(Uint8 event) {
 void TakeEvent(const SDL_Event& event) {
     switch (event.type) {
         case SDL_QUIT: return Device::Quit();
-        case SDL_WINDOWEVENT: return TakeWindowEvent(event.window.event);
+        case SDL_WINDOWEVENT: TakeWindowEvent(event.window.event); [[fallthrough]];
         default: input->Take(event);
     }
 }
@@ -54,6 +56,15 @@ void Screen::OpenWindow(const std::string& title) {
     Picture::RasteriseInBackground(true);
     isHidden = false;
     KeepSize();
+}
+
+void Screen::SetIcon(const std::string& file) {
+    const Bytes bytes = Files::Read(file);
+    if (!HasWindow() || !bytes) return;
+    const std::string png = Picture(*bytes, file).Png(4);  // task bars of sharp screens show it large
+    SDL_Surface* icon = IMG_Load_RW(SDL_RWFromConstMem(png.data(), static_cast<int>(png.size())), true);
+    SDL_SetWindowIcon(sheet->Window(), icon);
+    SDL_FreeSurface(icon);
 }
 
 void Screen::Close() {

@@ -11,6 +11,7 @@ class Canvas;
 class Screen {
 public:
     static void OpenWindow(const std::string& title);  // throws where there is no display
+    static void SetIcon(const std::string& file);      // a picture of the game's
     static void Close();
     static bool HasWindow();
 

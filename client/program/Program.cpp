@@ -34,20 +34,22 @@ namespace {
 
 constexpr int framesToShow = 600;  // off screen, where nobody can end the game
 
-void OpenWindow() {
-    try {
-        Screen::OpenWindow("Emberstage");
-    } catch (const std::exception& error) {
-        Log::Warning(fmt::format("There is no display ({}), so the game plays off screen", error.what()));
-    }
+void OpenWindow() try { Screen::OpenWindow("Emberstage"); } catch (const std::exception& error) {
+    throw std::runtime_error(fmt::format("There is no display for the game's window: {}.", error.what()));
 }
 
 // It keeps the accounts with the player's data: another folder is another world.
 std::unique_ptr<ServerProcess> StartServer(bool isRepeatable) {
-    std::vector<std::string> words = {"--data", Device::DataFolder() / "server"};
+    const fs::path folder = Device::DataFolder() / "server";
+    std::vector<std::string> words = {"--data", folder};
     if (isRepeatable) words.insert(words.end(), {"--client-time", "--control", "--seed", "1"});
     if (Device::IsEditor()) words.push_back("--testers");
-    return std::make_unique<ServerProcess>(ProgramFolder() / "emberstage-server", words);
+    try {
+        return std::make_unique<ServerProcess>(ProgramFolder() / "emberstage-server", words);
+    } catch (const std::exception& error) {
+        throw std::runtime_error(
+            fmt::format("{}\n\nThe accounts are in {}", error.what(), (folder / "accounts.db").string()));
+    }
 }
 
 }  // namespace
@@ -57,14 +59,19 @@ Program::Program(ProgramOptions options) : _options(std::move(options)) {
     Settings::Load();
     Crypto::LoadKeys();
     if (!_options.isOffscreen) OpenWindow();
-    bool isOffscreen = !Screen::HasWindow();
-    bool isRepeatable = isOffscreen || !_options.stepsFile.empty();
+    const bool isOffscreen = _options.isOffscreen;
+    const bool isRepeatable = isOffscreen || !_options.stepsFile.empty();
     if (isRepeatable) {
         EngineLoop::UseFixedTime(!isOffscreen);
         Util::SetRandomSeed(1);
     }
 
-    Device::Start({_options.dataFolder, _options.locale, _options.isEditor, isOffscreen});
+    // There it is another day, so the player's own data has no place in it.
+    Device::Start({.dataFolder = _options.dataFolder,
+                   .userFolder = isRepeatable ? "emberstage-repeatable" : "emberstage",
+                   .locale = _options.locale,
+                   .isEditor = _options.isEditor,
+                   .isOffscreen = isOffscreen});
     if (_options.serverUrl.empty()) _server = StartServer(isRepeatable);
     _ownServer = _server.get();
     _serverUrl = _server ? _server->Url() : _options.serverUrl;
@@ -75,6 +82,7 @@ Program::Program(ProgramOptions options) : _options(std::move(options)) {
         Content::AddFirst();
     else
         Content::AddAll();
+    Screen::SetIcon("Common/Icon/lantern.svg");
     PackCache::Start(Device::DataFolder() / "packs");
     InstallGame();
     TableManager::SetSource(ResManager::GetTexts);

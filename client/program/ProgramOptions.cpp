@@ -39,7 +39,8 @@ std::string Workbench(std::string_view name) {
 }
 
 constexpr CommandLine<ProgramOptions>::Word words[] = {
-    {"--offscreen", "", "play without a window", [](auto& options, auto) { options.isOffscreen = true; }},
+    {"--offscreen", "", "play without a window, in a world of its own",
+     [](auto& options, auto) { options.isOffscreen = true; }},
     {"--server", "URL", "play on this server instead of one of the game's own",
      [](auto& options, auto value) { options.serverUrl = WebAddress(value); }},
     {"--data", "DIR", "keep the player's data there", [](auto& options, auto value) { options.dataFolder = value; }},

@@ -7,6 +7,7 @@
 
 #include <csignal>
 #include <cstdio>
+#include <optional>
 #include <system_error>
 
 namespace {
@@ -24,11 +25,12 @@ struct Pipe {
     int ends[2];  // to read from, to write to
 };
 
-pid_t Spawn(const std::filesystem::path& program, std::vector<std::string> words, int input, int output) {
+pid_t Spawn(const std::filesystem::path& program, std::vector<std::string> words, int input, int output, int errors) {
     posix_spawn_file_actions_t actions;
     posix_spawn_file_actions_init(&actions);
     posix_spawn_file_actions_adddup2(&actions, input, STDIN_FILENO);
     posix_spawn_file_actions_adddup2(&actions, output, STDOUT_FILENO);
+    posix_spawn_file_actions_adddup2(&actions, errors, STDERR_FILENO);
     words.insert(words.begin(), program);
     std::vector<char*> arguments;
     for (auto& word : words) arguments.push_back(word.data());
@@ -40,12 +42,14 @@ pid_t Spawn(const std::filesystem::path& program, std::vector<std::string> words
     return process;
 }
 
-std::string FirstLine(int end) {
+// None at the end.
+std::optional<std::string> NextLine(int end) {
     std::string line;
     for (char letter;;) {
         const auto count = read(end, &letter, 1);
         if (count < 0 && errno == EINTR) continue;
-        if (count != 1 || letter == '\n') return line;
+        if (count != 1) return line.empty() ? std::nullopt : std::optional(line);
+        if (letter == '\n') return line;
         line += letter;
     }
 }
@@ -76,17 +80,28 @@ void ServerProcess::Revive() {
 }
 
 void ServerProcess::Start(std::vector<std::string> words) {
-    Pipe input, output;
-    _process = Spawn(_program, std::move(words), input.ends[0], output.ends[1]);
+    Pipe input, output, errors;
+    _process = Spawn(_program, std::move(words), input.ends[0], output.ends[1], errors.ends[1]);
     _input = input.Take(1);
     close(output.Take(1));
-    _url = FirstLine(output.ends[0]);
+    close(errors.Take(1));
+    _listener = std::thread([this, end = errors.Take(0)] { Listen(end); });
+    _url = NextLine(output.ends[0]).value_or("");
     if (!_url.empty()) return;
     End();
-    throw std::runtime_error("the game's own server does not start");
+    throw std::runtime_error("The game's own server does not start.\n" + _lastWords);
+}
+
+void ServerProcess::Listen(int errors) {
+    while (const auto line = NextLine(errors)) {
+        std::fprintf(stderr, "%s\n", line->c_str());
+        if (!line->empty()) _lastWords = *line;
+    }
+    close(errors);
 }
 
 void ServerProcess::End() {
     if (_input >= 0) close(std::exchange(_input, -1));
     if (_process) waitpid(std::exchange(_process, 0), nullptr, 0);
+    if (_listener.joinable()) _listener.join();
 }

@@ -44,8 +44,8 @@ void SetLocale(std::string_view text) {
     state.country = text.substr(std::min(line + 1, text.size()));
 }
 
-fs::path UserDataFolder() {
-    if (auto folder = SDL_GetPrefPath("", "emberstage")) {
+fs::path UserDataFolder(const std::string& name) {
+    if (auto folder = SDL_GetPrefPath("", name.c_str())) {
         fs::path path = folder;
         SDL_free(folder);
         return path;
@@ -81,7 +81,7 @@ void Device::Start(DeviceOptions options) {
     state = State();
     state.isEditor = options.isEditor;
     SetLocale(options.locale.empty() ? EnvironmentLocale() : options.locale);
-    state.dataFolder = options.dataFolder.empty() ? UserDataFolder() : options.dataFolder;
+    state.dataFolder = options.dataFolder.empty() ? UserDataFolder(options.userFolder) : options.dataFolder;
     MakeDataFolder();
     if (!options.isOffscreen) state.openUrl = OpenInSystem;
 }

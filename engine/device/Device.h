@@ -6,7 +6,8 @@
 #include <string_view>
 
 struct DeviceOptions {
-    std::filesystem::path dataFolder = {};  // the user's own when empty
+    std::filesystem::path dataFolder = {};  // one of the user's own when empty,
+    std::string userFolder = "emberstage";  // by this name
     std::string locale = {};                // "ko_KR"; the environment's when empty
     bool isEditor = false;
     bool isOffscreen = false;  // opens no links in the browser

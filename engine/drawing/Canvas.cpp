@@ -31,12 +31,12 @@ bool IsUpright(const Affine& view) {
     return std::abs(view.right.y) + std::abs(view.up.x) < 1e-4f;
 }
 
-// Of the same shape, and smaller where it has to be.
+// Of the same shape and nine tenths of the screen's height, or less where panels leave no room for that.
 Vec2 FittingTheDesktop(Vec2 size) {
     constexpr int titleBar = 48;
-    SDL_Rect usable;
-    if (SDL_GetDisplayUsableBounds(0, &usable) < 0) return size;
-    return size * std::min({1.0f, usable.w / size.x, (usable.h - titleBar) / size.y});
+    SDL_Rect screen, usable;
+    if (SDL_GetDisplayBounds(0, &screen) < 0 || SDL_GetDisplayUsableBounds(0, &usable) < 0) return size;
+    return size * std::min({0.9f * screen.h / size.y, (usable.h - titleBar) / size.y, usable.w / size.x});
 }
 
 }  // namespace

@@ -40,7 +40,7 @@ public:
     };
 
     Canvas(int width, int height);                            // off screen
-    Canvas(const std::string& title, int width, int height);  // in a window of its own, as far as the desktop has room
+    Canvas(const std::string& title, int width, int height);  // in a window of that shape, as big as suits the desktop
     ~Canvas();
 
     // A window's canvas follows by itself when the player drags the window.

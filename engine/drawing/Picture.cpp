@@ -188,7 +188,7 @@ Rect Picture::JointBox() const {
     return {{-_joint.x, _joint.y - _size.y}, {_size.x - _joint.x, _joint.y}};
 }
 
-std::string Picture::Png() const {
+std::string Picture::Png(float scale) const {
     std::string png;
     auto* stream = SDL_AllocRW();
     stream->hidden.unknown.data1 = &png;
@@ -196,7 +196,7 @@ std::string Picture::Png() const {
     stream->seek = [](SDL_RWops*, Sint64, int) { return Sint64(-1); };
     stream->size = [](SDL_RWops*) { return Sint64(-1); };
     stream->close = [](SDL_RWops* closed) { return SDL_FreeRW(closed), 0; };
-    IMG_SavePNG_RW(_source->Load(int(std::max(_size.x, _size.y))).get(), stream, true);
+    IMG_SavePNG_RW(_source->Load(int(std::max(_size.x, _size.y) * scale)).get(), stream, true);
     return png;
 }
 

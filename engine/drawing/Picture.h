@@ -38,7 +38,7 @@ public:
     Rect JointBox() const;                // the box to draw in, seen from the joint: from the middle when it has none
 
     // The picture as a PNG file, whatever it came as.
-    std::string Png() const;
+    std::string Png(float scale = 1) const;
 
     // The pixels for a scale in pixels per unit; good until the next call. `plain` is the scale that most things have,
     // the window's own. Another scale that is new may be about to change again, so it gets a raster up to a quarter

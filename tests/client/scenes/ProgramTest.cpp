@@ -75,6 +75,35 @@ TEST(Program, StartsItsServerAgainWhenThatHasDied) {
     EXPECT_EQ(request->Body(), "pong");
 }
 
+// Off screen it is another day, on which nothing of the player's may be touched.
+TEST(Program, PlaysOffScreenOnlyWhenToldAndNeverWithThePlayersOwnData) {
+    LogLines log;
+    TestFolder folder;
+    setenv("XDG_DATA_HOME", folder.path.c_str(), true);
+    unsetenv("DISPLAY");
+    unsetenv("WAYLAND_DISPLAY");
+    EXPECT_THROW(Program({}), std::runtime_error);
+    EXPECT_TRUE(std::filesystem::is_empty(folder.path));
+    Program({.isOffscreen = true}).Run();
+    EXPECT_FALSE(std::filesystem::is_empty(folder.path));
+    EXPECT_FALSE(std::filesystem::exists(folder.path / "emberstage"));
+    unsetenv("XDG_DATA_HOME");
+}
+
+TEST(Program, SaysWhyItsServerDoesNotStart) {
+    LogLines log;
+    TestFolder folder;
+    std::filesystem::create_directory(folder.path / "server");
+    const auto accounts = folder.Write("server/accounts.db", std::string(9000, 'x'));
+    try {
+        Program({.isOffscreen = true, .dataFolder = folder.path});
+        FAIL();
+    } catch (const std::exception& error) {
+        EXPECT_NE(std::string_view(error.what()).find("file is not a database"), std::string::npos) << error.what();
+        EXPECT_NE(std::string_view(error.what()).find(accounts.string()), std::string::npos) << error.what();
+    }
+}
+
 TEST(Program, PlaysByAStepsFile) {
     TestFolder folder;
     ProgramOptions options{.isOffscreen = true, .dataFolder = folder.path, .pictureFolder = folder.path / "pictures"};
