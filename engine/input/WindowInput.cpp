@@ -54,6 +54,9 @@ void WindowInput::Take(const SDL_Event& event) {
         TakeTouch(kind, event.tfinger.fingerId, Vec2{event.tfinger.x, event.tfinger.y} * WindowSize());
     };
     switch (event.type) {
+        case SDL_WINDOWEVENT:
+            if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) LetGo();
+            return;
         case SDL_MOUSEBUTTONDOWN: return click(InputEvent::Press);
         case SDL_MOUSEBUTTONUP: return click(InputEvent::Release);
         case SDL_MOUSEMOTION: return TakeTouch(InputEvent::Move, mouse, {float(event.motion.x), float(event.motion.y)});
@@ -69,6 +72,13 @@ void WindowInput::Take(const SDL_Event& event) {
         case SDL_TEXTEDITING: return Input::Add({.kind = InputEvent::Compose, .text = event.edit.text});
         case SDL_TEXTINPUT: return Input::Add({.kind = InputEvent::Text, .text = event.text.text});
     }
+}
+
+// Another window may be the one that hears of the release.
+void WindowInput::LetGo() {
+    for (size_t i = 0; i < _fingers.size(); ++i)
+        if (std::exchange(_fingers[i], noFinger) != noFinger)
+            Input::Add({.kind = InputEvent::Cancel, .touch = static_cast<int>(i)});
 }
 
 void WindowInput::TakeTouch(InputEvent::Kind kind, int64_t finger, Vec2 windowPoint) {

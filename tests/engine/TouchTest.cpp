@@ -1,12 +1,15 @@
+#include <SDL_events.h>
 #include <fmt/format.h>
 
 #include "engine/EngineComponents.h"
 #include "engine/controls/UIButton.h"
 #include "engine/device/Device.h"
+#include "engine/drawing/Canvas.h"
 #include "engine/input/BoxCollider.h"
 #include "engine/input/HitTest.h"
 #include "engine/input/TouchMessages.h"
 #include "engine/input/Touches.h"
+#include "engine/input/WindowInput.h"
 #include "engine/objects/Template.h"
 #include "engine/widgets/UIPanel.h"
 #include "engine/widgets/UISprite.h"
@@ -58,6 +61,26 @@ std::string Seen() {
     for (auto& touch : Touches::All())
         seen += fmt::format("{}{}{:g},{:g} ", touch.id, "BMSEC"[touch.phase], touch.delta.x, touch.delta.y);
     return seen;
+}
+
+// Its release may go to another window, and must not be missed.
+TEST_F(TouchTest, AWindowThatLosesTheFocusLetsGo) {
+    Canvas canvas(720, 1280);
+    WindowInput window(canvas);
+    auto button = [&](Uint32 type) { window.Take({.button = {.type = type, .button = SDL_BUTTON_LEFT, .x = 360}}); };
+    const SDL_Event leaves{.window = {.type = SDL_WINDOWEVENT, .event = SDL_WINDOWEVENT_FOCUS_LOST}};
+    std::string seen;
+    for (int i = 0; i < 2; ++i) {
+        button(SDL_MOUSEBUTTONDOWN);
+        Frame();
+        seen += Seen();
+        window.Take(leaves);
+        window.Take({.motion = {.type = SDL_MOUSEMOTION, .x = 10}});
+        Frame();
+        seen += Seen();
+    }
+    Frame();
+    EXPECT_EQ(seen + Seen(), "0B0,0 0C0,0 0B0,0 0C0,0 ");
 }
 
 TEST_F(TouchTest, EveryFrameSeesEachTouchInOnePhase) {
