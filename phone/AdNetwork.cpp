@@ -5,6 +5,7 @@
 #include "engine/widgets/UILabel.h"
 #include "phone/PhoneAnswers.h"
 #include "phone/PhoneCalls.h"
+#include "phone/PhoneSheet.h"
 
 namespace {
 
@@ -49,7 +50,8 @@ void AdNetwork::Display() {
     const std::string told = PhoneAnswers::Get("ads", "show");
     if (told == "rewarded") _events.rewarded();
     if (!told.empty()) return _events.closed();
-    OpenSheet("Advertisement", {this, &AdNetwork::Pressed});
+    // By mistake nobody gives away what he is watching for.
+    OpenSheet("Advertisement", {this, &AdNetwork::Pressed}).Need<PhoneSheet>()._takesBackKey = false;
     _countDown = Run(CountDown());
 }
 
@@ -60,6 +62,7 @@ Routine AdNetwork::CountDown() {
     }
     _sheet->Child("Counter").Need<UILabel>().SetText(PhoneTexts::get(rewardEarned));
     _sheet->Child("Earned").SetActive(true);
+    _sheet->Need<PhoneSheet>()._takesBackKey = true;
     _events.rewarded();
 }
 

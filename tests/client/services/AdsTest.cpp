@@ -61,6 +61,20 @@ TEST_F(AdsTest, ARewardIsForWhoWatchesToTheEndAndOneIsShownAtATime) {
     }
 }
 
+TEST_F(AdsTest, TheBackKeyEndsAnAdvertisementOnceItsRewardIsEarned) {
+    StartAds();
+    ASSERT_TRUE(Show());
+    Play(R"(
+        run 2 seconds
+        back
+        run 2 seconds
+        expect Advertisement
+        wait Advertisement/Earned
+        back
+        wait no Advertisement)");
+    EXPECT_EQ(Outcomes(), std::vector{Success});
+}
+
 TEST_F(AdsTest, NoInterstitialIsDueWhileAnotherPlays) {
     StartAds();
     auto& player = Global::Instance();
