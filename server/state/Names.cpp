@@ -21,6 +21,11 @@ bool IsUnseen(char32_t letter) {
            u_hasBinaryProperty(code, UCHAR_DEFAULT_IGNORABLE_CODE_POINT);
 }
 
+// The game has no font for these pictures, and would draw an empty box.
+bool IsEmoji(char32_t letter) {
+    return u_hasBinaryProperty(static_cast<UChar32>(letter), UCHAR_EMOJI_PRESENTATION);
+}
+
 // Blanks around a name, and letters that nobody can see, would make it look like another's.
 bool IsPlain(std::string_view name) {
     if (name.starts_with(' ') || name.ends_with(' ')) return false;
@@ -28,7 +33,7 @@ bool IsPlain(std::string_view name) {
     for (char32_t letter : Utf8::Decode(name)) {
         const bool isStyle =
             letter == emojiStyle && u_hasBinaryProperty(static_cast<UChar32>(before), UCHAR_EXTENDED_PICTOGRAPHIC);
-        if (IsUnseen(letter) && !isStyle) return false;
+        if ((IsUnseen(letter) && !isStyle) || IsEmoji(letter)) return false;
         before = letter;
     }
     return true;

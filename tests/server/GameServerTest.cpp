@@ -103,7 +103,7 @@ TEST_F(GameServerTest, TakesNamesThatFitAndAreFree) {
         {"0123456789", STATE_SUCCESS},
         {"0123456789a", STATE_USERNAME_IMPOSSIBLE_LENGTH},
         {"한국어이름입니다요기", STATE_SUCCESS},
-        {"😀😀😀😀😀", STATE_SUCCESS},
+        {"😀😀😀😀😀", STATE_USERNAME_IMPOSSIBLE},
         {"😀😀😀😀😀a", STATE_USERNAME_IMPOSSIBLE_LENGTH},
         {"gobbler", STATE_USERNAME_PROHIBITION},
         {"maren", STATE_USERNAME_EXIST},
