@@ -94,5 +94,13 @@ void FirebaseAnalyticsIntegration::LogUserId(Text userId) {
 }
 
 void FirebaseAnalyticsIntegration::SetProperty(std::string_view name, std::string_view value) {
-    if (initialize()) Analytics::SetUserProperty(name, value);
+    if (initialize())
+        Analytics::SetUserProperty(name, value);
+    else
+        _earlyProperties[std::string(name)] = value;
+}
+
+void FirebaseAnalyticsIntegration::Update() {
+    if (_earlyProperties.empty() || !initialize()) return;
+    for (auto& [name, value] : std::exchange(_earlyProperties, {})) Analytics::SetUserProperty(name, value);
 }

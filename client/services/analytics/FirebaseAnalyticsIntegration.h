@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/OrderedMap.h"
 #include "client/services/AnalyticsIntegration.h"
 #include "client/services/analytics/EventReporter.h"
 
@@ -37,6 +38,10 @@ public:
     void LogGender(char gender) { SetProperty("gender", std::string(1, gender)); }
     void LogBirthYear(int year) { SetProperty("birthYear", std::to_string(year)); }
 
+    void Update() override;
+
 private:
     void SetProperty(std::string_view name, std::string_view value);
+
+    OrderedMap<std::string, std::string> _earlyProperties;  // wait until it is ready: they hold from then on, too
 };

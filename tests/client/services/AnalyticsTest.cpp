@@ -39,7 +39,10 @@ TEST_F(AnalyticsTest, WhatIsReportedWhileAReporterStartsIsNotLost) {
     FirebaseManager::Instance().Init();
     Analytics::Initialize();
     Analytics::LogComplete("open");
-    EXPECT_NE(Heard().find("app event i_open_complete"), std::string::npos);
+    Analytics::LogLanguageOS("ko_KR");
+    const std::string heard = Heard();
+    EXPECT_NE(heard.find("app event i_open_complete"), std::string::npos);
+    EXPECT_NE(heard.find("user has languageOS=ko_KR"), std::string::npos);
 }
 
 TEST_F(AnalyticsTest, EventsReachTheirReporters) {
