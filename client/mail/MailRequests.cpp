@@ -36,8 +36,14 @@ void WWWGetStorage::Req(Storage::eType type) {
     Req();
 }
 
+bool WWWGetStorage::GetAckState(AckParam& ack) {
+    // With a message alone the box is as it was.
+    _hasList = ack._result == STATE_SUCCESS || !static_cast<GetStorageAck&>(ack)._listData.empty();
+    return WWWData::GetAckState(ack);
+}
+
 void WWWGetStorage::Ack() {
-    Box(GetReq()._type).SetList(GetAck()._listData);
+    if (_hasList) Box(GetReq()._type).SetList(GetAck()._listData);
 }
 
 void WWWRecvStorage::Req(Storage::eType type) {

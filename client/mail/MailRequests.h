@@ -11,7 +11,11 @@ public:
     void Req(Storage::eType type);
 
 protected:
+    bool GetAckState(AckParam& ack) override;
     void Ack() override;
+
+private:
+    bool _hasList = false;
 };
 
 class WWWRecvStorage : public RequestOf<WWWRecvStorage, RecvStorageReq, RecvStorageAck> {

@@ -23,7 +23,8 @@ protected:
 TEST_F(PlayerRequestsTest, AnAnswerThatIsOnlyAMessageTakesNothingAway) {
     AckParam message;
     message._result = AckParam::STATE_IGNORE_ACK_INSTANCE_MSG;
-    for (auto name : {"SetParty", "DeployTowerSkill", "LockUnlockCharacterMagic", "RecvStorage"}) Answer(name, message);
+    for (auto name : {"SetParty", "DeployTowerSkill", "LockUnlockCharacterMagic", "RecvStorage", "GetStorage"})
+        Answer(name, message);
 
     auto& global = Global::Instance();
     auto& mails = StorageManager::Instance().GetStorage(Storage::eType::NormalStorage);
@@ -41,13 +42,14 @@ TEST_F(PlayerRequestsTest, AnAnswerThatIsOnlyAMessageTakesNothingAway) {
     lock.characterID = 108;
     lock.positionNo = 1;
     Send<WWWRecvStorage>()._listData = {mail};
+    Send<WWWGetStorage>();
     Frame(120);
 
     EXPECT_TRUE(PartyManager::Instance().GetParty(1));
     EXPECT_TRUE(global._towerManager.GetDeployTowerSkill());
     EXPECT_EQ(global._characterMagicManager.GetLockCount(108), 1);
     EXPECT_EQ(mails.GetCount(), 1);
-    EXPECT_EQ(received.size(), 4u);
+    EXPECT_EQ(received.size(), 5u);
 }
 
 // The store can bring back several payments at once, and each opens a mail.
