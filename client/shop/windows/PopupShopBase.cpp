@@ -1,6 +1,7 @@
 #include "client/shop/windows/PopupShopBase.h"
 
 #include "base/numbers/Numbers.h"
+#include "base/time/GameClock.h"
 #include "client/frame/scrolling/MoveScrollView.h"
 #include "client/frame/widgets/Fill.h"
 #include "client/frame/windows/PlayerNews.h"
@@ -51,6 +52,7 @@ std::vector<PopupShopBase::Section> PopupShopBase::Sections() const {
 }
 
 void PopupShopBase::InvokeTab(int categoryGroup) {
+    _day = Util::GetCurrentDayAtMidnight();
     _categoryGroup = categoryGroup;
     Preferences::SetText(ReadKey(ReadMark(), _popupGroup, _categoryGroup), "1");
     Preferences::Save();
@@ -107,6 +109,14 @@ void PopupShopBase::Stack() {
         form->Object().SetPosition({0, top});
         top -= form->GetHeight() + gap;
     }
+}
+
+// A new day brings other goods and new limits, and may end a whole tab.
+void PopupShopBase::Update() {
+    if (_day == DateTime() || _day == Util::GetCurrentDayAtMidnight()) return;
+    const auto tabs = Tabs();
+    const bool isThere = std::ranges::any_of(tabs, [&](auto& tab) { return tab->_group == _categoryGroup; });
+    Open(_popupGroup, isThere ? _categoryGroup : 0);
 }
 
 void PopupShopBase::Message(UIButton& button) {

@@ -3,6 +3,7 @@
 #include <string>
 #include <vector>
 
+#include "base/time/DateTime.h"
 #include "client/frame/windows/PopupBase.h"
 #include "tables/reading/Row.h"
 
@@ -19,6 +20,7 @@ public:
     virtual void UpdateUI(bool Init);
 
     void Message(UIButton& button) override;
+    void Update() override;
 
 protected:
     using Section = Row<DesignShopCategoryData>;
@@ -46,4 +48,5 @@ private:
     void Stack();
 
     std::vector<Ref<ShopForm>> _curList;
+    DateTime _day;  // of the page that is shown
 };

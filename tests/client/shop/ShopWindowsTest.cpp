@@ -34,6 +34,22 @@ TEST_F(ShopWindowsTest, TheFairHasTabsAndShowsTheHeroOfASketch) {
     EXPECT_TRUE(PopupShopPopup::IsNew(stall._popupGroup, 0)) << "the stall will end one day, and he has not been there";
 }
 
+TEST_F(ShopWindowsTest, ANewDayHasItsOwnPageAlsoInAnOpenShop) {
+    SetTime(DateTime(2024, 5, 6, 23, 59));
+    auto shop = PopupManager::Instance().Show<PopupShop>();
+    shop->InitPopup();
+    auto& table = TableManager::Get<DesignShopCategory>();
+    const auto section = table.GetActiveCategorySubGroup(0, table.GetActiveCategoryGroup(0).front()->_group).front();
+    const_cast<DateTime&>(section->_endDate) = DateTime(2024, 5, 7);
+    auto isShown = [&] {
+        Frame(2);
+        return shop->Object().FindDeep(fmt::format("Section{}", section->_id)) != nullptr;
+    };
+    EXPECT_TRUE(isShown());
+    SetTime(DateTime(2024, 5, 7, 0, 1));
+    EXPECT_FALSE(isShown());
+}
+
 TEST_F(ShopWindowsTest, ItIsTidyInKorean) {
     Option::SetLanguage(SupportLanguage::Language::Korean);
     PopupManager::Instance().Show<PopupShop>()->InitPopup();
