@@ -28,9 +28,13 @@ public:
     bool _bMsgBox = false;
 };
 
-// On a box: once that is closed, or its scene has ended, the probe tries again.
+// On a box: once that is closed, or its scene has ended, the probe tries again. Without anybody who waits for the
+// answer there is nothing left to ask.
 class RetryAfterwards : public Component {
 public:
+    void Update() override {
+        if (!_probe || !_probe->_availableCallBack) MsgBox::Instance().Close(Object());
+    }
     void Destroyed() override {
         if (_probe) _probe->Invoke(&Probe::Retry, 0);
     }

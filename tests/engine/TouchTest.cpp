@@ -67,20 +67,22 @@ std::string Seen() {
 TEST_F(TouchTest, AWindowThatLosesTheFocusLetsGo) {
     Canvas canvas(720, 1280);
     WindowInput window(canvas);
-    auto button = [&](Uint32 type) { window.Take({.button = {.type = type, .button = SDL_BUTTON_LEFT, .x = 360}}); };
-    const SDL_Event leaves{.window = {.type = SDL_WINDOWEVENT, .event = SDL_WINDOWEVENT_FOCUS_LOST}};
+    auto take = [&](Uint32 type) {
+        SDL_Event event{.type = type};
+        if (type == SDL_WINDOWEVENT)
+            event.window.event = SDL_WINDOWEVENT_FOCUS_LOST;
+        else if (type == SDL_MOUSEMOTION)
+            event.motion.x = 10;
+        else
+            event.button.button = SDL_BUTTON_LEFT;
+        window.Take(event);
+        Frame();
+        return Seen();
+    };
     std::string seen;
-    for (int i = 0; i < 2; ++i) {
-        button(SDL_MOUSEBUTTONDOWN);
-        Frame();
-        seen += Seen();
-        window.Take(leaves);
-        window.Take({.motion = {.type = SDL_MOUSEMOTION, .x = 10}});
-        Frame();
-        seen += Seen();
-    }
-    Frame();
-    EXPECT_EQ(seen + Seen(), "0B0,0 0C0,0 0B0,0 0C0,0 ");
+    for (int i = 0; i < 2; ++i)
+        for (Uint32 type : {SDL_MOUSEBUTTONDOWN, SDL_WINDOWEVENT, SDL_MOUSEMOTION}) seen += take(type);
+    EXPECT_EQ(seen, "0B0,0 0C0,0 0B0,0 0C0,0 ");
 }
 
 TEST_F(TouchTest, EveryFrameSeesEachTouchInOnePhase) {

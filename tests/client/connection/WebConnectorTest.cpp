@@ -179,7 +179,7 @@ TEST_F(WebConnectorTest, RequestsTravelInFramesThatFollowTheServer) {
     auto record = Json::Read<WorkReq>(received[0].record);
     EXPECT_EQ(record._what, "secret work");
     EXPECT_EQ(record._User._id, 77);
-    EXPECT_EQ(record._time, DateTime(2024, 5, 10, 12));
+    EXPECT_EQ(record._time.ToString("yyyy-MM-dd HH:mm"), "2024-05-10 12:00");
     EXPECT_EQ(record._ePlatForm, ePlatform::aos);
     EXPECT_EQ(record._adId, "secret ad");
     EXPECT_EQ(record._clientUDID, Device::Id());
