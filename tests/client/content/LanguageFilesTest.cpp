@@ -115,5 +115,5 @@ TEST(LanguageFiles, TranslationsFitAndBeforeAReleaseNoneIsMissing) {
     }
     if (!waitingTexts.empty())  // ./test repeats this line at its end
         fmt::print("To do: {}\n", FormatText("{0} {0:text waits|texts wait} for {1} {1:language|languages}",
-                                            waitingTexts.size(), waitingLanguages.size()));
+                                             waitingTexts.size(), waitingLanguages.size()));
 }
