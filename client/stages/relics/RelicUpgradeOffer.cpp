@@ -1,8 +1,8 @@
 #include "client/stages/relics/RelicUpgradeOffer.h"
 
 #include "client/cards/RelicItemCard.h"
-#include "client/mail/AdsRequests.h"
 #include "client/player/Global.h"
+#include "client/rewards/AdsRequests.h"
 #include "client/services/AdsIntegration.h"
 #include "client/stages/relics/RelicGrade.h"
 #include "protocol/progress/Stage.h"

@@ -6,7 +6,7 @@
 #include "client/developer/PopupDevelopTestInput.h"
 #include "client/frame/spare/PopupWebViewStart.h"
 #include "client/frame/windows/PopupManager.h"
-#include "client/mail/PopupAccessreward.h"
+#include "client/rewards/PopupAccessreward.h"
 #include "client/shop/windows/PopupFxShopNowOnly.h"
 #include "client/tower/spare/PopupFxUpgrade.h"
 #include "support/client/GameFixture.h"

@@ -1,10 +1,10 @@
 #include "base/time/GameClock.h"
 #include "client/frame/windows/PopupManager.h"
 #include "client/mail/MailSet.h"
-#include "client/mail/PopupAccessreward.h"
 #include "client/mail/PopupMailGetAll.h"
 #include "client/mail/StorageManager.h"
 #include "client/player/progress/StageManager.h"
+#include "client/rewards/PopupAccessreward.h"
 #include "rules/IdleGold.h"
 #include "support/client/ContentFixture.h"
 

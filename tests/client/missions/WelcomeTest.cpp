@@ -1,7 +1,7 @@
 #include "base/text/TextFormat.h"
-#include "client/mail/AdsRequests.h"
 #include "client/player/Global.h"
 #include "client/player/progress/StageManager.h"
+#include "client/rewards/AdsRequests.h"
 #include "rules/IdleGold.h"
 #include "support/client/GameFixture.h"
 

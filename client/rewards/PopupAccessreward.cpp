@@ -1,4 +1,4 @@
-#include "client/mail/PopupAccessreward.h"
+#include "client/rewards/PopupAccessreward.h"
 
 #include "client/core/ResManager.h"
 #include "client/frame/effects/TargetRenderQChanger.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "client/mail/IdleGoldOffer.h"
+#include "client/rewards/IdleGoldOffer.h"
 
 // The idle gold, from its button in the main menu.
 class PopupAutoReward : public IdleGoldOffer {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "client/mail/IdleGoldOffer.h"
+#include "client/rewards/IdleGoldOffer.h"
 
 // The idle gold as a welcome: one of the main scene's notices, when the server says that it is ready.
 class PopupAccessreward : public IdleGoldOffer {

@@ -1,10 +1,10 @@
-#include "client/mail/IdleGoldOffer.h"
+#include "client/rewards/IdleGoldOffer.h"
 
 #include "base/time/GameClock.h"
 #include "client/cards/ItemCard.h"
 #include "client/frame/hints/InstanceMsg.h"
-#include "client/mail/AdsRequests.h"
 #include "client/player/Global.h"
+#include "client/rewards/AdsRequests.h"
 #include "client/services/AdsIntegration.h"
 #include "client/services/AnalyticsIntegration.h"
 #include "tables/shop/DesignItem.h"

@@ -1,4 +1,4 @@
-#include "client/mail/PopupAutoReward.h"
+#include "client/rewards/PopupAutoReward.h"
 
 #include "base/text/TextFormat.h"
 #include "client/frame/widgets/Fill.h"
