@@ -17,13 +17,13 @@ constexpr int inHours = 72056;
 void PopupAutoReward::InitPopup() {
     ShowOffer();
     const int minutes = Global::Instance().GetLoginGoldConnectTime(_openTime);
-    Fill::Text(Object(), "TimeLabel", FormatText(TableManager::String(inHours), minutes / 60, minutes % 60));
+    Fill::Text(Object(), "Time/TimeLabel", FormatText(TableManager::String(inHours), minutes / 60, minutes % 60));
 }
 
 void PopupAutoReward::UpdateView(int64_t rewardCount) {
     _isRewarded = true;
     ShowGold(rewardCount);
-    Fill::Show(Object(), "TimeLabel", false);
+    Fill::Show(Object(), "Time", false);
     Fill::Show(Object(), "Effect", true);
     Fill::Show(Object(), "Buttons/Ads", false).Parent()->Need<UIGrid>().Reposition();
 }

@@ -3,10 +3,28 @@
 #include "client/core/ResManager.h"
 #include "client/frame/effects/AnimationSequence.h"
 #include "client/frame/widgets/Fill.h"
+#include "client/frame/widgets/WindowFrame.h"
+#include "client/frame/windows/PopupManager.h"
 #include "client/frame/windows/SceneBase.h"
 #include "engine/widgets/UILabel.h"
 #include "engine/widgets/UIPanel.h"
 #include "engine/widgets/UISprite.h"
+
+namespace {
+
+constexpr float heights[] = {400, 0, -236};  // by position
+
+// Below the tabs of a large window, but above a small one whose title hangs there.
+float FreeHeight(float toastHeight) {
+    constexpr float belowTabs = 328, titleHeight = 92;
+    const auto* popup = PopupManager::HasInstance() ? PopupManager::Instance().GetTopPopup() : nullptr;
+    const auto* frame = popup ? popup->GetBelow<WindowFrame>() : nullptr;
+    if (!frame) return belowTabs;
+    const float title = frame->Object().Child("Title").WorldPosition().y, apart = (titleHeight + toastHeight) / 2;
+    return std::abs(title - belowTabs) < apart ? title + apart : belowTabs;
+}
+
+}  // namespace
 
 InstanceMsg& InstanceMsg::Instance() {
     return InstanceBelow(&SceneBase::CurrentRoot);
@@ -21,7 +39,6 @@ void InstanceMsg::AddMsg(int textId, Position pos, float duration) {
 }
 
 void InstanceMsg::AddMsg(std::string_view msg, Position pos, float duration) {
-    constexpr float heights[] = {328, 0, -236};
     InstanceMsg& layer = Instance();
     const int offset = layer.GetOffsetDepth();
     SceneObject& holder = layer.Object().Create(std::string(EnumName(pos)));
@@ -29,6 +46,9 @@ void InstanceMsg::AddMsg(std::string_view msg, Position pos, float duration) {
     SceneObject& toast = ResManager::GetObject_Inst("Common/", "Prefab_InstanceMsg", holder);
     toast.SetName("Msg");
     toast.Add<InstanceMsgData>().Open(msg, duration, offset);
+    if (pos != Position::Top) return;
+    const float height = toast.Child("Background").Need<UISprite>().Size().y;
+    for (auto* part : toast.Children()) part->SetPosition({0, FreeHeight(height) - heights[0] + part->Position().y});
 }
 
 int InstanceMsg::GetOffsetDepth() const {

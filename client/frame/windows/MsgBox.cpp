@@ -52,6 +52,7 @@ Ref<SceneObject> MsgBox::Show(MSGBOXTYPE popup, std::string_view msg, PopupMessa
     Fill::Text(box, "Msg", msg);
     FitToText(box);
     SetupInteraction(box);
+    if (auto* beside = box.Find("Beside")) beside->SetActive(!callBack);  // what follows on a box needs its button
     _msgList.push_back({box, std::move(callBack)});
     Open(box);
     return box;

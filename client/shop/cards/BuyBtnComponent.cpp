@@ -16,7 +16,6 @@
 namespace {
 
 enum Text { limitOfType = 55714, levels = 55721 };  // each LimitedType has its own text, counted from limitOfType
-constexpr float aloneSize = 22;                     // of a condition that has the place of two
 
 }  // namespace
 
@@ -40,18 +39,22 @@ void BuyBtnComponent::UpdateUI() {
 void BuyBtnComponent::UpdateLimits(SceneObject& button) {
     SceneObject& grid = button.Child("LimitGrid");
     grid.DestroyChildren();
-    const bool isAlone = !(BuyCondition::HasLevels(*_data) && _data->IsLimit());
-    auto add = [&](const char* name, std::string text) {
+    auto add = [&](const char* name, std::string_view text) {
         SceneObject& line = button.Child("Prefab_limitLabel").Copy(grid);
         line.SetName(name);
         line.SetActive(true);
-        auto& label = line.Need<UILabel>();
-        if (isAlone) label.SetFontSize(aloneSize);
-        label.SetText(std::move(text));
+        line.Need<UILabel>().SetText(text);
     };
-    if (BuyCondition::HasLevels(*_data)) {
+    // There is one line between picture and price. With a second condition, the levels stand on the picture.
+    const bool hasLevels = BuyCondition::HasLevels(*_data);
+    SceneObject& tag = Fill::Show(button, "LevelTag", hasLevels && _data->IsLimit());
+    if (hasLevels) {
         const auto [lowest, highest] = BuyCondition::GetLevels(*_data);
-        add("LevelLimitLabel", FormatText(TableManager::String(levels), lowest, highest));
+        const std::string text = FormatText(TableManager::String(levels), lowest, highest);
+        if (tag.IsActiveSelf())
+            Fill::Text(tag, "Label", text);
+        else
+            add("LevelLimitLabel", text);
     }
     if (_data->IsLimit())
         add("BuyLimitLabel", FormatText(TableManager::String(limitOfType + static_cast<int>(_data->_limitedType)),

@@ -12,6 +12,7 @@
 namespace {
 
 constexpr std::string_view readMark = "PShopN";
+constexpr Vec2 besideTime{204, 62}, onCounter{204, -398};  // for the purses
 
 }  // namespace
 
@@ -46,10 +47,11 @@ bool PopupShopPopup::IsOnceCategory() const {
 void PopupShopPopup::UpdateUI(bool Init) {
     PopupShopBase::UpdateUI(Init);
     const bool isOnce = IsOnceCategory();
+    const bool isRowFree = isOnce && !Object().Child("WarningLabel1").IsActiveSelf();
+    Object().Child("MoneyPosition").SetPosition(isRowFree ? besideTime : onCounter);
     Fill::Show(Object(), "CategoryTab", !isOnce);
     SceneObject& time = Fill::Show(Object(), "OnceTimeLabel", isOnce);
     if (isOnce) return ShowTimeLeft(time, *Sections().front());
-    Object().Child("MoneyPosition").SetPosition(Object().Child("MoneyAboveTabs").Position());
     Fill::Show(Object(), "Empty", Tabs().empty());
 }
 

@@ -61,6 +61,23 @@ TEST_F(MsgBoxTest, ACallDecidesUnlessItsOwnerIsGone) {
     EXPECT_FALSE(box);
 }
 
+TEST_F(MsgBoxTest, ATapBesideClosesWhatOnlyTells) {
+    constexpr Vec2 beside{0, -560};
+    auto& owner = scene.Create("Owner").Add<Owner>();
+    auto asking = Boxes().Show(MsgBox::MsgBox_One, "", {&owner, &Owner::Answer});
+    Frame(30);
+    Finger().Tap(beside);
+    EXPECT_TRUE(asking);
+    EXPECT_EQ(owner.answers, "");
+
+    auto telling = Boxes().Show(MsgBox::MsgBox_One, "");
+    Frame(30);
+    Finger().Tap(telling->Child("Msg").WorldPosition());
+    EXPECT_TRUE(telling);
+    Finger().Tap(beside);
+    EXPECT_FALSE(telling);
+}
+
 TEST_F(MsgBoxTest, TheBackKeyPassesABoxThatIgnoresIt) {
     Boxes().Show(MsgBox::MsgBox_One, "")->Add<MsgBoxIgnoreBackButton>();
     EXPECT_FALSE(Boxes().CloseTopMsg());

@@ -1,11 +1,14 @@
 #include "base/time/Clock.h"
+#include "client/frame/hints/InstanceMsg.h"
 #include "client/frame/windows/PopupManager.h"
 #include "client/items/ItemList.h"
 #include "client/items/ItemSort.h"
 #include "client/items/PopupItemInfoNormal.h"
 #include "client/items/PopupItemInfoSell.h"
 #include "engine/controls/UISlider.h"
+#include "engine/widgets/UIWidget.h"
 #include "rules/SaleLine.h"
+#include "support/Finger.h"
 #include "support/client/ContentFixture.h"
 #include "tables/TableManager.h"
 #include "tables/shop/DesignDeleteItemSchedule.h"
@@ -80,6 +83,21 @@ TEST_F(ItemWindows, AnItemOfAFestivalSaysWhenItGoes) {
         PopupManager::Instance().Show<PopupItemInfoNormal>(PopupAnimation::None)->InitPopup(GiveItem(sparkler, 2));
         Play(fmt::format("expect text Label_Delete \"{}\"", text));
     }
+}
+
+TEST_F(ItemWindows, AToastLeavesTitleAndWayOutFreeAndATapBesideCloses) {
+    auto popup = PopupManager::Instance().Show<PopupItemInfoNormal>(PopupAnimation::None);
+    popup->InitPopup(GiveItem(sparkler, 2));
+    InstanceMsg::AddMsg("Not yet");
+    const Rect toast = WidgetBounds(InstanceMsg::Instance().Object().Child("Top/Msg/Background"), Root());
+    for (auto piece : {"Title", "Close"})
+        EXPECT_FALSE(toast.Overlaps(WidgetBounds(popup->Object().Child(piece), Root()))) << piece;
+
+    Frame(30);
+    Finger().Tap({0, 0});
+    EXPECT_TRUE(PopupManager::Instance().IsOpenPopup<PopupItemInfoNormal>());
+    Finger().Tap({0, -560});
+    EXPECT_FALSE(PopupManager::Instance().IsOpenPopup<PopupItemInfoNormal>());
 }
 
 TEST(SaleLineTest, AHotTimeAddsItsShareAndNothingGoesForFree) {
