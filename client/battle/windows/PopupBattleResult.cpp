@@ -43,7 +43,7 @@ void PopupBattleResult::InitPopup(WWWBattleStage& request, BattleData& battleDat
     _isEventSpecificReward = ack.MergeSpecificHotTime();
     TakeRewards(ack);
 
-    ShowOutcome();
+    ShowOutcome(battleData.FindConqueror());
     ShowButtons();
     ShowRewards(ack, isHotTime);
     Invoke(&PopupBattleResult::EndRandomReward, revealDelay);

@@ -12,6 +12,7 @@ class IncreaseGauge;
 class WWWBattleStage;
 struct BattleStageAck;
 struct Character;
+struct DesignCharacterData;
 struct DesignStageData;
 struct EventBuffGroup;
 
@@ -28,8 +29,8 @@ public:
 
 private:
     // PopupBattleResultLook.cpp
-    void ShowOutcome();
-    void ShowCast(SceneObject& scene);
+    void ShowOutcome(Row<DesignCharacterData> conqueror);
+    void ShowCast(SceneObject& scene, Row<DesignCharacterData> conqueror);
     void ShowButtons();
     void ShowRewards(const BattleStageAck& ack, bool isHotTime);
     void ShowTrialRelic();

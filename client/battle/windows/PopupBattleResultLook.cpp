@@ -2,11 +2,11 @@
 
 #include "base/Contains.h"
 #include "base/text/TextFormat.h"
+#include "client/battle/windows/CurtainCall.h"
+#include "client/battle/windows/DefeatAdvice.h"
 #include "client/battle/windows/PopupBattleResult.h"
 #include "client/cards/ArtifactItemCard.h"
 #include "client/cards/ItemCard.h"
-#include "client/cards/figures/CharacterResBase.h"
-#include "client/cards/figures/UIObjectCharacter.h"
 #include "client/frame/widgets/Fill.h"
 #include "client/frame/widgets/IncreaseGauge.h"
 #include "client/frame/windows/PopupManager.h"
@@ -39,32 +39,27 @@ Row<DesignTeamLevelData> LevelOf(int64_t exp) {
 
 }  // namespace
 
-void PopupBattleResult::ShowOutcome() {
+void PopupBattleResult::ShowOutcome(Row<DesignCharacterData> conqueror) {
     const bool isRepeatedTrial = IsTrial() && !_isFirstClear;
     SceneObject& scene = Object().Child(!_isWin ? "LoseFx" : isRepeatedTrial ? "Trial_Win" : "WinFx");
     scene.SetActive(true);
-    ShowCast(scene);
+    ShowCast(scene, conqueror);
+    if (const std::string advice = conqueror ? AdviceAgainst(*conqueror) : ""; !advice.empty())
+        Fill::Text(scene, "Note/Label", advice);
     Fill::Text(Object(), "StageName",
                FormatText(TableManager::String(stageOfWorld),
                           TableManager::String(_designStage->GetDesignWorld()->_name), _designStage->_stageNameTxt));
 }
 
-// Who has won takes a bow: the first of the party, or the stage's leading monster.
-void PopupBattleResult::ShowCast(SceneObject& scene) {
+// Who has won takes a bow: the party, or who brought the tower down, or else the stage's leading monster.
+void PopupBattleResult::ShowCast(SceneObject& scene, Row<DesignCharacterData> conqueror) {
     auto cast = BattleInfo::Instance()._battleCharacterList;
     if (!_isWin) {
         cast.clear();
-        if (auto leader = TableManager::Get<DesignCharacter>().GetData(_designStage->_leaderMonster))
-            cast.push_back(leader->GetCharacter());
+        if (!conqueror) conqueror = TableManager::Get<DesignCharacter>().GetData(_designStage->_leaderMonster);
+        if (conqueror) cast.push_back(conqueror->GetCharacter());
     }
-    SceneObject& places = scene.Child("Cast");
-    if (cast.size() == 2)
-        places.SetPosition(places.Position() - Vec2{places.ChildAt(1).Position().x * places.Scale().x / 2, 0});
-    for (size_t i = 0; i < std::min(places.ChildCount(), cast.size()); ++i) {
-        SceneObject& place = places.ChildAt(i);
-        auto& figure = UIObjectCharacter::Add(place, *cast[i], true, &place.Need<UIWidget>(), 1, "idle");
-        if (auto* res = figure.GetCharacterRes()) res->SetWin();
-    }
+    CurtainCall::Show(scene.Child("Cast"), cast);
 }
 
 void PopupBattleResult::ShowButtons() {

@@ -1,10 +1,13 @@
 #include "client/battle/BattleRequests.h"
 #include "client/battle/controls/BattleSummon.h"
+#include "client/battle/units/BattleObjectHero.h"
+#include "client/battle/units/BattleObjectTower.h"
 #include "client/battle/windows/PopupBattleResult.h"
 #include "client/frame/windows/PopupManager.h"
 #include "client/frame/windows/SceneDirector.h"
 #include "client/player/progress/StageManager.h"
 #include "client/stages/entry/PopupStageRepeat.h"
+#include "engine/widgets/UILabel.h"
 #include "support/RecordedProgress.h"
 #include "support/client/BattleFixture.h"
 #include "tables/characters/DesignCharacter.h"
@@ -72,6 +75,51 @@ TEST_F(ResultTest, AHotTimeIsAddedToItsRewardAndMarksOnlyTheRandomCards) {
     for (auto* holder : Root().FindDeep("ItemRewardList")->Children())
         marks.push_back(holder->FindDeep("HotTime")->IsActive());
     EXPECT_EQ(marks, (std::vector{true, false}));
+}
+
+TEST_F(ResultTest, ThoseWhoBowStandOnTheScreenAndHideNobody) {
+    for (auto& party : {std::vector{108, 110, 105}, {105, 108, 102}, {101, 102, 104}, {106, 103}, {110}}) {
+        SetParty(party);
+        Build(0);
+        ShowResult();
+        Play("run 5");
+        std::vector<Rect> boxes;
+        for (auto* place : Root().FindDeep("WinFx")->Child("Cast").Children())
+            if (auto* figure = place->FindDeep("Spine")) boxes.push_back(WidgetBounds(*figure, Root()));
+        ASSERT_GE(boxes.size() + std::ranges::count(party, 110), party.size());  // Rufus is made of separate parts
+        std::ranges::sort(boxes, {}, [](auto& box) { return box.min.x; });
+        for (size_t i = 0; i < boxes.size(); ++i) {
+            EXPECT_LE(boxes[i].max.x, 360) << party[0];
+            EXPECT_GT(boxes[i].min.x, i == 0 ? -360 : boxes[i - 1].max.x - 80) << party[0];
+        }
+    }
+}
+
+TEST_F(ResultTest, AfterADefeatALineSaysWhoHelpsAgainstTheMonstersBeforeTheTower) {
+    constexpr int oswin = 102, pim = 103, gobbler = 202, bat = 203, boot = 204, puffer = 205;
+    answer._battleResult = BattleStageReq::Lose;
+    const struct {
+        std::vector<int> party, monsters;
+        const char* line;
+    } cases[] = {
+        {{maren, pim}, {boot, boot}, "Coldfoot never looks up: call Pim"},
+        {{pim, maren}, {boot, bat, bat, bat, bat}, "Umbrella Bat comes by air: call Maren"},
+        {{maren, oswin}, {puffer}, "Puffer hits hard: call Oswin first"},
+        {{pim}, {}, "Before the next performance"},
+    };
+    for (auto& each : cases) {
+        SetParty(each.party);
+        BeginEmpty();
+        for (int monster : each.monsters) {
+            auto& unit = Place(false, monster);
+            unit.AdjustSummonPos(400 - unit.X());
+        }
+        auto& far = Place(false, gobbler);
+        far.GetCharacter()->_battleScore = 1'000'000;
+        fight->_userTower->Damage(fight->_userTower->_hp, {}, {}, false);
+        ShowResult();
+        EXPECT_EQ(Root().FindDeep("LoseFx")->Child("Note/Label").Need<UILabel>().Text(), each.line);
+    }
 }
 
 TEST_F(ResultTest, AnAbuseLeadsToTheTitle) {

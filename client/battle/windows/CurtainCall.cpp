@@ -1,0 +1,54 @@
+#include "client/battle/windows/CurtainCall.h"
+
+#include "base/Define.h"
+#include "client/cards/figures/CharacterResBase.h"
+#include "client/cards/figures/UIObjectCharacter.h"
+#include "engine/objects/SceneObject.h"
+#include "engine/widgets/UIWidget.h"
+#include "protocol/owned/Character.h"
+
+namespace {
+
+constexpr float edge = Define::SCREEN_WIDTH / 2 - 12;
+constexpr float overlap = 36;  // of hands and weapons
+constexpr float widest[][3] = {{680}, {400, 330}, {370, 240, 240}};
+
+struct Bower {
+    SceneObject& place;
+    SceneObject& figure;  // without its shadow, which is as wide on both sides
+
+    Rect Box() const { return WidgetBounds(figure, *place.Parent()->Parent()); }
+    void Shift(float way) const { place.SetPosition(place.Position() + Vec2{way / place.Parent()->Scale().x, 0}); }
+    void Fit(float width) const {
+        if (const float now = Box().Size().x; now > width) place.SetScale(place.Scale() * (width / now));
+    }
+};
+
+Bower Call(SceneObject& place, const Character& character) {
+    auto& res = *UIObjectCharacter::Add(place, character, true, &place.Need<UIWidget>(), 1, "idle").GetCharacterRes();
+    res.SetWin();
+    SceneObject* figure = res.Object().Find("Spine");
+    return {place, figure ? *figure : res.Object()};
+}
+
+}  // namespace
+
+void CurtainCall::Show(SceneObject& places, const std::vector<Shared<Character>>& cast) {
+    std::vector<Bower> bowers;
+    for (size_t i = 0; i < std::min(places.ChildCount(), cast.size()); ++i)
+        bowers.push_back(Call(places.ChildAt(i), *cast[i]));
+    for (size_t i = 0; i < bowers.size(); ++i) bowers[i].Fit(widest[bowers.size() - 1][i]);
+    if (bowers.empty()) return;
+
+    bowers[0].Shift(-bowers[0].Box().Center().x);
+    const Rect leader = bowers[0].Box();
+    if (bowers.size() > 1) bowers[1].Shift(leader.min.x + overlap - bowers[1].Box().max.x);
+    if (bowers.size() > 2) {
+        bowers[2].Shift(leader.max.x - overlap - bowers[2].Box().min.x);
+        bowers[1].Shift(std::max(0.0f, -edge - bowers[1].Box().min.x));
+        bowers[2].Shift(std::min(0.0f, edge - bowers[2].Box().max.x));
+    } else if (bowers.size() > 1) {
+        const float aside = (bowers[1].Box().min.x + leader.max.x) / 2;
+        for (auto& bower : bowers) bower.Shift(-aside);
+    }
+}
