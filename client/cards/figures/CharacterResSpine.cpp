@@ -4,6 +4,7 @@
 #include "client/core/ResManager.h"
 #include "engine/animation/UISkeleton.h"
 #include "engine/input/BoxCollider.h"
+#include "engine/widgets/DrawList.h"
 #include "engine/widgets/UISprite.h"
 #include "tables/characters/DesignCharacter.h"
 
@@ -131,6 +132,10 @@ void CharacterResSpine::SetFlipX(bool flip) {
 
 void CharacterResSpine::ShowShadow(bool isShow) {
     _shadow->SetAlpha(isShow && HasArt() ? 1 : Util::GetAlpha(1));
+}
+
+void CharacterResSpine::ShedLightOn(UIWidget& floor) {
+    if (_light) DrawAbove::Place(_light->Object(), floor, 0);
 }
 
 void CharacterResSpine::SetSortingOrder(int order) {

@@ -24,6 +24,7 @@ public:
     bool GetFlipX() const override;
     void SetFlipX(bool flip) override;
     void ShowShadow(bool isShow) override;
+    void ShedLightOn(UIWidget& floor) override;
     void ResetColor() override { Tint({}); }
     void SetSortingOrder(int order) override;
 

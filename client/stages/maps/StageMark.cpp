@@ -1,5 +1,6 @@
 #include "client/stages/maps/StageMark.h"
 
+#include "client/cards/figures/CharacterResBase.h"
 #include "client/frame/ObjectHelpers.h"
 #include "client/frame/widgets/Fill.h"
 #include "client/frame/widgets/WidgetExtension.h"
@@ -136,7 +137,11 @@ bool StageMark::Draw(SceneObject& mark, const DesignStageData& designStage, Map 
 void StageMark::ShowRunner(SceneObject& mark, const SceneObject* before, const SceneObject* after) {
     const float x = mark.Position().x;
     const bool isFacingRight = !before || (after ? after->Position().x >= x : before->Position().x <= x);
-    StageViews::ShowPartyLeader(mark.Child("HeroPosition"), mark.Child("Name").Need<UILabel>(), "run", isFacingRight);
+    SceneObject& place = mark.Child("HeroPosition");
+    StageViews::ShowPartyLeader(place, mark.Child("Name").Need<UILabel>(), "run", isFacingRight);
+    // A lantern lights the land, as the stage itself does, and not the marks beside it.
+    if (auto* leader = place.GetBelow<CharacterResBase>())
+        leader->ShedLightOn(mark.Child("Name/BG_New/Glow").Need<UIWidget>());
 }
 
 void StageMark::ShowTutorial(SceneObject& firstMark, int worldId) {
