@@ -12,11 +12,25 @@
 #include "tables/characters/CharacterClasses.h"
 #include "tables/characters/CharacterGrowth.h"
 
+namespace {
+
+constexpr float halfStage = 180;  // from its middle to the buttons on the curtains
+
+// Whoever spreads wings or swings a mallet is drawn smaller.
+void ShowFigure(SceneObject& place, const Character& character, UIWidget& below) {
+    place.SetScale(1);
+    const Rect box = WidgetBounds(UIObjectCharacter::Add(place, character, true, &below, 2, "victory").Object(), place);
+    const float reach = std::max(-box.min.x, box.max.x);
+    if (reach > halfStage) place.SetScale(halfStage / reach);
+}
+
+}  // namespace
+
 void ShowCharacterHead(SceneObject& window, const Character& character) {
     const auto fame = character.GetDesignCharacterFame();
     UISprite& fameSprite = Fill::Sprite(window, "Fame", fame->_textSprite);
     fameSprite.FitPicture();
-    UIObjectCharacter::Add(window.Child("SpinePosition"), character, true, &fameSprite, 2, "victory");
+    ShowFigure(window.Child("SpinePosition"), character, fameSprite);
     Fill::Sprite(window, "Grade", character.GetDesignCharacterGrade()->_sprite);
     Fill::Sprite(window, "Attribute/Icon", character.GetDesignCharacterAttribute()->_sprite);
     const auto nation = character.GetDesignCharacterNation();
