@@ -239,7 +239,7 @@ def candles(s):
 
 @picture
 def hamper(s):
-    icon(s, 'tree', 52, 66, 108)
+    icon(s, 'lantern', 52, 58, 100)
     parcel(s, 116, 132, 66, 60, LAKE, PAPER)
     icon(s, 'moon_cake', 52, 116, 44)
     twinkles(s, (146, 28, 11), (112, 20, 6))
