@@ -5,8 +5,8 @@
 
 class HttpServer;
 
-// The files by which a game learns where its servers and patches are and which switches are on. They name this server by
-// the address at which the game has asked for them: it may have several, and "0.0.0.0" leads nobody here.
+// The files by which a game learns where its servers and patches are and which switches are on. They name this server
+// by the address at which the game has asked for them: it may have several, and "0.0.0.0" leads nobody here.
 class Configuration {
 public:
     using Values = std::map<std::string, std::string>;

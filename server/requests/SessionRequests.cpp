@@ -7,6 +7,7 @@
 #include "server/requests/Requests.h"
 #include "server/state/Accounts.h"
 #include "server/state/Arrival.h"
+#include "server/state/StoredTimes.h"
 
 namespace {
 
@@ -43,6 +44,7 @@ void Connect(Visit& visit, const ConnectReq& request, ConnectAck& answer) {
         "WHERE id = ?",
         Util::sha256_hash(answer._requestKey), !id, visit.now, visit.userId);
     Accounts::Enter(visit, answer._requestKey);
+    StoredTimes::BringBack(visit);
     Arrival::GiveStartKit(visit);
     Arrival::RemoveDueItems(visit);
 

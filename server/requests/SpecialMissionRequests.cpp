@@ -17,7 +17,7 @@ const DesignSpecialMission& Design() {
 
 void GetSpecialMission(Visit& visit, const GetSpecialMissionReq&, GetSpecialMissionAck& answer) {
     for (auto row : Design().GetMissionListAtLogin(visit.now, false, false, false))
-        if (row->IsForKindOfUser()) visit.player.Put(row->_id, Missions::PassOf(visit, *row));
+        if (row->IsForKindOfUser()) Missions::StartAtLogin(visit, *row);
     answer._specialMissionGroupList = visit.player.All<SpecialMissionGroupData>();
     answer._specialMissionRewardList = visit.player.All<SpecialMissionRewardData>();
 }

@@ -46,7 +46,7 @@ void Arrival::RemoveDueItems(Visit& visit) {
     Player& player = visit.player;
     const auto lastCheck = player.FindSave(ClientSave::ContentReset);
     const DateTime since = lastCheck ? lastCheck->_updateTime : player.CreateTime();
-    for (int itemId : TableManager::Get<DesignDeleteItemSchedule>().GetDeleteItems(visit.now, since))
-        player.Erase<Item>(itemId);
-    player.Save(ClientSave::ContentReset, "1");
+    const auto due = TableManager::Get<DesignDeleteItemSchedule>().GetDeleteItems(visit.now, since);
+    for (int itemId : due) player.Forfeit(itemId);
+    if (!lastCheck || !due.empty()) player.Save(ClientSave::ContentReset, "1");
 }

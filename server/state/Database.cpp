@@ -11,8 +11,9 @@ constexpr std::string_view timeFormat = "yyyy-MM-dd HH:mm:ss.FFFFFFF";
 
 [[noreturn]] void Throw(sqlite3* file) {
     const bool isDiskFull = sqlite3_errcode(file) == SQLITE_FULL || sqlite3_system_errno(file) == ENOSPC;
-    if (isDiskFull) throw std::system_error(std::make_error_code(std::errc::no_space_on_device), "database");
-    throw std::runtime_error(fmt::format("database: {}", sqlite3_errmsg(file)));
+    const char* name = sqlite3_db_filename(file, "main");
+    if (isDiskFull) throw std::system_error(std::make_error_code(std::errc::no_space_on_device), name ? name : "");
+    throw std::runtime_error(fmt::format("{}: {}", name ? name : "", sqlite3_errmsg(file)));
 }
 
 }  // namespace

@@ -14,11 +14,20 @@
 
 namespace {
 
-// The end of what a row gives a player who starts now; 1970 when it has no clock of his own.
-DateTime OwnEnd(const auto& row, DateTime now) {
+DateTime EndOf(const auto& row, DateTime start) {
     if (!row.HasOwnClock()) return DateTime::UnixEpoch;
-    const DateTime end = row.GetOwnEnd(now);
+    const DateTime end = row.GetOwnEnd(start);
     return row._forcedEnd == 1 ? std::min(end, row._endDate) : end;
+}
+
+bool IsForReturning(const PlayerCondition& row) {
+    return row._conditionType == PlayerCondition::ConditionType::ReturnUser;
+}
+
+// Whoever returns once more is greeted once more, unless the last greeting still ran when he came.
+bool IsToStart(const Player& player, const DesignMissionData& row) {
+    const auto held = player.Find<MissionData>(row._id);
+    return !held || (IsForReturning(row) && !held->IsOpenTime(player.LastConnectTime()));
 }
 
 void StartWhatIsDue(Visit& visit) {
@@ -27,7 +36,7 @@ void StartWhatIsDue(Visit& visit) {
     for (auto row : table.GetMissionList())
         if (!row->HasOwnClock() && row->CheckCondition() && row->IsForUser(visit.now)) due.push_back(row);
     for (auto row : due)
-        if (!visit.player.Has<MissionData>(row->_id) && row->FollowsItsStep()) Missions::Start(visit, *row);
+        if (IsToStart(visit.player, *row) && row->FollowsItsStep()) Missions::Start(visit, *row);
 }
 
 bool IsComplete(const Player& player, const DesignSpecialMissionData& row) {
@@ -38,6 +47,14 @@ bool IsComplete(const Player& player, const DesignSpecialMissionData& row) {
 }
 
 }  // namespace
+
+DateTime Missions::OwnEnd(const DesignMissionData& row, DateTime now) {
+    return EndOf(row, now);
+}
+
+DateTime Missions::OwnEnd(const DesignSpecialMissionData& row, DateTime now) {
+    return EndOf(row, now);
+}
 
 void Missions::Renew(Visit& visit) {
     auto& player = visit.player;
@@ -71,6 +88,17 @@ MissionProgressData Missions::TaskOf(Visit& visit, const DesignMissionListData& 
 SpecialMissionGroupData Missions::PassOf(Visit& visit, const DesignSpecialMissionData& row) {
     return visit.player.Find<SpecialMissionGroupData>(row._id).value_or(
         SpecialMissionGroupData{._specialMissionId = row._id, ._endDate = OwnEnd(row, visit.now)});
+}
+
+void Missions::StartAtLogin(Visit& visit, const DesignSpecialMissionData& row) {
+    auto& player = visit.player;
+    const auto held = player.Find<SpecialMissionGroupData>(row._id);
+    if (held && (!IsForReturning(row) || Passes::IsOpenTime(row, &*held, player.LastConnectTime()))) return;
+    for (int value : row._criteriaValue)
+        for (bool isPremium : {false, true})
+            player.Erase<SpecialMissionRewardData>(KeyOf(SpecialMissionRewardData{row._id, value, isPremium}));
+    player.Erase<SpecialMissionGroupData>(row._id);
+    player.Put(row._id, PassOf(visit, row));
 }
 
 bool Missions::IsShown(Visit& visit, const DesignSpecialMissionData& row) {

@@ -18,6 +18,10 @@ namespace Missions {
 
 constexpr int64_t mostProgress = 2'000'000'000;  // that a client is believed
 
+// When what a player starts now ends for him; 1970 when its row gives him no time of his own.
+DateTime OwnEnd(const DesignMissionData& row, DateTime now);
+DateTime OwnEnd(const DesignSpecialMissionData& row, DateTime now);
+
 // Daily and weekly things of an earlier period start again, and so does each mission that is due.
 void Renew(Visit& visit);
 bool IsPeriodOver(const MissionData& mission, DateTime now);
@@ -28,6 +32,8 @@ MissionProgressData TaskOf(Visit& visit, const DesignMissionListData& row);  // 
 // His record of the pass; a new one, not yet stored, when he has none.
 SpecialMissionGroupData PassOf(Visit& visit, const DesignSpecialMissionData& row);
 bool IsShown(Visit& visit, const DesignSpecialMissionData& row);
+// For new and returning players: with this login, unless he has it already.
+void StartAtLogin(Visit& visit, const DesignSpecialMissionData& row);
 
 int64_t KeyOf(const SpecialMissionRewardData& reward);
 int64_t KeyOf(const Registration& registration);

@@ -101,6 +101,11 @@ std::vector<std::string> Player::ReadAll(std::string_view kind) const {
                                             _visit.userId, kind);
 }
 
+std::vector<std::pair<int64_t, std::string>> Player::ReadWithKeys(std::string_view kind) const {
+    return _visit.database.All<std::pair<int64_t, std::string>>(
+        "SELECT key, json FROM records WHERE userId = ? AND kind = ?", _visit.userId, kind);
+}
+
 std::vector<std::string> Player::ReadNewest(std::string_view kind, size_t count, int64_t below) const {
     return _visit.database.All<std::string>(
         "SELECT json FROM records WHERE userId = ? AND kind = ? AND key < ? ORDER BY key DESC LIMIT ?", _visit.userId,

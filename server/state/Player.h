@@ -71,6 +71,18 @@ public:
     void Put(int64_t key, const T& record) {
         Write(TypeName<T>(), key, Json::Write(record));
     }
+    // Stores each record that `change` says it has changed, and says whether there was one.
+    template <class T>
+    bool Update(auto change) {
+        bool hasChanged = false;
+        for (auto& [key, json] : ReadWithKeys(TypeName<T>())) {
+            T record = Json::Read<T>(json);
+            if (!change(record)) continue;
+            Put(key, record);
+            hasChanged = true;
+        }
+        return hasChanged;
+    }
     template <class T>
     void Erase(int64_t key) {
         Remove(TypeName<T>(), key, key);
@@ -92,6 +104,7 @@ public:
     // Never refuses; what is above mostOfAnItem is dropped. Vouchers become mails, which are returned.
     std::vector<Storage> Grant(const Rewards& rewards, MailRow rowOfVouchers = MailRow::Reward);
     void SetCount(int itemId, int64_t count);
+    void Forfeit(int itemId);  // all of an item, which counts as spent for no mission
     // Each item and currency that has changed since the last call, with what it was before.
     void TakeChanges(std::vector<Shared<Item>>& items, std::vector<Shared<ItemMoney>>& moneys);
     void TakeChanges(auto& answer) { TakeChanges(answer._items, answer._itemMoneys); }
@@ -136,6 +149,7 @@ public:
 private:
     std::optional<std::string> Read(std::string_view kind, int64_t key) const;
     std::vector<std::string> ReadAll(std::string_view kind) const;
+    std::vector<std::pair<int64_t, std::string>> ReadWithKeys(std::string_view kind) const;
     std::vector<std::string> ReadNewest(std::string_view kind, size_t count, int64_t below) const;
     int64_t ReadLastKey(std::string_view kind) const;
     void Write(std::string_view kind, int64_t key, std::string_view json);

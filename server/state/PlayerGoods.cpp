@@ -60,6 +60,14 @@ void Player::SetCount(int itemId, int64_t count) {
     Store(row, Holding(row), count);
 }
 
+void Player::Forfeit(int itemId) {
+    if (!Has<Item>(itemId)) return;
+    ItemMoney nothing = Holding(*RequireValid(FindItem(itemId)));
+    nothing._prevCount = nothing._count = 0;
+    Erase<Item>(itemId);
+    _changes[itemId] = nothing;
+}
+
 void Player::Pay(const ItemReward& cost) {
     RequireValid(cost._count >= 0);
     int64_t owed = cost._count;

@@ -60,5 +60,6 @@ void Schema::Prepare(Database& database) {
             PRIMARY KEY (userId, kind, key)
         ) WITHOUT ROWID)");
     PrepareStandings(database);
-    database.Run("PRAGMA user_version = 1");
+    // To set it always writes, and on a full disk the server has to get as far as saying so.
+    if (found < version) database.Run("PRAGMA user_version = 1");
 }

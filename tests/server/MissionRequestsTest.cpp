@@ -213,4 +213,41 @@ TEST_F(MissionRequestsTest, ARegistrationStartsThePlayersOwnClockOnce) {
     EXPECT_EQ(ClaimPass(3, {5}), STATE_NOT_SYNC);
 }
 
+TEST_F(MissionRequestsTest, WhoeverReturnsIsGreetedEachTime) {
+    constexpr int board = 53, pass = 6;
+    // The day on which his board began, and whether his pass, which has a golden side, began on the same.
+    auto dayOfGreeting = [&](double daysAway) {
+        now = now.AddDays(daysAway);
+        ConnectReq login;
+        login._userKey = "pim";
+        client.requestKey = Ask<ConnectAck>(login)._requestKey;
+        List();
+        Ask<GetSpecialMissionAck>(GetSpecialMissionReq());
+        return WithPlayer([](Player& player) {
+            const auto greeting = player.Find<MissionData>(board);
+            const auto ofPass = player.Find<SpecialMissionGroupData>(pass);
+            EXPECT_EQ(greeting.has_value(), ofPass.has_value());
+            if (!greeting || !ofPass) return std::string("never");
+            EXPECT_EQ(greeting->_startDate.Date().AddDays(15), ofPass->_endDate);
+            return greeting->_startDate.ToString("yyyy-MM-dd");
+        });
+    };
+    EXPECT_EQ(dayOfGreeting(6), "never");
+    EXPECT_EQ(dayOfGreeting(10), "2024-01-17");
+    EXPECT_EQ(dayOfGreeting(1), "2024-01-17") << "it goes on";
+    WithPlayer([&](Player& player) {
+        const SpecialMissionRewardData taken{pass, 5, true};
+        player.Put(Missions::KeyOf(taken), taken);
+        auto record = *player.Find<SpecialMissionGroupData>(pass);
+        record._isPremium = true;
+        player.Put(pass, record);
+    });
+    EXPECT_EQ(dayOfGreeting(40), "2024-02-27");
+    WithPlayer([](Player& player) {
+        EXPECT_TRUE(player.All<SpecialMissionRewardData>().empty());
+        EXPECT_FALSE(player.Find<SpecialMissionGroupData>(pass)->_isPremium);
+    });
+    EXPECT_EQ(dayOfGreeting(400), "2025-04-02");
+}
+
 }  // namespace

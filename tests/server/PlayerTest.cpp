@@ -8,6 +8,7 @@
 #include "support/server/ServerFixture.h"
 #include "tables/TableManager.h"
 #include "tables/characters/DesignTeamLevel.h"
+#include "tables/missions/DesignSpecialMission.h"
 #include "tables/shop/DesignDeleteItemSchedule.h"
 
 namespace {
@@ -165,16 +166,29 @@ TEST_F(PlayerTest, DrawsDifferButCanBeRepeated) {
     EXPECT_NE(draws(7)[0], draws(7)[1]);
 }
 
-TEST_F(PlayerTest, FestivalItemsGoAtTheFirstLoginAfterTheirDate) {
+TEST_F(PlayerTest, FestivalItemsGoAtTheirDateAndLaterOnesStay) {
     const DateTime end = TableManager::Get<DesignDeleteItemSchedule>()._data.front()->_date;
     SetCount(201, 3);
     LoginAt(end.AddDays(-1));
     EXPECT_EQ(Count(201), 3);
+    EXPECT_EQ(Change({}, {{201, 5}}, end.AddMinutes(1)), "201: 0>5") << "he went on playing, and bought some";
     LoginAt(end.AddDays(1));
+    EXPECT_EQ(Count(201), 5);
+
+    LoginAt(TableManager::Get<DesignDeleteItemSchedule>()._data[1]->_date);
     EXPECT_EQ(Count(201), 0);
-    SetCount(201, 3);
-    LoginAt(end.AddDays(2));
-    EXPECT_EQ(Count(201), 3);
+}
+
+TEST_F(PlayerTest, FestivalItemsStayAsLongAsAMarketsPassCanBeCollected) {
+    int markets = 0;
+    for (auto pass : TableManager::Get<DesignSpecialMission>()._data) {
+        if (pass->_rewardKeepEndDate == DateTime::MaxValue) continue;
+        ++markets;
+        for (auto parting : TableManager::Get<DesignDeleteItemSchedule>()._data)
+            EXPECT_FALSE(pass->_startDate <= parting->_date && parting->_date < pass->_rewardKeepEndDate)
+                << parting->_date.ToString();
+    }
+    EXPECT_GT(markets, 0);
 }
 
 TEST_F(PlayerTest, APartyHoldsEachOwnHeroOnce) {
@@ -276,6 +290,13 @@ TEST_F(PlayerFileTest, WhatIsSentAgainToAServerThatWasStartedAgainIsNotPaidTwice
     EXPECT_EQ(Gold(), 1000);
 }
 
+TEST_F(PlayerFileTest, AStartWritesNothingThatAFullDiskWouldRefuse) {
+    Login();
+    GameServer game(file, {});
+    AddRequests(game);
+    EXPECT_EQ(std::filesystem::file_size(file.string() + "-wal"), 0u);
+}
+
 TEST_F(PlayerFileTest, TakesOverAnOlderFileAndRefusesANewerOne) {
     const int id = Login()._User._id;
     {
@@ -291,6 +312,14 @@ TEST_F(PlayerFileTest, TakesOverAnOlderFileAndRefusesANewerOne) {
 
     Database(file).Run("PRAGMA user_version = 1000");
     EXPECT_THROW(Login(), std::runtime_error);
+
+    folder.Write("accounts.db", std::string(5000, 'x'));
+    try {
+        Login();
+        ADD_FAILURE() << "it is no database any more";
+    } catch (const std::runtime_error& error) {
+        EXPECT_NE(std::string(error.what()).find(file.string()), std::string::npos) << error.what();
+    }
 }
 
 }  // namespace

@@ -1,0 +1,99 @@
+#include <regex>
+
+#include "protocol/events/EventAccessData.h"
+#include "protocol/events/EventLoginData.h"
+#include "protocol/gacha/GachaRecord.h"
+#include "protocol/missions/MissionData.h"
+#include "protocol/missions/SpecialMissionData.h"
+#include "protocol/progress/AdsRewardTimeData.h"
+#include "protocol/progress/ShopRecord.h"
+#include "protocol/progress/Stage.h"
+#include "protocol/progress/World.h"
+#include "support/server/ServerFixture.h"
+
+namespace {
+
+constexpr int candles = 31;
+
+class StoredTimesTest : public ServerFixture {
+protected:
+    CUser LoginAt(DateTime time) {
+        ConnectReq request;
+        request._userKey = "pim";
+        request._time = time;
+        const auto answer = client.Ask<ConnectAck>(request);
+        client.requestKey = answer._requestKey;
+        return answer._User;
+    }
+
+    // "MissionData 21 _endDate 2024-01-10", by kind and key.
+    std::vector<std::string> TimesAfter(DateTime now) {
+        static const std::regex time(R"re("(\w+)":"(\d{4}-\d\d-\d\d)T(\d\d:\d\d:\d\d)[^"]*")re");
+        std::vector<std::string> found;
+        for (auto kind : game.GetDatabase().All<std::string>("SELECT DISTINCT kind FROM records ORDER BY kind"))
+            for (auto& [key, json] : game.GetDatabase().All<std::pair<int, std::string>>(
+                     "SELECT key, json FROM records WHERE kind = ? ORDER BY key", kind))
+                for (std::sregex_iterator at(json.begin(), json.end(), time), end; at != end; ++at)
+                    if (DateTime::TryParse(at->str(2) + " " + at->str(3)) > now)
+                        found.push_back(fmt::format("{} {} {} {}", kind, key, at->str(1), at->str(2)));
+        return found;
+    }
+};
+
+TEST_F(StoredTimesTest, WhatAClockThatWasAheadHasLeftBehindBecomesNowAndEndsStayAhead) {
+    const DateTime now = DateTime(2024, 1, 2).AddHours(12), ahead = now.AddDays(373);
+    LoginAt(ahead);
+    WithPlayer([&](Player& player) {
+        player.Pay(ItemReward{candles, 10});
+        player.Mail({{61, 1}}, MailRow::Reward);
+        Stage stage;
+        stage._clearTime = stage._dailySweepResetTime = ahead;
+        player.Put(1, stage);
+        player.Put(1, World{1, 3, ahead});
+        player.Put(113, ShopRecord{113, ahead, 1, 1});
+        player.Put(3, AdsRewardTimeData{AdsRewardType::loginBonus, ahead});
+        player.Put(1, GachaRecord{._gachaGroupIdx = 1, ._changeTime = ahead});
+        player.Put(4, EventAccessUserData{{._eventIdx = 4}, {{1, ahead}, {2, now.AddHours(-1)}}});
+        EventLoginUserData card;
+        card._loginEventStartTime = ahead.Date().AddDays(-1);
+        card._listData = {{1, true}, {2, true}};
+        player.Put(1, card);
+
+        MissionData begunAhead, running;
+        begunAhead._missionId = 21;
+        begunAhead._startDate = ahead;
+        begunAhead._endDate = ahead.Date().AddDays(8);
+        running._missionId = 41;
+        running._startDate = now.AddHours(-4);
+        running._endDate = now.AddHours(44);
+        player.Put(21, begunAhead);
+        player.Put(41, running);
+        player.Put(3, SpecialMissionGroupData{3, 5, true, ahead, ahead.Date().AddDays(15)});
+        player.Put(6, SpecialMissionGroupData{6, 5, true, now.AddDays(-1), now.Date().AddDays(9)});
+        player.Put(1, ShopMonthly{1, ahead, ahead.Date().AddDays(30), ahead});
+        player.Put(2, ShopMonthly{2, now.AddDays(-2), now.Date().AddDays(28), now.AddHours(-1)});
+        player.Save(ClientSave::AdsCoolTimeLastUpdateTime, "2023-12-31 10:00:00," + ahead.ToString());
+    });
+
+    const CUser user = LoginAt(now);
+    EXPECT_LE(user._prevConnectTime, now);
+    EXPECT_EQ(TimesAfter(now), (std::vector<std::string>{
+                                   "MissionData 21 _endDate 2024-01-10",
+                                   "MissionData 41 _endDate 2024-01-04",
+                                   "ShopMonthly 1 _endTime 2024-02-01",
+                                   "ShopMonthly 2 _endTime 2024-01-30",
+                                   "SpecialMissionGroupData 3 _endDate 2024-01-17",
+                                   "SpecialMissionGroupData 6 _endDate 2024-01-11",
+                               }));
+    WithPlayer([&](Player& player) {
+        EXPECT_EQ(player.FindSave(ClientSave::AdsCoolTimeLastUpdateTime)->_value,
+                  "2023-12-31 10:00:00," + now.ToString());
+        EXPECT_EQ(player.FindSave(ClientSave::AdsCoolTimeLastUpdateTime)->_prevUpdateTime, now);
+        EXPECT_EQ(player.Find<EventLoginUserData>(1)->LastStampDay(), now.Date());
+        EXPECT_EQ(player.Count(candles), 50);
+    });
+    LoginAt(now.AddMinutes(31));
+    EXPECT_GT(Count(candles), 50) << "they grow back";
+}
+
+}  // namespace
