@@ -4,29 +4,36 @@
 
 #include <iostream>
 #include <map>
+#include <optional>
 #include <sstream>
 
 #include "base/numbers/Random.h"
 #include "client/battle/controls/BattleSummon.h"
 #include "client/battle/field/BattleEnemySummon.h"
+#include "client/battle/units/BattleObjectHero.h"
 #include "client/battle/units/BattleObjectTower.h"
 #include "client/playing/Tactic.h"
 #include "support/client/BattleFixture.h"
 #include "tables/characters/DesignCharacter.h"
 #include "tables/characters/DesignUpgrade.h"
+#include "tables/shop/DesignItem.h"
 
 namespace {
 
 constexpr std::string_view help = R"(stage=11-25,201   those stages
 party=101,102,106 heroes; party=6 draws as many at random for each fight
-level=9           of every hero; grade=1 his stars, by themselves as the level needs them
+level=9           of every hero, or level=9,9,4 of one after the other; grade=1 their stars, at least what the level needs
 tower=3           its level; skill=1 its skill, 0 for none; skillLevel=1
 upgrades=2        the level of all of them
-habit=AsTaught    or several, or "all"; they are listed in tests/client/playing/Tactic.cpp
+habit=AsTaught    or several, or "all"; they are listed in tests/client/playing/Tactic.cpp, and "Auto" is the game's own
+drum=1            the drum beats, as it does for a new player: the fight runs half as fast again
 fights=20         of each stage and habit; seed=1 of the first one
 patience=420      seconds, after which he gives up
 enemyPlusLevel=30 and enemyTowerPlusHp=0 try another value than the row's; "row" goes back to it
 each=1            prints a line for every fight
+
+Seconds are the player's. "Fell in" is the shortest time in which a tower went from whole to none, and "target" how long
+the one that had to be beaten lived after its entrance.
 )";
 
 using Words = std::map<std::string, std::string>;
@@ -45,8 +52,14 @@ std::vector<int> Numbers(const std::string& text) {
 struct Fight {
     bool isWon = false;
     float seconds = 0, towerLeft = 0;
+    float fall = 0;    // from the last moment of a whole tower to none
+    float target = 0;  // from his entrance to the end
     std::vector<int> party = {};
 };
+
+constexpr int drum = 51, autoPlay = 52;
+constexpr float aGlance = 0.25f;
+const std::string byItself = "Auto";
 
 class Laboratory : public BattleFixture {
 public:
@@ -58,9 +71,8 @@ public:
         for (int stageId : Numbers(_words["stage"])) {
             if (!TableManager::Get<DesignStage>().GetData(stageId)) continue;
             for (auto& [name, tactic] : Tactic::Habits())
-                if (_words["habit"] == "all" ||
-                    ("," + _words["habit"] + ",").find("," + name + ",") != std::string::npos)
-                    Report(stageId, name, tactic);
+                if (IsWanted(name)) Report(stageId, name, tactic);
+            if (IsWanted(byItself)) Report(stageId, byItself, {});
         }
     }
 
@@ -69,24 +81,37 @@ private:
 
     int Number(const char* word) { return std::stoi(_words.at(word)); }
 
+    bool IsWanted(const std::string& habit) const {
+        const std::string& wanted = _words.at("habit");
+        return wanted == "all" || ("," + wanted + ",").find("," + habit + ",") != std::string::npos;
+    }
+
     void Report(int stageId, const std::string& habit, const Tactic& tactic) {
         TryRow(stageId);
         const int count = Number("fights"), seed = Number("seed");
-        int wins = 0;
-        float seconds = 0, towerLeft = 0;
+        std::vector<Fight> won;
+        float shortestFall = 0;
         for (int i = 0; i < count; ++i) {
-            const Fight result = Play(stageId, tactic, static_cast<uint64_t>(seed + i));
+            const Fight result = Play(stageId, habit == byItself, tactic, static_cast<uint64_t>(seed + i));
             if (Number("each"))
-                fmt::print("{} {} {} {:.0f} {:.2f} {}\n", stageId, habit, result.isWon ? "won" : "lost", result.seconds,
-                           result.towerLeft, fmt::join(result.party, ","));
-            if (!result.isWon) continue;
-            ++wins;
-            seconds += result.seconds;
-            towerLeft += result.towerLeft;
+                fmt::print("{} {} {} {:.0f} {:.2f} {:.0f} {:.0f} {}\n", stageId, habit, result.isWon ? "won" : "lost",
+                           result.seconds, result.towerLeft, result.fall, result.target, fmt::join(result.party, ","));
+            if (result.fall > 0 && (shortestFall == 0 || result.fall < shortestFall)) shortestFall = result.fall;
+            if (result.isWon) won.push_back(result);
         }
-        if (!Number("each"))
-            fmt::print("stage {:4} {:16} won {:3.0f} %  in {:3.0f} s  with {:3.0f} % of the tower\n", stageId, habit,
-                       100.0 * wins / count, wins ? seconds / wins : 0, wins ? 100 * towerLeft / wins : 0);
+        auto mean = [&](float Fight::*value) {
+            float sum = 0;
+            for (auto& fight : won) sum += fight.*value;
+            return won.empty() ? 0 : sum / static_cast<float>(won.size());
+        };
+        if (!Number("each")) {
+            fmt::print("stage {:4} {:16} won {:3.0f} %  in {:3.0f} s  with {:3.0f} % of the tower", stageId, habit,
+                       100.0 * static_cast<double>(won.size()) / count, mean(&Fight::seconds),
+                       100 * mean(&Fight::towerLeft));
+            if (shortestFall > 0) fmt::print("  fell in {:2.0f} s", shortestFall);
+            if (mean(&Fight::target) > 0) fmt::print("  target {:2.0f} s", mean(&Fight::target));
+            fmt::print("\n");
+        }
         std::fflush(stdout);
     }
 
@@ -101,23 +126,54 @@ private:
         row._enemyTowerPlusHp = value("enemyTowerPlusHp", plusHp);
     }
 
-    Fight Play(int stageId, Tactic tactic, uint64_t seed) {
+    Fight Play(int stageId, bool isAuto, Tactic tactic, uint64_t seed) {
         Enter("Main");
         Util::SetRandomSeed(seed);
         const auto party = DrawParty();
-        const int level = Number("level");
-        SetParty(party, level, std::max(Number("grade"), (level + 9) / 10));
+        SetParty(party);
+        const auto levels = Numbers(_words["level"]);
+        for (size_t i = 0; i < party.size(); ++i) {
+            const int level = levels[std::min(i, levels.size() - 1)];
+            GiveHero(party[i], level, std::max(Number("grade"), (level + 9) / 10));
+        }
         SetTower(Number("tower"), Number("skill"), Number("skillLevel"));
         SetUpgrades(Number("upgrades"));
 
-        Begin(stageId, {}, seed);
+        std::vector<int> items;
+        if (Number("drum")) items.push_back(drum);
+        if (isAuto) items.push_back(autoPlay);
+        Begin(stageId, items, seed);
+        _pace = Number("drum") ? 1 + BattleHelp::fasterBy : 1;
+        _whole = 0;
+        _entrance.reset();
         const auto patience = static_cast<float>(Number("patience"));
-        constexpr float aPress = 2, aGlance = 0.25f;
-        while (!fight->_isBattleEnd && fight->_enemySummon->GetTime() < patience)
-            RunToEnd(Press(tactic.NextPress(*fight)) ? aPress : aGlance);
+        const auto [looksOn, press] = tactic.GetPace();
+        if (!isAuto) Watch(looksOn);
+        while (!fight->_isBattleEnd && Now() < patience)
+            Watch(!isAuto && fight->_isPlay && Press(tactic.NextPress(*fight)) ? press : aGlance);
+
         const BattleObjectTower& tower = *fight->_userTower;
-        return {fight->_result == BattleData::Result::Win, fight->_enemySummon->GetTime(),
-                static_cast<float>(tower._hp) / static_cast<float>(tower._hpMax), party};
+        return {.isWon = fight->_result == BattleData::Result::Win,
+                .seconds = Now(),
+                .towerLeft = static_cast<float>(tower._hp) / static_cast<float>(tower._hpMax),
+                .fall = tower._hp > 0 ? 0 : Now() - _whole,
+                .target = _entrance ? Now() - *_entrance : 0,
+                .party = party};
+    }
+
+    static bool IsTarget(const Ref<BattleObjectBase>& monster) {
+        return monster && monster->AsHero() && monster->AsHero()->_isTargetKill;
+    }
+
+    // Notices hold the fight, and are no part of its time.
+    float Now() const { return fight->_enemySummon->GetTime() / _pace; }
+
+    void Watch(float seconds) {
+        for (float watched = 0; watched < seconds && !fight->_isBattleEnd; watched += aGlance) {
+            RunToEnd(aGlance);
+            if (fight->_userTower->_hp == fight->_userTower->_hpMax) _whole = Now();
+            if (!_entrance && std::ranges::any_of(fight->_enemyList, IsTarget)) _entrance = Now();
+        }
     }
 
     std::vector<int> DrawParty() {
@@ -151,6 +207,9 @@ private:
         return true;
     }
 
+    float _pace = 1;   // of the fight's clock
+    float _whole = 0;  // when his tower was last unhurt
+    std::optional<float> _entrance;
     Words _words{{"stage", "1-25"},
                  {"party", "101,102,103"},
                  {"level", "1"},
@@ -160,6 +219,7 @@ private:
                  {"skillLevel", "1"},
                  {"upgrades", "0"},
                  {"habit", "AsTaught"},
+                 {"drum", "1"},
                  {"fights", "20"},
                  {"seed", "1"},
                  {"patience", "420"},

@@ -145,6 +145,8 @@ void Journey::StartBattle() {
 void Journey::Fight(Chronicle::Fight& record) {
     const BattleData& fight = *BattleData::Current();
     Tactic tactic = _tactic;
+    const auto [looksOn, press] = tactic.GetPace();
+    float lookedOn = 0;
     while (!fight._isBattleEnd) {
         if (_hand.FollowTutorial()) continue;
         if (fight._enemySummon->GetTime() > longestFight) {
@@ -153,11 +155,14 @@ void Journey::Fight(Chronicle::Fight& record) {
             _hand.PressIfShown("Background/Yes");
             break;
         }
-        const std::string button = fight._isPlay ? tactic.NextPress(fight) : "";
-        if (button.empty())
+        const std::string button = fight._isPlay && lookedOn >= looksOn ? tactic.NextPress(fight) : "";
+        if (button.empty()) {
             _hand.Wait(glance);
-        else
+            if (fight._isPlay) lookedOn += glance;
+        } else {
             _hand.PressInBattle(button);
+            _hand.Wait(press - Hand::pressSeconds);
+        }
     }
     record.seconds = fight._enemySummon->GetTime();
     record.towerLeft = static_cast<float>(fight._userTower->_hp) / static_cast<float>(fight._userTower->_hpMax);

@@ -13,11 +13,17 @@ public:
     enum class Summons { InTurn, Cheapest, Toughest, CheapestLit, DearestLit, AnyLit, Answering };
     enum class Fire { WhileAhead, Never, First, WhenIdle };  // WhenIdle: when there is nothing else to press
     enum class Skill { WhenNear, Never, AtOnce, ForCrowd };
+    struct Pace {
+        float looksOn = 0, press = 2;  // seconds before his first press, and for each
+    };
 
     Tactic(Summons summons = Summons::InTurn, Fire fire = Fire::WhileAhead, Skill skill = Skill::WhenNear)
-        : _summons(summons), _fire(fire), _skill(skill) {}
+        : Tactic(summons, fire, skill, Pace{}) {}
+    Tactic(Summons summons, Fire fire, Skill skill, Pace pace)
+        : _summons(summons), _fire(fire), _skill(skill), _pace(pace) {}
 
     std::string NextPress(const BattleData& fight);  // empty while he waits
+    const Pace& GetPace() const { return _pace; }
 
     // Ways to play that are worth comparing, by their names.
     static const std::vector<std::pair<std::string, Tactic>>& Habits();
@@ -32,5 +38,6 @@ private:
     Summons _summons;
     Fire _fire;
     Skill _skill;
+    Pace _pace;
     size_t _turn = 0;
 };
