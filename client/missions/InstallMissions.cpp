@@ -14,7 +14,7 @@ void InstallMissions() {
     hooks.isSpecialMissionProgressPending = [] { return WebConnector::Instance().IsReq<WWWSpecialMissionProgress>(); };
     hooks.forget.push_back([] {
         PlayTimeMission::Stop();
-        MissionProgressManager::Instance().Leave();
+        MissionProgressManager::Instance().LogOut();
         MissionListManager::Instance().Clear();
         SpecialMissionManager::Instance().Clear();
         RegistrationManager::Instance().ClearData();

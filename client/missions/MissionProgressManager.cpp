@@ -51,7 +51,7 @@ void MissionProgressManager::AddFixMissionProgress(int criteriaType, int64_t cur
 }
 
 void MissionProgressManager::Count(int criteriaType, int64_t value, int condition1, int condition2, bool isFix) {
-    FollowUser();
+    LoadForUser();
     for (auto row : Lists().GetAchievementFromCriteria(criteriaType))
         AddAchievementProgressSingle(row, value, condition1, condition2, isFix);
     for (auto row : Lists().GetMissionListFromCriteria(criteriaType))
@@ -61,7 +61,7 @@ void MissionProgressManager::Count(int criteriaType, int64_t value, int conditio
 
 void MissionProgressManager::AddMissionProgressSingle(int missionGroupId, int missionListId, int64_t addValue,
                                                       int condition1, int condition2, bool isFix) {
-    FollowUser();
+    LoadForUser();
     auto row = TableManager::Get<DesignMissionList>().GetData(missionListId);
     if (!row || row->_complete == 1 || row->IsLinkChild() || !row->CheckCondition(condition1, condition2)) return;
     const auto now = Util::GetCurrentTime();
@@ -74,14 +74,14 @@ void MissionProgressManager::AddMissionProgressSingle(int missionGroupId, int mi
     if (task->_isReward || before._curValue >= task->GetCap() || (isFix && before._curValue >= addValue)) return;
 
     Lists().UpdateMissionProgress(missionGroupId, missionListId, addValue, isFix);
-    Enqueue(_missionProgressReq, missionListId, {task, before._curValue, before._progressTime, isFix});
+    _missionProgressReq.Add(task, before, isFix);
     const int64_t target = row->_criteriaData._value;
     if ((before._curValue < target && target <= task->_curValue) || IsInstant(row->_criteriaData)) Force();
 }
 
 void MissionProgressManager::AddAchievementProgressSingle(Row<DesignAchievementData> row, int64_t addValue,
                                                           int condition1, int condition2, bool isFix) {
-    FollowUser();
+    LoadForUser();
     if (!row || row->_stepGroup < 1 || !row->CheckCondition(condition1, condition2)) return;
     auto held = Lists().GetAchievementWithStepGroup(row->_stepGroup, true);
     if (!held || held->_step != row->_step || held->IsComplete()) return;
@@ -92,17 +92,10 @@ void MissionProgressManager::AddAchievementProgressSingle(Row<DesignAchievementD
 
     held->_curValue = isFix ? addValue : before._curValue + addValue;
     held->_lastProgressTime = Util::GetCurrentTime();
-    Enqueue(_achievementProgressReq, row->_stepGroup, {held, before._curValue, before._lastProgressTime, isFix});
+    _achievementProgressReq.Add(held, before, isFix);
     const bool isReached = !wasReached && held->IsCondition();
     if (isReached) AnnounceAchievement(*row);
     if (isReached || IsInstant(row->_criteriaData)) Force();
-}
-
-template <class Record>
-void MissionProgressManager::Enqueue(Queue<Record>& queue, int key, const Unsent<Record>& unsent) {
-    auto& waiting = queue.try_emplace(key, unsent).first->second;  // keeps what the server has
-    waiting.record = unsent.record;
-    waiting.isTotal = unsent.isTotal;
 }
 
 void MissionProgressManager::AnnounceAchievement(const DesignAchievementData& row) {
@@ -124,7 +117,8 @@ bool MissionProgressManager::CheckOpenClearStage(const DesignAchievementData& de
 bool MissionProgressManager::IsNextForceReq() const {
     auto isTask = [](auto& entry) { return IsInstant(entry.second.record->GetDesignMissionList()->_criteriaData); };
     auto isStep = [](auto& entry) { return IsInstant(entry.second.record->GetDesignAchievement()->_criteriaData); };
-    return std::ranges::any_of(_missionProgressReq, isTask) || std::ranges::any_of(_achievementProgressReq, isStep);
+    return std::ranges::any_of(_missionProgressReq.GetEntries(), isTask) ||
+           std::ranges::any_of(_achievementProgressReq.GetEntries(), isStep);
 }
 
 std::vector<int> MissionProgressManager::MissionIds() const {

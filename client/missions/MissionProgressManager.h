@@ -4,9 +4,8 @@
 #include <optional>
 #include <vector>
 
-#include "base/Fields.h"
-#include "base/OrderedMap.h"
 #include "base/Shared.h"
+#include "client/missions/UnsentProgress.h"
 #include "client/player/progress/MissionProgress.h"
 #include "tables/common/DesignCriteria.h"
 
@@ -66,10 +65,10 @@ public:
     bool IsNextForceReq() const;         // and the server is to be told at once
     void Req();
     void Clear();
-    void Leave();  // until the next login
-    void Keep();   // on the device, when something has changed
+    void LogOut();
+    void Save();  // on the device, when something has changed
 
-    // What the server has made of a report. Each target that was reached with it is announced.
+    // A report was answered. Each target that was reached with it is announced.
     void Confirm(const MissionProgressReq& report, const std::vector<MissionProgressData>& booked);
     void Confirm(const AchievementProgressReq& report, const std::vector<AchievementData>& booked);
 
@@ -78,14 +77,12 @@ public:
     void ReqMissionList(const std::vector<int>& rewardSyncList = {}, UIButton* btn = nullptr);
     void ReqAchievement(const std::vector<int>& rewardSyncList = {}, UIButton* btn = nullptr);
 
-    // The server's record takes the place of the player's. What was counted and not yet sent is kept, unless the day or
-    // week that it was counted in is over.
-    enum class Answer { Listed, Rewarded };
-    void TakeOver(const MissionProgressData& record, Answer answer);
-    void TakeOver(const AchievementData& record, Answer answer);
-    void TakeOver(const std::vector<AchievementData>& listed);  // all that the server has
-    // What another account has counted is never sent as this one's.
-    void FollowUser();
+    // The server's records take the place of the player's, with what is unsent on top; see UnsentProgress.
+    void MergeListed(const std::vector<MissionProgressData>& tasks, const std::vector<AchievementData>& achievements);
+    void MergeRewarded(const MissionProgressData& task);
+    void MergeRewarded(const AchievementData& achievement);
+    // Before anything is counted or sent: what another account has counted is never sent as this one's.
+    void LoadForUser();
 
     // For the player's rules and the tables
     std::vector<int> MissionIds() const override;
@@ -97,42 +94,17 @@ public:
     std::optional<PlayerFacts::Pass> FindPass(int specialMissionId) const override;
 
 private:
-    // A record that the server may not know as it is.
-    template <class Record>
-    struct Unsent {
-        Shared<Record> record;             // the one that MissionListManager holds
-        int64_t from = 0;                  // its value at the server,
-        DateTime booked;                   // and when it got there
-        bool isTotal = false;              // read off what the player has, and not added up
-        std::optional<int64_t> sent = {};  // its value in a report that has no answer yet
-
-        FIELDS(record, from, booked, isTotal, sent)
-    };
-    template <class Record>
-    using Queue = OrderedMap<int, Unsent<Record>>;
-    struct Kept;
+    struct Saved;
 
     void Count(int criteriaType, int64_t value, int condition1, int condition2, bool isFix);
     void AnnounceAchievement(const DesignAchievementData& row);
-    void Load();  // what was kept for the player
-
-    // Of either kind of record
-    template <class Record>
-    static void Enqueue(Queue<Record>& queue, int key, const Unsent<Record>& unsent);
-    template <class Request, class Record>
-    static std::vector<Shared<Record>> Due(const Queue<Record>& queue);
     template <class Request, class Claim, class Record>
-    void Report(Queue<Record>& queue, const std::vector<int>& claims, UIButton* btn);
-    template <class Record>
-    void Confirm(Queue<Record>& queue, const std::vector<int>& keys, const std::vector<int64_t>& values,
-                 const std::vector<Record>& booked);
-    template <class Record>
-    void Merge(Queue<Record>& queue, const Record& record, Answer answer);
+    static void Report(UnsentProgress<Record>& progress, const std::vector<int>& claims, UIButton* btn);
 
     bool _isForce = false;
-    std::optional<double> _nextReqTime;              // real time; none before the first tick
-    int64_t _userId = 0;                             // whose progress waits
-    bool _isChanged = false;                         // since it was kept
-    Queue<MissionProgressData> _missionProgressReq;  // by task
-    Queue<AchievementData> _achievementProgressReq;  // by step group
+    std::optional<double> _nextReqTime;  // real time; none before the first tick
+    int64_t _userId = 0;                 // whose progress waits
+    bool _isChanged = false;             // since it was saved
+    UnsentProgress<MissionProgressData> _missionProgressReq;
+    UnsentProgress<AchievementData> _achievementProgressReq;
 };

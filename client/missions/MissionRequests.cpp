@@ -31,8 +31,6 @@ template class RequestOf<WWWUpdatePlayTimeAchievement, UpdatePlayTimeAchievement
 
 namespace {
 
-using Answer = MissionProgressManager::Answer;
-
 MissionListManager& Lists() {
     return MissionListManager::Instance();
 }
@@ -55,8 +53,7 @@ void UpdateAchievementMark() {
 
 void Store(const MissionListAck& ack) {
     Lists().SetMissionList(ack._listData, true);
-    for (auto& task : ack._listProgressData) Counter().TakeOver(task, Answer::Listed);
-    Counter().TakeOver(ack._achievementList);
+    Counter().MergeListed(ack._listProgressData, ack._achievementList);
     Lists().RenewAchievements();
     Counter().CheckHoldings();
     UpdateAchievementMark();
@@ -141,7 +138,7 @@ bool WWWMissionReward::GetAckState(AckParam& ack) {
 
 void WWWMissionReward::Ack() {
     auto& ack = GetAck();
-    for (auto& task : ack._missionDataList) Counter().TakeOver(task, Answer::Rewarded);
+    for (auto& task : ack._missionDataList) Counter().MergeRewarded(task);
     UpdateEventPopup();
     PopupMailGetAll::ShowMailed(ack._rewardList);
     for (int id : GetReq()._missionIdList) AnalyticsIntegration::MissionReward(id);
@@ -181,7 +178,7 @@ void WWWAchievementReward::Ack() {
     auto& ack = GetAck();
     std::vector<int> types;
     for (auto& achievement : ack._achievementList) {
-        Counter().TakeOver(achievement, Answer::Rewarded);
+        Counter().MergeRewarded(achievement);
         if (auto row = achievement.GetDesignAchievement()) types.push_back(row->_criteriaData._type);
     }
     // After the records: the reward itself is counted, and that belongs to the step which has just begun.

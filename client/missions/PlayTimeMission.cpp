@@ -31,12 +31,12 @@ void PlayTimeMission::Update() {
 }
 
 void PlayTimeMission::LateUpdate() {
-    MissionProgressManager::Instance().Keep();
+    MissionProgressManager::Instance().Save();
 }
 
 void PlayTimeMission::Paused() {
     MissionProgressManager::Instance().ReqNow();
-    MissionProgressManager::Instance().Keep();
+    MissionProgressManager::Instance().Save();
 }
 
 void PlayTimeMission::UpdateDailyMission(DateTime now, bool isForce) {

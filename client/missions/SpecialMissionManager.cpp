@@ -38,7 +38,7 @@ void SpecialMissionManager::Clear() {
 
 void SpecialMissionManager::SetSpecialMissionGroups(const std::vector<SpecialMissionGroupData>& list) {
     Clear();
-    MissionProgressManager::Instance().FollowUser();
+    MissionProgressManager::Instance().LoadForUser();
     // A pass that was never reported is not listed.
     for (auto& [id, unsent] : _specialMissionReqList)
         if (auto row = Design().GetData(id)) AddSpecialMissionGroup(NewRecord(*row, Util::GetCurrentTime()));
@@ -50,7 +50,7 @@ void SpecialMissionManager::AddSpecialMissionGroup(const std::vector<SpecialMiss
 }
 
 void SpecialMissionManager::AddSpecialMissionGroup(SpecialMissionGroupData record) {
-    MissionProgressManager::Instance().FollowUser();
+    MissionProgressManager::Instance().LoadForUser();
     if (auto* unsent = Util::FindValue(_specialMissionReqList, record._specialMissionId))
         record._lastValue = std::max(record._lastValue, unsent->_curCount);
     _specialMissionGroupList[record._specialMissionId] = record;
@@ -151,7 +151,7 @@ void SpecialMissionManager::UpdateProgress(const DesignSpecialMissionData& row, 
 }
 
 void SpecialMissionManager::Req() {
-    MissionProgressManager::Instance().FollowUser();
+    MissionProgressManager::Instance().LoadForUser();
     if (_specialMissionReqList.empty()) return;
     auto& request = WebConnector::Instance().Add<WWWSpecialMissionProgress>();
     for (auto& [id, data] : _specialMissionReqList) request.GetReq()._specialMissionIdList.push_back(data);
@@ -159,7 +159,7 @@ void SpecialMissionManager::Req() {
 }
 
 void SpecialMissionManager::Confirm(const std::vector<SpecialMissionData>& reported) {
-    MissionProgressManager::Instance().FollowUser();
+    MissionProgressManager::Instance().LoadForUser();
     for (auto& data : reported) {
         auto* unsent = Util::FindValue(_specialMissionReqList, data._missionId);
         if (unsent && unsent->_curCount <= data._curCount) _specialMissionReqList.erase(data._missionId);

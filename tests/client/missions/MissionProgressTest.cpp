@@ -179,17 +179,17 @@ TEST_F(MissionProgressTest, UnsentProgressStaysWithItsAccount) {
     stored._missionListId = 21;
 
     Login(7);
-    counter.TakeOver(stored, MissionProgressManager::Answer::Listed);
+    counter.MergeListed({stored}, {});
     EXPECT_EQ(Value(21), 3);
 
     Login(8);
-    counter.TakeOver(stored, MissionProgressManager::Answer::Listed);
+    counter.MergeListed({stored}, {});
     EXPECT_EQ(Value(21), 0);
     counter.Req();
     EXPECT_EQ(Tick(), "");
 
     Login(7);
-    counter.TakeOver(stored, MissionProgressManager::Answer::Listed);
+    counter.MergeListed({stored}, {});
     EXPECT_EQ(Value(21), 3);
 }
 
@@ -198,7 +198,7 @@ TEST_F(MissionProgressTest, AReportWithoutAnAnswerIsKeptOnTheDeviceAndCountsOnce
     auto login = [&] {
         Start();
         Login(7);
-        counter.TakeOver(std::vector{stored});
+        counter.MergeListed({}, {stored});
         return lists.GetAchievement(1)->_curValue;
     };
     answers["AchievementProgress"] = "";
@@ -287,7 +287,7 @@ TEST_F(MissionProgressTest, WhatIsCountedDuringAClaimComesOnTopOfTheRest) {
     AchievementData paid = *lists.GetAchievement(1);
     paid._curValue = 30;
     counter.AddMissionProgress(Total_Reward_Gold, 5);
-    counter.TakeOver(paid, MissionProgressManager::Answer::Rewarded);
+    counter.MergeRewarded(paid);
     counter.Req();
     Tick();
     EXPECT_EQ(Last<AchievementProgressReq>()._curValueList, std::vector<int64_t>{35});

@@ -1,0 +1,140 @@
+#include "client/missions/UnsentProgress.h"
+
+#include <algorithm>
+
+#include "client/missions/MissionListManager.h"
+#include "protocol/missions/AchievementData.h"
+#include "protocol/missions/MissionProgressData.h"
+#include "tables/missions/DesignAchievement.h"
+#include "tables/missions/DesignMission.h"
+
+namespace {
+
+// Where the records of tasks and of achievements differ.
+
+int KeyOf(const MissionProgressData& task) {
+    return task._missionListId;
+}
+int KeyOf(const AchievementData& achievement) {
+    return achievement._stepGroup;
+}
+
+auto& TimeOf(auto& record) {
+    if constexpr (requires { record._progressTime; })
+        return record._progressTime;
+    else
+        return record._lastProgressTime;
+}
+
+// An update may have taken rows away.
+bool HasRow(const MissionProgressData& task) {
+    return task.GetDesignMissionList() && task.GetDesignMission();
+}
+bool HasRow(const AchievementData& achievement) {
+    return bool(achievement.GetDesignAchievement());
+}
+
+int64_t Capped(const MissionProgressData& task, int64_t value) {
+    return task._isReward ? task._curValue : std::min(value, task.GetCap());
+}
+int64_t Capped(const AchievementData&, int64_t value) {
+    return value;
+}
+
+bool IsPeriodOver(const MissionProgressData& counted, DateTime now) {
+    return counted.GetDesignMission()->IsPeriodOver(counted._progressTime, now);
+}
+bool IsPeriodOver(const AchievementData& counted, DateTime now) {
+    return counted._lastProgressTime < now && counted.IsOfEarlierDay(now);
+}
+
+Shared<MissionProgressData> PutIntoList(const MissionProgressData& task) {
+    return MissionListManager::Instance().SetMissionProgress(task);
+}
+Shared<AchievementData> PutIntoList(const AchievementData& achievement) {
+    return MissionListManager::Instance().SetAchievement(achievement);
+}
+
+}  // namespace
+
+template <class Record>
+void UnsentProgress<Record>::Restore(const Entries& saved) {
+    _entries.clear();
+    for (auto& [key, entry] : saved) {
+        if (!HasRow(*entry.record)) continue;
+        _entries[key] = entry;
+        _entries[key].record = PutIntoList(*entry.record);
+    }
+}
+
+template <class Record>
+void UnsentProgress<Record>::Add(const Shared<Record>& record, const Record& before, bool isTotal) {
+    // What the server has is known from the first time.
+    auto& entry = _entries.try_emplace(KeyOf(before), Entry{{}, before._curValue, TimeOf(before)}).first->second;
+    entry.record = record;
+    entry.isTotal = isTotal;
+}
+
+template <class Record>
+std::vector<Shared<Record>> UnsentProgress<Record>::GetDue(bool isUnderWay) const {
+    std::vector<Shared<Record>> due;
+    for (auto& [key, entry] : _entries)
+        if (!isUnderWay || entry.sent != entry.record->_curValue) due.push_back(entry.record);
+    return due;
+}
+
+template <class Record>
+void UnsentProgress<Record>::MarkSent(const Record& record) {
+    _entries.at(KeyOf(record)).sent = record._curValue;
+}
+
+template <class Record>
+void UnsentProgress<Record>::Confirm(const std::vector<int>& keys, const std::vector<int64_t>& values,
+                                     const std::vector<Record>& booked) {
+    for (size_t i = 0; i < keys.size(); ++i) {
+        auto found = _entries.find(keys[i]);
+        if (found == _entries.end()) continue;
+        auto& entry = found->second;
+        const bool isAll = entry.record->_curValue <= values[i];
+        auto record = std::ranges::find(booked, keys[i], [](auto& each) { return KeyOf(each); });
+        if (record != booked.end()) {
+            entry.from = record->_curValue;
+            entry.booked = TimeOf(*record);
+            if (isAll) PutIntoList(*record);
+        }
+        if (entry.sent == values[i]) entry.sent.reset();
+        if (isAll) _entries.erase(found);
+    }
+}
+
+// A report may have been booked although its answer was lost, and a reward taken off it since. The server's record has
+// another time then, and what that report has said does not count again.
+template <class Record>
+int64_t UnsentProgress<Record>::WithUnsent(const Record& record, const Entry& entry, ServerSays what) {
+    const int64_t counted = entry.record->_curValue;
+    if (what != ServerSays::Rewarded && entry.isTotal) return std::max(record._curValue, counted);
+    const bool isBooked = what != ServerSays::NotListed && entry.sent && TimeOf(record) != entry.booked;
+    return record._curValue + std::max<int64_t>(0, counted - (isBooked ? *entry.sent : entry.from));
+}
+
+template <class Record>
+void UnsentProgress<Record>::Merge(const Record& record, ServerSays what) {
+    if (!HasRow(record)) return;
+    const int key = KeyOf(record);
+    auto merged = record;
+    bool isTotal = false;
+    if (auto found = _entries.find(key); found != _entries.end()) {
+        auto& entry = found->second;
+        if (what == ServerSays::Rewarded || !IsPeriodOver(*entry.record, TimeOf(record))) {
+            merged._curValue = Capped(record, WithUnsent(record, entry, what));
+            TimeOf(merged) = TimeOf(*entry.record);
+            isTotal = entry.isTotal;
+        }
+        _entries.erase(found);
+    }
+    auto listed = PutIntoList(merged);
+    if (merged._curValue > record._curValue) _entries[key] = {listed, record._curValue, TimeOf(record), isTotal};
+}
+
+template class UnsentProgress<MissionProgressData>;
+template class UnsentProgress<AchievementData>;
