@@ -10,6 +10,7 @@
 #include "client/frame/windows/PopupHistory.h"
 #include "client/frame/windows/PopupManager.h"
 #include "client/frame/windows/SceneDirector.h"
+#include "client/menu/notices/Tutorial.h"
 #include "client/player/BattleInfo.h"
 #include "client/player/Global.h"
 #include "client/player/belongings/PartyManager.h"
@@ -89,10 +90,25 @@ std::string AsRequest(const std::string& fields) {
     return Json::Write(Envelope{record, WebConnector::_requestKey});
 }
 
+void AskServer(const std::string& path, const std::string& fields) {
+    if (auto result = TellServer(path, AsRequest(fields)); result != "1")
+        throw StepsFailure("the answer is {}", result);
+}
+
 void Server(Steps&, StepsLine& line) {
     const std::string path = line.Word("the path"), text = line.IsAtEnd() ? "{}" : line.Text("the text");
-    if (!path.starts_with("as/")) return void(TellServer(path, text));
-    if (auto result = TellServer(path, AsRequest(text)); result != "1") throw StepsFailure("the answer is {}", result);
+    if (path.starts_with("as/"))
+        AskServer(path, text);
+    else
+        TellServer(path, text);
+}
+
+void EndTutorials(Steps&, StepsLine&) {
+    std::string saves;
+    for (int tutorial = 1; tutorial < static_cast<int>(Tutorial::Max); ++tutorial)
+        saves += fmt::format(R"({}{{"_type": {}, "_value": "1"}})", tutorial > 1 ? "," : "",
+                             ClientSave::Tutorial + tutorial);
+    AskServer("as/ClientSave", fmt::format(R"({{"_clientSaves": [{}]}})", saves));
 }
 
 ServerProcess& OwnServer() {
@@ -199,6 +215,7 @@ void AddGameSteps() {
     AddRowsToSteps();
     Steps::Add("battle", BeginBattle);
     Steps::Add("party", TakeParty);
+    Steps::Add("no tutorials", EndTutorials);
     Steps::Add("offer repeats", OfferRepeats);
     Steps::Add("windows", PrintWindows);
     StepsTidy::isTextId = IsTextId;

@@ -22,6 +22,7 @@
 //   note memory               "expect memory 200 64" finds at most 200 MB, and 64 KB more than then: MemorySteps.h
 //   battle 10 51 52           straight into the stage of that id, with these items
 //   party 101 105 107         these of the player's heroes are the party, until the next login
+//   no tutorials              the player has seen them all, from the next login on
 //   offer repeats             shows the switch for repeated runs, which the open stage's window keeps hidden
 //   windows                   prints how often each popup was opened since the start, and those that were not
 //

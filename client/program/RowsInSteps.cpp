@@ -11,6 +11,7 @@
 #include "engine/steps/StepsText.h"
 #include "tables/TableManager.h"
 #include "tables/common/DesignLanguage.h"
+#include "tables/stages/DesignStage.h"
 
 namespace {
 
@@ -58,6 +59,10 @@ std::string Named(StepsLine& name) {
         std::vector<std::string> values;
         while (!name.IsAtEnd()) values.push_back(name.Word("a value"));
         return TextOf(ParseNumber<int>(id), values);
+    }
+    if (table == "lastStage") {
+        const int last = TableManager::Get<DesignStage>().GetLastStage(ParseNumber<int>(id));
+        return std::to_string(name.Take("before") ? last - 1 : last);
     }
     if (name.IsAtEnd()) return TextOf(ParseNumber<int>(Cell(table, id, "name")), {});
     const std::string value = Cell(table, id, name.Word("the column"));

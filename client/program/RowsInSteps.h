@@ -7,4 +7,5 @@
 //   <character 101>           the name of that row
 //   <shop 301 price>          another column
 //   <eventBox 3 needItemValue 2>      the second value in its list
+//   <lastStage 1>             the number of world 1's last stage; <lastStage 1 before> is the one before it
 void AddRowsToSteps();

@@ -2,6 +2,7 @@
 #include "protocol/requests/AccountRecords.h"
 #include "protocol/requests/BattleRecords.h"
 #include "protocol/requests/TestRecords.h"
+#include "support/Edit.h"
 #include "support/server/ServerFixture.h"
 #include "tables/missions/DesignEventBuff.h"
 #include "tables/shop/DesignItem.h"
@@ -26,10 +27,6 @@ protected:
         SetCount(gold, 0), SetCount(2, 0), SetCount(candle, 60);
     }
 
-    template <class Table>
-    static typename Table::Data& Edit(int id) {
-        return const_cast<typename Table::Data&>(*TableManager::Get<Table>().GetData(id));
-    }
     static BattleStageReq Win(int worldId, int stage, std::vector<int> items = {}) {
         BattleStageReq request;
         request._worldId = worldId, request._stage = stage, request._battleResult = BattleStageReq::Win;
@@ -107,10 +104,9 @@ TEST_F(BattleTest, OnlyItemsThatCanBePaidWork) {
 
 TEST_F(BattleTest, AFightIsExcusedOnlyWhatAHotTimeOfTheLastHourTookOff) {
     const DateTime end(2024, 1, 6, 12);
-    auto& group = const_cast<DesignEventBuffGroupData&>(**TableManager::Get<DesignEventBuffGroup>()._data.begin());
+    auto& group = Edit(TableManager::Get<DesignEventBuffGroup>()._data.front());
     group._endTime = end, group._dayOfWeek = 7, group._characterId = {};
-    auto& buff =
-        const_cast<DesignEventBuffData&>(*TableManager::Get<DesignEventBuff>().GetDataList(group._groupId).front());
+    auto& buff = Edit(TableManager::Get<DesignEventBuff>().GetDataList(group._groupId).front());
     buff._type = static_cast<int>(EventBuff::type::battle_ap_amount_down), buff._strValueList = "0.5",
     buff._conditions = {};
 
@@ -215,12 +211,13 @@ TEST_F(BattleTest, ATrialIsFreeAndGivesOnlyAtFirst) {
 }
 
 TEST_F(BattleTest, TheLastStageOfAWorldMailsItsRewardOnce) {
-    ClearUpTo(24);
-    Edit<DesignStage>(25)._rewardTeamExp = 0;
+    const int last = TableManager::Get<DesignStage>().GetLastStage(1);
+    ClearUpTo(last - 1);
+    Edit<DesignStage>(last)._rewardTeamExp = 0;
     auto mails = [&] { return WithPlayer([](Player& player) { return player.All<Storage>().size(); }); };
     const size_t before = mails();
-    Report(Win(1, 25));
-    Report(Win(1, 25));
+    Report(Win(1, last));
+    Report(Win(1, last));
     EXPECT_EQ(mails(), before + 1);
 }
 

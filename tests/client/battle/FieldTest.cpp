@@ -32,12 +32,10 @@ protected:
     }
 
     static void SetStoneLevel(int level, int upgrade, int income, int most) {
-        auto& row = const_cast<DesignStoneLevelData&>(*TableManager::Get<DesignStone>().GetData(1)->GetLevel(level));
+        auto& row = Edit(TableManager::Get<DesignStone>().GetData(1)->GetLevel(level));
         row._upgradeValue = upgrade, row._getValue = income, row._maxValue = most;
     }
-    static DesignEnemyPatternData& Wave() {
-        return const_cast<DesignEnemyPatternData&>(*TableManager::Get<DesignEnemyPattern>().GetData(1).at(0));
-    }
+    static DesignEnemyPatternData& Wave() { return Edit(TableManager::Get<DesignEnemyPattern>().GetData(1).at(0)); }
     static void Ticks(int count) { EngineFixture::Frame(count, 0.0625f); }
 
     // The frames in which enemies come, from 1 on.
@@ -251,7 +249,7 @@ TEST_F(FieldTest, WavesAnswerTheStateOfTheirTower) {
 TEST_F(FieldTest, AWaveWithAnUnknownEnemyStillLaysItsModifiersForTheirTime) {
     constexpr int lessIncome = 31;
     Edit<DesignTower>(1)._stoneGetValue = 4;
-    const_cast<DesignCharacterGroupData&>(*TableManager::Get<DesignCharacterGroup>()._data.at(0))._characterId = 999;
+    Edit(TableManager::Get<DesignCharacterGroup>()._data.at(0))._characterId = 999;
     Wave()._repeat = 1;
     Wave()._contentsFunctionData = {{._designId = lessIncome, ._value = -0.5f}};
     Wave()._contentsFunctionTime = 2;

@@ -16,6 +16,7 @@
 #include "client/player/progress/StageManager.h"
 #include "client/tower/TowerRequests.h"
 #include "protocol/requests/BattleRecords.h"
+#include "support/Edit.h"
 #include "support/client/ContentFixture.h"
 #include "tables/characters/CharacterGrowth.h"
 #include "tables/characters/DesignCharacter.h"
@@ -81,7 +82,7 @@ protected:
         for (auto row : TableManager::Get<DesignAchievement>()._data)
             if (row->_step <= step) lists.SetAchievement({*row, Util::GetCurrentTime()});
         for (auto row : TableManager::Get<DesignSpecialMission>()._data) {
-            const_cast<DesignSpecialMissionData&>(*row)._startDate = DateTime::MinValue;  // in every season
+            Edit(row)._startDate = DateTime::MinValue;  // in every season
             passes.AddSpecialMissionGroup({._specialMissionId = row->_id, ._endDate = DateTime::MaxValue});
         }
     }

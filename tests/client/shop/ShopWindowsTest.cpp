@@ -2,6 +2,7 @@
 #include "client/frame/windows/PopupManager.h"
 #include "client/shop/windows/PopupShop.h"
 #include "client/shop/windows/PopupShopPopup.h"
+#include "support/Edit.h"
 #include "support/FakePlayerFacts.h"
 #include "support/client/PhoneFixture.h"
 #include "tables/TableManager.h"
@@ -29,8 +30,8 @@ TEST_F(ShopWindowsTest, TheFairHasTabsAndShowsTheHeroOfASketch) {
         expect no 503)");
     EXPECT_FALSE(PopupShopPopup::IsNew(1, 12));
     EXPECT_EQ(Preferences::GetText("1G12PShopN4711"), "1");
-    auto& stall = *TableManager::Get<DesignShopPopupCategory>()._data.back();
-    const_cast<DateTime&>(stall._endDate) = DateTime(2099, 1, 1);
+    auto& stall = Edit(TableManager::Get<DesignShopPopupCategory>()._data.back());
+    stall._endDate = DateTime(2099, 1, 1);
     EXPECT_TRUE(PopupShopPopup::IsNew(stall._popupGroup, 0)) << "the stall will end one day, and he has not been there";
 }
 

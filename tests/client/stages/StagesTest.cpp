@@ -1,6 +1,7 @@
 #include "base/time/Clock.h"
 #include "client/core/Option.h"
 #include "client/frame/windows/PopupManager.h"
+#include "client/menu/notices/Tutorial.h"
 #include "client/player/BattleInfo.h"
 #include "client/player/GlobalFacts.h"
 #include "client/player/belongings/PartyManager.h"
@@ -19,6 +20,7 @@
 #include "client/stages/worlds/WorldSchedule.h"
 #include "engine/controls/UISlider.h"
 #include "engine/widgets/UILabel.h"
+#include "support/Edit.h"
 #include "support/client/ContentFixture.h"
 #include "tables/characters/DesignCharacter.h"
 
@@ -32,7 +34,7 @@ protected:
         PlayerFacts::Install(&_facts);
         Global::Instance()._towerManager._tower._level = 1;
         // With every tutorial seen, nothing lies over the windows.
-        for (int type = 1; type < 30; ++type) {
+        for (int type = 1; type < static_cast<int>(Tutorial::Max); ++type) {
             ClientSave seen;
             seen._type = ClientSave::Tutorial + type;
             Global::Instance()._gameData.SetClientSave(seen);
@@ -45,15 +47,9 @@ protected:
         BattleInfo::Instance().Init();
     }
 
-    static DesignStageData& StageRow(int id) {
-        return const_cast<DesignStageData&>(*TableManager::Get<DesignStage>().GetData(id));
-    }
-    static DesignWorldData& WorldRow(int id) {
-        return const_cast<DesignWorldData&>(*TableManager::Get<DesignWorld>().GetData(id));
-    }
     static Stage Record(int stageId, int relicGrade = 0, int sweepsToday = 0) {
         Stage record;
-        record._worldId = StageRow(stageId)._worldId, record._stage = StageRow(stageId)._stage;
+        record._worldId = Edit<DesignStage>(stageId)._worldId, record._stage = Edit<DesignStage>(stageId)._stage;
         record._relicGrade = relicGrade, record._playCount = 1;
         record._dailySweepCount = sweepsToday, record._dailySweepResetTime = Util::GetCurrentTime();
         return record;
@@ -62,12 +58,12 @@ protected:
         for (int id = firstId; id <= lastId; ++id) stages.SetStage(Record(id));
     }
     void GiveCandles(int64_t count) {
-        const_cast<DesignItemData&>(*TableManager::Get<DesignItem>().GetData(candle))._apChargeType = {};
+        Edit<DesignItem>(candle)._apChargeType = {};
         GiveItem(candle, count);
     }
     static SceneObject& OpenStage(int stageId) {
         auto popup = PopupManager::Instance().Show<PopupStageInfo>(PopupAnimation::None);
-        popup->InitPopup(&StageRow(stageId));
+        popup->InitPopup(&Edit<DesignStage>(stageId));
         return popup->Object();
     }
     static void Press(SceneObject& root, std::string_view path) { root.Child(path).Need<UIButton>().OnClick(); }
@@ -103,9 +99,9 @@ TEST_F(StagesTest, TheBoundOfASweep) {
     for (auto& [what, held, cost, perDay, used, limit, bound] : cases) {
         GiveCandles(held);
         stages.SetStage(Record(1, 0, used));
-        StageRow(1)._dailySweepCount = perDay;
-        WorldRow(1)._clearLimit = limit, WorldRow(1)._clearLimitCount = 3;
-        EXPECT_EQ(StageEntry::SweepMax(StageRow(1), cost), bound) << what;
+        Edit<DesignStage>(1)._dailySweepCount = perDay;
+        Edit<DesignWorld>(1)._clearLimit = limit, Edit<DesignWorld>(1)._clearLimitCount = 3;
+        EXPECT_EQ(StageEntry::SweepMax(Edit<DesignStage>(1), cost), bound) << what;
     }
 }
 
@@ -119,20 +115,20 @@ TEST_F(StagesTest, TheSliderRoundsHalvesToEven) {
 }
 
 TEST_F(StagesTest, OneMemberBreaksAStartCondition) {
-    const_cast<DesignCharacterData&>(*GiveHero(101)->GetDesignCharacter())._nation = 1;
-    const_cast<DesignCharacterData&>(*GiveHero(102)->GetDesignCharacter())._nation = 2;
+    Edit(GiveHero(101)->GetDesignCharacter())._nation = 1;
+    Edit(GiveHero(102)->GetDesignCharacter())._nation = 2;
     Party party;
     party._charIdxList = {1010, 77, 1020};  // one of them is not his any more
     PartyManager::Instance().SetParty(party);
     using enum DesignStageData::Condition;
     for (auto [condition, value, isBroken] :
          {std::tuple{Nation, 1, true}, {NationBan, 2, true}, {NationBan, 3, false}, {None, 1, false}}) {
-        StageRow(1)._startCondition = condition, StageRow(1)._startConditionValue = value;
-        EXPECT_EQ(StageEntry::CheckStartCondition(StageRow(1)), isBroken) << value;
+        Edit<DesignStage>(1)._startCondition = condition, Edit<DesignStage>(1)._startConditionValue = value;
+        EXPECT_EQ(StageEntry::CheckStartCondition(Edit<DesignStage>(1)), isBroken) << value;
     }
 
     GiveCandles(100);
-    StageRow(1)._startCondition = Nation;
+    Edit<DesignStage>(1)._startCondition = Nation;
     SceneObject& window = OpenStage(1);
     Press(window, "Normal/BattleStart");
     EXPECT_TRUE(IsShown(window, "StartCondition/Warning"));
@@ -150,7 +146,7 @@ TEST_F(StagesTest, EveryStageHasItsWindowBeforeAndAfterItsFirstClear) {
 }
 
 TEST_F(StagesTest, AWorldThatIsNotOpenNamesTheOneBefore) {
-    Clear(1, 25);
+    Clear(1, TableManager::Get<DesignStage>().GetLastStage(1));
     auto popup = PopupManager::Instance().Show<PopupWorld>(PopupAnimation::None);
     popup->InitPopup();
     stages.SetStageList({}, true);
@@ -161,9 +157,9 @@ TEST_F(StagesTest, AWorldThatIsNotOpenNamesTheOneBefore) {
 
 TEST_F(StagesTest, TheDiscountSaysWhatIsSaved) {
     Clear(1, 1);
-    StageRow(1)._needItemValue = 10;
+    Edit<DesignStage>(1)._needItemValue = 10;
     for (auto [factor, price, label] : {std::tuple{0.3f, "3", "-70"}, {0.25f, "3", "-75"}, {1.0f, "10", ""}}) {
-        StageRow(1)._clearDiscount = factor;
+        Edit<DesignStage>(1)._clearDiscount = factor;
         SceneObject& start = OpenStage(1).Child("Normal/BattleStart");
         EXPECT_EQ(Text(start, "MoneyLabel"), price);
         EXPECT_EQ(IsShown(start, "ClearDiscount") ? Text(start, "ClearDiscount/DiscountLabel") : "", label);
@@ -173,8 +169,8 @@ TEST_F(StagesTest, TheDiscountSaysWhatIsSaved) {
 TEST_F(StagesTest, AFloorKeepsNothingOfTheOneShownBefore) {
     Clear(1, 12);
     Clear(1601, 1602);
-    StageRow(1601)._needItemType = 0;
-    StageRow(1602)._randomRewardItemType.clear();
+    Edit<DesignStage>(1601)._needItemType = 0;
+    Edit<DesignStage>(1602)._randomRewardItemType.clear();
     auto popup = PopupManager::Instance().Show<PopupStageInfo_EventTower>(PopupAnimation::None);
     popup->InitPopup(16);
     SceneObject &window = popup->Object(), &floors = window.Child("Tower/ScrollView/Grid");
@@ -194,7 +190,7 @@ TEST_F(StagesTest, AFloorKeepsNothingOfTheOneShownBefore) {
 
 TEST_F(StagesTest, OnlyItemsThatAreAllowedAndOfUseChooseThemselves) {
     stages.SetStage(Record(1, 3));
-    StageRow(1)._banItem = {fullJar};
+    Edit<DesignStage>(1)._banItem = {fullJar};
     for (int item : {polish, fullJar}) Option::SetOptionInGameItem(item, true);
     for (int item : {autoPlay, polish, fullJar}) GiveItem(item, 12'000);
     SceneObject& items = OpenStage(1).Child("Normal/FunctionItem");
@@ -215,7 +211,7 @@ TEST_F(StagesTest, TheRepeatWindowStartsItsRuns) {
     stages.SetStage(Record(1, 2));
     GiveCandles(250);
     GiveItem(speed, 1), GiveItem(autoPlay, 1);
-    StageRow(1)._needItemValue = 10, StageRow(1)._clearDiscount = 1;
+    Edit<DesignStage>(1)._needItemValue = 10, Edit<DesignStage>(1)._clearDiscount = 1;
     SceneObject& window = OpenStage(1);
     window.Child("StageRepeat").SetActive(true);
     Press(window, "StageRepeat/ButtonImg");
@@ -283,7 +279,7 @@ TEST_F(StagesTest, AClearedPieceLeavesAndTheNextIsRevealed) {
 
 TEST_F(StagesTest, TheScheduleCountsToTheNextOpening) {
     Clear(1, 5);
-    auto& world = WorldRow(13);
+    auto& world = Edit<DesignWorld>(13);
     world._schedule = 9, world._scheduleShowTime = 4, world._openDayOfWeek = {1, 3};  // Monday and Wednesday
     world._startHour = {{DateTime(1, 1, 1, 12)}}, world._endHour = {{DateTime(1, 1, 1, 14)}};
     struct Case {

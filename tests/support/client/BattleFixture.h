@@ -6,6 +6,7 @@
 #include "client/battle/Battle.h"
 #include "client/battle/field/BattleData.h"
 #include "client/player/GlobalFacts.h"
+#include "support/Edit.h"
 #include "support/client/ContentFixture.h"
 #include "tables/stages/DesignStage.h"
 
@@ -19,12 +20,6 @@ protected:
     // What the player brings; call these before the fight.
     void SetParty(const std::vector<int>& heroIds, int level = 1, int grade = 1);
     void SetTower(int level, int skillType = 0, int skillLevel = 1);  // 0: no skill
-
-    // The tables are read anew for each test, so that it may change their rows.
-    template <class Table>
-    static typename Table::Data& Edit(int id) {
-        return const_cast<typename Table::Data&>(*TableManager::Get<Table>().GetData(id));
-    }
 
     // In a scene of its own. Build stops before the start notice; Begin runs until that has gone.
     BattleData& Build(int stageId, const std::vector<int>& useItems = {}, uint64_t seed = 1);
