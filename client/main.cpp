@@ -10,10 +10,14 @@
 namespace {
 
 // Who starts the game by a click sees no terminal.
-void Play(const ProgramOptions& options) try { Program(options).Run(); } catch (const std::exception& error) {
-    Screen::Close();
-    if (!options.isOffscreen) SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, "Emberstage", error.what(), nullptr);
-    throw;
+void Play(const ProgramOptions& options) {
+    try {
+        Program(options).Run();
+    } catch (const std::exception& error) {
+        Screen::Close();
+        if (!options.isOffscreen) SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, "Emberstage", error.what(), nullptr);
+        throw;
+    }
 }
 
 }  // namespace

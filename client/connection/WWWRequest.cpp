@@ -16,10 +16,7 @@ namespace {
 
 enum Text { diskIsFull = 46055 };
 constexpr int insufficientStorage = 507;  // the server cannot save anything
-
-}  // namespace
-
-namespace {
+constexpr size_t mostValues = 500'000;    // in an answer; a few kilobytes can stand for millions
 
 // For developers who have switched the simulator on. Its own reports are left out.
 bool IsSimulated(const WWWData& www) {
@@ -58,7 +55,8 @@ std::string WWWRequest::Frame(const std::string& record) {
 void WWWRequest::Answer(WWWData& www, const WebRequest& request, int begin) {
     if (request.Status() == insufficientStorage) return WebConnector::OnError(TableManager::String(diskIsFull));
     try {
-        auto message = Vorlith::MessageHelper::GetMessage(request.Body(), true);
+        auto message =
+            Vorlith::MessageHelper::GetMessage(request.Body(), true, Vorlith::Zstd::maxContentSize, mostValues);
         WebConnector::_doCompress = message.enableCompression;
         www.ReadAnswer(message.data);
     } catch (const std::exception& error) {

@@ -34,22 +34,20 @@ namespace {
 
 constexpr int framesToShow = 600;  // off screen, where nobody can end the game
 
-void OpenWindow() try { Screen::OpenWindow("Emberstage"); } catch (const std::exception& error) {
-    throw std::runtime_error(fmt::format("There is no display for the game's window: {}.", error.what()));
+void OpenWindow() {
+    try {
+        Screen::OpenWindow("Emberstage");
+    } catch (const std::exception& error) {
+        throw std::runtime_error(fmt::format("There is no display for the game's window: {}.", error.what()));
+    }
 }
 
 // It keeps the accounts with the player's data: another folder is another world.
 std::unique_ptr<ServerProcess> StartServer(bool isRepeatable) {
-    const fs::path folder = Device::DataFolder() / "server";
-    std::vector<std::string> words = {"--data", folder};
+    std::vector<std::string> words = {"--data", Device::DataFolder() / "server"};
     if (isRepeatable) words.insert(words.end(), {"--client-time", "--control", "--seed", "1"});
     if (Device::IsEditor()) words.push_back("--testers");
-    try {
-        return std::make_unique<ServerProcess>(ProgramFolder() / "emberstage-server", words);
-    } catch (const std::exception& error) {
-        throw std::runtime_error(
-            fmt::format("{}\n\nThe accounts are in {}", error.what(), (folder / "accounts.db").string()));
-    }
+    return std::make_unique<ServerProcess>(ProgramFolder() / "emberstage-server", words);
 }
 
 }  // namespace

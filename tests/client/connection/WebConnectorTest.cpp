@@ -253,7 +253,10 @@ TEST_F(WebConnectorTest, WhatBreaksDownIsTriedThreeTimes) {
     answers["Work"] = "";
     EXPECT_EQ(Send(), "Work sent, WorkReq 1, Work sent, WorkReq 2, Work sent, box \"network\n ErrorCode : N\"");
     Start();
-    for (std::string rubbish : {"x", "<html>secret</html>", "\1secret"}) {
+    std::string endless = "[]";
+    while (endless.size() < 2'000'000) endless += ",[]";
+    for (std::string rubbish : {std::string("x"), std::string("<html>secret</html>"), std::string("\1secret"),
+                                Frame(R"({"_result": 1, "more": [)" + endless + "]}", true)}) {
         answers["Work"] = rubbish;
         EXPECT_EQ(Send(), "Work sent, box \"network\"");
         Start();
