@@ -4,6 +4,7 @@
 #include <set>
 
 #include "base/text/SplitList.h"
+#include "client/cards/ItemCharacterCard.h"
 #include "client/core/ResManager.h"
 #include "client/program/Content.h"
 #include "client/program/InstallGame.h"
@@ -264,6 +265,11 @@ protected:
         return values.contains(value);
     }
 
+    static std::set<std::string> Ids(pugi::xml_attribute cell) {
+        const auto ids = Util::GetSplitList<std::string>(cell.value());
+        return {ids.begin(), ids.end()};
+    }
+
     static std::string Joined(pugi::xml_node row, const Names& columns) {
         std::string path;
         for (auto& column : columns) {
@@ -323,6 +329,38 @@ TEST_F(ContentTest, EveryIdThatARowNamesExists) {
                     << "column " << cell.name() << ": there is no " << target->second << ' ' << id;
         }
     });
+}
+
+TEST_F(ContentTest, WhatAPriceAsksForCanBeEarned) {
+    const std::set<std::string> prices = {"needItemType", "needItemType2", "sellType", "saleType"};
+    const std::set<std::string> mentions = {"showMoney", "majorReward", "banItem", "deleteItem"};
+    std::set<std::string> earned = {"0", "-1"};  // free, and paid with an advertisement
+    for (auto row : documents["item"].child("Root"))
+        if (row.attribute("apType")) earned.insert(row.attribute("id").value());  // comes back by itself
+    EachRow([&](auto&, auto row) {
+        for (auto& column : references.at("item"))
+            if (!prices.contains(column) && !mentions.contains(column))
+                earned.merge(Ids(row.attribute(column.c_str())));
+    });
+    EachRow([&](auto&, auto row) {
+        for (auto& column : prices)
+            for (auto& id : Ids(row.attribute(column.c_str())))
+                EXPECT_TRUE(earned.contains(id)) << "column " << column << ": no row gives item " << id;
+    });
+}
+
+TEST_F(ContentTest, AHerosStarsTakeHisOwnSketches) {
+    constexpr int sketches = ItemCharacterCard::_imteIdLinkValue;
+    for (auto hero : documents["character"].child("Root")) {
+        const std::string own = std::to_string(sketches + hero.attribute("id").as_int());
+        if (!IsThere("item", own)) continue;  // a monster
+        std::set<std::string> taken;
+        for (auto star : documents["characterUpgrade"].child("Root"))
+            if (star.attribute("type").as_int() == hero.attribute("upgradeType").as_int())
+                for (auto& id : Ids(star.attribute("needItemType")))
+                    if (std::stoi(id) > sketches) taken.insert(id);
+        EXPECT_EQ(taken, std::set{own}) << "character " << hero.attribute("id").value() << ", column upgradeType";
+    }
 }
 
 TEST_F(ContentTest, StagesNameStagesOfTheirWorld) {
