@@ -121,8 +121,7 @@ void WWWEventRandomBoxReward::ShowReward() {
     if (box && !GetAck()._rewardList.empty())
         PopupManager::Instance().Show<PopupFxRandomBoxOpen>()->InitPopup(box->Picture(), GetAck()._rewardList.front());
     auto popup = PopupEvent::Find();
-    if (auto* page = popup ? dynamic_cast<EventViewRandomBox*>(popup->CurrentEventView().Get()) : nullptr)
-        page->NextSelect();
+    if (auto* page = popup ? dynamic_cast<EventViewRandomBox*>(popup->Page().Get()) : nullptr) page->NextSelect();
 }
 
 void WWWGetGoldEventHistory::Ack() {

@@ -96,12 +96,14 @@ SceneObject& PopupEvent::AddPage(std::string_view prefabName) {
 
 void PopupEvent::InitView() {
     if (_selectTab->GetType() == EventTab::Type::Mission) {
-        _missionView = AddPage("Prefab_Mission").Add<MissionView>();
-        return _missionView->InitMissionView(_selectTab->GetId(), *_selectTab);
+        auto& mission = AddPage("Prefab_Mission").Add<MissionView>();
+        _page = mission;
+        return mission.InitMissionView(_selectTab->GetId(), *_selectTab);
     }
     if (_selectTab->GetType() == EventTab::Type::GoldEvent) {
-        _eventViewGoldEvent = AddPage("Prefab_GoldEvent").Add<EventViewGoldEvent>();
-        _eventViewGoldEvent->InitView(_selectTab->GetId());
+        auto& goldEvent = AddPage("Prefab_GoldEvent").Add<EventViewGoldEvent>();
+        _page = goldEvent;
+        goldEvent.InitView(_selectTab->GetId());
     } else {
         InitEventView(_selectTab->GetId());
     }
@@ -116,8 +118,9 @@ void PopupEvent::InitEventView(int eventIdx) {
     if (!page) return;
     const std::string prefabName = event->_prefabName.empty() ? page->prefabName : event->_prefabName;
     if (!ResManager::GetObject(folder, prefabName)) return Log::Warning("an event has no page " + prefabName);
-    _eventView = page->add(AddPage(prefabName));
-    _eventView->InitView(eventIdx, *_selectTab);
+    EventView& view = page->add(AddPage(prefabName));
+    _page = view;
+    view.InitView(eventIdx, *_selectTab);
 }
 
 void PopupEvent::InitViewSpecialMission() {
@@ -125,7 +128,7 @@ void PopupEvent::InitViewSpecialMission() {
     Fill::Show(Object(), "SpecialMissionName", true);
     _selectTab = {};
     auto& passes = AddPage("Prefab_SpecialMission").Add<EventSpecialMission>();
-    _eventView = passes;
+    _page = passes;
     passes.Init();
 }
 
@@ -133,14 +136,12 @@ void PopupEvent::UpdateView() {
     if (!_selectTab) return;
     for (auto name : {"TimeLabel", "BannerTimeLabel"})
         Fill::Show(Object(), name, _selectTab->GetType() == EventTab::Type::Event);
-    if (_missionView) _missionView->UpdateMissionProgress();
-    if (_eventViewGoldEvent) _eventViewGoldEvent->UpdateView();
-    if (_eventView) _eventView->UpdateView();
+    if (_page) _page->UpdateView();
     UpdateTabState();
 }
 
 void PopupEvent::UpdateSpecialMission() {
-    if (auto* passes = dynamic_cast<EventSpecialMission*>(_eventView.Get())) passes->UpdateList();
+    if (auto* passes = dynamic_cast<EventSpecialMission*>(_page.Get())) passes->UpdateList();
 }
 
 bool PopupEvent::HasEnd(DateTime end) {
@@ -176,8 +177,7 @@ void PopupEvent::EndMission() {
 }
 
 void PopupEvent::Tick() {
-    if (_missionView) _missionView->UpdateRemainTimeLabel();
-    if (_eventView) _eventView->Tick();
+    if (_page) _page->Tick();
 }
 
 void PopupEvent::ListAnew() {

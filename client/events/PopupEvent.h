@@ -8,9 +8,7 @@
 #include "client/frame/windows/PopupBase.h"
 #include "protocol/events/EventHead.h"
 
-class EventView;
-class EventViewGoldEvent;
-class MissionView;
+class PopupPage;
 
 // What is going on: events, missions and gold events, each with a tab down the side and a page. The same window,
 // without those tabs, shows the passes.
@@ -29,7 +27,7 @@ public:
 
     void UpdateView();
     void UpdateSpecialMission();
-    Ref<EventView> CurrentEventView() const { return _eventView; }
+    Ref<PopupPage> Page() const { return _page; }
 
     // For the pages: the time until an end, or, of a banner, its period in words.
     static bool HasEnd(DateTime end);  // else it goes on, and no time is shown
@@ -56,7 +54,5 @@ private:
 
     ButtonType _buttonType = ButtonType::size;
     Ref<EventTab> _selectTab;
-    Ref<EventView> _eventView;
-    Ref<MissionView> _missionView;
-    Ref<EventViewGoldEvent> _eventViewGoldEvent;
+    Ref<PopupPage> _page;
 };

@@ -1,3 +1,4 @@
+#include "base/Log.h"
 #include "base/numbers/Random.h"
 #include "base/numbers/TruncToInt.h"
 #include "protocol/requests/HotTimeRecords.h"
@@ -53,7 +54,8 @@ void List(Visit& visit, const DesignEventData& event, GetEventListAck::ConvertJs
             std::ranges::move(Events::BoxesOf(event), std::back_inserter(lists._listEventRandomBoxData));
             lists._listEventRandomBoxUserData.push_back(Events::Purchases(visit, event));
             return;
-        default: return;
+        default:
+            Log::Warning(fmt::format("event {} has a kind that no list takes: {}", event._eventIdx, event._eventType));
     }
 }
 

@@ -1,4 +1,5 @@
 #include "protocol/requests/EventRecords.h"
+#include "support/Edit.h"
 #include "support/server/ServerFixture.h"
 #include "tables/TableManager.h"
 #include "tables/server/DesignEvent.h"
@@ -71,6 +72,13 @@ TEST_F(EventRequestsTest, OnlyTheCardThatRepeatsBeginsAgainTheDayAfterAllIsTaken
     EXPECT_FALSE(Card(weeksCard, today).IsRewardState());
     EXPECT_EQ(Card(weeksCard, today.AddDays(1))._listData.size(), 1u);
     EXPECT_FALSE(Card(welcomeCard, today.AddDays(1)).IsRewardState());
+}
+
+TEST_F(EventRequestsTest, AKindThatNoListTakesIsLogged) {
+    Edit<DesignEvent>(weeksCard)._eventType = 77;
+    Ask<GetEventListAck>(GetEventListReq(), start);
+    ASSERT_EQ(log.problems.size(), 1u);
+    EXPECT_NE(log.problems[0].find("event 1 "), std::string::npos) << log.problems[0];
 }
 
 TEST_F(EventRequestsTest, NothingIsGivenBeforeItsTimeOrLevel) {

@@ -2,19 +2,19 @@
 
 #include <string>
 
-#include "engine/objects/Component.h"
+#include "client/frame/windows/PopupPage.h"
 #include "engine/objects/Ref.h"
 
 class EventTab;
 
-// A page in the window of events.
-class EventView : public Component {
+// The page of an event, or of the passes.
+class EventView : public PopupPage {
 public:
     virtual void GetData() {}
     virtual void InitView(int id, EventTab& tab);
-    virtual void UpdateView();
+    void UpdateView() override;
     virtual void UpdateRemainTimeLabel() {}
-    virtual void Tick() { UpdateRemainTimeLabel(); }  // once a second
+    void Tick() override { UpdateRemainTimeLabel(); }
 
 protected:
     int _id = 0;  // of its event

@@ -1,16 +1,16 @@
 #pragma once
 
-#include "engine/objects/Component.h"
+#include "client/frame/windows/PopupPage.h"
 #include "tables/reading/Row.h"
 
 class UIButton;
 struct DesignGoldEventData;
 
 // The page of a gold event: some times a day, at a rising price, the hat gives its usual sum or a multiple of it.
-class EventViewGoldEvent : public Component {
+class EventViewGoldEvent : public PopupPage {
 public:
     void InitView(int id);
-    void UpdateView();
+    void UpdateView() override;
 
 private:
     void Buy(UIButton& button);

@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "base/time/DateTime.h"
-#include "engine/objects/Component.h"
+#include "client/frame/windows/PopupPage.h"
 #include "engine/objects/Ref.h"
 
 class EventTab;
@@ -11,10 +11,12 @@ class UIButton;
 struct MissionProgressData;
 
 // The page of one mission in the window of events: its tasks, those first that can be claimed.
-class MissionView : public Component {
+class MissionView : public PopupPage {
 public:
     void InitMissionView(int missionId, EventTab& tab);
     void UpdateMissionProgress();
+    void UpdateView() override { UpdateMissionProgress(); }
+    void Tick() override { UpdateRemainTimeLabel(); }
     void UpdateRemainTimeLabel();  // and leaves a mission that has ended
 
 private:
