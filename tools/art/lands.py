@@ -229,10 +229,12 @@ class Layout:
                    f' at="{x} {foot}" pivot="0.5 0"' + (f' scale="{scale}"' if scale != 1 else '') + ' depth="-30"/>')
         yield f'<sprite name="Dusk" sprite="Prefab/Land/{land.ground}_dusk" pivot="0.5 1" depth="-20" active="false"/>'
         picture, _, height = self.pieces[land.goal]
+        x = 40 if abs(self.stages[-1][0] - 40) > 80 else -50  # the leader on the last stage does not hide it
+        foot, light = (-260, -230) if land.goal == 'storm' else (-440, -260)
         glow = 'glow_cold' if land.goal in ('tower_enemy', 'storm') else 'glow_warm'
-        yield f'<sprite name="Glow" sprite="Common/Effect/{glow}" at="40 -230" size="300 300" depth="-15"/>'
-        yield (f'<sprite name="Goal" sprite="{picture}" at="40 {-260 if land.goal == "storm" else -410}" pivot="0.5 0"'
-               f' scale="{min(2, 350 / height):.2f}" depth="-14"/>')
+        yield f'<sprite name="Glow" sprite="Common/Effect/{glow}" at="{x} {light}" size="300 300" depth="-15"/>'
+        yield (f'<sprite name="Goal" sprite="{picture}" at="{x} {foot}" pivot="0.5 0"'
+               f' scale="{min(2, 320 / height):.2f}" depth="-14"/>')
 
 
 def write_templates(content):

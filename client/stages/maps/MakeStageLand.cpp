@@ -16,7 +16,7 @@
 namespace {
 
 constexpr float focusHeight = -120;  // on the screen
-constexpr float lowestFocus = -330;  // "Play" stays above the notices
+constexpr float lowestFocus = -334;  // "Play" stays above the notices
 constexpr float gapBelowSign = 4;
 constexpr float approach = 140;                       // the way that the map is seen to glide there
 constexpr float narrowestView = 15, widestView = 45;  // degrees
