@@ -239,9 +239,9 @@ def candles(s):
 
 @picture
 def hamper(s):
-    icon(s, 'lantern', 52, 58, 100)
+    icon(s, 'lantern', 50, 54, 96)
     parcel(s, 116, 132, 66, 60, LAKE, PAPER)
-    icon(s, 'moon_cake', 52, 116, 44)
+    icon(s, 'moon_cake', 70, 117, 44)
     twinkles(s, (146, 28, 11), (112, 20, 6))
 
 
