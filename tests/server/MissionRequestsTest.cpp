@@ -1,3 +1,4 @@
+#include "protocol/progress/ShopRecord.h"
 #include "protocol/requests/MissionRecords.h"
 #include "protocol/requests/RegistrationRecords.h"
 #include "protocol/requests/SpecialMissionRecords.h"
@@ -214,7 +215,7 @@ TEST_F(MissionRequestsTest, ARegistrationStartsThePlayersOwnClockOnce) {
 }
 
 TEST_F(MissionRequestsTest, WhoeverReturnsIsGreetedEachTime) {
-    constexpr int board = 53, pass = 6;
+    constexpr int board = 53, pass = 6, golden = 154;
     // The day on which his board began, and whether his pass, which has a golden side, began on the same.
     auto dayOfGreeting = [&](double daysAway) {
         now = now.AddDays(daysAway);
@@ -241,11 +242,13 @@ TEST_F(MissionRequestsTest, WhoeverReturnsIsGreetedEachTime) {
         auto record = *player.Find<SpecialMissionGroupData>(pass);
         record._isPremium = true;
         player.Put(pass, record);
+        player.Put(golden, ShopRecord{golden, now, 1, 1});
     });
     EXPECT_EQ(dayOfGreeting(40), "2024-02-27");
     WithPlayer([](Player& player) {
         EXPECT_TRUE(player.All<SpecialMissionRewardData>().empty());
         EXPECT_FALSE(player.Find<SpecialMissionGroupData>(pass)->_isPremium);
+        EXPECT_EQ(player.PurchaseCount(golden), 0) << "he can buy its golden side anew";
     });
     EXPECT_EQ(dayOfGreeting(400), "2025-04-02");
 }
