@@ -100,8 +100,26 @@ std::string Pattern(Digits& number, std::string_view pattern) {
                         static_cast<int>(decimals.size()), whole.find(',') != whole.npos);
 }
 
+// A share in percent: "%0" or "0 %", whichever way the language writes it. The sign never begins a line of its own.
+std::string Share(Digits& number, std::string_view pattern) {
+    if (pattern.find_first_of("0#") == pattern.npos) ThrowUnknownFormat(pattern);
+    number.whole += 2;
+    if (pattern.starts_with('%')) {
+        auto text = Pattern(number, pattern.substr(1));
+        return text.insert(text.starts_with('-') ? 1 : 0, "%");
+    }
+    constexpr std::string_view hardSpace = "\u00a0";
+    const auto end = pattern.find_last_of("0#") + 1;
+    const auto sign = pattern.substr(end);
+    if (sign != "%" && sign != " %" && sign != "\u00a0%") ThrowUnknownFormat(pattern);
+    auto text = Pattern(number, pattern.substr(0, end));
+    if (sign != "%") text += hardSpace;
+    return text + '%';
+}
+
 std::string Number(Digits number, std::string_view format, bool isInteger) {
     char kind = format[0] & ~0x20;  // upper case
+    if (format.find('%') != format.npos) return Share(number, format);
     if (kind != 'N' && kind != 'F' && kind != 'D' && kind != 'P') return Pattern(number, format);
 
     auto count = format.size() > 1 ? TryParseNumber<uint8_t>(format.substr(1)) : kind == 'D' ? 1 : 2;

@@ -26,9 +26,14 @@ bool IsInsideKoreanWord(char16_t before, char16_t after) {
            u_isalnum(after);
 }
 
-bool IsChineseOrJapanese(char16_t letter) {
+bool IsWrittenWithoutBlanks(char16_t letter) {
     const UScriptCode script = ScriptOf(letter);
-    return script == USCRIPT_HAN || script == USCRIPT_HIRAGANA || script == USCRIPT_KATAKANA;
+    return script == USCRIPT_HAN || script == USCRIPT_HIRAGANA || script == USCRIPT_KATAKANA || script == USCRIPT_THAI;
+}
+
+// Thai puts its blanks between phrases, and none between words.
+bool IsInsideThaiPhrase(char16_t before, char16_t after) {
+    return ScriptOf(before) == USCRIPT_THAI && ScriptOf(after) == USCRIPT_THAI;
 }
 
 bool RunsToTheLeft(char16_t letter) {
@@ -44,7 +49,7 @@ public:
           _bold(bold),
           _borders(_letters.size() + 1),
           _levels(_letters.size()) {
-        FindBreaks(lineEnds == LineEnds::BetweenPhrases && HasPhrases(markup) ? "ja@lw=phrase" : "");
+        FindBreaks(lineEnds == LineEnds::BetweenPhrases && HasPhrases(markup));
         FindLevels();
         for (auto& change : markup.colors) _borders[change.at] |= Edge;
         for (auto& link : markup.links) _borders[link.begin] |= Edge, _borders[link.end] |= Edge;
@@ -69,7 +74,8 @@ public:
 private:
     enum : uint8_t { MayBreak = 1, Edge = 2 };
 
-    void FindBreaks(const std::string& rules) {
+    void FindBreaks(bool keepsPhrases) {
+        const std::string rules = keepsPhrases ? "ja@lw=phrase" : "";
         UErrorCode status = U_ZERO_ERROR;
         static std::map<std::string, icu::LocalUBreakIteratorPointer> iterators;
         auto& kept = iterators[rules];
@@ -78,8 +84,11 @@ private:
         ubrk_setText(iterator, _letters.data(), int32_t(_letters.size()), &status);
         if (U_FAILURE(status)) return;
         for (int32_t at = ubrk_next(iterator); at != UBRK_DONE && at < int32_t(_letters.size());
-             at = ubrk_next(iterator))
-            if (!IsInsideKoreanWord(_letters[at - 1], _letters[at])) _borders[at] |= MayBreak;
+             at = ubrk_next(iterator)) {
+            const char16_t before = _letters[at - 1], after = _letters[at];
+            if (IsInsideKoreanWord(before, after) || (keepsPhrases && IsInsideThaiPhrase(before, after))) continue;
+            _borders[at] |= MayBreak;
+        }
     }
 
     void FindLevels() {
@@ -137,7 +146,7 @@ private:
 }  // namespace
 
 bool HasPhrases(const TextMarkup& markup) {
-    return std::ranges::any_of(markup.letters, IsChineseOrJapanese);
+    return std::ranges::any_of(markup.letters, IsWrittenWithoutBlanks);
 }
 
 std::vector<TextPiece> SplitText(const TextMarkup& markup, bool bold, LineEnds lineEnds) {

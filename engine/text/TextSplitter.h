@@ -3,7 +3,8 @@
 #include "engine/text/TextMarkup.h"
 #include "engine/text/TextPiece.h"
 
-// Chinese and Japanese may end a line behind any letter, but read better when they end it between phrases.
+// Chinese and Japanese may end a line behind any letter and Thai behind any word, but they read better when a line ends
+// between phrases.
 enum class LineEnds { BetweenPhrases, BehindAnyLetter };
 
 bool HasPhrases(const TextMarkup& markup);

@@ -41,6 +41,11 @@ TEST(TextFormat, Numbers) {
         {0.25, "#,0.###", "0.25"},
         {1000000, "#,0.###", "1,000,000"},
         {0, "#", ""},
+        {0.05f, "%0", "%5"},
+        {-12.345, "%#,0.0", "-%1,234.5"},
+        {0, "0%", "0%"},
+        {decimal("0.125"), "0 %", "13\u00a0%"},
+        {1, "0.0\u00a0%", "100.0\u00a0%"},
         {0.15f * 100, "", "15"},
         {0.1 + 0.2, "", "0.3"},
         {12345678.f, "", "1.234568E+07"},
@@ -55,7 +60,7 @@ TEST(TextFormat, Numbers) {
         {DateTime(2024, 3, 7, 9), "", "03/07/2024 09:00:00"},
     };
     for (auto& [value, format, text] : cases) EXPECT_EQ(value.ToString(format), text) << format;
-    for (auto format : {"Q", "N-1", "N100", "D2", "0.0.0", "0%"})
+    for (auto format : {"Q", "N-1", "N100", "D2", "0.0.0", "0%0", "%", "0  %", "%0%"})
         EXPECT_THROW(TextArgument(1.5).ToString(format), std::invalid_argument) << format;
 }
 

@@ -66,6 +66,7 @@ TEST(TextLines, EndWhereTheLanguageLetsThem) {
         {"Laternen-Aufladegeschwindigkeit", 270, "Laternen-|Aufladegeschwindigkeit"},
         {"Aufladegeschwindigkeit", 150, "Aufladegesch|windigkeit"},
         {"กองทัพของคุณพร้อมแล้ว", 110, "กองทัพของ|คุณพร้อม|แล้ว"},
+        {"เขาเดินหน้าเอง แตะเพื่อพกไปด้วย", 200, "เขาเดินหน้าเอง|แตะเพื่อพกไปด้วย"},
         {"स्वास्थ्य", 40, "स्वा|स्थ्य"},
         {"ランタンの灯りが消えた。", 115, "ランタンの|灯りが|消えた。"},
         {"灯りを守れ。", 110, "灯りを|守れ。"},

@@ -3,6 +3,7 @@
 #include "client/frame/spare/ClickLabel.h"
 #include "client/frame/spare/IsShadowLabel.h"
 #include "client/frame/widgets/BesideText.h"
+#include "client/frame/widgets/LevelText.h"
 #include "client/frame/widgets/RadioGroup.h"
 #include "client/frame/widgets/UpdateTimeLabel.h"
 #include "engine/input/BoxCollider.h"
@@ -25,6 +26,7 @@ protected:
                 <Row id="55712" english="{0} days"/> <Row id="55713" english="{0} hours"/>
                 <Row id="55714" english="{0} minutes"/> <Row id="55715" english="soon"/>
                 <Row id="57804" english="over"/> <Row id="9" english="Ends in {0}"/>
+                <Row id="60002" english="Lv." hindi="स्तर "/> <Row id="45121" english="Max" hindi="सबसे ऊपर"/>
             </Root>)"}};
         });
         TableManager::LoadData();
@@ -62,6 +64,16 @@ TEST_F(TextWidgetsTest, TimesInWordsAndAsAClock) {
     };
     for (auto& [type, seconds, text] : cases)
         EXPECT_EQ(UpdateTimeLabel::GetString(type, TimeSpan::FromSeconds(seconds)), text) << seconds;
+}
+
+TEST_F(TextWidgetsTest, LevelsHaveOneBlankBeforeTheNumber) {
+    EXPECT_EQ(LevelText("Lv. {0}", 7), "Lv. 7");
+    TableManager::SetLanguages([] { return SupportLanguage::Language::Hindi; },
+                               [] { return SupportLanguage::Language::English; });
+    EXPECT_EQ(LevelText("Lv. {0}", 7), "स्तर 7");
+    EXPECT_EQ(LevelText("LV.{0} (Max)", 7), "स्तर 7 (सबसे ऊपर)");
+    TableManager::SetLanguages([] { return SupportLanguage::Language::English; },
+                               [] { return SupportLanguage::Language::English; });
 }
 
 TEST_F(TextWidgetsTest, IconAndTextStandInTheMiddleTogether) {
