@@ -41,8 +41,10 @@ SCRIPTS = ('battlefield', 'cards', 'costumes', 'errands', 'events', 'gacha', 'ho
 if importlib.util.find_spec('fontTools'):
     import titles
     ATLASES['Common/Title'] = titles.all_titles
+    ATLASES['Common/Menu'] = titles.all_language_cards  # the rest of it is menu.py's
 else:
-    print('Common/Title stays as it is: drawing it needs the package python3-fonttools.', file=sys.stderr)
+    print('Common/Title and the signs of the languages stay as they are: drawing them needs the package '
+          'python3-fonttools.', file=sys.stderr)
 
 for atlas, sprites in ATLASES.items():
     for name, sprite in sprites():

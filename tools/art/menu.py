@@ -67,48 +67,6 @@ def savings(tier):
     return sprite
 
 
-# The colours of a language's flag, from top to bottom or, with a bar before them, from left to right.
-FLAGS = {
-    'English': '#2c4f9e', 'French': '| #2c4f9e #fff8e6 #d64a3c', 'German': '#3a2a44 #d64a3c #ffd15c',
-    'Hindi': '#f5a335 #fff8e6 #4d8a3c', 'Indonesian': '#d64a3c #fff8e6', 'Italian': '| #4d8a3c #fff8e6 #d64a3c',
-    'Portuguese': '#4d8a3c', 'Russian': '#fff8e6 #2c4f9e #d64a3c', 'Spanish': '#d64a3c #ffd15c #ffd15c #d64a3c',
-    'Thai': '#d64a3c #fff8e6 #2c4f9e #2c4f9e #fff8e6 #d64a3c', 'Turkish': '#d64a3c', 'Vietnamese': '#d64a3c',
-    'Korean': '#fff8e6', 'Chinese': '#d64a3c', 'Chinese_Simple': '#d64a3c', 'Japanese': '#fff8e6',
-}
-# What lies on them: shapes and their colours.
-SIGNS = {
-    'Hindi': [(disc(24, 24, 4.4), '#2c4f9e'), (disc(24, 24, 2.4), '#fff8e6')],
-    'Portuguese': [(polygon((24, 11.5), (41, 24), (24, 36.5), (7, 24)), '#ffd15c'), (disc(24, 24, 6.4), '#2c4f9e')],
-    'Turkish': [(disc(20, 24, 8), '#fff8e6'), (disc(22.4, 24, 6.4), '#d64a3c'), (star(31, 24, 5, 4.4, 1.8, 90), '#fff8e6')],
-    'Vietnamese': [(star(24, 24.6, 5, 9.4, 3.8), '#ffd15c')],
-    'Korean': [(disc(24, 24, 8), '#2c4f9e'),
-               ('M16,24C16,13.3 32,13.3 32,24C32,18.7 24,18.7 24,24C24,29.3 16,29.3 16,24Z', '#d64a3c')],
-    'Chinese': [(rect(4, 9, 20, 15), '#2c4f9e'), (star(14, 16.5, 12, 6, 3.8), '#fff8e6')],
-    'Chinese_Simple': [(star(13, 18, 5, 6, 2.4), '#ffd15c')]
-                      + [(star(x, y, 5, 2.2, 0.9), '#ffd15c') for x, y in ((21.5, 12.5), (25, 16), (25, 20.5), (21.5, 24))],
-    'Japanese': [(disc(24, 24, 8), '#d64a3c')],
-}
-
-
-def flag(language):
-    sprite, stripes = Sprite(48, 48), FLAGS[language].split()
-    is_upright = stripes[0] == '|'
-    stripes = stripes[is_upright:]
-    sprite.piece(rect(4, 9, 40, 30), stripes[0], '#ffffff', 2.4, 2)
-    for i, colour in enumerate(stripes):
-        share = 1 / len(stripes)
-        sprite.shape(rect(4 + 40 * i * share, 9, 40 * share, 30) if is_upright
-                     else rect(4, 9 + 30 * i * share, 40, 30 * share), colour)
-    for shape, colour in SIGNS.get(language, ()):
-        sprite.shape(shape, colour)
-    if language == 'English':
-        sprite.line('M6,11L42,37M42,11L6,37M24,11L24,37M6,24L42,24', '#fff8e6', 4.4)
-        sprite.line('M24,10.5L24,37.5M5.5,24L42.5,24', '#d64a3c', 3.4)
-    if language == 'Korean':
-        sprite.line('M8,17L12,12M36,12L40,17M8,31L12,36M36,36L40,31', '#3a2a44', 2.4)
-    return sprite
-
-
 def medal(pressed):
     sprite, down = Sprite(84, 84), 3 if pressed else 0
     sprite.shadow(disc(42, 46, 41), 4)
@@ -137,8 +95,6 @@ def all_sprites():
     yield from icons()
     for tier in range(1, 6):
         yield f'savings_{tier}', savings(tier)
-    for language in FLAGS:
-        yield f'language_{language}', flag(language)
     yield 'medal', medal(False)
     yield 'medal_pressed', medal(True)
     yield 'spotlight', spotlight()

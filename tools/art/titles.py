@@ -1,4 +1,5 @@
-"""The game's name, cut out letter by letter and hung up. Needs fontTools, for the shapes of the letters."""
+"""What is made of letters: the game's name, cut out and hung up, and the signs of the languages. Needs fontTools, for
+the shapes of the letters."""
 from fontTools.pens.basePen import BasePen
 from fontTools.ttLib import TTFont
 
@@ -67,3 +68,32 @@ def all_titles():
     yield 'Title_en', title('Ember', 'stage', LATIN, 172, 3)
     yield 'Title', title('엠버', '스테이지', KOREAN, 158, 3)
     yield 'Title_jp', title('エンバー', 'ステージ', JAPANESE, 150, 3)
+
+
+# A language is no country, so each has a card with letters of its own instead of a flag.
+CARDS = {
+    'English': ('En', '#2c6fae'), 'French': ('Fr', '#6f42b8'), 'German': ('De', '#b8651c'), 'Hindi': ('ह', '#b8651c'),
+    'Indonesian': ('Id', '#a83048'), 'Italian': ('It', '#4d8a3c'), 'Portuguese': ('Pt', '#4d8a3c'),
+    'Russian': ('Ру', '#2c6fae'), 'Spanish': ('Es', '#a83048'), 'Thai': ('ก', '#6f42b8'), 'Turkish': ('Tr', '#a83048'),
+    'Vietnamese': ('Vi', '#4d8a3c'), 'Korean': ('한', '#2c6fae'), 'Chinese': ('繁', '#6f42b8'),
+    'Chinese_Simple': ('简', '#b8651c'), 'Japanese': ('あ', '#a83048'),
+}
+SCRIPTS = {'Hindi': (FONTS / 'truetype/noto/NotoSansDevanagari-Bold.ttf', 0),
+           'Thai': (FONTS / 'truetype/noto/NotoSansThai-Bold.ttf', 0),
+           'Korean': KOREAN, 'Chinese': (EASTERN, 3), 'Chinese_Simple': (EASTERN, 2), 'Japanese': JAPANESE}
+
+
+def language_card(word, colour, font):
+    sprite = Sprite(48, 48)
+    sprite.piece(rect(4, 4, 40, 38, 7), '#fffaf0', colour, 2.4, 2)
+    word = list(letters(word, font, 26 if len(word) == 1 else 23, 0))
+    points = [(x + left, y) for d, left, _ in word for x, y in outline(d)]
+    (left, top), (right, foot) = map(min, zip(*points)), map(max, zip(*points))
+    for d, x, _ in word:
+        sprite.shape(moved(d, 24 - (left + right) / 2 + x, 23 - (top + foot) / 2), colour)
+    return sprite
+
+
+def all_language_cards():
+    for language, (word, colour) in CARDS.items():
+        yield f'language_{language}', language_card(word, colour, SCRIPTS.get(language, LATIN))
