@@ -28,6 +28,16 @@ bool HasAllForms(std::string_view text, SupportLanguage::Language language) {
     return true;
 }
 
+// "{0:0 %}" for "{0:P0}" is a language's own way, "{0:O %}" would show as it stands.
+bool HasKnownFormats(const std::string& text) try {
+    static const std::regex format(R"(\{\d+:([^}|]+)\})");
+    for (std::sregex_iterator at(text.begin(), text.end(), format), end; at != end; ++at)
+        TextArgument(1).ToString((*at)[1].str());
+    return true;
+} catch (const std::invalid_argument&) {
+    return false;
+}
+
 // Names may be the same in both languages: "Maren", "Happy hour". In other letters only abbreviations are.
 bool IsLeftInEnglish(const std::string& id, const std::string& text, SupportLanguage::Language language) {
     using enum SupportLanguage::Language;
@@ -46,6 +56,7 @@ struct Translation {
 std::string WhatIsWrong(const std::string& id, const Translation& translation, SupportLanguage::Language language) {
     auto& [text, source] = translation;
     if (PlacesIn(text) != PlacesIn(source)) return "its places in braces are not those of the English text";
+    if (!HasKnownFormats(text)) return "a number in it has a format that nobody knows";
     if (std::ranges::count(text, '\n') != std::ranges::count(source, '\n'))
         return "it has other line breaks than the English text";
     if (!HasAllForms(text, language))
