@@ -19,13 +19,13 @@ namespace {
 constexpr int gold = DesignItem::_moneyId;
 
 void GetEventBuff(Visit& visit, const GetEventBuffReq&, GetEventBuffAck& answer) {
-    answer._strBuffGroupList = Json::Write(HotTimes::Published(visit.now));
+    answer._strBuffGroupList = Json::Write(HotTimes::ForPlayer(visit.now));
 }
 
 void List(Visit& visit, const DesignEventData& event, GetEventListAck::ConvertJsonData& lists) {
     using enum EventHead::eventType;
+    if (!Events::IsOpen(event, visit.now)) return;
     const EventHead head = Events::HeadOf(event);
-    if (!head.IsRunning(visit.now)) return;
     switch (head._eventType) {
         case banner:
             lists._listEventBanner.push_back(head);
@@ -65,12 +65,11 @@ void GetEventList(Visit& visit, const GetEventListReq&, GetEventListAck& answer)
     answer._strList = Json::Write(lists);
 }
 
-// The running event that a claim names, which is of the claim's own kind.
+// The open event that a claim names, which is of the claim's own kind.
 template <class Req>
 const DesignEventData& EventOf(const Visit& visit, const Req& request) {
     const auto event = Require(TableManager::Get<DesignEvent>().GetData(request._eventIdx));
-    const EventHead head = Events::HeadOf(*event);
-    Require(head._eventType == Req::Kind && head.IsRunning(visit.now));
+    Require(Events::HeadOf(*event)._eventType == Req::Kind && Events::IsOpen(*event, visit.now));
     return *event;
 }
 

@@ -4,6 +4,7 @@
 #include "tables/TableManager.h"
 #include "tables/characters/DesignTeamLevel.h"
 #include "tables/server/DesignEvent.h"
+#include "tables/stages/DesignStage.h"
 
 namespace {
 
@@ -46,6 +47,10 @@ EventHead Events::HeadOf(const DesignEventData& event) {
             ._tabName = event._tabName,
             ._name = event._name,
             ._imgUrl = event._imgUrl};
+}
+
+bool Events::IsOpen(const DesignEventData& event, DateTime now) {
+    return HeadOf(event).IsRunning(now) && DesignStage::HasPassed(event._fromStage);
 }
 
 EventBannerData Events::BannerOf(const DesignEventData& event) {

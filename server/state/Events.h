@@ -11,6 +11,7 @@ struct Visit;
 namespace Events {
 
 EventHead HeadOf(const DesignEventData& event);
+bool IsOpen(const DesignEventData& event, DateTime now);  // it runs, and the present player is far enough for it
 EventBannerData BannerOf(const DesignEventData& event);
 EventLoginData CardOf(const DesignEventData& event);
 EventTeamLevelData RaceOf(const DesignEventData& event);

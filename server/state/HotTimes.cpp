@@ -5,6 +5,7 @@
 #include "server/state/Refusal.h"
 #include "tables/TableManager.h"
 #include "tables/missions/DesignEventBuff.h"
+#include "tables/stages/DesignStage.h"
 
 namespace {
 
@@ -47,6 +48,14 @@ HotTimes::Groups HotTimes::Published(DateTime now) {
     Groups groups;
     for (auto& row : TableManager::Get<DesignEventBuffGroup>()._dicData)
         if (row->_isActive && now <= row->_endTime) groups.push_back(MakeGroup(*row));
+    return groups;
+}
+
+HotTimes::Groups HotTimes::ForPlayer(DateTime now) {
+    Groups groups = Published(now);
+    std::erase_if(groups, [](auto& group) {
+        return !DesignStage::HasPassed(TableManager::Get<DesignEventBuffGroup>().GetData(group->_groupId)->_fromStage);
+    });
     return groups;
 }
 

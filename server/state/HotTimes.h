@@ -10,6 +10,7 @@ namespace HotTimes {
 using Groups = EventBuffManager::Groups;
 
 Groups Published(DateTime now);  // all that have not ended, also those that do not run at this time
+Groups ForPlayer(DateTime now);  // those among them that the present player is far enough for
 
 // The server's own groups of the ids that the client has named; nothing else of them is believed. One that is unknown
 // or does not run refuses with STATE_EVENT_BUFF_NOT_SYNC, unless there is none that the client could fetch instead.

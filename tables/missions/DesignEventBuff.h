@@ -55,10 +55,11 @@ struct DesignEventBuffGroupData {
     std::string _strNameList;
     int _dayOfWeek = 0;             // Sunday is 0; above 6 stands for every day
     std::vector<int> _characterId;  // the only heroes that it is for, if any
+    int _fromStage = 0;             // a player hears of it once that one is cleared
 
     template <class Self, class F>
     static void Fields(Self& self, F& f) {
-        EACH_COLUMN(_groupId, _orderNumber, _startTime, _endTime, _strNameList, _dayOfWeek, _characterId);
+        EACH_COLUMN(_groupId, _orderNumber, _startTime, _endTime, _strNameList, _dayOfWeek, _characterId, _fromStage);
         f.Flag1("isActive", self._isActive);
         f.Flag1("isInvisible", self._isInvisible);
     }

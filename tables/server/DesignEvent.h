@@ -4,6 +4,7 @@
 #include "tables/reading/TableBase.h"
 
 // A page among the events. The columns are those of the record EventHead, and for a banner those of EventBannerData.
+// A player has it from the victory in a stage on, so that they come one after the other.
 struct DesignEventData {
     int _eventIdx = 0;
     DateTime _eventStartTime = DateTime::MinValue, _eventEndTime = DateTime::MaxValue;
@@ -17,9 +18,10 @@ struct DesignEventData {
     std::string _linkType, _linkValue;  // without a type, the banner has no button
     int _buttonName = 0;
     int _openClearStage = 0;
+    int _fromStage = 0;
 
     COLUMNS(_eventIdx, _eventStartTime, _eventEndTime, _eventType, _buttonType, _prefabName, _orderNumber, _tabName,
-            _name, _imgUrl, _linkType, _linkValue, _buttonName, _openClearStage)
+            _name, _imgUrl, _linkType, _linkValue, _buttonName, _openClearStage, _fromStage)
 };
 class DesignEvent : public Table<DesignEventData, &DesignEventData::_eventIdx> {};
 

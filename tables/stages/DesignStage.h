@@ -131,6 +131,7 @@ class DesignStage : public Table<DesignStageData> {
 public:
     // Whether the player has cleared it; no one has cleared a stage that is not there.
     static bool IsClear(int stageId);
+    static bool HasPassed(int stageId) { return stageId <= 0 || IsClear(stageId); }  // 0 holds nobody back
 
     Row<Data> GetStage(int worldId, int stage) const;
     Row<Data> GetStage(int worldId, StageNumber stage) const { return GetStage(worldId, static_cast<int>(stage)); }

@@ -75,7 +75,7 @@ bool DesignWorldData::CheckWorld(int enteredWorldId) const {
 
 bool DesignWorld::IsOpen(int worldId) {
     auto world = TableManager::Get<DesignWorld>().GetData(worldId);
-    return world && (world->_openWorld <= 0 || DesignStage::IsClear(world->_openWorld));
+    return world && DesignStage::HasPassed(world->_openWorld);
 }
 
 std::vector<Row<DesignWorldData>> DesignWorld::GetOpenConditionList() const {

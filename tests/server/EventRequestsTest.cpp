@@ -1,4 +1,5 @@
 #include "protocol/requests/EventRecords.h"
+#include "protocol/requests/TestRecords.h"
 #include "support/Edit.h"
 #include "support/server/ServerFixture.h"
 #include "tables/TableManager.h"
@@ -10,9 +11,18 @@ using enum AckParam::STATE;
 
 constexpr int weeksCard = 1, teaBreak = 2, race = 3, boxes = 4, shows = 5, welcomeCard = 6, intervals = 7;
 constexpr int gems = 2;
+constexpr int lastStageThatOpensOne = 22;
 
 class EventRequestsTest : public ServerFixture {
 protected:
+    EventRequestsTest() { ClearUpTo(lastStageThatOpensOne); }
+
+    void ClearUpTo(int stage) {
+        TestClearStageReq request;
+        request._worldId = 1;
+        request._stage = stage;
+        Ask<TestClearStageAck>(request, start);
+    }
     template <class Ack = EventRewardAck, class Req>
     Ack Ask(Req request, DateTime time) {
         request._time = time.AddMilliseconds(++asked);  // or the server takes it for the last one, sent again
@@ -46,6 +56,24 @@ protected:
     int asked = 0;
     const DateTime start{2024, 1, 1, 9};
 };
+
+// They come one after the other, and nobody is paid by one that he does not have yet.
+TEST_F(EventRequestsTest, AStageOpensEachEvent) {
+    client.Login("beginner");
+    auto pages = [&] {
+        const auto lists =
+            Json::Read<GetEventListAck::ConvertJsonData>(Ask<GetEventListAck>(GetEventListReq(), start)._strList);
+        return lists._listEventLogin.size() + lists._listEventTeamLevel.size() + lists._listEventAccess.size() +
+               lists._listEventRandomBox.size() + lists._listEventBanner.size();
+    };
+    EXPECT_EQ(pages(), 1u);
+    EXPECT_EQ(Claim<EventAccessKeep2RewardReq>(teaBreak, 201, start), STATE_NOT_SYNC);
+    ClearUpTo(14);
+    EXPECT_EQ(pages(), 3u);
+    EXPECT_EQ(Claim<EventAccessKeep2RewardReq>(teaBreak, 201, start), STATE_SUCCESS);
+    ClearUpTo(lastStageThatOpensOne);
+    EXPECT_EQ(pages(), TableManager::Get<DesignEvent>()._data.size());
+}
 
 TEST_F(EventRequestsTest, ACardGetsOneStampADayAndEachIsPaidOnce) {
     const size_t mails = Mails();

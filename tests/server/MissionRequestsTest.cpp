@@ -14,7 +14,10 @@ using enum AckParam::STATE;
 
 class MissionRequestsTest : public ServerFixture {
 protected:
-    MissionRequestsTest() { List(); }
+    MissionRequestsTest() {
+        ClearUpTo(21);  // as far as the boards of each day and week ask for
+        List();
+    }
 
     template <class Ack, class Req>
     Ack Ask(Req request) {
@@ -118,6 +121,8 @@ TEST_F(MissionRequestsTest, FinishingABoardStartsItsNextStep) {
 }
 
 TEST_F(MissionRequestsTest, ATaskThatRepeatsPaysEachFullTargetUpToItsLimit) {
+    ClearUpTo(23);
+    List();
     Report({3103}, {25});
     EXPECT_EQ(Claim({3103})._rewardList.at(0)._count, 10);
     EXPECT_EQ(Task(3103)._curValue, 5);
@@ -147,9 +152,10 @@ TEST_F(MissionRequestsTest, DaysAndWeeksStartAnewAndTakeNoLateReport) {
     List();
     EXPECT_EQ(Task(202)._curValue, 0);
 
-    Report({2103}, {5});
-    now = DateTime(2024, 1, 9);
-    EXPECT_EQ(Claim({2103})._result, STATE_NOT_SYNC) << "a new player's seven days are over";
+    Register({{Registration::mission, 21}});
+    Report({2103}, {99});
+    now = DateTime(2024, 1, 16);
+    EXPECT_EQ(Claim({2103})._result, STATE_NOT_SYNC) << "its seven days are over";
 }
 
 TEST_F(MissionRequestsTest, AchievementsClimbTheirStepsOrRepeat) {
@@ -171,8 +177,7 @@ TEST_F(MissionRequestsTest, AchievementsClimbTheirStepsOrRepeat) {
 }
 
 TEST_F(MissionRequestsTest, APassPaysReachedStepsOnceAndItsPremiumOnlyToWhoHoldsIt) {
-    ClearUpTo(10);
-    EXPECT_EQ(ClaimPass(2, {5, 15}), STATE_NOT_SYNC);
+    EXPECT_EQ(ClaimPass(2, {5, 25}), STATE_NOT_SYNC);
     EXPECT_EQ(ClaimPass(2, {6}), STATE_ERROR);
     EXPECT_EQ(ClaimPass(2, {5}, {5}), STATE_NOT_SYNC);
     EXPECT_EQ(ClaimPass(2, {5, 5, 10}), STATE_SUCCESS);
@@ -199,7 +204,7 @@ TEST_F(MissionRequestsTest, ARegistrationStartsThePlayersOwnClockOnce) {
     EXPECT_TRUE(Register(both)._registrationList.empty());
     EXPECT_TRUE(ReportPass({{3, 5}})._specialMissionGroupList.empty());
 
-    ClearUpTo(18);
+    ClearUpTo(23);
     const auto started = Register(both);
     const DateTime start = started._registrationList.at(0)._registrationTime;
     EXPECT_EQ(start.Date(), now.Date());

@@ -63,7 +63,7 @@ protected:
         return fmt::format("{}", fmt::join(changes, ", "));
     }
 
-    // "61 x 10 from 1", by the row of the mailbox.
+    // "61 x 20 from 1", by the row of the mailbox.
     std::string Mails() {
         std::vector<std::string> lines;
         for (auto& mail : WithPlayer([](Player& player) { return player.All<Storage>(); }))
@@ -94,7 +94,7 @@ TEST_F(PlayerTest, GetsTheStartKitOnce) {
     EXPECT_EQ(tower._deploySkill_idx, tower._towerSkillList.at(0)._idx);
     EXPECT_EQ(Count(gold), 2999);
     EXPECT_EQ(Count(candles), 60);
-    EXPECT_EQ(Mails(), "61 x 10 from 1");
+    EXPECT_EQ(Mails(), "61 x 20 from 1");
     for (auto& money : client.Ask<GetItemMoneysAck>(GetItemMoneysReq())._list)
         EXPECT_EQ(money->_prevCount, money->_count) << "missions would count what is loaded";
 }
@@ -131,7 +131,7 @@ TEST_F(PlayerTest, VouchersAndLevelRewardsComeByMail) {
         for (size_t i = 0; i < row._rewardItemType.size(); ++i)
             rewards += fmt::format(", {} x {} from 6", row._rewardItemType[i], row._rewardItemValue[i]);
     }
-    EXPECT_EQ(Mails(), "61 x 10 from 1, 81 x 1 from 6" + rewards);
+    EXPECT_EQ(Mails(), "61 x 20 from 1, 81 x 1 from 6" + rewards);
 
     WithPlayer([&](Player& player) {
         EXPECT_EQ(player.TeamLevel(), 3);

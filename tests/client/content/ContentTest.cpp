@@ -191,7 +191,7 @@ const std::map<std::string, Names> references = {
     {"buff.buffSkillId", {"skillFunction.buffSkillId"}},
     {"skinLevelup.type", {"skin.levelupType"}},
     {"upgradeLevel.levelupType", {"upgrade.levelupType"}},
-    {"stage", {"openWorld", "relicItemStartStage", "relicItemEndStage", "openClearStage"}},
+    {"stage", {"openWorld", "relicItemStartStage", "relicItemEndStage", "openClearStage", "fromStage"}},
     {"world", {"stage.world", "worldId", "shopPopupCategory.openWorld"}},
     {"worldSchedule", {"schedule"}},
     {"dungeonGateCategory", {"dungeonGateCategory"}},

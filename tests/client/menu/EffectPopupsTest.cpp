@@ -5,6 +5,8 @@
 #include "client/events/effects/PopupFxRandomBoxOpen.h"
 #include "client/frame/windows/PopupManager.h"
 #include "client/gacha/results/PopupFxGatchaStepUp.h"
+#include "client/menu/GlobalMenu.h"
+#include "client/player/progress/StageManager.h"
 #include "client/tower/PopupFxTowerLevelup.h"
 #include "client/tower/PopupFxTowerSkillLevelup.h"
 #include "client/tower/spare/PopupFxUpgrade.h"
@@ -74,6 +76,10 @@ TEST_F(EffectPopupsTest, OfEvents) {
     Show<PopupFxRandomBoxOpen>()->InitPopup({}, {2, 50});
     WaitsForATap("FxRandomBoxOpen");
 
+    Stage record;
+    record._worldId = 1, record._stage = 14;  // that brings the first pass
+    StageManager::Instance().SetStage(record);
+    GlobalMenu::Instance().UpdateUI();
     RegistrationManager::TempData started;
     started.missionData.emplace()._missionId = TableManager::Get<DesignMission>()._data.at(0)->_id;
     started.specialMissionGroupData.emplace()._specialMissionId =

@@ -153,7 +153,7 @@ TEST_F(MainSceneTest, AWorldWithoutAMapGivesWayToTheLastNormalOne) {
 }
 
 TEST_F(MainSceneTest, AWorldThatClosesSendsThePlayerOnOnceHeIsNotBusy) {
-    Clear(1, 5);
+    Clear(1, 14);
     Tutorial::Clear(Tutorial::First_Character_Summon);
     Play("date 2024-03-10 23:50");  // the last minutes of its weekend
     Option::SetOption(Option::OptionType::LastPlayWorld, 13);
@@ -171,7 +171,7 @@ TEST_F(MainSceneTest, QuickNoticesThatWereHeldBackShowInTheNextMainScene) {
     QuickNotice::Instance().Add(QuickNotice::Achievement, achievement);
     Play("run 30\nexpect no QuickNotice/**/Title");  // their menu is still locked
 
-    Clear(1, 3);
+    Clear(1, 6);
     Tutorial::Clear(Tutorial::First_Character_Summon);
     QuickNotice::Instance().Lock();
     QuickNotice::Instance().Add(QuickNotice::Achievement, achievement);
@@ -194,7 +194,7 @@ TEST_F(MainSceneTest, QuickNoticesThatWereHeldBackShowInTheNextMainScene) {
 }
 
 TEST_F(MainSceneTest, OnlyTheResultOfAPullLetsGoOfHeldNotices) {
-    Clear(1, 3);
+    Clear(1, 6);
     Tutorial::Clear(Tutorial::First_Character_Summon);
     QuickNotice::Instance().Lock();
     QuickNotice::Instance().Add(QuickNotice::Achievement, TableManager::Get<DesignAchievement>()._data.at(0)->_id);

@@ -27,6 +27,7 @@ AutoPlayer::AutoPlayer(Chronicle& chronicle, Tactic tactic)
 void AutoPlayer::PlayUntil(const std::function<bool()>& isDone) {
     _hand.ReturnTo();
     while (!isDone()) {
+        _chronicle.LookAtMap();
         // A new player wants to see a battle first.
         if (!_chronicle.fights.empty()) {
             _claims.TakeAll();

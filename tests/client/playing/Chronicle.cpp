@@ -3,9 +3,11 @@
 #include <fmt/ranges.h>
 
 #include "base/time/Clock.h"
+#include "client/menu/GlobalMenu.h"
 #include "client/player/Global.h"
 #include "client/player/belongings/PartyManager.h"
 #include "client/player/progress/StageManager.h"
+#include "engine/controls/UIButton.h"
 #include "tables/characters/DesignTeamLevel.h"
 
 namespace {
@@ -51,6 +53,25 @@ void Chronicle::Tell(std::string_view text) const {
     const int minutes = static_cast<int>(Minutes());
     fmt::print("day {} {:2}:{:02}  {}\n", DayOf(minutes), minutes / 60 % 24, minutes % 60, text);
     std::fflush(stdout);
+}
+
+void Chronicle::LookAtMap() {
+    std::vector<std::string> shown, marked;
+    for (auto* button : GlobalMenu::Instance().Object().AllBelow<UIButton>(false)) {
+        const SceneObject& object = button->Object();
+        shown.push_back(object.Name());
+        if (auto* mark = object.FindDeep("New"); mark && mark->IsActive()) marked.push_back(object.Name());
+    }
+    Meet("the map", shown);
+    Tell(fmt::format("The map has {} buttons, marked: {}", shown.size(), fmt::join(marked, ", ")));
+}
+
+void Chronicle::Meet(std::string_view place, const std::vector<std::string>& things) {
+    for (auto& thing : things) {
+        if (!_met.insert(fmt::format("{} {}", place, thing)).second) continue;
+        Add(openings, thing);
+        Tell(fmt::format("finds {} on {}", thing, place));
+    }
 }
 
 void Chronicle::CountPurse() {

@@ -36,6 +36,8 @@ struct Chronicle {
     void Add(std::vector<Note>& list, std::string what);
     void Add(const Fight& fight);
     void Tell(std::string_view text) const;  // prints it with the time
+    void LookAtMap();                        // tells what it shows for the first time, and its marks
+    void Meet(std::string_view place, const std::vector<std::string>& things);  // tells the new ones among them
 
     void CountPurse();  // and his heroes; often enough that no income hides an expense
     void PrintDay();    // how far he is, what he has, and what came and went today
@@ -45,6 +47,7 @@ struct Chronicle {
     int Detours(int stageId) const;  // other fights between the first try and the first win
 
     std::vector<Fight> fights;
+    std::vector<Note> openings;  // buttons of the map, and tabs of its windows
     std::vector<Note> purchases;
     std::vector<Note> prompts;  // boxes, and windows that ask for a missing item
     std::map<std::string, int> tutorials;
@@ -59,4 +62,5 @@ private:
     std::map<int, Account> _accounts;  // of the present day
     size_t _purchasesBefore = 0;
     std::set<int> _company;  // the heroes who have joined
+    std::set<std::string> _met;
 };

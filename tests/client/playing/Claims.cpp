@@ -7,6 +7,7 @@
 #include "engine/input/BoxCollider.h"
 #include "engine/objects/SceneObject.h"
 #include "engine/steps/StepsWorld.h"
+#include "engine/widgets/UILabel.h"
 
 namespace {
 
@@ -80,6 +81,10 @@ bool Claims::TakeFromTabs(const std::string& tabs, Buttons buttons) {
     bool hasTaken = Take(buttons);
     if (!StepsWorld::IsShown(tabs)) return hasTaken;
     const Vec2 view = StepsWorld::Middle(StepsWorld::One(tabs));  // before they are scrolled away
+    std::vector<std::string> names;
+    for (auto* tab : StepsWorld::One(tabs).Children())
+        if (tab->IsActive()) names.push_back(tab->GetBelow<UILabel>(false)->Text());
+    _chronicle.Meet(Hand::TopWindow(), names);
     for (size_t i = 0; StepsWorld::IsShown(tabs) && i < StepsWorld::One(tabs).ChildCount(); ++i) {
         const Ref<SceneObject> tab = StepsWorld::One(tabs).ChildAt(i);
         if (!IsMarked(*tab)) continue;
