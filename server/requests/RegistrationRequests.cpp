@@ -4,6 +4,7 @@
 #include "server/requests/Requests.h"
 #include "server/state/Missions.h"
 #include "tables/TableManager.h"
+#include "tables/common/DesignCriteria.h"
 #include "tables/missions/DesignMission.h"
 #include "tables/missions/DesignSpecialMission.h"
 #include "tables/shop/DesignInstantShopCategory.h"
@@ -30,7 +31,11 @@ bool StartPass(Visit& visit, int id, RegistrationAck& answer) {
     auto row = FindDue<DesignSpecialMission>(id);
     if (!row || !row->IsForUser(visit.now) || !row->IsOpen(visit.now)) return false;
     if (visit.player.Has<SpecialMissionGroupData>(id)) return true;
-    answer._specialMissionGroupList.push_back(Missions::PassOf(visit, *row));
+    auto pass = Missions::PassOf(visit, *row);
+    // The day's login has been counted before.
+    if (row->_criteriaType == DesignCriteriaData::Login_Day_Count)
+        pass._lastValue = 1, pass._lastUpdateDate = visit.now;
+    answer._specialMissionGroupList.push_back(pass);
     visit.player.Put(id, answer._specialMissionGroupList.back());
     return true;
 }

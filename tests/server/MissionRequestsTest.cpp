@@ -191,7 +191,6 @@ TEST_F(MissionRequestsTest, APassPaysReachedStepsOnceAndItsPremiumOnlyToWhoHolds
 TEST_F(MissionRequestsTest, LoginDaysAreCountedByTheServerAlone) {
     Register({{Registration::specialMission, 5}});
     EXPECT_TRUE(ReportPass({{5, 14}})._specialMissionGroupList.empty());
-    ReportPass({}, true);
     EXPECT_EQ(ReportPass({}, true)._specialMissionGroupList.at(0)._lastValue, 1);
     now = now.AddDays(3);
     EXPECT_EQ(ReportPass({}, true)._specialMissionGroupList.at(0)._lastValue, 2);
