@@ -99,6 +99,8 @@ TEST_F(FieldTest, StoneStartsFullGrowsByTheFrameAndBuysItsNextLevel) {
     EXPECT_EQ(fight->_stone, 123.75f);
     EXPECT_EQ(Text("Stone/Count"), "123 / 280");
 
+    auto isShort = [&] { return fight->Object().Child("Menu/StoneLevelUp/Short").IsActive(); };
+    EXPECT_TRUE(isShort());
     Ticks(208);
     EXPECT_EQ(fight->_stone, 279.75f);
     fight->StoneLevelUp();
@@ -107,6 +109,7 @@ TEST_F(FieldTest, StoneStartsFullGrowsByTheFrameAndBuysItsNextLevel) {
     Ticks(100);
     EXPECT_EQ(fight->WholeStones(), 280);
     EXPECT_TRUE(fight->Object().Child("Menu/StoneLevelUp/Levelup_Ready").IsActive());
+    EXPECT_FALSE(isShort());
 }
 
 TEST_F(FieldTest, TheTowerScalesTheStoneButNeverBelowTheFirstLevelsIncome) {

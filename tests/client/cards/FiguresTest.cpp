@@ -2,6 +2,7 @@
 #include "client/cards/figures/UIObjectCharacter.h"
 #include "client/cards/spare/ObjectNPC.h"
 #include "engine/animation/UISkeleton.h"
+#include "engine/widgets/DrawList.h"
 #include "support/client/ContentFixture.h"
 #include "tables/characters/DesignCharacter.h"
 #include "tables/characters/DesignSkin.h"
@@ -140,6 +141,23 @@ TEST_F(FiguresTest, AHolderKeepsItsRendererWhereItCan) {
     EXPECT_TRUE(show(rufus));
     EXPECT_FALSE(dressed);
     EXPECT_EQ(place.AllBelow<CharacterResBase>().size(), 1u);
+}
+
+TEST_F(FiguresTest, ALanternLightsTheFloorAndNobodyElse) {
+    auto& floor = Root().Create("Floor").Add<UIWidget>();
+    auto stand = [&](int id, int order) -> SceneObject& {
+        SceneObject& place = Root().Create("Place");
+        UIObjectCharacter::Add(place, id, {}, true, &floor, order, "idle");
+        return *place.FindDeep("Spine");
+    };
+    SceneObject &behind = stand(oswin, 2), &bearer = stand(maren, 5);
+    auto turnOf = [](SceneObject& drawn) {
+        return std::ranges::find(DrawList::Sorted(), drawn.Get<UIWidget>(), &DrawList::Entry::widget) -
+               DrawList::Sorted().begin();
+    };
+    EXPECT_LT(turnOf(floor.Object()), turnOf(bearer.Child("light")));
+    EXPECT_LT(turnOf(bearer.Child("light")), turnOf(behind));
+    EXPECT_LT(turnOf(behind), turnOf(bearer));
 }
 
 TEST_F(FiguresTest, AnExtraReturnsToIdle) {
