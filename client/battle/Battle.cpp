@@ -178,12 +178,12 @@ bool Battle::IsCovered() {
 // Whatever window opens, and whoever opens the next one: the fight waits until the last of them has closed.
 void Battle::Update() {
     if (!_battleData) return;
-    ShowCounts();  // bought goods may arrive when the last window has long closed
     const bool isRepeating = PopupManager::Instance().IsOpenPopup<PopupStageRepeat>();
     if (std::exchange(_isRepeating, isRepeating) != isRepeating) DimControls(isRepeating);
     const bool isCovered = IsCovered();
     if (std::exchange(_isCovered, isCovered) == isCovered) return;
     if (isCovered) return GamePause();
+    ShowCounts();  // he may have bought some
     GameResume();
 }
 
@@ -314,6 +314,7 @@ void Battle::FlipSwitch(const DesignItemData& item) {
     SceneObject& card = Switches().Child(std::to_string(item._id));
     const bool isOn = !FunctionCard::IsSelected(card);
     FunctionCard::Select(card, isOn);
+    ShowCount(card, item._id);
     if (item._useFunctionType == UseType::BattlePlay_Auto) return UpdateAutoPlay(isOn);
     _gameSpeed = isOn ? Fast : Normal;
     if (!_battleData->IsHeld()) UpdateGameSpeed();

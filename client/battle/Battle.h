@@ -43,6 +43,7 @@ public:
     // Pays for the switch of speed or auto play, and turns it on.
     void UsingInGameItem(int itemId);
     void UsingInGameAdsItem(int itemId);
+    void ShowCounts();  // of what is left for the switches; goods may come when the last window has long closed
 
     static bool IsCovered();  // a window or box lies over the fight, other than that of repeated runs
     void Update() override;
@@ -51,7 +52,6 @@ private:
     void InitBoosters();
     void InitAutoAdvance();
     void InitSwitches();
-    void ShowCounts();
     bool CanFightAlone() const;
     void DimControls(bool isDim);
     SceneObject& Switches() const;

@@ -35,6 +35,10 @@ void BattleScene::PauseScene() {
     if (_battle) _battle->ShowGamePause();
 }
 
+void BattleScene::UpdateItem() {
+    if (_battle) _battle->ShowCounts();
+}
+
 bool BattleScene::AndroidBackButton() {
     PauseScene();
     return false;

@@ -11,6 +11,7 @@ public:
     void EnterScene() override;
     void PauseScene() override;
     bool AndroidBackButton() override;
+    void UpdateItem() override;
 
     Ref<Battle> GetBattle() const { return _battle; }
 

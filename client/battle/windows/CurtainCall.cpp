@@ -25,10 +25,10 @@ struct Bower {
 };
 
 Bower Call(SceneObject& place, const Character& character) {
-    auto& res = *UIObjectCharacter::Add(place, character, true, &place.Need<UIWidget>(), 1, "idle").GetCharacterRes();
-    res.SetWin();
-    SceneObject* figure = res.Object().Find("Spine");
-    return {place, figure ? *figure : res.Object()};
+    auto& holder = UIObjectCharacter::Add(place, character, true, &place.Need<UIWidget>(), 1, "idle");
+    if (auto* res = holder.GetCharacterRes()) res->SetWin();
+    SceneObject* figure = holder.Object().FindDeep("Spine");
+    return {place, figure ? *figure : holder.Object()};
 }
 
 }  // namespace

@@ -7,7 +7,8 @@
 
 void PlayerNews::ShowAll() {
     auto& popups = PopupManager::Instance();
-    if (auto* scene = SceneDirector::GetCurScene()) scene->Invoke(&SceneBase::UpdateCurrency, 0);
+    if (auto* scene = SceneDirector::GetCurScene())
+        for (auto refresh : {&SceneBase::UpdateCurrency, &SceneBase::UpdateItem}) scene->Invoke(refresh, 0);
     ShowMarks();
     popups.Invoke([&popups] { ShowCounters(popups.Object()); }, 0);
     for (auto refresh : {&PopupBase::UpdateCurrency, &PopupBase::UpdateCharacter, &PopupBase::UpdateItem})

@@ -27,6 +27,7 @@ public:
     virtual bool HasLetterBox() const { return true; }
     virtual SceneTopBar* MakeTopBar() { return nullptr; }  // a component added to the root
     virtual void PopupClosed() {}                          // before the popup itself is told
+    virtual void UpdateItem() {}                           // what the player owns has changed
     virtual void StopLoading() {}                          // for who loads: another change takes over
     virtual void onTrackingCallback() {}
 
