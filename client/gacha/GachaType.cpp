@@ -39,9 +39,13 @@ int GachaType::Rarity() const {
 }
 
 std::string GachaType::GetName() const {
-    const auto character = GetDesignCharacter();
-    const auto name = TableManager::String(character ? character->_name : GetDesignItem()->_name);
-    return IsCharacter() ? std::string(name) : Times(name);
+    if (IsCharacter()) return std::string(TableManager::String(GetDesignCharacter()->_name));
+    return Times(TableManager::String(GetDesignItem()->_name));
+}
+
+std::string GachaType::GoodsName() const {
+    const ItemReward goods = Goods();
+    return GachaType(GachaData::piece, goods._itemId, static_cast<int>(goods._count)).GetName();
 }
 
 std::string GachaType::Times(std::string_view name) const {

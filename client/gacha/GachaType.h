@@ -31,8 +31,9 @@ struct GachaType {
     Row<DesignCharacterFameData> GetDesignFame() const;
     Row<DesignItemData> GetDesignItem() const;
 
-    int Rarity() const;  // from 1: the character's fame, or the item's grade
-    std::string GetName() const;
+    int Rarity() const;           // from 1: the character's fame, or the item's grade
+    std::string GetName() const;  // of pieces and items with the count
+    std::string GoodsName() const;
     std::string Times(std::string_view name) const;  // with the count
     ItemReward Goods() const;                        // what he gets, unless that is a new character
 };

@@ -143,7 +143,10 @@ void PopupCharacter10GatchaResult::ShowCharacter(SceneObject& card, const GachaT
     std::vector<std::string> clips = {fmt::format("Ani_CharacterGachaResult_{}", result.Rarity())};
     if (result._isReward) clips.push_back("Ani_Character10Gotcha_ItemChange");
     // Without a call at their end, the card would go with them.
-    AnimationSequence::Add(card).PlaySequence(std::move(clips), {this, [](SceneObject&) {}});
+    auto end = [result](SceneObject& shown) {
+        if (result._isReward) Fill::Text(shown, "Info/CharacterName", result.GoodsName());
+    };
+    AnimationSequence::Add(card).PlaySequence(std::move(clips), {this, end});
 }
 
 void PopupCharacter10GatchaResult::OnGachaEnd() {

@@ -3,8 +3,11 @@
 #include "client/frame/windows/PopupManager.h"
 #include "client/items/ItemList.h"
 #include "client/items/ItemSort.h"
+#include "client/items/ItemUse.h"
 #include "client/items/PopupItemInfoNormal.h"
 #include "client/items/PopupItemInfoSell.h"
+#include "client/player/GlobalFacts.h"
+#include "client/player/progress/StageManager.h"
 #include "engine/controls/UISlider.h"
 #include "engine/widgets/UIWidget.h"
 #include "rules/SaleLine.h"
@@ -20,6 +23,12 @@ enum ItemId { key = 54, varnish = 125, brick = 151, sparkler = 201 };
 
 class ItemWindows : public ContentFixture {
 protected:
+    ItemWindows() { PlayerFacts::Install(&_facts); }
+    ~ItemWindows() override {
+        StageManager::Instance() = {};
+        PlayerFacts::Install(nullptr);
+    }
+
     void GiveOneOfEach(std::vector<int> itemIds) {
         for (int itemId : itemIds) GiveItem(itemId, 1)->_idx = itemId;
     }
@@ -28,6 +37,9 @@ protected:
         for (auto& item : list.Sort().ViewList()) itemIds.push_back(item->_designId);
         return itemIds;
     }
+
+private:
+    GlobalFacts _facts;
 };
 
 }  // namespace
@@ -40,6 +52,30 @@ TEST_F(ItemWindows, WhatIsNewStaysFirstInBothDirections) {
     EXPECT_EQ(Order(list), (std::vector<int>{key, brick, sparkler, varnish}));
     Play("tap Sort/Fame");
     EXPECT_EQ(Order(list), (std::vector<int>{key, varnish, sparkler, brick}));
+}
+
+TEST_F(ItemWindows, SketchesSayWhichStarTheyBringAndThingsWhereThereAreMore) {
+    constexpr int pim = 103, sketchOfPim = 200103, spool = 121, leafRibbon = 131;
+    auto row = [](int itemId) -> auto& {
+        return *TableManager::Get<DesignItem>().GetData(itemId);
+    };
+    EXPECT_EQ(ItemUse::Purpose(row(sketchOfPim)), "50 make a new hero. Later they pay for stars.");
+    const auto hero = GiveHero(pim);
+    EXPECT_EQ(ItemUse::Purpose(row(sketchOfPim)), "15 of them bring Pim’s third star.");
+    hero->_grade = 3;
+    EXPECT_EQ(ItemUse::Purpose(row(sketchOfPim)), "50 of them bring Pim’s fourth star.");
+    hero->_grade = 5;
+    EXPECT_EQ(ItemUse::Purpose(row(sketchOfPim)), "");
+
+    EXPECT_EQ(ItemUse::NearestSource(row(spool)), "Nearest: Lampwick Vale, stage 1");
+    EXPECT_EQ(ItemUse::NearestSource(row(leafRibbon)), "The shop has it.");
+    for (int number = 1; number <= 25; ++number) {
+        Stage record;
+        record._worldId = 1, record._stage = number;
+        StageManager::Instance().SetStage(record);
+    }
+    EXPECT_EQ(ItemUse::NearestSource(row(spool)), "Nearest: Ferry Fens, stage 1");
+    EXPECT_EQ(ItemUse::NearestSource(row(leafRibbon)).substr(0, 8), "Nearest:");
 }
 
 TEST_F(ItemWindows, AChoiceHoldsNoMoreThanItMay) {

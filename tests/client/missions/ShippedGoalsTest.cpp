@@ -124,6 +124,19 @@ protected:
         return open;
     }
 
+    // His best heroes have so much behind them when a board begins, as the automatic player raises them. A goal that
+    // counts the step to just that level or star comes too late for them.
+    void RaiseAsFarAs(const DesignMissionData& board) {
+        using enum PlayerCondition::ConditionType;
+        const bool isBeyondWorldTwo = board._conditionType == Stage && board._conditionValue > 200;
+        const bool isSomeDaysIn = board._conditionType != None && board._conditionType != All;
+        for (auto& hero : heroes) {
+            hero->_level = isBeyondWorldTwo ? 30 : isSomeDaysIn ? 14 : 1;
+            hero->_grade = isBeyondWorldTwo ? 3 : isSomeDaysIn ? 2 : 1;
+            hero->_enchantLevel = isBeyondWorldTwo ? 3 : 0;
+        }
+    }
+
     std::vector<Shared<Character>> heroes;
     MissionProgressManager& counter = MissionProgressManager::Instance();
     MissionListManager& lists = MissionListManager::Instance();
@@ -239,6 +252,16 @@ TEST_F(ShippedGoalsTest, EachCanBeReached) {
         const auto before = Open();
         LiveThroughADay();
         for (auto& [goal, value] : Open()) EXPECT_GT(value, before.contains(goal) ? before.at(goal) : 0) << goal;
+    }
+}
+
+TEST_F(ShippedGoalsTest, NoBoardComesTooLateForItsTasks) {
+    for (auto board : TableManager::Get<DesignMission>()._data) {
+        Begin(std::max(1, board->_step));
+        RaiseAsFarAs(*board);
+        LiveThroughADay();
+        for (auto task : TableManager::Get<DesignMissionList>().GetMissionListWithMissionId(board->_id))
+            EXPECT_TRUE(task->_complete == 1 || lists.GetMissionProgressValue(*task) > 0) << "task " << task->_id;
     }
 }
 

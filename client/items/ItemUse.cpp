@@ -1,0 +1,74 @@
+#include "client/items/ItemUse.h"
+
+#include "base/Contains.h"
+#include "base/text/TextFormat.h"
+#include "client/player/Global.h"
+#include "client/player/progress/OpenContentRule.h"
+#include "client/player/progress/StageManager.h"
+#include "tables/TableManager.h"
+#include "tables/characters/CharacterGrowth.h"
+#include "tables/characters/DesignCharacter.h"
+#include "tables/shop/DesignItem.h"
+#include "tables/shop/DesignShopCategory.h"
+
+namespace {
+
+enum Text { thirdStar = 65113, nearestStage = 65121, laterStage = 65122, inShop = 65123, atBoxOffice = 65124 };
+
+bool IsSketch(const DesignItemData& item) {
+    return item._useFunctionType == DesignItemData::UseFunctionType::Character_Summon;
+}
+
+// Each time that it is won, and not only the first.
+bool Gives(const DesignStageData& stage, int itemId) {
+    return Util::Contains(stage._fixedRewardItemType, itemId) || Util::Contains(stage._rewardItemType, itemId) ||
+           Util::Contains(stage._randomRewardItemType, itemId);
+}
+
+bool CanPlay(const DesignStageData& stage) {
+    auto& stages = StageManager::Instance();
+    const bool isBehindGate = stage.GetDesignWorld()->_worldType != DesignWorldData::WorldType::Normal;
+    return (!isBehindGate || OpenContentRule::IsOpen(OpenContentType::openMenu_Dungeon)) && stages.IsOpen(stage) &&
+           stages.IsActive(stage._worldId, stage.Number(), true);
+}
+
+std::string InStage(Text text, const DesignStageData& stage) {
+    return FormatText(TableManager::String(text), TableManager::String(stage.GetDesignWorld()->_name), stage._stage);
+}
+
+}  // namespace
+
+std::string ItemUse::Purpose(const DesignItemData& item) {
+    const auto hero =
+        IsSketch(item) ? Global::Instance()._inventory._char.FindCharacter(item._useFunctionValue) : nullptr;
+    if (!hero) return item.GetEffectBesideDescription();
+    auto& grades = TableManager::Get<DesignCharacterUpgrade>();
+    const int type = hero->GetDesignCharacter()->_upgradeType;
+    for (int grade = hero->_grade + 1; grade <= grades.GetMax(type); ++grade) {
+        const auto next = grades.GetData(type, grade);
+        if (next && next->_needItem.contains(item._id))
+            return FormatText(TableManager::String(thirdStar + grade - 3), next->_needItem.at(item._id),
+                              hero->GetName());
+    }
+    return {};
+}
+
+std::string ItemUse::NearestSource(const DesignItemData& item) {
+    if (IsSketch(item)) return std::string(TableManager::String(atBoxOffice));
+    if (item._type == DesignItemData::Type::Currency) return {};
+    Row<DesignStageData> open, ahead;
+    for (auto stage : TableManager::Get<DesignStage>()._data) {
+        if (!Gives(*stage, item._id)) continue;
+        // Of the ordinary worlds, whose numbers come first, the one that is furthest on.
+        const bool isBetter = !open || stage->GetDesignWorld()->_worldType == DesignWorldData::WorldType::Normal;
+        if (CanPlay(*stage)) {
+            if (isBetter) open = stage;
+        } else if (!ahead) {
+            ahead = stage;
+        }
+    }
+    if (open) return InStage(nearestStage, *open);
+    if (TableManager::Get<DesignShopCategory>().GetActiveCategoryGroupByItemId(item._id))
+        return std::string(TableManager::String(inShop));
+    return ahead ? InStage(laterStage, *ahead) : "";
+}

@@ -1,0 +1,16 @@
+#pragma once
+
+#include <string>
+
+struct DesignItemData;
+
+// What an item is to this player, in one line each.
+namespace ItemUse {
+
+// What it is good for; of sketches, which star of a hero they bring.
+std::string Purpose(const DesignItemData& item);
+
+// Where he gets more of it: as far along as he can play, else in the shop, else further on. Empty when nothing is sure.
+std::string NearestSource(const DesignItemData& item);
+
+}  // namespace ItemUse
