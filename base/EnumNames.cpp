@@ -1,5 +1,10 @@
 #include "base/EnumNames.h"
 
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <stdexcept>
+
 #include "base/numbers/Numbers.h"
 #include "base/text/LetterCase.h"
 

@@ -1,5 +1,9 @@
 #include "base/Log.h"
 
+#include <fmt/format.h>
+
+#include <utility>
+
 #include <cstdio>
 #include <mutex>
 

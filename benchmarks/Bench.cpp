@@ -1,5 +1,7 @@
 #include "Bench.h"
 
+#include <functional>
+
 #include <sys/wait.h>
 #include <unistd.h>
 

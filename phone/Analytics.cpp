@@ -1,5 +1,7 @@
 #include "phone/Analytics.h"
 
+#include <fmt/format.h>
+
 #include "phone/PhoneCalls.h"
 
 void Analytics::SetCollectionEnabled(bool isEnabled) {

@@ -1,5 +1,7 @@
 #include "phone/AppEvents.h"
 
+#include <fmt/format.h>
+
 #include "phone/PhoneAnswers.h"
 #include "phone/PhoneCalls.h"
 

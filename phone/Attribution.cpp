@@ -1,5 +1,7 @@
 #include "phone/Attribution.h"
 
+#include <fmt/format.h>
+
 #include "base/codes/TextCode.h"
 #include "engine/device/Device.h"
 #include "phone/PhoneAnswers.h"

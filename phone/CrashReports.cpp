@@ -1,5 +1,7 @@
 #include "phone/CrashReports.h"
 
+#include <fmt/format.h>
+
 #include "phone/EventParameters.h"
 #include "phone/PhoneCalls.h"
 

@@ -1,5 +1,7 @@
 #include "phone/EventParameters.h"
 
+#include <fmt/format.h>
+
 #include "base/Contains.h"
 
 namespace {

@@ -1,5 +1,7 @@
 #include "phone/NativePlugins.h"
 
+#include <fmt/format.h>
+
 #include "engine/device/Device.h"
 #include "phone/PhoneAnswers.h"
 #include "phone/PhoneCalls.h"

@@ -1,5 +1,7 @@
 #include "phone/Notifications.h"
 
+#include <fmt/format.h>
+
 #include "phone/PhoneCalls.h"
 
 void Notifications::Initialize() {

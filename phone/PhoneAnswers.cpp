@@ -1,5 +1,7 @@
 #include "phone/PhoneAnswers.h"
 
+#include <fmt/format.h>
+
 #include <boost/json/parse.hpp>
 
 #include "base/Contains.h"

@@ -1,5 +1,7 @@
 #include "phone/Store.h"
 
+#include <fmt/format.h>
+
 #include <boost/json/object.hpp>
 #include <boost/json/serialize.hpp>
 #include <random>

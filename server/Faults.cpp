@@ -1,5 +1,7 @@
 #include "server/Faults.h"
 
+#include <functional>
+
 namespace {
 
 constexpr size_t strikesOneIn = 3;

@@ -1,5 +1,7 @@
 #include "server/GameServer.h"
 
+#include <cmath>
+
 #include <csignal>
 
 #include "base/Log.h"

@@ -1,5 +1,9 @@
 #include "server/LanguageFiles.h"
 
+#include <stdexcept>
+
+#include <fmt/format.h>
+
 #include <pugixml.hpp>
 #include <sstream>
 

@@ -1,5 +1,7 @@
 #include "tables/PlayerFacts.h"
 
+#include <stdexcept>
+
 namespace {
 
 const PlayerFacts* installed = nullptr;

@@ -1,5 +1,7 @@
 #include "base/codes/PackHash.h"
 
+#include <fmt/format.h>
+
 #include <openssl/evp.h>
 
 #include <charconv>

@@ -1,5 +1,7 @@
 #include "base/codes/SignInToken.h"
 
+#include <fmt/format.h>
+
 #include "base/codes/Signature.h"
 
 std::string SignInToken::For(std::string_view platform, std::string_view userId) {

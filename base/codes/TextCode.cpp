@@ -1,5 +1,10 @@
 #include "base/codes/TextCode.h"
 
+#include <fmt/format.h>
+
+#include <array>
+#include <span>
+
 #include <openssl/evp.h>
 
 namespace {

@@ -1,5 +1,9 @@
 #include "base/numbers/BigNumbers.h"
 
+#include <fmt/format.h>
+
+#include <stdexcept>
+
 #include "base/numbers/Numbers.h"
 
 void Util::GetBigIntToLongLong(std::string_view number, int64_t& firstNumber, int64_t& multiple) {

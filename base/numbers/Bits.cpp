@@ -1,5 +1,10 @@
 #include "base/numbers/Bits.h"
 
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <stdexcept>
+
 namespace {
 
 int Flag(int pos, int highest) {

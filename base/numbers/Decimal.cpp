@@ -1,5 +1,10 @@
 #include "base/numbers/Decimal.h"
 
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <stdexcept>
+
 #include <cmath>
 
 namespace {

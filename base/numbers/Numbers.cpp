@@ -1,5 +1,9 @@
 #include "base/numbers/Numbers.h"
 
+#include <fmt/format.h>
+
+#include <stdexcept>
+
 #include <charconv>
 #include <limits>
 

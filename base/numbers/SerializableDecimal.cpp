@@ -1,5 +1,7 @@
 #include "base/numbers/SerializableDecimal.h"
 
+#include <stdexcept>
+
 void SerializableDecimal::OnBeforeSerialize() {
     auto words = value.Words();
     data.assign(words.begin(), words.end());

@@ -1,5 +1,7 @@
 #include "base/numbers/StatisticsData.h"
 
+#include <cmath>
+
 #include "base/time/Clock.h"
 
 StatisticsData& StatisticsData::Init() {

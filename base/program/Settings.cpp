@@ -1,5 +1,9 @@
 #include "base/program/Settings.h"
 
+#include <fmt/format.h>
+
+#include <map>
+
 #include <fstream>
 
 #include "base/numbers/Numbers.h"

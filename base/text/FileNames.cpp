@@ -1,5 +1,9 @@
 #include "base/text/FileNames.h"
 
+#include <fmt/format.h>
+
+#include <algorithm>
+
 namespace {
 
 constexpr auto nowhere = std::string::npos;

@@ -1,5 +1,8 @@
 #include "base/text/SplitList.h"
 
+#include <algorithm>
+#include <stdexcept>
+
 #include "base/numbers/Decimal.h"
 #include "base/numbers/Numbers.h"
 

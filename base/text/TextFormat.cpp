@@ -1,5 +1,11 @@
 #include "base/text/TextFormat.h"
 
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <cmath>
+#include <utility>
+
 #include "base/Log.h"
 #include "base/numbers/Numbers.h"
 #include "base/text/Plurals.h"

@@ -1,5 +1,10 @@
 #include "base/time/DateTime.h"
 
+#include <fmt/format.h>
+
+#include <cmath>
+#include <span>
+
 #include <chrono>
 
 #include "base/numbers/Numbers.h"

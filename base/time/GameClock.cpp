@@ -1,5 +1,7 @@
 #include "base/time/GameClock.h"
 
+#include <fmt/format.h>
+
 #include "base/Log.h"
 
 namespace {

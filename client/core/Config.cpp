@@ -1,5 +1,7 @@
 #include "client/core/Config.h"
 
+#include <fmt/format.h>
+
 #include "base/FindValue.h"
 #include "base/numbers/Numbers.h"
 #include "base/time/GameClock.h"

@@ -1,5 +1,7 @@
 #include "client/core/ConfigLoader.h"
 
+#include <fmt/format.h>
+
 #include <pugixml.hpp>
 
 #include "base/Log.h"

@@ -1,5 +1,7 @@
 #include "client/core/DBGameConfig.h"
 
+#include <algorithm>
+
 const DBGameConfig::Data* DBGameConfig::Get(eType type, std::string_view key) {
     auto row = std::ranges::find_if(
         _list, [&](const Data& data) { return data._type == type && (key.empty() || data._key == key); });

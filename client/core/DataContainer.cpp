@@ -1,5 +1,7 @@
 #include "client/core/DataContainer.h"
 
+#include <fmt/format.h>
+
 #include "base/Log.h"
 #include "base/text/LetterCase.h"
 #include "engine/files/Files.h"

@@ -1,5 +1,7 @@
 #include "client/core/SupportLanguageList.h"
 
+#include <fmt/format.h>
+
 #include "base/Log.h"
 #include "engine/device/Device.h"
 #include "engine/objects/FieldReader.h"

@@ -1,5 +1,7 @@
 #include "client/core/pingChecker.h"
 
+#include <fmt/format.h>
+
 #include "base/Log.h"
 #include "base/time/GameClock.h"
 #include "engine/web/Web.h"

@@ -1,5 +1,7 @@
 #include "client/program/Content.h"
 
+#include <fmt/format.h>
+
 #include "base/program/ProgramFolder.h"
 #include "engine/files/Files.h"
 #include "engine/files/Pack.h"

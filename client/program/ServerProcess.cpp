@@ -1,5 +1,7 @@
 #include "client/program/ServerProcess.h"
 
+#include <utility>
+
 #include <fcntl.h>
 #include <spawn.h>
 #include <sys/wait.h>

@@ -1,5 +1,7 @@
 #include "client/program/Walk.h"
 
+#include <algorithm>
+
 #include <sys/mman.h>
 #include <sys/wait.h>
 #include <unistd.h>

@@ -1,5 +1,7 @@
 #include "client/scenes/StartupStep.h"
 
+#include <fmt/format.h>
+
 #include "base/Log.h"
 
 bool DoStartupStep(std::string_view name, const std::function<void()>& step) try {

@@ -1,5 +1,7 @@
 #include "client/services/PushHandler.h"
 
+#include <fmt/format.h>
+
 #include "base/Log.h"
 #include "client/core/Option.h"
 #include "engine/device/Device.h"

@@ -1,5 +1,7 @@
 #include "engine/animation/ClipPlayer.h"
 
+#include <fmt/format.h>
+
 #include <unordered_set>
 
 #include "base/Log.h"

@@ -1,5 +1,8 @@
 #include "engine/animation/Easing.h"
 
+#include <algorithm>
+#include <cmath>
+
 namespace {
 
 // Three bounces, each a parabola that touches 1 at both ends.

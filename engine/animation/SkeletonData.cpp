@@ -1,5 +1,7 @@
 #include "engine/animation/SkeletonData.h"
 
+#include <fmt/format.h>
+
 #include "base/Log.h"
 #include "engine/animation/SkeletonReader.h"
 #include "engine/drawing/Picture.h"

@@ -1,5 +1,7 @@
 #include "engine/animation/SkeletonPlayer.h"
 
+#include <fmt/format.h>
+
 #include <set>
 
 #include "base/Log.h"

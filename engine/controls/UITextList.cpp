@@ -1,5 +1,7 @@
 #include "engine/controls/UITextList.h"
 
+#include <fmt/format.h>
+
 #include "engine/controls/UIScrollView.h"
 #include "engine/objects/FieldReader.h"
 #include "engine/objects/SceneObject.h"

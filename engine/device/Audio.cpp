@@ -1,5 +1,7 @@
 #include "engine/device/Audio.h"
 
+#include <fmt/format.h>
+
 #include <SDL.h>
 #include <SDL_mixer.h>
 

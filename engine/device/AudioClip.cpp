@@ -1,5 +1,7 @@
 #include "engine/device/AudioClip.h"
 
+#include <fmt/format.h>
+
 #include <SDL_mixer.h>
 
 #include <cstring>

@@ -1,5 +1,7 @@
 #include "engine/device/Device.h"
 
+#include <fmt/format.h>
+
 #include <SDL.h>
 
 #include <cstdlib>

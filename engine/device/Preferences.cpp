@@ -1,5 +1,9 @@
 #include "engine/device/Preferences.h"
 
+#include <fmt/format.h>
+
+#include <map>
+
 #include <bit>
 #include <boost/json.hpp>
 #include <charconv>

@@ -1,5 +1,9 @@
 #include "engine/drawing/Picture.h"
 
+#include <fmt/format.h>
+
+#include <utility>
+
 #include <SDL_image.h>
 
 #include <pugixml.hpp>

@@ -1,5 +1,9 @@
 #include "engine/files/Files.h"
 
+#include <fmt/format.h>
+
+#include <variant>
+
 #include <fcntl.h>
 #include <sys/stat.h>
 #include <unistd.h>

@@ -1,5 +1,7 @@
 #include "engine/files/Pack.h"
 
+#include <fmt/format.h>
+
 #include <zip.h>
 
 #include "base/Log.h"

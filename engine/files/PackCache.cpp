@@ -1,5 +1,7 @@
 #include "engine/files/PackCache.h"
 
+#include <fmt/format.h>
+
 #include "base/Log.h"
 #include "engine/files/Files.h"
 

@@ -1,5 +1,7 @@
 #include "engine/files/XmlFile.h"
 
+#include <fmt/format.h>
+
 #include <pugixml.hpp>
 
 #include "base/Log.h"

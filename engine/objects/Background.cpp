@@ -1,5 +1,9 @@
 #include "engine/objects/Background.h"
 
+#include <fmt/format.h>
+
+#include <utility>
+
 #include <SDL_thread.h>
 
 #include <chrono>

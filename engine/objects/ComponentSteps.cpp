@@ -1,5 +1,7 @@
 #include "engine/objects/ComponentSteps.h"
 
+#include <map>
+
 #include "engine/objects/SceneObject.h"
 #include "engine/objects/Time.h"
 

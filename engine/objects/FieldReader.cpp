@@ -1,5 +1,7 @@
 #include "engine/objects/FieldReader.h"
 
+#include <fmt/format.h>
+
 #include <pugixml.hpp>
 #include <sstream>
 

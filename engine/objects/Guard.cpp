@@ -1,5 +1,7 @@
 #include "engine/objects/Guard.h"
 
+#include <fmt/format.h>
+
 #include "base/Log.h"
 #include "engine/objects/SceneObject.h"
 

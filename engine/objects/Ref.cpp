@@ -1,5 +1,7 @@
 #include "engine/objects/Ref.h"
 
+#include <vector>
+
 namespace {
 
 // Never freed: objects with static lifetime may vanish after everything else.

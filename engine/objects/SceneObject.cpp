@@ -1,5 +1,7 @@
 #include "engine/objects/SceneObject.h"
 
+#include <fmt/format.h>
+
 #include "base/Log.h"
 #include "engine/objects/ComponentSteps.h"
 #include "engine/objects/Graveyard.h"

@@ -1,5 +1,7 @@
 #include "engine/objects/Template.h"
 
+#include <fmt/format.h>
+
 #include <cctype>
 #include <cstring>
 #include <pugixml.hpp>

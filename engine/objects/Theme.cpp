@@ -1,5 +1,7 @@
 #include "engine/objects/Theme.h"
 
+#include <map>
+
 #include <charconv>
 #include <pugixml.hpp>
 

@@ -1,5 +1,8 @@
 #include "engine/steps/Steps.h"
 
+#include <algorithm>
+#include <utility>
+
 #include "engine/EngineLoop.h"
 #include "engine/Screen.h"
 #include "engine/device/Device.h"

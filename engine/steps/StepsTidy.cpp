@@ -1,5 +1,7 @@
 #include "engine/steps/StepsTidy.h"
 
+#include <fmt/format.h>
+
 #include <regex>
 
 #include "base/numbers/Numbers.h"

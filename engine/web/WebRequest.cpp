@@ -1,5 +1,7 @@
 #include "engine/web/WebRequest.h"
 
+#include <fmt/format.h>
+
 #include "base/Log.h"
 #include "engine/web/Web.h"
 

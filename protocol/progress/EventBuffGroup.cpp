@@ -1,5 +1,7 @@
 #include "protocol/progress/EventBuffGroup.h"
 
+#include <algorithm>
+
 bool EventBuffGroup::IsDayOfWeek(DateTime time) const {
     bool isEveryDay = _dayOfWeek < 0 || _dayOfWeek > 6;
     return isEveryDay || _dayOfWeek == static_cast<int>(time.DayOfWeek());

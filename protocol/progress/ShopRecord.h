@@ -1,5 +1,7 @@
 #pragma once
 
+#include <vector>
+
 #include "base/Fields.h"
 #include "base/time/GameClock.h"
 

@@ -1,5 +1,7 @@
 #include "protocol/wire/JsonReader.h"
 
+#include <fmt/format.h>
+
 #include <boost/json/array.hpp>
 #include <boost/json/object.hpp>
 #include <boost/json/value.hpp>

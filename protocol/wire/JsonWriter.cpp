@@ -1,5 +1,7 @@
 #include "protocol/wire/JsonWriter.h"
 
+#include <fmt/format.h>
+
 #include <boost/json/serialize.hpp>
 
 namespace {

@@ -1,5 +1,7 @@
 #include "protocol/wire/MessageHelper.h"
 
+#include <fmt/format.h>
+
 #include "protocol/wire/Crypto.h"
 
 namespace Vorlith {

@@ -1,5 +1,7 @@
 #include "protocol/wire/Zstd.h"
 
+#include <map>
+
 #include <zstd.h>
 
 namespace Vorlith {

@@ -1,3 +1,4 @@
+#include <set>
 #include "base/Contains.h"
 #include "base/text/IdList.h"
 #include "protocol/owned/Party.h"

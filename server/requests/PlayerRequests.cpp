@@ -1,3 +1,4 @@
+#include <set>
 #include "base/Contains.h"
 #include "protocol/requests/PlayerRecords.h"
 #include "server/GameServer.h"

@@ -1,5 +1,9 @@
 #include "server/state/Database.h"
 
+#include <stdexcept>
+
+#include <fmt/format.h>
+
 #include <sqlite3.h>
 
 #include "base/Log.h"

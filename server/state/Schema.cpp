@@ -1,5 +1,9 @@
 #include "server/state/Schema.h"
 
+#include <stdexcept>
+
+#include <fmt/format.h>
+
 #include "server/state/Database.h"
 
 namespace {

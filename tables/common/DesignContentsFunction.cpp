@@ -1,5 +1,7 @@
 #include "tables/common/DesignContentsFunction.h"
 
+#include <cmath>
+
 #include "base/text/TextFormat.h"
 #include "tables/TableManager.h"
 #include "tables/battle/DesignStone.h"

@@ -1,5 +1,7 @@
 #include "tables/reading/RowReader.h"
 
+#include <fmt/format.h>
+
 #include "base/numbers/Numbers.h"
 #include "base/text/SplitList.h"
 #include "tables/reading/RowLists.h"

@@ -1,3 +1,6 @@
+#include <gtest/gtest.h>
+
+#include <stdexcept>
 #include "base/time/Clock.h"
 #include "base/time/DateTime.h"
 

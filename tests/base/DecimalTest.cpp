@@ -1,3 +1,6 @@
+#include <gtest/gtest.h>
+
+#include <stdexcept>
 #include "base/numbers/Decimal.h"
 
 namespace {

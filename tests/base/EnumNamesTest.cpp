@@ -1,3 +1,6 @@
+#include <gtest/gtest.h>
+
+#include <stdexcept>
 #include "base/EnumNames.h"
 
 NAMED_ENUM(Season, None = -1, Spring = 10, Summer, Autumn = 5, Winter)

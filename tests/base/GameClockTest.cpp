@@ -1,3 +1,7 @@
+#include <gtest/gtest.h>
+
+#include <stdexcept>
+#include <vector>
 #include "base/time/GameClock.h"
 
 #include "base/Log.h"

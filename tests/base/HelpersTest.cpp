@@ -1,3 +1,6 @@
+#include <gtest/gtest.h>
+
+#include <stdexcept>
 #include "base/codes/TextCode.h"
 #include "base/numbers/BigNumbers.h"
 #include "base/numbers/Bits.h"

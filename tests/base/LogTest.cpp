@@ -1,3 +1,6 @@
+#include <gtest/gtest.h>
+
+#include <vector>
 #include "base/Log.h"
 
 #include <fcntl.h>

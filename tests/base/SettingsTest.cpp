@@ -1,3 +1,4 @@
+#include <gtest/gtest.h>
 #include "base/program/Settings.h"
 
 #include "support/TestFolder.h"

@@ -1,3 +1,6 @@
+#include <gtest/gtest.h>
+
+#include <stdexcept>
 #include "base/text/TextFormat.h"
 
 #include "base/Log.h"

@@ -1,3 +1,4 @@
+#include <gtest/gtest.h>
 #include "base/codes/UserCode.h"
 
 #include "base/program/Settings.h"

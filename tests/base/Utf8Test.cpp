@@ -1,3 +1,4 @@
+#include <gtest/gtest.h>
 #include "base/text/Utf8.h"
 
 TEST(Utf8, ReadsAndWritesEveryLength) {

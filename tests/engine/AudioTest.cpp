@@ -1,3 +1,4 @@
+#include <gtest/gtest.h>
 #include "engine/device/Audio.h"
 
 #include "base/time/Clock.h"

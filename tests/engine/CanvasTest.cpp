@@ -1,3 +1,4 @@
+#include <gtest/gtest.h>
 #include "engine/drawing/Canvas.h"
 
 #include <fmt/format.h>

@@ -1,3 +1,4 @@
+#include <gtest/gtest.h>
 #include "engine/device/Device.h"
 
 #include "support/LogLines.h"

@@ -1,3 +1,4 @@
+#include <gtest/gtest.h>
 #include "engine/EngineLoop.h"
 
 #include "base/time/Clock.h"

@@ -1,3 +1,6 @@
+#include <gtest/gtest.h>
+
+#include <chrono>
 #include "engine/files/Files.h"
 
 #include <sys/stat.h>

@@ -1,3 +1,6 @@
+#include <gtest/gtest.h>
+
+#include <chrono>
 #include "engine/web/PackRequest.h"
 
 #include "engine/files/Pack.h"

@@ -1,3 +1,4 @@
+#include <gtest/gtest.h>
 #include "engine/files/Pack.h"
 
 #include "support/LogLines.h"

@@ -1,3 +1,4 @@
+#include <gtest/gtest.h>
 #include "engine/device/Preferences.h"
 
 #include <signal.h>

@@ -1,5 +1,7 @@
 #include <fmt/format.h>
 
+#include <map>
+
 #include "engine/EngineComponents.h"
 #include "engine/controls/Springs.h"
 #include "engine/controls/UIButton.h"

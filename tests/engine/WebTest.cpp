@@ -1,3 +1,6 @@
+#include <gtest/gtest.h>
+
+#include <stdexcept>
 #include "engine/web/Web.h"
 
 #include <httplib.h>

@@ -1,3 +1,4 @@
+#include <gtest/gtest.h>
 #include "protocol/wire/Crypto.h"
 
 #include "base/program/Settings.h"

@@ -1,3 +1,4 @@
+#include <gtest/gtest.h>
 #include "protocol/wire/Json.h"
 
 #include "base/Fields.h"

@@ -1,3 +1,4 @@
+#include <gtest/gtest.h>
 #include "protocol/wire/MessageHelper.h"
 
 #include <zstd.h>

@@ -1,4 +1,5 @@
 #include <cmath>
+#include <set>
 
 #include "base/numbers/Random.h"
 #include "protocol/requests/GachaRecords.h"

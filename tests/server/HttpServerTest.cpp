@@ -1,3 +1,4 @@
+#include <gtest/gtest.h>
 #include "server/HttpServer.h"
 
 #include <httplib.h>

@@ -1,3 +1,6 @@
+#include <gtest/gtest.h>
+
+#include <chrono>
 #include "server/Packs.h"
 
 #include "support/TestFolder.h"

@@ -1,3 +1,4 @@
+#include <map>
 #include "tables/TableManager.h"
 
 #include <gtest/gtest.h>

@@ -1,5 +1,7 @@
 #include "client/battle/skills/BuffCondition.h"
 
+#include <ranges>
+
 #include "base/Contains.h"
 #include "base/numbers/Decimal.h"
 #include "base/numbers/TruncToInt.h"

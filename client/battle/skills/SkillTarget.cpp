@@ -1,5 +1,7 @@
 #include "client/battle/skills/SkillTarget.h"
 
+#include <ranges>
+
 #include "base/Contains.h"
 #include "client/battle/field/BattleData.h"
 #include "client/battle/units/BattleObjectHero.h"

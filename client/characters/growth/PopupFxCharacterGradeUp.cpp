@@ -1,5 +1,7 @@
 #include "client/characters/growth/PopupFxCharacterGradeUp.h"
 
+#include <fmt/format.h>
+
 #include "client/cards/figures/UIObjectCharacter.h"
 #include "client/frame/widgets/Fill.h"
 #include "client/frame/windows/PopupManager.h"

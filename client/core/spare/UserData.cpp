@@ -1,5 +1,9 @@
 #include "client/core/spare/UserData.h"
 
+#include <fmt/format.h>
+
+#include <cmath>
+
 #include "base/codes/TextCode.h"
 #include "base/numbers/Random.h"
 #include "base/program/Settings.h"

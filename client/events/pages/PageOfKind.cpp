@@ -1,5 +1,7 @@
 #include "client/events/pages/PageOfKind.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 
 #include "base/Log.h"

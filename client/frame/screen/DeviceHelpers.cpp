@@ -1,5 +1,7 @@
 #include "client/frame/screen/DeviceHelpers.h"
 
+#include <fmt/format.h>
+
 #include "base/Fields.h"
 #include "base/Log.h"
 #include "base/codes/TextCode.h"

@@ -1,5 +1,7 @@
 #include "client/frame/scrolling/UIWrapContentReBase.h"
 
+#include <fmt/format.h>
+
 #include "client/frame/effects/SoundManager.h"
 #include "client/frame/scrolling/ScaleOnCenterWrapContent.h"
 #include "engine/controls/UIScrollView.h"

@@ -1,5 +1,7 @@
 #include "client/frame/spare/DrawFPS.h"
 
+#include <fmt/format.h>
+
 #include "engine/objects/SceneObject.h"
 #include "engine/objects/Time.h"
 #include "engine/widgets/UILabel.h"

@@ -1,5 +1,7 @@
 #include "client/services/analytics/AdjustIntegration.h"
 
+#include <fmt/format.h>
+
 #include "base/Log.h"
 #include "base/program/Settings.h"
 #include "base/time/Clock.h"

@@ -1,5 +1,7 @@
 #include "client/shop/spare/OneStoreBillingV5.h"
 
+#include <fmt/format.h>
+
 #include "client/shop/purchase/IAPManager.h"
 #include "phone/NativePlugins.h"
 

@@ -1,3 +1,4 @@
+#include <deque>
 #include "client/cards/figures/CharacterResBase.h"
 #include "client/cards/figures/UIObjectCharacter.h"
 #include "client/cards/spare/ObjectNPC.h"

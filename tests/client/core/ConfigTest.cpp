@@ -1,3 +1,4 @@
+#include <gtest/gtest.h>
 #include "client/core/Config.h"
 
 #include "base/text/TextFormat.h"

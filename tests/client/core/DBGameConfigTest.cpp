@@ -1,3 +1,4 @@
+#include <gtest/gtest.h>
 #include "client/core/DBGameConfig.h"
 
 #include "base/time/Clock.h"

@@ -1,3 +1,4 @@
+#include <gtest/gtest.h>
 #include "client/core/SupportLanguageList.h"
 #include "client/core/SystemLanguageHelper.h"
 #include "client/core/spare/TextList.h"

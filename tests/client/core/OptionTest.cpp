@@ -1,3 +1,4 @@
+#include <gtest/gtest.h>
 #include "client/core/Option.h"
 
 #include <signal.h>

@@ -1,3 +1,6 @@
+#include <gtest/gtest.h>
+
+#include <stdexcept>
 #include "base/program/Settings.h"
 #include "client/core/spare/UserData.h"
 #include "engine/device/Preferences.h"

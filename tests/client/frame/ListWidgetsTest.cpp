@@ -1,3 +1,4 @@
+#include <map>
 #include "client/frame/scrolling/ScrollItem.h"
 #include "client/frame/scrolling/ScrollViewLayers.h"
 #include "client/frame/scrolling/UIWrapContentReBase.h"

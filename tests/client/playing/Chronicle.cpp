@@ -1,5 +1,7 @@
 #include "Chronicle.h"
 
+#include <cmath>
+
 #include <fmt/ranges.h>
 
 #include "base/time/Clock.h"

@@ -1,3 +1,4 @@
+#include <gtest/gtest.h>
 #include "AutoPlayer.h"
 #include "base/time/Clock.h"
 #include "client/player/Global.h"

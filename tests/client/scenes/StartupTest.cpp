@@ -1,3 +1,4 @@
+#include <map>
 #include "base/program/Settings.h"
 #include "client/core/Config.h"
 #include "client/frame/windows/MsgBox.h"

@@ -1,5 +1,7 @@
 #include "DuelFixture.h"
 
+#include <fmt/format.h>
+
 #include "engine/widgets/BeforeDraw.h"
 #include "engine/widgets/UILabel.h"
 

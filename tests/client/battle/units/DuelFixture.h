@@ -1,5 +1,7 @@
 #pragma once
 
+#include <deque>
+
 #include "client/battle/units/BattleObjectHero.h"
 #include "client/battle/units/BattleObjectTower.h"
 #include "support/client/BattleFixture.h"

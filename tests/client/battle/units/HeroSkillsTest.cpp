@@ -1,3 +1,7 @@
+#include <gtest/gtest.h>
+
+#include <ranges>
+#include <set>
 #include "DuelFixture.h"
 #include "client/battle/skills/SkillCondition.h"
 #include "client/battle/units/BattleThrowManager.h"

@@ -1,3 +1,5 @@
+#include <fmt/format.h>
+#include <gtest/gtest.h>
 #include "DuelFixture.h"
 #include "base/numbers/Random.h"
 #include "client/battle/skills/BattleContentsFunction.h"

@@ -1,3 +1,4 @@
+#include <gtest/gtest.h>
 #include "DuelFixture.h"
 #include "base/numbers/Random.h"
 #include "base/time/GameClock.h"

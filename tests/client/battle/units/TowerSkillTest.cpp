@@ -1,3 +1,5 @@
+#include <fmt/format.h>
+#include <gtest/gtest.h>
 #include "DuelFixture.h"
 #include "client/battle/view/BattleZoom.h"
 #include "client/core/Option.h"
