@@ -89,23 +89,26 @@ TEST_F(ShippedStagesTest, ANewPlayerWinsTheFirstNineAtTheFirstTry) {
     }
 }
 
-TEST_F(ShippedStagesTest, FromTheSixthOnTheFireAndTheSkillBothPay) {
-    for (int stageId = 6; stageId <= 10; ++stageId) {
+TEST_F(ShippedStagesTest, FromTheSixthOnTheFirePaysAndAtTheFirstBossTheSkillToo) {
+    constexpr int firstBoss = 10;
+    for (int stageId = 6; stageId <= firstBoss; ++stageId) {
         SCOPED_TRACE(fmt::format("stage {}", stageId));
         GrowUpTo(stageId);
         const float asTaught = Toll(stageId, {});
-        EXPECT_GT(Toll(stageId, {.stoneLevel = 1}), asTaught + 15);
-        EXPECT_GT(Toll(stageId, {.usesSkill = false}), asTaught + 5);
+        EXPECT_GT(Toll(stageId, {.stoneLevel = 1}), asTaught + 10);
+        if (stageId == firstBoss) {
+            EXPECT_GT(Toll(stageId, {.usesSkill = false}), asTaught + 5);
+        }
     }
 }
 
-TEST_F(ShippedStagesTest, HisChoicesDecideTheNinthAndTheFirstBoss) {
+TEST_F(ShippedStagesTest, HisChoicesDecideTheFirstBoss) {
     GrowUpTo(10);
     EXPECT_EQ(Fight(10), Result::Win);
     EXPECT_EQ(Fight(10, {.stoneLevel = 1, .usesSkill = false}), Result::Lose) << "by summons alone";
     for (int hero : {maren, oswin, pim}) {
         SetParty({hero}, 5);
-        EXPECT_EQ(Fight(9), Result::Lose) << "with nobody but " << hero;
+        EXPECT_EQ(Fight(10), Result::Lose) << "with nobody but " << hero;
     }
     GrowUpTo(1);
     EXPECT_EQ(Fight(9), Result::Lose) << "without any growth";

@@ -39,8 +39,8 @@ const std::vector<std::pair<std::string, Tactic>>& Tactic::Habits() {
     static const std::vector<std::pair<std::string, Tactic>> habits{
         {"AsTaught", {}},
         {"Thoughtful", {Answering, Fire::WhileAhead, Skill::ForCrowd}},
-        // A new player: he reads first, thinks before each press, and feeds the fire when no card is lit.
-        {"Newcomer", {AnyLit, Fire::WhenIdle, Skill::WhenNear, {.looksOn = 8, .press = 4}}},
+        // A new player: he reads first, thinks before each press, and calls whoever is lit.
+        {"Newcomer", {AnyLit, Fire::WhileAhead, Skill::WhenNear, {.looksOn = 8, .press = 4}}},
         // Three who press what is lit and never look at the field.
         {"CheapestFirst", {CheapestLit, Fire::WhenIdle, Skill::AtOnce}},
         {"DearestFirst", {DearestLit, Fire::WhenIdle, Skill::AtOnce}},
