@@ -203,7 +203,10 @@ std::multiset<std::string_view> PlacesIn(std::string_view text) {
     std::multiset<std::string_view> places;
     for (size_t at = 0; (at = text.find('{', at)) != text.npos; ++at) {
         auto place = text.substr(at, text.find('}', at) - at);
-        if (place.find('|') == place.npos) places.insert(place);
+        if (place.find('|') != place.npos) continue;
+        const auto format = std::min(place.find(':'), place.size() - 1) + 1;
+        const bool isShare = place.find('%', format) != place.npos || place.substr(format).starts_with('P');
+        places.insert(isShare ? place.substr(0, format) : place);
     }
     return places;
 }
