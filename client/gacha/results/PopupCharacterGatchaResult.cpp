@@ -70,6 +70,10 @@ void PopupCharacterGatchaResult::AnimationEnd(SceneObject& show) {
     OnBtnShow();
 }
 
+void PopupCharacterGatchaResult::AnimationRewardEnd(SceneObject& show) {
+    Fill::Text(show, "Result/Info/Label", _result.GoodsName());
+}
+
 void PopupCharacterGatchaResult::ShowClearRewardLabel() {
     Fill::Show(Object(), "Label_GetClearReward", true);
 }

@@ -17,7 +17,7 @@ public:
 private:
     void Reveal();
     void AnimationEnd(SceneObject& show);
-    void AnimationRewardEnd(SceneObject&) {}  // without a call at its end, the stage would go with the clip
+    void AnimationRewardEnd(SceneObject& show);  // without a call at its end, the stage would go with the clip
     void OnBtnShow();
     bool HasOneMore() const;
     ItemReward CostOfOneMore() const;

@@ -107,7 +107,9 @@ TEST_F(GachaTest, AtTheLimitThereIsNoOneMore) {
     offer->_limitCount = 1;
     manager.SetGachaRecord({._gachaGroupIdx = 1, ._accumBuyCount = 1});
     popups.Show<PopupCharacterGatchaResult>()->InitPopup({1}, GachaType(*Hero(109, GachaCharacterAck::ownedLevel)));
-    Play("wait Close1btn\nexpect no Onemore\nwait ItemChangeEffect\nrun 40\npicture CharacterGatchaResult-owned");
+    Play(
+        "wait Close1btn\nexpect no Onemore\nwait ItemChangeEffect\nwait text Info/Label \"Sketch of Hazel X 12\"\nrun "
+        "40\npicture CharacterGatchaResult-owned");
 }
 
 TEST_F(GachaTest, CardsTurnOnlyOnceAllAreDealtAndTheRarestLiesInTheMiddle) {
