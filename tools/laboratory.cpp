@@ -8,7 +8,6 @@
 #include <sstream>
 
 #include "base/numbers/Random.h"
-#include "client/battle/controls/BattleSummon.h"
 #include "client/battle/field/BattleEnemySummon.h"
 #include "client/battle/units/BattleObjectHero.h"
 #include "client/battle/units/BattleObjectTower.h"
@@ -197,14 +196,8 @@ private:
     }
 
     bool Press(const std::string& button) {
-        if (button.empty()) return false;
-        if (button == "StoneLevelUp")
-            fight->StoneLevelUp();
-        else if (button.starts_with("TowerSkill"))
-            fight->_userTower->UseSkill(true);
-        else
-            fight->GetSummonList().at(button.at(button.find('/') + 1) - '1')->Summon(false);
-        return true;
+        if (!button.empty()) Tactic::Press(*fight, button);
+        return !button.empty();
     }
 
     float _pace = 1;   // of the fight's clock

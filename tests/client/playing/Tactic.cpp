@@ -65,6 +65,15 @@ std::string Tactic::NextPress(const BattleData& fight) {
     return fmt::format("Summon/{}/SummonIcon", slot + 1);
 }
 
+void Tactic::Press(BattleData& fight, const std::string& button) {
+    if (button == "StoneLevelUp")
+        fight.StoneLevelUp();
+    else if (button.starts_with("TowerSkill"))
+        fight._userTower->UseSkill(true);
+    else
+        fight.GetSummonList().at(button.at(button.find('/') + 1) - '1')->Summon(false);
+}
+
 bool Tactic::WantsSkill(const BattleData& fight) const {
     const BattleObjectTower& tower = *fight._userTower;
     if (_skill == Skill::Never || !tower.GetTowerSkill() || !tower.PossibleUseSkill()) return false;

@@ -24,6 +24,7 @@ public:
 
     std::string NextPress(const BattleData& fight);  // empty while he waits
     const Pace& GetPace() const { return _pace; }
+    static void Press(BattleData& fight, const std::string& button);  // in a fight that nobody draws
 
     // Ways to play that are worth comparing, by their names.
     static const std::vector<std::pair<std::string, Tactic>>& Habits();
