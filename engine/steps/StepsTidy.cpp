@@ -8,6 +8,8 @@
 #include "engine/Screen.h"
 #include "engine/controls/UIInput.h"
 #include "engine/drawing/Canvas.h"
+#include "engine/drawing/Picture.h"
+#include "engine/drawing/Texture.h"
 #include "engine/objects/SceneObject.h"
 #include "engine/steps/StepsLine.h"
 #include "engine/widgets/DrawList.h"
@@ -21,10 +23,15 @@ namespace {
 constexpr float smallestShare = 0.7f;  // of the letters' size
 constexpr float faintest = 0.5f;       // what has less alpha comes or goes
 constexpr float slack = 3;             // design units that letters leave free in their box
+constexpr float speck = 0.02f;         // of a letter's square, that may touch a picture
+constexpr float nearlyAll = 0.9f;      // of the letters: they stand on the picture, or it stands in their place
+constexpr float iconHeight = 2;        // in letters, up to which a picture stands in the line with its text
 
 // A label or a sprite, as far as it can be seen.
 struct Seen {
     const UILabel* label;  // none for a sprite
+    const UISprite* sprite;
+    const UIPanel* window;
     Rect area;
     bool isClipped;
 };
@@ -38,16 +45,30 @@ Rect Ink(const UILabel& label) {
     return label.Object().World().Bounds({corner + Vec2{slack, slack}, corner + size - Vec2{slack, slack}});
 }
 
+// The outermost panel but one: the scene's own holds all windows.
+const UIPanel* WindowOf(const UIPanel* panel) {
+    const UIPanel* window = panel;
+    while (panel) {
+        const SceneObject* parent = panel->Object().Parent();
+        const UIPanel* above = parent ? parent->GetInParents<UIPanel>() : nullptr;
+        if (above) window = panel;
+        panel = above;
+    }
+    return window;
+}
+
 // In the order in which they are drawn.
 std::vector<Seen> AllSeen() {
     std::vector<Seen> all;
     for (auto& [widget, panel, veil] : DrawList::Sorted()) {
         auto* label = dynamic_cast<const UILabel*>(widget);
-        if (label ? label->Text().empty() : !dynamic_cast<const UISprite*>(widget)) continue;
+        auto* sprite = dynamic_cast<const UISprite*>(widget);
+        if (label ? label->Text().empty() : !sprite) continue;
         if (!widget->IsEnabled() || widget->FinalAlpha() < faintest) continue;
         const Rect whole = label ? Ink(*label) : widget->WorldBounds();
         const Rect area = panel ? whole.Intersection(panel->WorldClip()) : whole;
-        if (!area.IsEmpty() && area.Overlaps(Screen::Sheet().Visible())) all.push_back({label, area, area != whole});
+        if (!area.IsEmpty() && area.Overlaps(Screen::Sheet().Visible()))
+            all.push_back({label, sprite, WindowOf(panel), area, area != whole});
     }
     return all;
 }
@@ -65,8 +86,8 @@ bool HasLostLines(const UILabel& label) {
     return whole.LineCount() > label.Block().LineCount();
 }
 
-bool IsRoaming(const UILabel& label) {
-    return label.Object().GetInParents<Roaming>();
+bool IsRoaming(const UIWidget& widget) {
+    return widget.Object().GetInParents<Roaming>();
 }
 
 std::string FaultOf(const Seen& seen) {
@@ -100,6 +121,70 @@ const UILabel* LabelOver(std::span<const Seen> fromHere) {
     return nullptr;
 }
 
+bool IsPainted(const Texture& pixels, int x, int y) {
+    return x >= 0 && y >= 0 && x < pixels.Width() && y < pixels.Height() && pixels.Row(y)[x] >> 24 > 127;
+}
+
+bool IsPaintedAt(const UISprite& sprite, Vec2 worldPoint) {
+    const Rect box = sprite.Shown()->Spread(sprite.Box());
+    const Vec2 at = sprite.Object().World().Inverse().Point(worldPoint), size = box.Size();
+    const Texture& pixels = sprite.Shown()->Raster(1, 1);
+    return IsPainted(pixels, int((at.x - box.min.x) / size.x * float(pixels.Width())),
+                     int((box.max.y - at.y) / size.y * float(pixels.Height())));
+}
+
+// Whether a picture and some of the letters, but not all, share a place.
+bool Meet(const UILabel& label, const Seen& picture) {
+    TextBlock block = label.Block();
+    const TextRaster& letters = block.Raster(1);
+    if (!letters.texture) return false;
+    const Affine where = label.Object().World() * Affine{{1, 0}, {0, 1}, label.Box().Center()};
+    int ink = 0, shared = 0;
+    for (int y = 0; y < letters.texture->Height(); ++y)
+        for (int x = 0; x < letters.texture->Width(); ++x) {
+            if (!IsPainted(*letters.texture, x, y)) continue;
+            ++ink;
+            const Vec2 point = where.Point({letters.area.min.x + float(x), letters.area.max.y - float(y)});
+            if (picture.area.Contains(point) && IsPaintedAt(*picture.sprite, point)) ++shared;
+        }
+    const float size = block.FontSize();
+    return float(shared) > speck * size * size && float(shared) < nearlyAll * float(ink);
+}
+
+// A price that no longer holds is crossed out.
+bool IsStroke(const UISprite& sprite, const UILabel& label) {
+    return std::min(sprite.Size().x, sprite.Size().y) < label.Block().FontSize() / 4;
+}
+
+// Whether a picture that is drawn before the text is an icon beside it, and not the ground that it stands on. With a
+// line round its letters, a count may stand on the edge of what it counts.
+bool IsBeside(const Seen& picture, const Seen& text) {
+    const Vec2 size = picture.area.Size();
+    return std::max(size.x, size.y) < iconHeight * text.label->Block().FontSize() &&
+           !picture.area.Contains(text.area.Center()) && text.label->Style().outline == 0;
+}
+
+// A picture of the same window that hides letters, or an icon that they run into. One with borders is a card, a sign or
+// a hint, which may lie over others.
+const UISprite* PictureInTheWay(std::span<const Seen> all, size_t at) {
+    const Seen& text = all[at];
+    if (IsRoaming(*text.label)) return nullptr;
+    for (size_t i = 0; i < all.size(); ++i) {
+        const Seen& other = all[i];
+        if (!other.sprite || !other.sprite->Shown() || other.sprite->Shown()->HasSlices()) continue;
+        if (other.window != text.window) continue;
+        if (!other.area.Overlaps(text.area) || IsRoaming(*other.sprite)) continue;
+        if (IsStroke(*other.sprite, *text.label)) continue;
+        if (i < at && !IsBeside(other, text)) continue;
+        const Vec2 meeting = other.area.Intersection(text.area).Center();
+        const auto between = all.subspan(std::min(i, at) + 1, std::max(i, at) - std::min(i, at) - 1);
+        if (std::ranges::any_of(between, [&](auto& seen) { return seen.sprite && seen.area.Contains(meeting); }))
+            continue;
+        if (Meet(*text.label, other)) return other.sprite;
+    }
+    return nullptr;
+}
+
 std::string Name(const UILabel& label) {
     return fmt::format("{} {}", label.Object().Path(), StepsLine::Quoted(label.Text()));
 }
@@ -114,6 +199,8 @@ std::vector<std::string> StepsTidy::Faults() {
         if (auto fault = FaultOf(all[i]); !fault.empty()) faults.push_back(Name(*all[i].label) + " " + fault);
         if (auto* other = LabelOver(std::span(all).subspan(i)))
             faults.push_back(Name(*other) + " lies over " + Name(*all[i].label));
+        if (auto* picture = PictureInTheWay(all, i))
+            faults.push_back(Name(*all[i].label) + " runs into the picture " + picture->Object().Path());
     }
     return faults;
 }

@@ -8,7 +8,7 @@
 class StepsTidy {
 public:
     // One line for each that has lost lines, has shrunk below 70 %, shows "{0}" or a text's id, is cut by the screen's
-    // edge or lies over another.
+    // edge, lies over another or runs into a picture.
     static std::vector<std::string> Faults();
 
     static inline std::function<bool(int number)> isTextId;  // only the game can tell

@@ -7,6 +7,7 @@
 #include "engine/controls/UIInput.h"
 #include "engine/controls/UIScrollView.h"
 #include "engine/device/Device.h"
+#include "engine/drawing/Picture.h"
 #include "engine/input/BoxCollider.h"
 #include "engine/input/Touches.h"
 #include "engine/objects/Scenes.h"
@@ -17,6 +18,7 @@
 #include "engine/widgets/Roaming.h"
 #include "engine/widgets/UILabel.h"
 #include "engine/widgets/UIPanel.h"
+#include "engine/widgets/UISprite.h"
 #include "support/Paths.h"
 #include "support/PlayedFixture.h"
 #include "support/TestFolder.h"
@@ -226,6 +228,40 @@ TEST_F(StepsTest, SeeWhichLabelCannotBeRead) {
     }
     label.Object().Add<Roaming>();
     EXPECT_EQ(FailureOf("expect tidy"), "");
+}
+
+TEST_F(StepsTest, SeeWhichPictureIsInTheWayOfLetters) {
+    auto& label = scene.ChildAt(0).Create("Hours").Add<UILabel>();
+    label.SetSize({400, 60});
+    label.SetFontSize(40);
+    label.SetText("2 hours 35 minutes");
+    label.Object().SetPosition({0, 100});
+    // A disc: its corners are clear.
+    auto& clock = scene.ChildAt(0).Create("Clock").Add<UISprite>();
+    clock.SetPicture(std::make_shared<Picture>(
+        R"(<svg xmlns="http://www.w3.org/2000/svg" width="40" height="40"><path fill="#ffffff" )"
+        R"(d="M20,0C31,0 40,9 40,20C40,31 31,40 20,40C9,40 0,31 0,20C0,9 9,0 20,0Z"/></svg>)",
+        "clock.svg"));
+    const float edge = label.TextSize().x / 2;
+    auto faultWith = [&](Vec2 place, float size) {
+        clock.Object().SetPosition(place);
+        clock.SetSize({size, size});
+        return FailureOf("expect tidy");
+    };
+    for (int depth : {1, -1}) {
+        clock.SetDepth(depth);
+        EXPECT_NE(faultWith({-edge + 10, 100}, 40).find("runs into the picture Scene/Clock"), std::string::npos);
+    }
+    clock.SetDepth(1);
+    EXPECT_EQ(faultWith({-edge - 24, 100}, 40), "") << "beside it";
+    EXPECT_EQ(faultWith({-edge - 34, 152}, 100), "") << "its clear corner";
+    EXPECT_EQ(faultWith({0, 100}, 600), "") << "in its place";
+
+    faultWith({-edge + 10, 100}, 40);
+    auto& window = scene.Create("Window");
+    window.Add<UIPanel>().SetDepth(1);
+    clock.Object().SetParent(window);
+    EXPECT_EQ(FailureOf("expect tidy"), "") << "a window above";
 }
 
 TEST_F(StepsTest, ScrollUntilSomethingCanBeTapped) {
