@@ -31,6 +31,10 @@ bool IsWrittenWithoutBlanks(char16_t letter) {
     return script == USCRIPT_HAN || script == USCRIPT_HIRAGANA || script == USCRIPT_KATAKANA || script == USCRIPT_THAI;
 }
 
+bool IsInsideRange(char16_t before, char16_t after) {
+    return before == u'–' && u_isdigit(after);  // "1–9"
+}
+
 // Thai puts its blanks between phrases, and none between words.
 bool IsInsideThaiPhrase(char16_t before, char16_t after) {
     return ScriptOf(before) == USCRIPT_THAI && ScriptOf(after) == USCRIPT_THAI;
@@ -86,7 +90,8 @@ private:
         for (int32_t at = ubrk_next(iterator); at != UBRK_DONE && at < int32_t(_letters.size());
              at = ubrk_next(iterator)) {
             const char16_t before = _letters[at - 1], after = _letters[at];
-            if (IsInsideKoreanWord(before, after) || (keepsPhrases && IsInsideThaiPhrase(before, after))) continue;
+            if (IsInsideKoreanWord(before, after) || IsInsideRange(before, after)) continue;
+            if (keepsPhrases && IsInsideThaiPhrase(before, after)) continue;
             _borders[at] |= MayBreak;
         }
     }

@@ -64,6 +64,7 @@ TEST(TextLines, EndWhereTheLanguageLetsThem) {
         {"The lanterns go out one by one.", 200, "The lanterns go|out one by one."},
         {"first\nsecond\n", 200, "first|second|"},
         {"Wait   for it", 60, "Wait|for it"},
+        {"cards 1–9", 100, "cards|1–9"},
         {"Laternen-Aufladegeschwindigkeit", 270, "Laternen-|Aufladegeschwindigkeit"},
         {"Aufladegeschwindigkeit", 150, "Aufladegesch|windigkeit"},
         {"กองทัพของคุณพร้อมแล้ว", 110, "กองทัพของ|คุณพร้อม|แล้ว"},
