@@ -373,6 +373,15 @@ TEST_F(ContentTest, StagesNameStagesOfTheirWorld) {
                     << "stage " << stage->_id << " names stage number " << number << " of world " << stage->_worldId;
 }
 
+TEST_F(ContentTest, StagesGivePiecesOfTheirOwnRelicAlone) {
+    Load();
+    for (auto& stage : TableManager::Get<DesignStage>()._data) {
+        const bool hasRelic = !!TableManager::Get<DesignRelic>().FindRelicFromStage(stage->_id);
+        EXPECT_EQ(stage->IsRelicReward(), hasRelic)
+            << "stage " << stage->_id << ": rewardRelicItem does not fit the stages of relic.xml";
+    }
+}
+
 TEST_F(ContentTest, EveryPictureTemplateFigureAndSoundExists) {
     EachRow([](auto& table, auto row) {
         auto found = tableColumns.find(table);

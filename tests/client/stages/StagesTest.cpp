@@ -167,7 +167,7 @@ TEST_F(StagesTest, TheDiscountSaysWhatIsSaved) {
 }
 
 TEST_F(StagesTest, AFloorKeepsNothingOfTheOneShownBefore) {
-    Clear(1, 12);
+    Clear(1, Edit<DesignWorld>(16)._openWorld);
     Clear(1601, 1602);
     Edit<DesignStage>(1601)._needItemType = 0;
     Edit<DesignStage>(1602)._randomRewardItemType.clear();
@@ -278,8 +278,8 @@ TEST_F(StagesTest, AClearedPieceLeavesAndTheNextIsRevealed) {
 }
 
 TEST_F(StagesTest, TheScheduleCountsToTheNextOpening) {
-    Clear(1, 5);
     auto& world = Edit<DesignWorld>(13);
+    Clear(1, world._openWorld);
     world._schedule = 9, world._scheduleShowTime = 4, world._openDayOfWeek = {1, 3};  // Monday and Wednesday
     world._startHour = {{DateTime(1, 1, 1, 12)}}, world._endHour = {{DateTime(1, 1, 1, 14)}};
     struct Case {
