@@ -16,6 +16,7 @@
 #include "tables/TableManager.h"
 #include "tables/shop/DesignDeleteItemSchedule.h"
 #include "tables/shop/DesignItem.h"
+#include "tables/stages/DesignStage.h"
 
 namespace {
 
@@ -69,7 +70,8 @@ TEST_F(ItemWindows, SketchesSayWhichStarTheyBringAndThingsWhereThereAreMore) {
 
     EXPECT_EQ(ItemUse::NearestSource(row(spool)), "Nearest: Lampwick Vale, stage 1");
     EXPECT_EQ(ItemUse::NearestSource(row(leafRibbon)), "The shop has it.");
-    for (int number = 1; number <= 25; ++number) {
+    const int lastStage = TableManager::Get<DesignStage>().GetLastStage(1);
+    for (int number = 1; number <= lastStage; ++number) {
         Stage record;
         record._worldId = 1, record._stage = number;
         StageManager::Instance().SetStage(record);
