@@ -141,7 +141,7 @@ void PopupCharacter10GatchaResult::ShowCharacter(SceneObject& card, const GachaT
                            3, "idle");
     if (auto* effect = card.Find("effect2")) effect->SetScale(row->_effectScale);
     std::vector<std::string> clips = {fmt::format("Ani_CharacterGachaResult_{}", result.Rarity())};
-    if (result._isReward) clips.push_back("Ani_Character10Gotcha_ItemChange");
+    if (result._isReward) clips.emplace_back("Ani_Character10Gotcha_ItemChange");
     // Without a call at their end, the card would go with them.
     auto end = [result](SceneObject& shown) {
         if (result._isReward) Fill::Text(shown, "Info/CharacterName", result.GoodsName());
