@@ -1,5 +1,7 @@
 #include "phone/PhoneCalls.h"
 
+#include <utility>
+
 #include "base/Log.h"
 
 namespace {

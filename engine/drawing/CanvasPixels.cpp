@@ -4,6 +4,7 @@
 
 #include <atomic>
 #include <thread>
+#include <utility>
 
 #include "engine/drawing/PixelTriangle.h"
 #include "engine/drawing/SdlColor.h"

@@ -2,6 +2,8 @@
 
 #include <SDL.h>
 
+#include <utility>
+
 #include "engine/drawing/SdlColor.h"
 #include "engine/drawing/Texture.h"
 
