@@ -13,6 +13,9 @@ void ShowPrice(SceneObject& piece, int itemId, int64_t count) {
     const bool isShort = Global::Instance()._inventory.GetCount(itemId) < count;
     Fill::Show(piece, "Short", isShort);
     // On a button, "Label" says what it does.
-    Fill::Text(piece, piece.Find("Price") ? "Price" : "Label", FormatText("{0:N0}", count))
-        .SetColor(Theme::ParseColor(isShort ? "missing" : "ink").value_or(Color{}));
+    ColorPrice(Fill::Text(piece, piece.Find("Price") ? "Price" : "Label", FormatText("{0:N0}", count)), isShort);
+}
+
+void ColorPrice(UILabel& price, bool isShort) {
+    price.SetColor(Theme::ParseColor(isShort ? "missing" : "ink").value_or(Color{}));
 }

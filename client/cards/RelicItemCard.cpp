@@ -2,12 +2,16 @@
 
 #include "client/core/ResManager.h"
 #include "client/frame/widgets/Fill.h"
+#include "engine/input/BoxCollider.h"
 #include "engine/widgets/UISprite.h"
 #include "tables/stages/DesignRelicItem.h"
 
 RelicItemCard& RelicItemCard::Add(SceneObject& parent, int relicItem, int relicItemGrade, bool baseTouch) {
     auto& card = ResManager::GetObject_Inst("Prefab/Card/", "Prefab_RelicItemCard", parent).Need<RelicItemCard>();
-    if (baseTouch) card.InitBaseTouch();
+    if (baseTouch)
+        card.InitBaseTouch();
+    else
+        card.Object().Need<BoxCollider>().Remove();
     card.SetCard(relicItem, relicItemGrade);
     return card;
 }

@@ -9,6 +9,7 @@ struct DesignRelicItemGradeData;
 // What a stage gives for a relic, at one grade, 96 x 96. It is empty for a grade that there is not.
 class RelicItemCard : public BaseCard {
 public:
+    // Without a touch of its own, a tap on it goes to what lies behind.
     static RelicItemCard& Add(SceneObject& parent, int relicItem, int relicItemGrade, bool baseTouch);
     static void Remove(SceneObject& parent);
     using Component::Remove;

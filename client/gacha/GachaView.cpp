@@ -2,13 +2,13 @@
 
 #include "base/text/TextFormat.h"
 #include "base/time/GameClock.h"
+#include "client/cards/PriceTag.h"
 #include "client/frame/widgets/Faces.h"
 #include "client/frame/widgets/Fill.h"
 #include "client/frame/widgets/UpdateTimeLabel.h"
 #include "client/gacha/GachaManager.h"
 #include "client/player/Global.h"
 #include "engine/objects/SceneObject.h"
-#include "engine/objects/Theme.h"
 #include "engine/widgets/UILabel.h"
 #include "tables/TableManager.h"
 
@@ -24,7 +24,7 @@ UILabel& ShowAmount(SceneObject& root, std::string_view icon, std::string_view l
 UILabel& ShowPrice(SceneObject& button, std::string_view icon, std::string_view label, const ItemReward& cost) {
     const bool isShort = Global::Instance()._inventory.GetCount(cost._itemId) < cost._count;
     UILabel& count = ShowAmount(button, icon, label, cost);
-    count.SetColor(Theme::ParseColor(isShort ? "missing" : "ink").value_or(Color{}));
+    ColorPrice(count, isShort);
     return count;
 }
 

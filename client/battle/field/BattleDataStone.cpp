@@ -2,6 +2,7 @@
 #include "base/text/TextFormat.h"
 #include "client/battle/field/BattleData.h"
 #include "client/battle/units/BattleObjectTower.h"
+#include "client/cards/PriceTag.h"
 #include "client/core/ResManager.h"
 #include "client/frame/effects/SoundManager.h"
 #include "client/frame/hints/InstanceMsg.h"
@@ -10,7 +11,6 @@
 #include "client/frame/widgets/WidgetExtension.h"
 #include "client/menu/notices/Tutorial.h"
 #include "client/player/belongings/PartyManager.h"
-#include "engine/objects/Theme.h"
 #include "engine/objects/Time.h"
 #include "engine/widgets/UILabel.h"
 #include "engine/widgets/UISprite.h"
@@ -96,7 +96,7 @@ void BattleData::UpdateStoneCount() {
 void BattleData::ShowStoneShortage(bool isShort) {
     if (_stoneCostShort->IsActiveSelf() == isShort) return;
     _stoneCostShort->SetActive(isShort);
-    _stoneCostLabel->SetColor(Theme::ParseColor(isShort ? "missing" : "ink").value_or(Color{}));
+    ColorPrice(*_stoneCostLabel, isShort);
 }
 
 int BattleData::WholeStones() const {

@@ -28,7 +28,7 @@ void PopupFxRelicSetComplete::UpdateView() {
     pieces.DestroyChildren();
     for (auto stage : relic->GetStages()) {
         auto* record = stages.GetStage(*stage);
-        RelicItemCard::Add(pieces, stage->_rewardRelicItem, record ? record->_relicGrade : 0, true);
+        RelicItemCard::Add(pieces, stage->_rewardRelicItem, record ? record->_relicGrade : 0, false);
     }
     pieces.Need<UIGrid>().Reposition();
 }

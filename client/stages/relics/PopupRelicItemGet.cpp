@@ -12,7 +12,6 @@
 #include "client/stages/entry/PopupStageRepeat.h"
 #include "client/stages/relics/RelicGrade.h"
 #include "client/stages/relics/RelicUpgradeOffer.h"
-#include "engine/input/BoxCollider.h"
 #include "protocol/progress/Stage.h"
 #include "tables/TableManager.h"
 #include "tables/stages/DesignRelicItem.h"
@@ -55,8 +54,7 @@ void PopupRelicItemGet::ShowRelic(int relicItem, int grade) {
     auto& offer = Object().Child("ADBtn").GetOrAdd<RelicUpgradeOffer>();
     offer.Init(grade);
     if (offer.IsOffered()) AnalyticsIntegration::LogAdsReward("relicItem");
-    // It has nothing to tell, so a tap on it goes on like any other.
-    RelicItemCard::Add(Object().Child("ItemPosition"), relicItem, grade, false).Object().Need<BoxCollider>().Remove();
+    RelicItemCard::Add(Object().Child("ItemPosition"), relicItem, grade, false);
     Fill::Text(Object(), "Sign/Name", GradeName(grade));
 
     auto& info = BattleInfo::Instance();
