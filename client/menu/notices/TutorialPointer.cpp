@@ -1,5 +1,6 @@
 #include "client/menu/notices/TutorialPointer.h"
 
+#include "client/frame/screen/LetterBox.h"
 #include "engine/objects/FieldReader.h"
 #include "engine/objects/SceneObject.h"
 #include "engine/objects/Scenes.h"
@@ -7,7 +8,8 @@
 
 namespace {
 
-constexpr float margin = 14;       // between the target and the rim of the light
+constexpr float margin = 8;        // between the target and the rim of the light, as wide as the gap between equals
+constexpr float screenMargin = 8;  // between the rim and the screen's edge
 constexpr float reach = 2000;      // of the shade, past the edge of every screen
 constexpr float arrowOffset = 52;  // from the rim to the middle of the arrow
 
@@ -48,19 +50,26 @@ SceneObject* TutorialPointer::FindTarget() const {
     return found;
 }
 
+// Badges and hints that stick out of the target don't count.
+Rect TutorialPointer::BoxOf(SceneObject& target) const {
+    const Affine toOverlay = Object().World().Inverse();
+    if (_size != Vec2{}) return Rect::Around(toOverlay.Point(target.WorldPosition()) + _offset, _size);
+    auto* widget = target.Get<UIWidget>();
+    return widget ? (toOverlay * target.World()).Bounds(widget->Box()) : WidgetBounds(target, Object());
+}
+
 void TutorialPointer::Follow() {
     SceneObject& overlay = Object();
     SceneObject* target = FindTarget();
-    Rect box;
-    if (target && _size == Vec2{}) box = WidgetBounds(*target, overlay);
-    if (target && _size != Vec2{})
-        box = Rect::Around(overlay.World().Inverse().Point(target->WorldPosition()) + _offset, _size);
+    const Rect box = target ? BoxOf(*target) : Rect{};
 
     overlay.Child("Light").SetActive(!box.IsEmpty());
     overlay.Child("Arrow").SetActive(!box.IsEmpty());
     if (box.IsEmpty()) return Dim({{}, {}});
 
-    const Rect light = Rect::Around(box.Center(), box.Size() + Vec2{2 * margin, 2 * margin});
+    const Rect light =
+        Rect::Around(box.Center(), box.Size() + Vec2{2 * margin, 2 * margin})
+            .Intersection(Rect::Around({}, LetterBox::VisibleSize() - Vec2{2 * screenMargin, 2 * screenMargin}));
     Dim(light);
     Cover(overlay.Child("Light"), light);
     // Arrow and text stand on the side that has more room.

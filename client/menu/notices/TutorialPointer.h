@@ -18,6 +18,7 @@ public:
 private:
     void Follow();
     SceneObject* FindTarget() const;
+    Rect BoxOf(SceneObject& target) const;
     void Dim(const Rect& light);
 
     // Names from the outside in, each anywhere below the one before. Without any, the text stands alone.

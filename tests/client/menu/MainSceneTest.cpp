@@ -2,6 +2,8 @@
 
 #include "base/time/GameClock.h"
 #include "client/core/Option.h"
+#include "client/core/ResManager.h"
+#include "client/frame/screen/LetterBox.h"
 #include "client/frame/screen/ResolutionAdapter.h"
 #include "client/frame/windows/MsgBox.h"
 #include "client/frame/windows/PopupManager.h"
@@ -15,6 +17,7 @@
 #include "client/player/progress/StageManager.h"
 #include "client/shop/InstantShopInventory.h"
 #include "engine/device/Device.h"
+#include "engine/widgets/UIWidget.h"
 #include "phone/PhoneCalls.h"
 #include "support/client/GameFixture.h"
 #include "tables/TableManager.h"
@@ -215,6 +218,29 @@ TEST_F(MainSceneTest, OneTutorialShowsAtATimeAndOnlyItIsDoneAfterwards) {
 
     Tutorial::AddTutorialTemplate(Tutorial::First_Gatcha);
     EXPECT_EQ(Showing(), "");
+}
+
+TEST_F(MainSceneTest, ATutorialLightsItsThingAloneAndWithinTheScreen) {
+    for (auto* size : {"720 1280", "1080 2400", "1280 960"}) {
+        Play(fmt::format("size {}\nrun 2", size));
+        SceneObject& fire = SceneBase::CurrentRoot().Create("StoneLevelUp");
+        fire.Add<UIWidget>().SetSize({110, 84});
+        fire.SetPosition(LetterBox::VisibleSize() / 2 - Vec2{55, 42});
+        SceneObject& hint = ResManager::GetObject_Inst("Battle/Piece/", "Hint", fire);
+        hint.SetPosition({0, -90});
+        hint.SetActive(true);
+
+        Tutorial::AddTutorialTemplate(Tutorial::Battle_Tower_LevelUp_One);
+        Play("run 2");
+        const Rect light = Scenes::Find("TutorialRoot")->FindDeep("Light")->Need<UIWidget>().WorldBounds();
+        const Vec2 corner = LetterBox::VisibleSize() / 2;
+        EXPECT_EQ(light.max, corner - Vec2(8, 8)) << size;
+        EXPECT_EQ(light.min, corner - Vec2(118, 92)) << size;
+        EXPECT_EQ(hint.Need<UIWidget>().FinalAlpha(), 0);
+        fire.Destroy();
+        Tutorial::CloseTutorial();
+        global._gameData.RemoveClientSave(ClientSave::Tutorial + int(Tutorial::Battle_Tower_LevelUp_One));
+    }
 }
 
 TEST_F(MainSceneTest, NewOffersArePresentedOnce) {
