@@ -29,6 +29,15 @@ const GachaData& DrawFrom(const Pool& pool) {
 
 }  // namespace
 
+const GachaData& GachaChances::DrawBonus(const GachaGroup& group, int threshold) {
+    std::vector<int> seeds;
+    for (auto& entry : group._gachaDataList) {
+        const auto at = std::ranges::find(entry._bonusRewardGivePoint, threshold) - entry._bonusRewardGivePoint.begin();
+        seeds.push_back(at < std::ssize(entry._bonusRewardGivePoint) ? entry._bonusRewardSeed.at(at) : 0);
+    }
+    return group._gachaDataList.at(Util::RandomSeed(seeds));
+}
+
 std::vector<GachaChances::Line> GachaChances::Of(const GachaGroup& group) {
     std::vector<Line> lines;
     for (Pool pool : {group._gachaDataList, group._lastGachaDataList}) {

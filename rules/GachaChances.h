@@ -23,4 +23,7 @@ std::vector<Line> Of(const GachaGroup& group);
 // One entry for each pull. Throws when a pool has nothing to give.
 std::vector<const GachaData*> Draw(const GachaGroup& group, int64_t pulls);
 
+// What a pull gives instead when it earns the bonus of a threshold.
+const GachaData& DrawBonus(const GachaGroup& group, int threshold);
+
 }  // namespace GachaChances

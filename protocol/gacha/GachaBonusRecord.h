@@ -2,6 +2,7 @@
 
 #include <cstdint>
 
+#include "base/Fields.h"
 #include "base/time/DateTime.h"
 
 struct GachaGroup;
@@ -22,4 +23,6 @@ struct GachaBonusRecord {
     void AddBonusPoint(int addPoint, const GachaGroup& gachaGroup);
     void ResetBonusCount(const GachaGroup& gachaGroup);
     bool IsEnd(const GachaGroup& gachaGroup) const;  // no reward is left before the reset
+
+    FIELDS(_userId, _gachaBonusGroupId, _bonusPoint, _bonusStep, _bonusRewardPoint, _changeTime)
 };

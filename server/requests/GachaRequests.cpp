@@ -1,3 +1,4 @@
+#include "protocol/gacha/GachaBonusRecord.h"
 #include "protocol/requests/GachaRecords.h"
 #include "rules/GachaChances.h"
 #include "rules/GachaOffers.h"
@@ -64,6 +65,24 @@ void PayFor(Player& player, const GachaGroup& group, const GachaCharacterReq& re
     const int64_t byTicket = request._isItem ? std::clamp<int64_t>(request._isItemCount, 1, request._buyCount) : 0;
     Prices::PayAsOffered(player, {group._itemId, byTicket * group._itemCount});
     Prices::PayAsOffered(player, {group._saleType, (request._buyCount - byTicket) * group._price});
+}
+
+// One entry for each pull. A pull that reaches a threshold of the offer's bonus draws among what is meant for it.
+std::vector<const GachaData*> Draw(Visit& visit, const GachaGroup& group, int pulls) {
+    visit.player.SeedDraws();
+    auto drawn = GachaChances::Draw(group, pulls);
+    const int bonusId = group._gachaBonusGroupId;
+    if (bonusId <= 0) return drawn;
+
+    auto record = visit.player.Find<GachaBonusRecord>(bonusId).value_or(GachaBonusRecord{visit.userId, bonusId});
+    for (auto& entry : drawn) {
+        record.AddBonusPoint(1, group);
+        if (record.GetBonusGacha(group))
+            entry = &GachaChances::DrawBonus(group, group._bonusRewardPoint.at(record._bonusStep - 1));
+    }
+    record._changeTime = visit.now;
+    visit.player.Put(bonusId, record);
+    return drawn;
 }
 
 Shared<Character> NoNewCharacter(const GachaData& entry, int level) {
@@ -134,8 +153,7 @@ void GachaCharacter(Visit& visit, const GachaCharacterReq& request, GachaCharact
     const int pulls = static_cast<int>(request._buyCount);
     if (!request._isFree) PayFor(player, *group, request);
 
-    player.SeedDraws();
-    GrantDrawn(player, GachaChances::Draw(*group, pulls), answer);
+    GrantDrawn(player, Draw(visit, *group, pulls), answer);
     answer._gachaRecord = CountPulls(visit, *group, pulls, request._isFree);
     ClimbLadder(visit, group->additionalRewardGroupId, pulls, answer);
     answer._eventRewardItemList = group->GetEventItemRewardList(pulls);

@@ -7,6 +7,7 @@
 #include "protocol/events/EventLoginData.h"
 #include "protocol/events/EventRandomBoxData.h"
 #include "protocol/events/EventTeamLevelData.h"
+#include "protocol/gacha/GachaBonusRecord.h"
 #include "protocol/gacha/GachaRecord.h"
 #include "protocol/missions/AchievementData.h"
 #include "protocol/progress/AdsData.h"
@@ -137,7 +138,7 @@ void StoredTimes::BringBack(Visit& visit) {
         visit.userId, visit.now);
     bool wasAhead =
         BringBackRecords<Stage, World, Storage, ShopRecord, AdsData, AdsRewardTimeData, GoldEventHistory, GachaRecord,
-                         GachaAdditionalReward, Registration, MissionProgressData, AchievementData,
+                         GachaAdditionalReward, GachaBonusRecord, Registration, MissionProgressData, AchievementData,
                          SpecialMissionRewardData, EventAccessUserData, EventRandomBoxUserData, EventTeamLevelUserData>(
             visit);
     for (auto bringBack : {BringBackSaves, BringBackMoney, BringBackCards, BringBackBoards, BringBackPackages})

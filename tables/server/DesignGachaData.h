@@ -14,7 +14,7 @@ struct DesignGachaEntry {
     int _count = 0;
     int _effectGrade = 0;  // how grandly an item is revealed
     bool _pickUp = false;
-    std::vector<int> _bonusRewardGivePoint, _bonusRewardSeed;
+    std::vector<int> _bonusRewardGivePoint, _bonusRewardSeed;  // thresholds whose bonus it may be, and its weight there
 
     COLUMNS(_idx, _groupId, _characterId, _characterSeed, _pickUp, _bonusRewardGivePoint, _bonusRewardSeed, _type,
             _count, _effectGrade)

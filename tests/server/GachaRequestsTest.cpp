@@ -2,6 +2,7 @@
 #include <set>
 
 #include "base/numbers/Random.h"
+#include "protocol/gacha/GachaBonusRecord.h"
 #include "protocol/requests/GachaRecords.h"
 #include "rules/GachaChances.h"
 #include "support/server/ServerFixture.h"
@@ -85,6 +86,19 @@ TEST_F(GachaRequestsTest, TheFreePullComesOnceADayWhateverIsPaidBetween) {
     now = now.AddSeconds(10);
     EXPECT_EQ(Pull(evening, 1, Free)._result, STATE_SUCCESS);
     EXPECT_EQ(Count(gems), 10'000 - 2 * 30);
+}
+
+TEST_F(GachaRequestsTest, TheVeryFirstPullOfTheEveningIsAHero) {
+    auto isHero = [](const GachaCharacterAck& answer) {
+        return answer._chars.at(0)->_level != GachaCharacterAck::piecesLevel;
+    };
+    int later = 0;
+    for (int player = 0; player < 15; ++player) {
+        WithPlayer([](Player& player) { player.Erase<GachaBonusRecord>(1); });
+        EXPECT_TRUE(isHero(Pull(evening, 1)));
+        later += isHero(Pull(evening, 1));
+    }
+    EXPECT_LT(later, 15);
 }
 
 TEST_F(GachaRequestsTest, WhatIsRefusedCostsNothingAndKeepsThePlayerInTheGame) {

@@ -2,6 +2,7 @@
 
 #include "protocol/events/EventAccessData.h"
 #include "protocol/events/EventLoginData.h"
+#include "protocol/gacha/GachaBonusRecord.h"
 #include "protocol/gacha/GachaRecord.h"
 #include "protocol/missions/MissionData.h"
 #include "protocol/missions/SpecialMissionData.h"
@@ -53,6 +54,7 @@ TEST_F(StoredTimesTest, WhatAClockThatWasAheadHasLeftBehindBecomesNowAndEndsStay
         player.Put(113, ShopRecord{113, ahead, 1, 1});
         player.Put(3, AdsRewardTimeData{AdsRewardType::loginBonus, ahead});
         player.Put(1, GachaRecord{._gachaGroupIdx = 1, ._changeTime = ahead});
+        player.Put(1, GachaBonusRecord{._gachaBonusGroupId = 1, ._changeTime = ahead});
         player.Put(4, EventAccessUserData{{._eventIdx = 4}, {{1, ahead}, {2, now.AddHours(-1)}}});
         EventLoginUserData card;
         card._loginEventStartTime = ahead.Date().AddDays(-1);
