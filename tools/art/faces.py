@@ -218,11 +218,14 @@ def cards():
             front.line(rect(4, 4, 132, 188, 13), '#ffe08a', 3)
         yield f'card_{name}_frame', front
 
-        width = 22 + 13 * (count - 1)
-        dots = Sprite(width, 18)
-        dots.piece(rect(0, 0, width, 18, 9), WELL, edge, 1.8, 2)
-        for i in range(count):
-            dots.shape(disc(11 + 13 * i, 9, 4.2), colours[0], '#ffffff', 0.8)
+        # All six places are there, or one dot alone would look like an eye, and two like a pair.
+        dots = Sprite(76, 18)
+        dots.piece(rect(0, 0, 76, 18, 9), WELL, edge, 1.8, 2)
+        for i in range(len(RARITIES)):
+            if i < count:
+                dots.shape(disc(10.5 + 11 * i, 9, 4), colours[0], '#ffffff', 0.8)
+            else:
+                dots.shape(disc(10.5 + 11 * i, 9, 2.4), '#75608c')
         yield f'dots_{name}', dots
 
         slot = Sprite(96, 96)
