@@ -6,6 +6,6 @@
 void PopupShopGatchaAdditionalRewardGet::InitPopup(const std::vector<ItemReward>& rewards) {
     SceneObject& row = Object().Child("ItemPosition");
     row.DestroyChildren();
-    for (auto& reward : rewards) ItemCard::Add(row, reward);
+    for (auto& reward : rewards) ItemCard::Add(row, reward).GoOnAtTap();
     row.Need<UIGrid>().Reposition();
 }

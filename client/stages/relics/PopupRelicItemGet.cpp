@@ -64,7 +64,9 @@ void PopupRelicItemGet::ShowRelic(int relicItem, int grade) {
 }
 
 void PopupRelicItemGet::ShowReward(const ItemReward& reward, bool isHotTime) {
-    ItemCard::Add(Object().Child("ItemPosition"), reward).HotTime(isHotTime);
+    ItemCard& card = ItemCard::Add(Object().Child("ItemPosition"), reward);
+    card.HotTime(isHotTime);
+    card.GoOnAtTap();
     Fill::Text(Object(), "Sign/Name", reward.GetDesignItem()->_name);
 }
 
