@@ -1,6 +1,7 @@
 #include "client/cards/CompCharacterInfo.h"
 
 #include "base/text/TextFormat.h"
+#include "client/core/Percentage.h"
 #include "client/frame/hints/SimpleToolTip.h"
 #include "client/frame/widgets/Fill.h"
 #include "client/frame/windows/SceneDirector.h"
@@ -19,9 +20,8 @@ struct Figure {
     std::string own, bonus;
 };
 
-std::string Signed(const Decimal& bonus, std::string_view format) {
-    if (bonus.IsZero()) return "";
-    return (bonus.IsNegative() ? "" : "+") + FormatText(format, bonus);
+std::string Signed(const Decimal& bonus, const std::string& text) {
+    return bonus.IsZero() ? "" : bonus.IsNegative() ? text : "+" + text;
 }
 
 Decimal Whole(const Decimal& value) {
@@ -29,18 +29,20 @@ Decimal Whole(const Decimal& value) {
 }
 
 Figure WholeFigure(const Decimal& base, const Decimal& full) {
-    return {Whole(base).ToString(), Signed(Whole(full - base), "{0}")};
+    const Decimal bonus = Whole(full - base);
+    return {Whole(base).ToString(), Signed(bonus, bonus.ToString())};
 }
 
 // Both are rounded before they are compared, so that figure and bonus add up to what a player would expect.
 Figure SpeedFigure(float base, float full) {
     auto rounded = [](float value) { return Decimal::TryParse(FormatText("{0:F2}", value)).value_or(Decimal()); };
-    return {FormatText("{0:F2}", base), Signed(rounded(full) - rounded(base), "{0:F2}")};
+    const Decimal bonus = rounded(full) - rounded(base);
+    return {FormatText("{0:F2}", base), Signed(bonus, FormatText("{0:F2}", bonus))};
 }
 
 Figure SummonFigure(int base, ContentFunction::Type type, const Character& character) {
-    const Decimal percent = ContentFunction::GetContentsFunctionMultiply(type, character) * Decimal(100);
-    return {std::to_string(base), Signed(Whole(percent), "{0}%")};
+    const Decimal percent = Whole(ContentFunction::GetContentsFunctionMultiply(type, character) * Decimal(100));
+    return {std::to_string(base), Signed(percent, Percentage(percent))};
 }
 
 Figure InSeconds(Figure figure) {

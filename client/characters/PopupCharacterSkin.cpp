@@ -7,6 +7,7 @@
 #include "client/cards/figures/UIObjectCharacter.h"
 #include "client/characters/CharacterRequests.h"
 #include "client/characters/lists/CharacterList.h"
+#include "client/core/Percentage.h"
 #include "client/core/ResManager.h"
 #include "client/frame/ObjectHelpers.h"
 #include "client/frame/effects/AnimationSequence.h"
@@ -109,7 +110,7 @@ void PopupCharacterSkin::UpdateInfo(SceneObject& info) {
     for (auto& [name, function] : statRows) {
         const int value = GetSkinValue(function, *_skin, level);
         Fill::Show(stats, name, value > 0);
-        Fill::Text(stats, std::string(name) + "/PlusStat", value > 0 ? FormatText("+{0}%", value) : "");
+        Fill::Text(stats, std::string(name) + "/PlusStat", value > 0 ? "+" + Percentage(value) : "");
     }
     stats.Need<UIGrid>().Reposition();
 }

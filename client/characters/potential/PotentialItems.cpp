@@ -2,6 +2,7 @@
 
 #include "base/Log.h"
 #include "base/text/TextFormat.h"
+#include "client/core/Percentage.h"
 #include "client/frame/widgets/Fill.h"
 #include "client/player/Global.h"
 #include "engine/objects/SceneObject.h"
@@ -75,7 +76,7 @@ void PotentialStatItem::UpdatePoint() {
     const bool isShare = function->_formatType == DesignContentsFunctionData::FormatType::Multiply;
     Fill::Sprite(on, "Icon", function->_sprite);
     Fill::Sprite(on, "Icon2", row->_iconSprite);
-    Fill::Text(on, "Label", FormatText(isShare ? "{0}%" : "{0}", isShare ? modifier._value * 100 : modifier._value))
+    Fill::Text(on, "Label", isShare ? Percentage(modifier._value * 100) : FormatText("{0}", modifier._value))
         .SetColor(ColorOf(*row));
 }
 

@@ -4,6 +4,7 @@
 #include "base/time/GameClock.h"
 #include "client/cards/CheckConsume.h"
 #include "client/cards/PriceTag.h"
+#include "client/core/Percentage.h"
 #include "client/events/EventRequests.h"
 #include "client/events/PopupEvent.h"
 #include "client/frame/widgets/Fill.h"
@@ -22,8 +23,8 @@ void EventViewGoldEvent::InitView(int id) {
     _designGoldEvent = TableManager::Get<DesignGoldEvent>().GetData(id);
     Fill::Text(Object(), "Label_Name", _designGoldEvent->_name);
     if (auto& bonuses = _designGoldEvent->_bonusValue; !bonuses.empty()) {
-        Fill::Text(Object(), "Bonus/BonusMinimum", fmt::format("{}%", bonuses.front()));
-        Fill::Text(Object(), "Bonus/BonusMaximum", fmt::format("{}%", bonuses.back()));
+        Fill::Text(Object(), "Bonus/BonusMinimum", Percentage(bonuses.front()));
+        Fill::Text(Object(), "Bonus/BonusMaximum", Percentage(bonuses.back()));
     }
     const int gold = Global::Instance().GetGoldEventDefaultGold(*_designGoldEvent);
     Fill::Text(Object(), "BasicReward", FormatText(TableManager::String(usualSum), gold));

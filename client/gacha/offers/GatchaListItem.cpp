@@ -1,6 +1,7 @@
 #include "client/gacha/offers/GatchaListItem.h"
 
 #include "client/cards/ItemCard.h"
+#include "client/core/Percentage.h"
 #include "client/frame/widgets/Fill.h"
 #include "client/frame/windows/SceneDirector.h"
 #include "client/gacha/GachaManager.h"
@@ -26,7 +27,7 @@ void GatchaListItem::Init(Shared<GachaGroup> data, SelectDelegate callback) {
 
 void GatchaListItem::UpdateEvent() {
     SceneObject& sale = Fill::Show(Object(), "Sale", _data->IsGachaType(GachaGroup::eSale));
-    Fill::Text(sale, "PercentLabel", std::to_string(_data->_salePercent));
+    Fill::Text(sale, "PercentLabel", Percentage(_data->_salePercent));
 
     const auto rewards = _data->GetEventItemRewardList(static_cast<int>(_data->FewestPulls()));
     SceneObject& place = Fill::Show(Object(), "ItemCardPosition", !rewards.empty());

@@ -1,6 +1,7 @@
 #include "client/gacha/offers/PopupShopGatchaProbability.h"
 
 #include "base/text/TextFormat.h"
+#include "client/core/Percentage.h"
 #include "client/frame/widgets/Fill.h"
 #include "client/gacha/GachaType.h"
 #include "client/gacha/GachaView.h"
@@ -14,8 +15,8 @@
 
 namespace {
 
-std::string Percent(std::optional<int64_t> thousandths) {
-    return thousandths ? FormatText("{0,7:##0.000}%", static_cast<double>(*thousandths) / 1000) : "-";
+std::string Chance(std::optional<int64_t> thousandths) {
+    return thousandths ? Percentage(FormatText("{0,7:##0.000}", static_cast<double>(*thousandths) / 1000)) : "-";
 }
 
 void ShowResult(SceneObject& row, const GachaType& result) {
@@ -43,8 +44,8 @@ void PopupShopGatchaProbability::InitPopup(const GachaGroup& group) {
         SceneObject& row = table.Child("Item_CharacterProbabilitySet").Copy(grid);
         row.SetActive(true);
         ShowResult(row, {line._type, line._id, line._count});
-        Fill::Text(row, "NormalSlotLabel", Percent(line._chance));
-        Fill::Text(row, "LastSlotLabel", Percent(line._lastChance));
+        Fill::Text(row, "NormalSlotLabel", Chance(line._chance));
+        Fill::Text(row, "LastSlotLabel", Chance(line._lastChance));
     }
     grid.Need<UIGrid>().Reposition();
     table.Child("ScrollView").Need<UIScrollView>().ResetPosition();

@@ -6,6 +6,7 @@
 #include "client/cards/ArtifactItemCard.h"
 #include "client/cards/figures/UIObjectCharacter.h"
 #include "client/core/Option.h"
+#include "client/core/Percentage.h"
 #include "client/core/ResManager.h"
 #include "client/frame/ObjectHelpers.h"
 #include "client/frame/effects/TargetRenderQChanger.h"
@@ -101,7 +102,7 @@ bool PopupStageInfo::ShowModifiers(SceneObject& info) {
     auto& list = info.Child("StageConvert").Need<UIGrid>();
     for (auto [name, factor, hundred] : modifiers) {
         const int percent = ((Decimal(factor) - Decimal(1)) * Decimal(hundred)).Truncate<int>();
-        Fill::Text(Fill::Show(list.Object(), name, factor != 1), "Value", std::to_string(percent));
+        Fill::Text(Fill::Show(list.Object(), name, factor != 1), "Value", Percentage(percent));
     }
     list.Reposition();
     return !list.ChildList().empty();

@@ -7,6 +7,7 @@
 #include "client/cards/RelicItemCard.h"
 #include "client/cards/currency/AutoCurrency.h"
 #include "client/characters/party/PopupPartySetting.h"
+#include "client/core/Percentage.h"
 #include "client/frame/ObjectHelpers.h"
 #include "client/frame/hints/InstanceMsg.h"
 #include "client/frame/widgets/Fill.h"
@@ -123,7 +124,7 @@ void StageEntryWindow::UpdateCost() {
     SceneObject& start = _mainForm->Child("BattleStart");
     Fill::Show(start, "HotTime", cost.isHotTime);
     const long percentOff = cost.isClearDiscount ? std::lround((1 - _designStage->_clearDiscount) * 100) : 0;
-    Fill::Text(Fill::Show(start, "ClearDiscount", percentOff > 0), "DiscountLabel", FormatText("-{0}", percentOff));
+    Fill::Text(Fill::Show(start, "ClearDiscount", percentOff > 0), "DiscountLabel", Percentage(-percentOff));
 
     const int itemId = _designStage->_needItemType;
     auto item = itemId > 0 ? TableManager::Get<DesignItem>().GetData(itemId) : nullptr;

@@ -11,6 +11,7 @@
 
 #include "base/text/Plurals.h"
 #include "base/text/TextFormat.h"
+#include "client/core/Percentage.h"
 #include "support/Paths.h"
 
 // The texts as they are written: English in the tables, and a file for each other language. `python3 tools/language`
@@ -41,6 +42,23 @@ bool HasKnownFormats(const std::string& text) try {
     return false;
 }
 
+// Some percentages are written by the game itself, and look like those in the texts.
+bool HasOwnPercentages(const std::string& text, SupportLanguage::Language language) {
+    static const std::regex share(R"(\{\d+:(P\d|[^}|]*%[^}|]*)\})"), place(R"(\{[^}|]*\})"), number("\\d+"),
+        percentage("%\\d+|\\d+( |\u00a0|\u202f)?%(?!\\d)");
+    std::string filled;
+    for (std::sregex_iterator at(text.begin(), text.end(), share), end; at != end; ++at)
+        filled += TextArgument(0.25).ToString((*at)[1].str()) + '\n';
+    filled += std::regex_replace(std::regex_replace(text, share, ""), place, "25");
+    for (std::sregex_iterator at(filled.begin(), filled.end(), percentage), end; at != end; ++at) {
+        const std::string written = at->str();
+        std::smatch digits;
+        std::regex_search(written, digits, number);
+        if (written != Percentage(digits.str(), language)) return false;
+    }
+    return true;
+}
+
 // Names may be the same in both languages: "Maren", "Happy hour". In other letters only abbreviations are.
 bool IsLeftInEnglish(const std::string& id, const std::string& text, SupportLanguage::Language language) {
     using enum SupportLanguage::Language;
@@ -60,6 +78,7 @@ std::string WhatIsWrong(const std::string& id, const Translation& translation, S
     auto& [text, source] = translation;
     if (PlacesIn(text) != PlacesIn(source)) return "its places in braces are not those of the English text";
     if (!HasKnownFormats(text)) return "a number in it has a format that nobody knows";
+    if (!HasOwnPercentages(text, language)) return "client/core/Percentage.cpp writes the percent sign otherwise";
     if (std::ranges::count(text, '\n') != std::ranges::count(source, '\n'))
         return "it has other line breaks than the English text";
     if (!HasAllForms(text, language))

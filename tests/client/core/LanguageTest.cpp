@@ -1,4 +1,5 @@
 #include <gtest/gtest.h>
+#include "client/core/Percentage.h"
 #include "client/core/SupportLanguageList.h"
 #include "client/core/SystemLanguageHelper.h"
 #include "client/core/spare/TextList.h"
@@ -33,6 +34,20 @@ TEST(SupportLanguageList, TakesTheDevicesLanguageOrEnglish) {
     Device::Start({.dataFolder = folder.path, .locale = "en_US", .isEditor = true, .isOffscreen = true});
     EXPECT_EQ(SupportLanguageList::GetCurrentSystemLanguage(), Korean) << "in the editor";
     EXPECT_EQ(SupportLanguageList::GetLocale(), "en_US");
+}
+
+TEST(Percentage, IsWrittenAsTheLanguageDoes) {
+    using enum SupportLanguage::Language;
+    struct {
+        SupportLanguage::Language language;
+        TextArgument number;
+        const char* text;
+    } cases[] = {
+        {English, 25, "25%"},      {English, -70, "-70%"},           {Russian, 25, "25%"},         {Unknown, 25, "25%"},
+        {German, 25, "25\u00a0%"}, {French, 12.5f, "12.5\u00a0%"},   {Spanish, -70, "-70\u00a0%"}, {Turkish, 25, "%25"},
+        {Turkish, -70, "-%70"},    {Turkish, "  0.500", "  %0.500"},
+    };
+    for (auto& [language, number, text] : cases) EXPECT_EQ(Percentage(number, language), text);
 }
 
 TEST(TextList, PicksTheRegionsWording) {
