@@ -7,6 +7,13 @@ Paths use absolute M, L, C, Q and Z only: moving a piece is adding to its number
 import math
 import pathlib
 import re
+import sys
+
+import __main__
+
+if {'-h', '--help'} & set(sys.argv):  # of whichever script was started: all of them draw on this paper
+    print(__main__.__doc__.strip())
+    sys.exit()
 
 SHADOW, WELL, CREAM, INK, BRASS, LIGHT = '#1d1130', '#2a1740', '#fff1d6', '#5a2230', '#e8b04a', '#ffd773'
 ROUND = 0.5523  # how far a curve's handles reach for a quarter circle

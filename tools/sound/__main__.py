@@ -2,6 +2,10 @@
 import pathlib
 import sys
 
+if {'-h', '--help'} & set(sys.argv):  # also where what the rest needs is missing
+    print(__doc__)
+    sys.exit()
+
 import band
 import effects
 import hall

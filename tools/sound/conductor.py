@@ -5,6 +5,10 @@ import pathlib
 import subprocess
 import sys
 
+if {'-h', '--help'} & set(sys.argv):  # also where what the rest needs is missing
+    print(__doc__)
+    sys.exit()
+
 import numpy
 
 from band import BAND
