@@ -6,6 +6,7 @@
 #include "client/frame/hints/InstanceMsg.h"
 #include "client/frame/widgets/Fill.h"
 #include "client/frame/windows/SceneDirector.h"
+#include "client/menu/notices/Tutorial.h"
 #include "client/player/Global.h"
 #include "client/stages/entry/PopupStageItemUse.h"
 #include "client/stages/entry/StageEntry.h"
@@ -23,25 +24,44 @@ using Use = DesignItemData::UseFunctionType;
 enum Text { topLevelReached = 46081, banned = 46106 };
 
 constexpr size_t cardsOfFirstGrid = 3;
+constexpr float cellWithEffect = 286;  // of a card that has its effect beside it
 
 int64_t Held(int itemId) {
     return Global::Instance()._inventory.GetCount(itemId);
+}
+
+bool IsTutorialDueOrDone() {
+    return Tutorial::IsClear(Tutorial::Open_StageInfo) || Tutorial::CheckTutorialLevel(Tutorial::Open_StageInfo);
 }
 
 }  // namespace
 
 void InGameItemChoice::InitForBattle(Row<DesignStageData> designStage) {
     _designStage = designStage;
+    const bool isTrial = designStage->GetDesignWorld()->IsTrial();
+    if (_inGameItemObj.empty()) _isFirstSight = !isTrial && !IsTutorialDueOrDone();
     _inGameItemObj.clear();
     SceneObject* grids[] = {&Object().Child("FunctionIcon1Grid"), &Object().Child("FunctionIcon2Grid")};
     for (auto* grid : grids) grid->DestroyChildren();
 
-    const bool isTrial = designStage->GetDesignWorld()->IsTrial();
     for (auto& [id, item] : TableManager::Get<DesignItem>()._dicDataInGameUse)
         if (!isTrial || item->IsBattleSwitch())
             AddCard(*item, *grids[_inGameItemObj.size() < cardsOfFirstGrid ? 0 : 1]);
+    if (_isFirstSight) ShowFirstItems(grids[0]->Need<UIGrid>());
     UpdateItem();
     SetAutoSetting(_isInGameItemUseAutoSetting);
+}
+
+void InGameItemChoice::ShowFirstItems(UIGrid& grid) {
+    for (auto& [itemId, card] : _inGameItemObj) {
+        auto item = TableManager::Get<DesignItem>().GetData(itemId);
+        card->SetActive(item->IsBattleSwitch());
+        Fill::Show(*card, "Effect", true);
+        Fill::Text(*card, "Effect", item->GetEffect());
+    }
+    grid.cellWidth = cellWithEffect;
+    grid.Reposition();
+    Fill::Show(Object(), "FunctionItemSetting", false);
 }
 
 void InGameItemChoice::InitForSweep(Row<DesignStageData> designStage) {
@@ -81,7 +101,8 @@ void InGameItemChoice::SetAutoSetting(bool isOn) {
         UpdateFunctionItemAutoSetting(itemId);
         if (isOn) continue;
         FunctionCard::Select(*card, false);
-        if (Option::GetOptionInGameItem(itemId)) InGameUse(*TableManager::Get<DesignItem>().GetData(itemId), true);
+        if (card->IsActiveSelf() && Option::GetOptionInGameItem(itemId))
+            InGameUse(*TableManager::Get<DesignItem>().GetData(itemId), true);
     }
 }
 
@@ -90,7 +111,7 @@ void InGameItemChoice::UpdateFunctionItemAutoSetting(int itemId) {
 }
 
 void InGameItemChoice::SelectInGameUse(const DesignItemData& item) {
-    Fill::Text(Object(), "Label", item.GetEffect());  // it stays, unlike the toast
+    if (!_isFirstSight) Fill::Text(Object(), "Label", item.GetEffect());  // it stays, unlike the toast
     if (!_isInGameItemUseAutoSetting) return InGameUse(item, false);
     Option::SetOptionInGameItem(item._id, !Option::GetOptionInGameItem(item._id));
     UpdateFunctionItemAutoSetting(item._id);

@@ -8,6 +8,7 @@
 
 struct DesignItemData;
 struct DesignStageData;
+class UIGrid;
 
 // The cards of the items that the player can take into a battle or a sweep. In a stage's window a second mode sets
 // which of them are chosen by themselves each time.
@@ -26,6 +27,7 @@ public:
 
 private:
     void AddCard(const DesignItemData& item, SceneObject& grid);
+    void ShowFirstItems(UIGrid& grid);
     void SelectInGameUse(const DesignItemData& item);
     void InGameUse(const DesignItemData& item, bool isAutoOn);
     void UpdateFunctionItemAutoSetting(int itemId);
@@ -33,4 +35,7 @@ private:
     Row<DesignStageData> _designStage;
     OrderedMap<int, Ref<SceneObject>> _inGameItemObj;  // by item
     bool _isInGameItemUseAutoSetting = false;
+    // Until the tutorial about the items is due, only the two that every player begins with are offered, each beside
+    // what it does. A window that was opened so stays so.
+    bool _isFirstSight = false;
 };

@@ -1,5 +1,7 @@
 #include "client/stages/relics/PopupRelicItemGet.h"
 
+#include "base/text/TextFormat.h"
+#include "client/battle/field/BattleData.h"
 #include "client/battle/windows/PopupBattleResult.h"
 #include "client/cards/ItemCard.h"
 #include "client/cards/RelicItemCard.h"
@@ -7,6 +9,7 @@
 #include "client/frame/widgets/Fill.h"
 #include "client/frame/windows/PopupManager.h"
 #include "client/player/BattleInfo.h"
+#include "client/player/progress/StageManager.h"
 #include "client/services/AnalyticsIntegration.h"
 #include "client/shop/ShopManager.h"
 #include "client/stages/entry/PopupStageRepeat.h"
@@ -14,16 +17,30 @@
 #include "client/stages/relics/RelicUpgradeOffer.h"
 #include "protocol/progress/Stage.h"
 #include "tables/TableManager.h"
+#include "tables/stages/DesignRelic.h"
 #include "tables/stages/DesignRelicItem.h"
 
 namespace {
 
-enum Text { specialFind = 50106, firstClear = 50107 };
+enum Text { specialFind = 50106, firstClear = 50107, piecesUntilItWorks = 63077 };
 
 constexpr float secondsShown = 1, secondsWithUpgrade = 2;  // while runs repeat
 
 int GradeName(int grade) {
     return TableManager::Get<DesignRelicItemGrade>().GetData(grade)->_name;
+}
+
+// What the relic gives, and how many pieces it still lacks; nothing once it is complete.
+std::string WhatItIsFor() {
+    auto* fight = BattleData::Current();
+    auto relic = fight ? TableManager::Get<DesignRelic>().FindRelicFromStage(fight->_designStage->_id) : nullptr;
+    if (!relic) return {};
+    auto& stages = StageManager::Instance();
+    const auto missing =
+        std::ranges::count_if(relic->GetStages(), [&](auto& row) { return stages.GetRelicGrade(*row) == 0; });
+    if (missing == 0) return {};
+    return FormatText(TableManager::String(piecesUntilItWorks), missing, TableManager::String(relic->_name),
+                      stages.GetRelicDesc(relic->_id));
 }
 
 }  // namespace
@@ -56,6 +73,7 @@ void PopupRelicItemGet::ShowRelic(int relicItem, int grade) {
     if (offer.IsOffered()) AnalyticsIntegration::LogAdsReward("relicItem");
     RelicItemCard::Add(Object().Child("ItemPosition"), relicItem, grade, false);
     Fill::Text(Object(), "Sign/Name", GradeName(grade));
+    Fill::Text(Object(), "RelicToGo", WhatItIsFor());
 
     auto& info = BattleInfo::Instance();
     if ((info._isRelicSilverStop && grade >= RelicGrade::Silver) ||
