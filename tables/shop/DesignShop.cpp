@@ -70,7 +70,7 @@ Row<DesignShopCategoryData> DesignShopData::GetActiveSpecificSaleDate() const {
 }
 
 std::vector<int> DesignShop::SoldOutLast(std::vector<int> shopIds) {
-    std::ranges::stable_partition(shopIds, [](int id) {
+    std::stable_partition(shopIds.begin(), shopIds.end(), [](int id) {
         auto shop = TableManager::Get<DesignShop>().GetData(id);
         return !shop || !shop->IsSoldOut();
     });

@@ -1,6 +1,6 @@
 #include "tables/stages/DesignStage.h"
 
-#include <ranges>
+#include <algorithm>
 
 #include "base/Contains.h"
 #include "base/numbers/Random.h"
@@ -27,6 +27,10 @@ std::optional<ItemReward> FindReward(const std::vector<ItemReward>& rewards, int
     for (auto& reward : rewards)
         if (reward._itemId == itemId && reward._count == count.value_or(reward._count)) return reward;
     return std::nullopt;
+}
+
+int NumberOf(const std::pair<const int, Row<DesignStageData>>& entry) {
+    return entry.first;
 }
 
 }  // namespace
@@ -110,12 +114,12 @@ Row<DesignStageData> DesignStage::GetStage(int worldId, int stage) const {
 
 int DesignStage::GetFirstStage(int worldId) const {
     auto& stages = GetDataFromWorld(worldId);
-    return stages.empty() ? 0 : std::ranges::min(stages | std::views::keys);
+    return stages.empty() ? 0 : std::ranges::min_element(stages, {}, NumberOf)->first;
 }
 
 int DesignStage::GetLastStage(int worldId) const {
     auto& stages = GetDataFromWorld(worldId);
-    return stages.empty() ? 0 : std::ranges::max(stages | std::views::keys);
+    return stages.empty() ? 0 : std::ranges::max_element(stages, {}, NumberOf)->first;
 }
 
 std::vector<Row<DesignStageData>> DesignStage::FindStage(int startId, int endId) const {

@@ -130,7 +130,7 @@ BattleAutoPlay::Slots BattleAutoPlay::Ranked(StatData::Type type) const {
 template <class IsFirst>
 BattleAutoPlay::Slots BattleAutoPlay::Ranked(StatData::Type type, IsFirst isFirst) const {
     Slots slots = Ranked(type);
-    std::ranges::stable_partition(slots, isFirst);
+    std::stable_partition(slots.begin(), slots.end(), isFirst);
     return slots;
 }
 

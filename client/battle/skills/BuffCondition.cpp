@@ -1,6 +1,6 @@
 #include "client/battle/skills/BuffCondition.h"
 
-#include <ranges>
+#include <algorithm>
 
 #include "base/Contains.h"
 #include "base/numbers/Decimal.h"
@@ -88,7 +88,8 @@ void BuffCondition::RemoveBuff(const DesignSkillFunctionData& remover) {
     if (!removed.empty()) {
         UpdateBuff();
         _battleObjectBase->AddLog([&] {
-            auto removedIds = removed | std::views::transform([](auto& buff) { return buff._designBuff->_id; });
+            std::vector<int> removedIds;
+            for (auto& buff : removed) removedIds.push_back(buff._designBuff->_id);
             return fmt::format("RemoveBuff : {}", fmt::join(removedIds, ", "));
         });
     }

@@ -1,6 +1,6 @@
 #include "client/battle/skills/SkillTarget.h"
 
-#include <ranges>
+#include <algorithm>
 
 #include "base/Contains.h"
 #include "client/battle/field/BattleData.h"
@@ -113,8 +113,8 @@ void SkillTarget::FindTargets(SkillTargetData& data) const {
             PrioritySort(list, function);
         }
     }
-    for (BattleObjectBase* unit : list | std::views::take(std::max(function._targetCount, 0)))
-        data._targetList.push_back({unit, {}});
+    list.resize(std::min<size_t>(list.size(), std::max(function._targetCount, 0)));
+    for (BattleObjectBase* unit : list) data._targetList.push_back({unit, {}});
     TargetRange(data);
 }
 

@@ -147,7 +147,7 @@ void Spending::Grow() {
 std::vector<int> Spending::LackingMaterials() {
     std::vector<int> materials;
     auto wishes = Wishes();
-    std::ranges::stable_partition(wishes, [](auto& wish) { return wish.heroId > 0; });
+    std::stable_partition(wishes.begin(), wishes.end(), [](auto& wish) { return wish.heroId > 0; });
     for (auto& wish : wishes)
         if (const int itemId = Lacking(wish.price)) materials.push_back(itemId);
     return materials;

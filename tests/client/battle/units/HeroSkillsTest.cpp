@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include <ranges>
+#include <algorithm>
 #include <set>
 #include "DuelFixture.h"
 #include "client/battle/skills/SkillCondition.h"
@@ -22,7 +22,8 @@ struct HeroSkillsTest : DuelFixture {
         for (auto& data : SkillTarget(hero).GetTarget(*TableManager::Get<DesignSkill>().GetData(1))) {
             std::vector<std::string> targets;
             for (auto& [main, near] : data._targetList) {
-                auto places = near | std::views::transform([](auto unit) { return unit->X(); });
+                std::vector<float> places;
+                for (auto unit : near) places.push_back(unit->X());
                 targets.push_back(fmt::format("{}", main->X()) +
                                   (near.empty() ? "" : fmt::format("({})", fmt::join(places, ","))));
             }
