@@ -12,6 +12,7 @@
 #include "client/menu/notices/QuickNotice.h"
 #include "client/missions/MissionProgressManager.h"
 #include "client/player/Global.h"
+#include "client/player/belongings/StoreItems.h"
 #include "client/scenes/MainScene.h"
 #include "client/services/AnalyticsIntegration.h"
 
@@ -102,11 +103,10 @@ void WWWGachaCharacter::Ack() {
 
 void WWWGachaCharacter::TakeResults() {
     auto& ack = GetAck();
-    for (auto& character : ack._chars) character->_isNew = true;
     auto& inventory = Global::Instance()._inventory;
     inventory.Add(ack._items);
     inventory.Add(ack._itemMoneys);
-    inventory.Add(ack._chars);
+    WelcomeCharacters(ack._chars);
     // With a grade they are what was drawn, and no totals.
     if (!ack._existPieceItems.empty() && ack._existPieceItems.front()->_gachaEffectGrade == 0)
         inventory.Add(ack._existPieceItems);

@@ -31,9 +31,8 @@ void WWWSellItem::Ack() {
 
 void WWWUseItem::Ack() {
     auto& ack = GetAck();
-    for (auto& character : ack._chars) character->_isNew = true;
     StoreItems(ack._items, ack._itemMoneys);
-    Global::Instance()._inventory.Add(ack._chars);
+    WelcomeCharacters(ack._chars);
     if (ack._chars.empty()) return;
     auto& missions = MissionProgressManager::Instance();
     missions.CountReceivedCharacters(ack._chars);

@@ -10,6 +10,7 @@
 #include "client/mail/StorageManager.h"
 #include "client/missions/MissionProgressManager.h"
 #include "client/player/Global.h"
+#include "client/player/belongings/StoreItems.h"
 #include "client/scenes/MainScene.h"
 #include "tables/TableManager.h"
 #include "tables/characters/DesignSkin.h"
@@ -64,12 +65,11 @@ bool WWWRecvStorage::GetAckState(AckParam& ack) {
 
 void WWWRecvStorage::Ack() {
     auto& ack = GetAck();
-    for (auto& character : ack._chars) character->_isNew = true;
     Box(GetReq()._type).Remove(GetReq()._listData);
     auto& inventory = Global::Instance()._inventory;
     inventory.Add(ack._items);
     inventory.Add(ack._itemMoneys);
-    inventory.Add(ack._chars);
+    WelcomeCharacters(ack._chars);
     AddSkin();
     MainScene::InvokeUpdateInventory();
     if (auto popup = NamePopup(); popup && GetReq()._userName) popup->ChangeSuccessMail();

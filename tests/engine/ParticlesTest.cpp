@@ -2,7 +2,6 @@
 
 #include "engine/EngineComponents.h"
 #include "engine/objects/Template.h"
-#include "engine/widgets/DrawList.h"
 #include "support/EngineFixture.h"
 #include "support/SavedSheet.h"
 
@@ -71,11 +70,7 @@ TEST_F(ParticlesTest, StandsWhereItsShapeSaysAndFollowsItsObject) {
     fx.Object().SetPosition({0, 100});
     fx.Object().SetScale(2);
 
-    Canvas canvas(720, 1280);
-    canvas.Begin({0, 0, 0});
-    DrawList::Draw(canvas);
-    SavedSheet sheet(canvas);
-    canvas.End();
+    const auto sheet = SavedSheet::OfWidgets();
     struct Case {
         Vec2 point;
         float red;
@@ -90,11 +85,7 @@ TEST_F(ParticlesTest, WhatFliesInTheWorldStaysBehind) {
     Frame();
     for (auto* fx : {&local, &world}) fx->Object().SetPosition({50, 0});
     Frame();
-    Canvas canvas(720, 1280);
-    canvas.Begin({0, 0, 0});
-    DrawList::Draw(canvas);
-    SavedSheet sheet(canvas);
-    canvas.End();
+    const auto sheet = SavedSheet::OfWidgets();
     EXPECT_EQ(sheet.At({50, 0}), (Color{1, 1, 1}));
     EXPECT_EQ(sheet.At({0, 0}), (Color{0, 1, 0}));
 }

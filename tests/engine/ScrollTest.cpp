@@ -11,10 +11,8 @@
 #include "engine/controls/UIScrollView.h"
 #include "engine/controls/UISlider.h"
 #include "engine/controls/UIWrapContent.h"
-#include "engine/drawing/Canvas.h"
 #include "engine/input/BoxCollider.h"
 #include "engine/objects/Template.h"
-#include "engine/widgets/DrawList.h"
 #include "engine/widgets/UIGrid.h"
 #include "engine/widgets/UIPanel.h"
 #include "engine/widgets/UISprite.h"
@@ -263,12 +261,8 @@ TEST_F(ScrollTest, AGaugeThatRunsOutKeepsItsEnds) {
         </svg>)");
     auto& gauge = *Make(R"(<sprite sprite="gauge" size="200 10" fill="0.5"/>)").Get<UISprite>();
     const Color end = Color::Hex(0x0000ff), middle = Color::Hex(0x00ff00), none = Color::Hex(0);
-    Canvas canvas(720, 1280);
-    auto colors = [&] {
-        canvas.Begin(none);
-        DrawList::Draw(canvas);
-        SavedSheet sheet(canvas);
-        canvas.End();
+    auto colors = [] {
+        const auto sheet = SavedSheet::OfWidgets();
         return std::vector{sheet.At({-95, 0}), sheet.At({-50, 0}), sheet.At({-5, 0}), sheet.At({5, 0}),
                            sheet.At({95, 0})};
     };

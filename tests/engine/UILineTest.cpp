@@ -1,6 +1,5 @@
 #include "engine/widgets/UILine.h"
 
-#include "engine/widgets/DrawList.h"
 #include "support/EngineFixture.h"
 #include "support/SavedSheet.h"
 
@@ -16,11 +15,7 @@ TEST_F(UILineTest, RunsThroughItsPointsOnItsObjectsSheet) {
     line.SetLineWidth(6);
     line.SetColor({1, 0, 0});
 
-    Canvas canvas(720, 1280);
-    canvas.Begin({0, 0, 0});
-    DrawList::Draw(canvas);
-    SavedSheet sheet(canvas);
-    canvas.End();
+    const auto sheet = SavedSheet::OfWidgets();
     for (Vec2 on : {Vec2{50, 1}, {100, 30}}) EXPECT_EQ(sheet.At(on).r, 1) << on.x;
     for (Vec2 off : {Vec2{50, 5}, {90, 30}, {10, 1}}) EXPECT_EQ(sheet.At(off).r, 0) << off.x;
 }

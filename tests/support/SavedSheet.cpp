@@ -3,12 +3,22 @@
 #include <SDL_image.h>
 
 #include "engine/Screen.h"
+#include "engine/widgets/DrawList.h"
 #include "support/TestFolder.h"
 
 SavedSheet::SavedSheet(Canvas& canvas) : SavedSheet(canvas, [&](auto& file) { canvas.SavePicture(file); }) {}
 
 SavedSheet SavedSheet::OfScreen() {
     return {Screen::Sheet(), [](auto& file) { Screen::SavePicture(file); }};
+}
+
+SavedSheet SavedSheet::OfWidgets() {
+    Canvas canvas(720, 1280);
+    canvas.Begin({0, 0, 0});
+    DrawList::Draw(canvas);
+    SavedSheet sheet(canvas);
+    canvas.End();
+    return sheet;
 }
 
 SavedSheet::SavedSheet(const Canvas& canvas, const std::function<void(const std::string& file)>& save)

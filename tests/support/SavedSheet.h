@@ -12,6 +12,7 @@ class SavedSheet {
 public:
     explicit SavedSheet(Canvas& canvas);  // between Canvas::Begin and End
     static SavedSheet OfScreen();         // the game as it stands now
+    static SavedSheet OfWidgets();        // all that there are, on black
 
     Color At(Vec2 point) const;  // in design units
 

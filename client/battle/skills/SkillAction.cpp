@@ -48,7 +48,7 @@ void SkillAction::Note(fmt::format_string<Args...> format, Args&&... args) {
 }
 
 int64_t SkillAction::Apply() {
-    using enum Type;
+    using enum DesignSkillFunctionData::FunctionType;
     int64_t damage = 0;
     switch (_function._functionType) {
         case Attack:

@@ -16,6 +16,7 @@
 #include "client/gacha/results/PopupCharacterGatchaResult.h"
 #include "client/missions/MissionProgressManager.h"
 #include "client/player/Global.h"
+#include "client/player/belongings/StoreItems.h"
 #include "client/player/progress/StageManager.h"
 #include "client/stages/entry/PopupStageRepeat.h"
 #include "client/stages/entry/StageEntry.h"
@@ -61,8 +62,7 @@ void PopupBattleResult::TakeRewards(const BattleStageAck& ack) {
     auto& inventory = Global::Instance()._inventory;
     inventory.Add(ack._items);
     inventory.Add(ack._itemMoneys);
-    for (auto& character : ack._firstRewardCharacters) character->_isNew = true;
-    inventory.Add(ack._firstRewardCharacters);
+    WelcomeCharacters(ack._firstRewardCharacters);
 
     _firstRewardCharacters = ack._firstRewardCharacters;
     _firstRewards = ack._firstRewards;

@@ -8,3 +8,8 @@ void StoreItems(const std::vector<Shared<Item>>& items, const std::vector<Shared
     Global::Instance()._inventory.Add(moneys);
     MainScene::InvokeUpdateInventory();
 }
+
+void WelcomeCharacters(const std::vector<Shared<Character>>& characters) {
+    for (auto& character : characters) character->_isNew = true;
+    Global::Instance()._inventory.Add(characters);
+}

@@ -4,8 +4,11 @@
 
 #include "base/Shared.h"
 
+struct Character;
 struct Item;
 struct ItemMoney;
 
 // Takes what an answer has changed into the inventory, and has the bars and the open windows show it.
 void StoreItems(const std::vector<Shared<Item>>& items, const std::vector<Shared<ItemMoney>>& moneys);
+// Heroes who have just joined: they are marked as new. What they change is shown by whoever takes the rest.
+void WelcomeCharacters(const std::vector<Shared<Character>>& characters);
