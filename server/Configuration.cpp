@@ -26,7 +26,16 @@ HttpAnswer File(const Configuration::Values& values, const char* keyColumn, cons
     return {.body = text.str(), .type = "application/xml"};
 }
 
-enum Text { gameName = 100121, notices = 100141, nothingNew = 100142, newestVersion = 100143 };
+enum Text {
+    gameName = 100121,
+    notices = 100141,
+    nothingNew = 100142,
+    newestVersion = 100143,
+    terms = 100144,
+    theTerms = 100145,
+    privacy = 100146,
+    thePrivacyPolicy = 100147
+};
 
 HttpAnswer Page(const HttpRequest& request, Text titleId, Text textId) {
     auto in = [&](Text id) {
@@ -94,7 +103,11 @@ void Configuration::Serve(HttpServer& server) const {
     server.Route("/patch/android/AssetBundleCRC.xml", [this](auto&) { return File(packChecksums, "Key", android); });
 
     // The pages that it leads to.
-    auto board = [](auto& request) { return Page(request, notices, nothingNew); };
+    auto board = [](auto& request) {
+        if (request.notice == "Terms") return Page(request, terms, theTerms);
+        if (request.notice == "Privacy") return Page(request, privacy, thePrivacyPolicy);
+        return Page(request, notices, nothingNew);
+    };
     server.Route("/board", board);
     server.Route("/board/", board);
     server.Route("/download", [](auto& request) { return Page(request, gameName, newestVersion); });

@@ -93,7 +93,8 @@ HttpRequest Take(RequestReader& reader) {
             .path = std::string(target.substr(0, pathEnd)),
             .body = std::move(request.body()),
             .host = std::string(request[http::field::host]),
-            .language = Parameter(query, "l")};
+            .language = Parameter(query, "l"),
+            .notice = Parameter(query, "gid")};
 }
 
 }  // namespace

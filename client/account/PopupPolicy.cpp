@@ -3,17 +3,24 @@
 #include "client/core/Option.h"
 #include "client/frame/windows/PopupManager.h"
 #include "client/frame/windows/SceneDirector.h"
+#include "client/frame/windows/VLNotice.h"
 #include "client/scenes/LoginScene.h"
 #include "client/services/AnalyticsIntegration.h"
 
 void PopupPolicy::InitPopup(short policyVersion) {
     _policyVersion = policyVersion;
-    _agreeCount = static_cast<int>(Object().AllBelow<UIButton>(false).size());
+    const auto buttons = Object().AllBelow<UIButton>(false);
+    _agreeCount = static_cast<int>(std::ranges::count_if(buttons, [](auto* button) { return !IsToRead(*button); }));
+}
+
+bool PopupPolicy::IsToRead(const UIButton& button) {
+    return button.Name() == "Read";
 }
 
 // An "Off" is the button itself, so each point is pressed once.
 void PopupPolicy::Message(UIButton& button) {
     SceneObject& point = *button.Object().Parent();
+    if (IsToRead(button)) return VLNotice::Show(point.Name());  // the board has a notice for each
     point.Child("On").SetActive(true);
     point.Child("Off").SetActive(false);
     if (++_agree < _agreeCount) return;

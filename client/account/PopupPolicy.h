@@ -9,6 +9,8 @@ public:
     void Message(UIButton& button) override;
 
 private:
+    static bool IsToRead(const UIButton& button);
+
     short _policyVersion = 0;
     int _agreeCount = 0;  // points to accept
     int _agree = 0;       // accepted so far

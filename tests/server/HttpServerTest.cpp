@@ -102,7 +102,9 @@ TEST_F(HttpServerTest, TheNoticeBoardSpeaksTheReadersLanguage) {
     RegisterTables();
     TableManager::SetSource([](auto) {
         return std::vector<TableFile>{{"commonLanguage", R"(<Root><a id="100141" english="Notices" german="Aushang"/>
-                                                                  <a id="100142" english="None"/></Root>)"}};
+                                                                  <a id="100142" english="None"/>
+                                                                  <a id="100146" english="Privacy"/>
+                                                                  <a id="100147" english="Kept"/></Root>)"}};
     });
     TableManager::LoadPreloadData();
     const Configuration configuration;
@@ -110,6 +112,7 @@ TEST_F(HttpServerTest, TheNoticeBoardSpeaksTheReadersLanguage) {
     httplib::Client client(url);
     EXPECT_NE(client.Get("/board?ppk=key&l=de")->body.find("<h1>Aushang</h1><p>None</p>"), std::string::npos);
     EXPECT_NE(client.Get("/board/?l=xx")->body.find("<h1>Notices</h1>"), std::string::npos);
+    EXPECT_NE(client.Get("/board/a/?l=de&gid=Privacy")->body.find("<h1>Privacy</h1><p>Kept</p>"), std::string::npos);
     TableManager::ClearData();
 }
 
