@@ -128,7 +128,10 @@ void AttachTopUI::UpdateTeamLevel() {
 }
 
 void AttachTopUI::UpdateNew() {
-    _topUI->Child("Mail/New").SetActive(StorageManager::Instance().isNewAll());
+    const bool isMailNew = StorageManager::Instance().isNewAll();
+    SceneObject& mail = _topUI->Child("Mail");
+    mail.Child("New").SetActive(isMailNew);
+    mail.Need<UIButton>().SetNormalSprite(isMailNew ? "round_amber" : "round_violet");
     const bool isBookNew = CheckBookCharacter();
     const bool isAchievementNew = UpdateAchievementNew();
     const bool isCollectionNew = CollectionManager::Instance().IsRewardNew();
