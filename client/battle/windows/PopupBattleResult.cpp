@@ -29,6 +29,7 @@ namespace {
 enum Text { abusing = 46053 };
 
 constexpr float revealDelay = 1, repeatDelay = 3;
+constexpr float expRestTime = 0.3f;  // for the gauge behind a new level
 
 }  // namespace
 
@@ -82,6 +83,7 @@ int64_t PopupBattleResult::EntryCost() const {
 
 void PopupBattleResult::TeamLevelUp(int64_t exp) {
     PopupManager::Instance().Show<PopupLevelUp>()->InitPopup(exp, _increaseGauge.Get());
+    _increaseGauge->SetDuration(expRestTime);
     ShowTeamLevel(exp);
 }
 

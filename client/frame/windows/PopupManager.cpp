@@ -16,11 +16,13 @@
 #include "engine/animation/Particles.h"
 #include "engine/input/BoxCollider.h"
 #include "engine/objects/Template.h"
+#include "engine/objects/Time.h"
 #include "engine/widgets/UIPanel.h"
 
 namespace {
 
-constexpr float ceremonyTime = 0.6f, ceremonyReach = 10'000;
+constexpr float ceremonyTime = 0.6f, nextCeremonyTime = 0.3f, ceremonyReach = 10'000;
+constexpr double rowOfCeremonies = 1;         // the longest break between two of them
 constexpr const char* lockTag = "PopupLock";  // stands on a sheet of its own
 
 bool HasSheet(const SceneObject& popup) {
@@ -34,11 +36,11 @@ std::shared_ptr<const Template> FindPrefab(const std::string& prefabName) {
 }
 
 // Nobody shall tap away, or pay for, what he has not seen yet.
-void HoldTaps(PopupBase& script, int depth) {
+void HoldTaps(PopupBase& script, int depth, float seconds) {
     SceneObject& cover = script.Object().Create("Hold");
     cover.Add<UIPanel>().SetDepth(depth);
     cover.Add<BoxCollider>().SetSize({ceremonyReach, ceremonyReach});
-    script.Invoke([hold = Ref(cover)] { hold->Destroy(); }, ceremonyTime);
+    script.Invoke([hold = Ref(cover)] { hold->Destroy(); }, seconds);
 }
 
 int DepthOf(const PopupBase& script) {
@@ -100,7 +102,11 @@ void PopupManager::SetupInteraction(PopupBase& script, int depth) {
     for (auto* button : popup.AllBelow<UIButton>()) button->onClick = {{&script, click}};
     for (auto* panel : popup.AllBelow<UIPanel>())
         if (&panel->Object() != &popup) panel->SetDepth(panel->Depth() + depth);
-    if (popup.Get<IsCeremonyPopup>()) HoldTaps(script, depth + DepthInterval - 1);
+    if (popup.Get<IsCeremonyPopup>()) {
+        // Who has just tapped one away is ready for the next.
+        const bool isNext = Time::Now() - _ceremonyEnd <= rowOfCeremonies;
+        HoldTaps(script, depth + DepthInterval - 1, isNext ? nextCeremonyTime : ceremonyTime);
+    }
     SoundManager::Instance().UpdateButtonSound(popup);
 }
 
@@ -127,6 +133,7 @@ void PopupManager::Close(Ref<SceneObject> popup, const std::string& closeAni) {
 }
 
 void PopupManager::Forget(const SceneObject& popup) {
+    if (popup.Get<IsCeremonyPopup>()) _ceremonyEnd = Time::Now();
     // One that waits for its frame to open would come back.
     if (auto* script = popup.Get<PopupBase>()) script->CancelOpenAnimation();
     _scriptList.erase(GetPopupName(popup));

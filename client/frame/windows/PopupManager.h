@@ -96,4 +96,5 @@ private:
     OrderedMap<std::string, Ref<PopupBase>> _scriptList;
     OrderedMap<std::string, int> _forceDepth{
         {"Lock", 300000}, {"Wait", 300000}, {"StageRepeat", 7000}, {"GamePause", 7050}};
+    double _ceremonyEnd = -1000;  // none yet
 };

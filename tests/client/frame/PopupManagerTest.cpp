@@ -139,6 +139,26 @@ TEST_F(PopupManagerTest, MarksChangeHowItOpens) {
     EXPECT_TRUE(IsClean());
 }
 
+TEST_F(PopupManagerTest, ACeremonyIsSeenBeforeATapCountsAndTheNextOneSooner) {
+    Write("Shop", "<IsCeremonyPopup/>");
+    Write("Mail", "<IsCeremonyPopup/>");
+    auto isTapHeardAfter = [this](int frames) {
+        Frame(frames);
+        Notes();
+        Finger().Tap({0, 0});
+        return Notes().find("Close") != std::string::npos;
+    };
+    Popups().Show<PopupShop>();
+    EXPECT_FALSE(isTapHeardAfter(25));
+    EXPECT_TRUE(isTapHeardAfter(20));
+    Popups().Show<PopupMail>();
+    EXPECT_FALSE(isTapHeardAfter(10));
+    EXPECT_TRUE(isTapHeardAfter(15));
+    Frame(120);
+    Popups().Show<PopupMail>();
+    EXPECT_FALSE(isTapHeardAfter(25)) << "a new row";
+}
+
 TEST_F(PopupManagerTest, WithoutATemplateNothingOpensAndNothingStaysBehind) {
     EXPECT_FALSE(Popups().Show<PopupNowhere>());
     AttachGuide& help = scene.Create("Help").Add<AttachGuide>();
