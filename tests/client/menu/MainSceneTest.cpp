@@ -212,7 +212,9 @@ TEST_F(MainSceneTest, OneTutorialShowsAtATimeAndOnlyItIsDoneAfterwards) {
     std::string ended;
     for (auto type : {Tutorial::First_Stage, Tutorial::First_Gatcha, Tutorial::First_Tower})
         Tutorial::AddTutorialTemplate(type, {MainScene::Current(), [&, type] { ended += EnumName(type); }});
-    Play("picture First_Gatcha\nback");
+    Play("run 5\ndrag 0 0 0 0 0.1");
+    EXPECT_TRUE(Tutorial::IsTutorial()) << "a tap that comes too soon was meant for something else";
+    Play("run 1 seconds\npicture First_Gatcha\ndrag 0 0 0 0 0.1");
     EXPECT_EQ(ended, "First_Gatcha");
     EXPECT_FALSE(Tutorial::IsClear(Tutorial::First_Stage) || Tutorial::IsClear(Tutorial::First_Tower));
 
