@@ -1,5 +1,6 @@
 #include "client/battle/controls/BattleSummon.h"
 #include "client/battle/field/BattleEnemySummon.h"
+#include "client/battle/units/BattleObjectHero.h"
 #include "client/battle/units/BattleObjectTower.h"
 #include "support/client/BattleFixture.h"
 #include "tables/characters/CharacterGrowth.h"
@@ -112,6 +113,20 @@ TEST_F(ShippedStagesTest, HisChoicesDecideTheFirstBoss) {
     }
     GrowUpTo(1);
     EXPECT_EQ(Fight(9), Result::Lose) << "without any growth";
+}
+
+// Beyond the first world he comes at once; where he is long in coming, the player sees his own tower meanwhile.
+TEST_F(ShippedStagesTest, TheViewWaitsForATargetNoLongerThanAGlance) {
+    auto isTarget = [](auto& enemy) { return enemy->AsHero() && enemy->AsHero()->_isTargetKill; };
+    for (auto stage : TableManager::Get<DesignStage>()._data) {
+        if (!stage->HasTarget() || stage->IsTimed()) continue;
+        Begin(stage->_id);
+        Seconds(2);
+        const bool hasCome = std::ranges::any_of(fight->_enemyList, isTarget);
+        Seconds(2);
+        EXPECT_TRUE(hasCome || fight->GetViewCenterPosX() < stage->_stageSize / 2) << stage->_id;
+        EXPECT_TRUE(hasCome || stage->_worldId == 1) << stage->_id;
+    }
 }
 
 TEST_F(ShippedStagesTest, AutoPlayWinsEveryStageWithAPartyThatHasKeptUp) {
