@@ -2,7 +2,6 @@
 
 The interface kit and the world maps are drawn from here; each of SCRIPTS can also be run by itself."""
 import importlib.util
-import pathlib
 import runpy
 import sys
 
@@ -16,8 +15,8 @@ import maps
 import relics
 import towers
 import worlds
+from paper import CONTENT
 
-CONTENT = pathlib.Path(__file__).resolve().parents[2] / 'content'
 ATLASES = {
     'Common/UI': faces.all_faces,
     'Common/Icon': icons.things,

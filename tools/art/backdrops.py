@@ -28,9 +28,7 @@ def strip(sprite, y, sway, phase, colours, edge, depth=4):
     def ground(x):
         return UP + y + sway * (math.sin((LEFT + x) / 118 + phase) + 0.5 * math.sin((LEFT + x) / 53 + 2.1 * phase))
     crest = [(x, ground(x - LEFT)) for x in range(-40, WIDTH + 81, 40)]
-    line = path('M', crest[0])
-    for here, after in zip(crest[1:], crest[2:]):
-        line += path('Q', here, ((here[0] + after[0]) / 2, (here[1] + after[1]) / 2))
+    line = wavy(crest)
     sprite.piece(line + f'L{WIDTH + 40},{HEIGHT + 20}L-40,{HEIGHT + 20}Z', colours, edge, 1.8, depth)
     return ground
 

@@ -2,12 +2,9 @@
 
 Strips are repeated along the field, so each ends as it begins.
 """
-import pathlib
-
 from backdrops import FAR_EDGE, disc_of_paper, pine
 from paper import *
 
-CONTENT = pathlib.Path(__file__).resolve().parents[2] / 'content'
 TILE = 1200
 BLADES = 'M-8,0C-9,-4 -11,-7 -13,-8C-9,-8 -6,-6 -5,-3C-6,-8 -5,-12 -2,-15C-2,-10 0,-7 0,-4C2,-7 5,-9 8,-9C5,-7 4,-4 4,0Z'
 ALL_SIDES = (True,) * 4
@@ -23,9 +20,7 @@ def strip(sprite, y, sway, phase, colours, depth=5, waves=2):
         turn = 2 * math.pi * x / TILE
         return y + sway * (math.sin(waves * turn + phase) + 0.45 * math.sin((2 * waves + 1) * turn + 2.1 * phase))
     crest = [(x, ground(x)) for x in range(-80, TILE + 121, 40)]
-    line = path('M', crest[0])
-    for here, after in zip(crest[1:], crest[2:]):
-        line += path('Q', here, ((here[0] + after[0]) / 2, (here[1] + after[1]) / 2))
+    line = wavy(crest)
     foot = sprite.height + 20 if y > sprite.height - 500 else y + 330
     shape = line + f'L{TILE + 80},{foot}L-80,{foot}Z'
     sprite.line(moved(line, y=-depth / 2), SHADOW, depth * 1.6, 0.12)

@@ -1,8 +1,7 @@
 """The marks on cards, and the small stages in windows:  python3 tools/art/cards.py"""
 import math
-import pathlib
 
-from paper import BRASS, CREAM, INK, SHADOW, WELL, Sprite, bezier, disc, mix, moved, path, polygon, rect, star
+from paper import BRASS, CONTENT, CREAM, INK, SHADOW, WELL, Sprite, bezier, disc, mix, moved, path, polygon, rect, star
 
 CLOTH, CLOTH_EDGE, FOLD = ('#b8404f', '#7c2440'), '#f0909a', '#6e1f3c'
 DUSK = ('#6f3b7c', '#974b7c', '#c4636f', '#ea8a62', '#fcb566')
@@ -263,11 +262,10 @@ ATLASES = {
 
 
 def draw():
-    content = pathlib.Path(__file__).resolve().parents[2] / 'content'
     for atlas, groups in ATLASES.items():
         for group in groups:
             for name, sprite in group():
-                sprite.save(content / atlas / f'{name}.svg')
+                sprite.save(CONTENT / atlas / f'{name}.svg')
 
 
 if __name__ == '__main__':

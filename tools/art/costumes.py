@@ -3,7 +3,8 @@ import colorsys
 import re
 import shutil
 
-from portraits import CONTENT, portrait
+from paper import CONTENT
+from portraits import portrait
 
 FIGURES = CONTENT / 'Character'
 

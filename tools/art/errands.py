@@ -1,10 +1,7 @@
 """Props of the mailbox, the missions and the passes, and the tabs of the events:  python3 tools/art/errands.py"""
-import pathlib
-
 from cards import GREEN, stage
-from paper import BRASS, CREAM, INK, SHADOW, Sprite, bitten, disc, path, polygon, rect, star
+from paper import BRASS, CONTENT, CREAM, INK, SHADOW, Sprite, bitten, disc, path, polygon, rect, star
 
-CONTENT = pathlib.Path(__file__).resolve().parents[2] / 'content'
 GOLD, RED, WOOD = ('#ffe08a', '#dd8422'), ('#d9566a', '#8c2440'), ('#c98a56', '#8a4f3c')
 PAPER, SECOND = ('#fff8e6', '#ecd0a2'), '#9a5526'
 

@@ -2,9 +2,9 @@
 import math
 
 from cards import GREEN, stage
-from errands import CONTENT, GOLD, PAPER, RED, SECOND, WOOD, put, tick
+from errands import GOLD, PAPER, RED, SECOND, WOOD, put, tick
 from house import mask
-from paper import BRASS, CREAM, INK, WELL, Sprite, bitten, disc, path, polygon, rect, star
+from paper import BRASS, CONTENT, CREAM, INK, WELL, Sprite, bitten, disc, path, polygon, rect, star
 
 VIOLET, LAKE, DAWN = ('#8f6ab4', '#654489'), ('#63b8e6', '#2c6fae'), ('#ff9a8a', '#d8326a')
 

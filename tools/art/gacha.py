@@ -1,12 +1,9 @@
 """The box office: a stage and a banner for each offer, and the reveal of each rarity:  python3 tools/art/gacha.py"""
-import pathlib
-
 from cards import stage
 from effects import burst
 from faces import RARITIES, lantern
 from paper import *
 
-CONTENT = pathlib.Path(__file__).resolve().parents[2] / 'content'
 ATLAS = CONTENT / 'Prefab/Gacha/Atlas'
 WIDTH, HEIGHT, FLOOR = 672, 440, 92
 BOARDS = HEIGHT - FLOOR

@@ -3,7 +3,7 @@ from backdrops import FAR_EDGE, pine
 from faces import lantern
 from paper import *
 
-ATLAS = pathlib.Path(__file__).resolve().parents[2] / 'content/Common/House'
+ATLAS = CONTENT / 'Common/House'
 PLUM, CLOTH, CLOTH_EDGE, FOLD = ('#2a1843', '#4a2d66'), ('#b8414f', '#7a2340'), '#f0909a', '#5a1734'
 GOLD, GOLD_EDGE = ('#ffdc80', '#dd9a32'), '#fff0b8'
 PENNANTS = ('#d9566a', '#ffd773', '#8f6ab4', '#fff1d6')

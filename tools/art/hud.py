@@ -151,4 +151,4 @@ def all_pieces():
 
 if __name__ == '__main__':
     for name, sprite in all_pieces():
-        sprite.save(pathlib.Path(__file__).resolve().parents[2] / 'content/Battle/Hud' / f'{name}.svg')
+        sprite.save(CONTENT / 'Battle/Hud' / f'{name}.svg')

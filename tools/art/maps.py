@@ -1,12 +1,10 @@
 """World maps: the marks of stages, and the land that a flat map lies on."""
-import pathlib
-
 from backdrops import pine
 from faces import BUTTONS, PIN_EDGE, panel, round_button
 from icons import THINGS
 from paper import *
 
-SCENERY = pathlib.Path(__file__).resolve().parents[2] / 'content/Common/Scenery'
+SCENERY = CONTENT / 'Common/Scenery'
 
 
 def place(sprite, name, x, foot, scale=1.0):
@@ -86,9 +84,7 @@ def land(sprite, y, sway, phase, colours, edge):
     left, right, foot = EDGE - 6, WIDTH - EDGE + 6, HEIGHT - EDGE + 6
     crest = [(x, ground(x - WIDTH / 2)) for x in range(left, right + 1, 32)]
     crest.append((right, ground(right - WIDTH / 2)))
-    line = path('M', crest[0])
-    for here, after in zip(crest[1:], crest[2:]):
-        line += path('Q', here, ((here[0] + after[0]) / 2, (here[1] + after[1]) / 2))
+    line = wavy(crest)
     sprite.piece(line + path('L', crest[-1], 'L', (right, foot), 'L', (left, foot), 'Z'), colours, edge, 1.8)
     return ground
 

@@ -1,9 +1,6 @@
 """What the bars of the main scene, the options and the tutorials show:  python3 tools/art/menu.py"""
-import pathlib
-
 from paper import *
 
-CONTENT = pathlib.Path(__file__).resolve().parents[2] / 'content'
 GOLD, RED, WOOD = ('#ffd977', '#d98a2e'), ('#e0605a', '#a83048'), ('#c98a56', '#8a4f3c')
 PAPER, PLUM, SKY = ('#fff8e6', '#ecd0a2'), ('#b58cf0', '#6f42b8'), ('#63b8e6', '#2c6fae')
 

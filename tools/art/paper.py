@@ -15,6 +15,7 @@ if {'-h', '--help'} & set(sys.argv):  # of whichever script was started: all of 
     print(__main__.__doc__.strip())
     sys.exit()
 
+CONTENT = pathlib.Path(__file__).resolve().parents[2] / 'content'
 SHADOW, WELL, CREAM, INK, BRASS, LIGHT = '#1d1130', '#2a1740', '#fff1d6', '#5a2230', '#e8b04a', '#ffd773'
 ROUND = 0.5523  # how far a curve's handles reach for a quarter circle
 
@@ -50,6 +51,14 @@ def path(*steps):
         else:
             text += (' ' if text[-1].isdigit() else '') + f'{number(step[0])},{number(step[1])}'
     return text
+
+
+def wavy(crest):
+    """A soft line through a crest's places."""
+    line = path('M', crest[0])
+    for here, after in zip(crest[1:], crest[2:]):
+        line += path('Q', here, ((here[0] + after[0]) / 2, (here[1] + after[1]) / 2))
+    return line
 
 
 def moved(d, x=0.0, y=0.0, scale=1.0):

@@ -2,13 +2,11 @@
 
 Where head or body alone would not do, the figure names the slots to show:  <figure like="..." portrait="body brow">
 """
-import pathlib
 import re
 import xml.etree.ElementTree as xml
 
-from paper import moved, number, outline
+from paper import CONTENT, moved, number, outline
 
-CONTENT = pathlib.Path(__file__).resolve().parents[2] / 'content'
 SIZE = 120
 SVG = '{http://www.w3.org/2000/svg}'
 

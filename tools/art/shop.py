@@ -1,10 +1,8 @@
 """The shop's stalls and its products' pictures, and what the phone's sheets show:  python3 tools/art/shop.py"""
 import functools
-import pathlib
 
 from paper import *
 
-CONTENT = pathlib.Path(__file__).resolve().parents[2] / 'content'
 RED, ROSE, VIOLET = ('#d8505c', '#a02c48'), '#f0909a', ('#8f6ab4', '#553a7a')
 GOLD, WOOD, PAPER = ('#ffdc80', '#e89a30'), ('#c98a56', '#8a4f3c'), ('#fffaf0', '#f1d8ab')
 LEAF, LAKE, STRAW = ('#93c95e', '#4d8a3c'), ('#63b8e6', '#2c6fae'), ('#e8bc72', '#b57a3c')

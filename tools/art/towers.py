@@ -1,9 +1,7 @@
 """The player's tower as it grows: the first one, with more built round it at each step."""
-import pathlib
+from paper import BRASS, CONTENT, Radial, Slant, Sprite, disc, path, polygon, rect, star
 
-from paper import BRASS, Radial, Slant, Sprite, disc, path, polygon, rect, star
-
-FIRST = pathlib.Path(__file__).resolve().parents[2] / 'content/Common/Scenery/tower_own.svg'
+FIRST = CONTENT / 'Common/Scenery/tower_own.svg'
 WIDTH, GROUND, MIDDLE = 236, 447, 118
 WALL, STONE = Slant(('#ffeccb', '#e0b184')), ('#b07a62', '#7a4658')
 RED, GOLD = Slant(('#f0694c', '#a8323f')), Slant(('#ffe08a', '#e0922e'))
