@@ -18,7 +18,7 @@ bool Is(Row<DesignStageData> stage, int DesignStageData::*column, int id) {
 
 // The stage's own factor, as a part that is added to the others.
 Decimal StagePart(ContentFunction::Type type, Row<DesignStageData> stage) {
-    using enum ContentFunction::Type;
+    using enum DesignContentsFunctionData::FunctionType;
     if (!stage) return Decimal();
     switch (type) {
         case stone_getValue: return Decimal(stage->_getStoneVariable) - Decimal(1);

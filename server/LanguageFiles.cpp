@@ -29,8 +29,9 @@ LanguageFiles::LanguageFiles(const fs::path& folder) {
         for (auto row : document.child("Root")) {
             const auto text = row.attribute("text"), was = row.attribute("was");
             if (*text.value())
-                _languages[column].try_emplace(row.attribute("id").value(), text.value(),
-                                               (was ? was : row.attribute("english")).value());
+                _languages[column].try_emplace(
+                    row.attribute("id").value(),
+                    Translation{text.value(), (was ? was : row.attribute("english")).value()});
         }
     }
 }

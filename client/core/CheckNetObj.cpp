@@ -19,7 +19,7 @@ void CheckNetObj::StartPing() {
 }
 
 Routine CheckNetObj::Ping() {
-    if (_count > 1) co_await RealSeconds(1);
+    if (_count > 1) co_await RealSeconds{1};
     auto request = Web::Get(_addr);
     co_await request;
     pingChecker::LogResult(*request);

@@ -41,7 +41,7 @@ Shared<Character> Sample() {
 
 // Of a hit that comes from the left.
 Vec2 HitOffsetOf(const TestFigure& figure) {
-    return Vec2(figure.DesignRow()->_damagePositionX, figure.DesignRow()->_damagePositionY);
+    return {float(figure.DesignRow()->_damagePositionX), float(figure.DesignRow()->_damagePositionY)};
 }
 
 }  // namespace

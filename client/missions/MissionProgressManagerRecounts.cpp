@@ -70,7 +70,8 @@ void MissionProgressManager::CheckCharacterMission() {
 }
 
 void MissionProgressManager::CheckCharacterMission(int type) {
-    if (type < Have_Character_Count || type > Have_Character_Count_Grade) return;
+    const bool isOwned = type >= Have_Character_Count && type <= Have_Character_Count_Grade;
+    if (!isOwned) return;
     auto& characters = Global::Instance()._inventory._char;
     for (auto& goal : GetCriteriaDataList(type)) {
         const int condition = goal._condition1();
@@ -91,7 +92,8 @@ void MissionProgressManager::CountReceivedCharacters(const std::vector<Shared<Ch
 }
 
 void MissionProgressManager::CheckCharacterMissionList(int type, const std::vector<Shared<Character>>& chars) {
-    if (type < Get_Character_Count_Attribute || type > Get_Character_Count_Fame) return;
+    const bool isReceived = type >= Get_Character_Count_Attribute && type <= Get_Character_Count_Fame;
+    if (!isReceived) return;
     constexpr int DesignCharacterData::*traits[] = {&DesignCharacterData::_attribute, &DesignCharacterData::_nation,
                                                     &DesignCharacterData::_fame};
     for (auto& character : chars)

@@ -77,8 +77,8 @@ INLINED Parts MixedRightwards(const uint32_t* texture, const Ints& at, const Hal
         Pairs{PairAt(texture + at[0]), PairAt(texture + at[1]), PairAt(texture + at[4]), PairAt(texture + at[5])});
     const Pixels b = Pixels(
         Pairs{PairAt(texture + at[2]), PairAt(texture + at[3]), PairAt(texture + at[6]), PairAt(texture + at[7])});
-    return Mixed(Split(__builtin_shuffle(a, b, Ints{0, 2, 8, 10, 4, 6, 12, 14})),
-                 Split(__builtin_shuffle(a, b, Ints{1, 3, 9, 11, 5, 7, 13, 15})), weight);
+    return Mixed(Split(__builtin_shufflevector(a, b, 0, 2, 8, 10, 4, 6, 12, 14)),
+                 Split(__builtin_shufflevector(a, b, 1, 3, 9, 11, 5, 7, 13, 15)), weight);
 }
 
 INLINED Parts Sample(const PixelRow& row, const Ints& index) {

@@ -65,7 +65,7 @@ TEST(Decimal, WhatDoesNotFitThrows) {
     EXPECT_THROW(D(largest) * D("1.1"), std::overflow_error);
     EXPECT_THROW(D(largest) / D("0.1"), std::overflow_error);
     EXPECT_THROW(Decimal(1e30), std::overflow_error);
-    EXPECT_THROW(Decimal(std::numeric_limits<double>::quiet_NaN()), std::overflow_error);
+    EXPECT_THROW(Decimal{std::numeric_limits<double>::quiet_NaN()}, std::overflow_error);
 }
 
 TEST(Decimal, FloatsEnterWithTheDigitsTheyMean) {

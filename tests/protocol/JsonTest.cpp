@@ -97,7 +97,7 @@ TEST(Json, ReadsBackWhatItWrote) {
     hero._seconds = 1e300;
     hero._time = DateTime::MaxValue;
     hero._slot = -4;
-    hero._skills = {MakeShared<Skill>(1, Skill::eType::Fire), {}, MakeShared<Skill>(2, Skill::eType(40))};
+    hero._skills = {MakeShared<Skill>(Skill{1, Skill::eType::Fire}), {}, MakeShared<Skill>(Skill{2, Skill::eType(40)})};
     hero._rewards = {false, true};
     hero._levels = {{Skill::eType::Fire, 3}, {Skill::eType::None, 4}};
     hero._marks = {{"b", 1}, {"a", 2}};

@@ -4,7 +4,7 @@
 namespace {
 
 using enum AckParam::STATE;
-using enum TowerSkill::SkillType;
+using enum DesignTowerSkillData::SkillType;
 
 constexpr int gold = 1, bricks = 151, lenses = 152, gears = 161;
 

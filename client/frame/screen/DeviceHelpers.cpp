@@ -28,12 +28,12 @@ struct BuildManifest {
 }  // namespace
 
 Vec2 Util::OriginalScreenSize() {
-    return Vec2(Option::GetOption(Option::OptionType::Original_Screen_Width, Device::ScreenWidth()),
-                Option::GetOption(Option::OptionType::Original_Screen_Height, Device::ScreenHeight()));
+    return {float(Option::GetOption(Option::OptionType::Original_Screen_Width, Device::ScreenWidth())),
+            float(Option::GetOption(Option::OptionType::Original_Screen_Height, Device::ScreenHeight()))};
 }
 
 bool Util::IsTablet() {
-    Vec2 pixels(float(Device::ScreenWidth()), float(Device::ScreenHeight()));
+    Vec2 pixels{float(Device::ScreenWidth()), float(Device::ScreenHeight())};
     if (!Device::IsMobile() || std::max(pixels.x, pixels.y) < smallestTablet) return false;
     return pixels.Length() / Device::dpi >= smallestDiagonal;
 }

@@ -80,7 +80,7 @@ int LetterBox::GetLetterBoxActiveSize() const {
 }
 
 Vec2 LetterBox::VisibleSize() {
-    Vec2 size(width, height);
+    Vec2 size{width, height};
     auto* letterBox = Current();
     if (letterBox && letterBox->IsLetterBox())
         (letterBox->IsVertical() ? size.y : size.x) = float(letterBox->GetLetterBoxActiveSize());

@@ -40,7 +40,7 @@ bool WebView::IsShown() const {
 }
 
 void WebView::SetFrame(int x, int y, int width, int height) {
-    Vec2 corner(x, y), size(width, height);
+    const Vec2 corner{float(x), float(y)}, size{float(width), float(height)};
     Rect box = Screen::Sheet().View().Inverse().Bounds({corner, corner + size});
     _card->SetWorldPosition(box.Center());
     _card->Child("Background").Need<UISprite>().SetSize(box.Size());

@@ -41,7 +41,7 @@ void PopupWebView::PlacePage() {
     auto& white = Object().Child("BG/White");
     auto& sprite = white.Need<UISprite>();
     Vec2 place = white.Position(), scale{screen.x / design.x, screen.y / design.y};
-    Vec2 half(float(sprite.Width() / 2), float(sprite.Height() / 2));
+    Vec2 half{float(sprite.Width() / 2), float(sprite.Height() / 2)};
     Vec2 corner = scale * (design * 0.5f - half + Vec2{std::abs(place.x), std::abs(place.y)});
     Vec2 size = scale * Vec2{float(sprite.Width()), float(sprite.Height())};
     WebViewHost::WebViewRect(int(corner.x), int(corner.y), int(size.x), int(size.y));

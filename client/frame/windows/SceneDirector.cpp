@@ -42,6 +42,10 @@ bool IsAskingInTransit() {
            (PopupManager::HasInstance() && PopupManager::Instance().CheckOpenPopup());
 }
 
+Vec2 WindowSize() {
+    return {float(Device::ScreenWidth()), float(Device::ScreenHeight())};
+}
+
 }  // namespace
 
 void SceneDirector::Created() {
@@ -193,7 +197,7 @@ void SceneDirector::DrawFade(Canvas& canvas) const {
 
 void SceneDirector::Update() {
     // A window changes its shape whenever the player likes, as no phone does.
-    if (Vec2 screen(Device::ScreenWidth(), Device::ScreenHeight()); screen != _screen) InitSceneDirector();
+    if (WindowSize() != _screen) InitSceneDirector();
     LogScreen();
     if (Input::IsReleased(Key::Back)) HandleBackKey();
 }
@@ -260,7 +264,7 @@ void SceneDirector::onTrackingCallback() {
 void SceneDirector::InitSceneDirector() {
     Option::SetOption(Option::OptionType::Original_Screen_Width, Device::ScreenWidth());
     Option::SetOption(Option::OptionType::Original_Screen_Height, Device::ScreenHeight());
-    _screen = Vec2(Device::ScreenWidth(), Device::ScreenHeight());
+    _screen = WindowSize();
     ChangeScreen();
 }
 

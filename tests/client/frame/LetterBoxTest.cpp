@@ -95,10 +95,10 @@ TEST_F(LetterBoxTest, ABarThatStaysWithItsPopupFollowsTheWidthAlone) {
     ResolutionAdapter::_lock = false;
     Screen::Resize(1440, 3040);
     Frame();
-    EXPECT_EQ(bar.Position(), Vec2(300, 500));
+    EXPECT_EQ(bar.Position(), (Vec2{300, 500}));
     Screen::Resize(1536, 2048);
     Frame();
-    EXPECT_EQ(bar.Position(), Vec2(420, 500));
+    EXPECT_EQ(bar.Position(), (Vec2{420, 500}));
 }
 
 }  // namespace

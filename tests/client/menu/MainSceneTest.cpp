@@ -236,8 +236,8 @@ TEST_F(MainSceneTest, ATutorialLightsItsThingAloneAndWithinTheScreen) {
         Play("run 2");
         const Rect light = Scenes::Find("TutorialRoot")->FindDeep("Light")->Need<UIWidget>().WorldBounds();
         const Vec2 corner = LetterBox::VisibleSize() / 2;
-        EXPECT_EQ(light.max, corner - Vec2(8, 8)) << size;
-        EXPECT_EQ(light.min, corner - Vec2(118, 92)) << size;
+        EXPECT_EQ(light.max, (corner - Vec2{8, 8})) << size;
+        EXPECT_EQ(light.min, (corner - Vec2{118, 92})) << size;
         EXPECT_EQ(hint.Need<UIWidget>().FinalAlpha(), 0);
         fire.Destroy();
         Tutorial::CloseTutorial();
