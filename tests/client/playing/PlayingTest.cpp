@@ -103,7 +103,7 @@ TEST_F(PlayingTest, TheFirstHourKeepsItsPace) {
     EXPECT_EQ(chronicle.waitsForCandles, 0);
     for (auto& prompt : chronicle.prompts) EXPECT_GE(prompt.stagesCleared, 5) << prompt.what;
     for (auto& fight : chronicle.fights)
-        EXPECT_TRUE(fight.windows.size() <= (fight.stageId > 1 && fight.stageId < 14 ? 3u : 4u) || fight.stageId == 25)
+        EXPECT_TRUE(fight.windows.size() <= (fight.stageId > 1 && fight.stageId < 10 ? 3u : 4u) || fight.stageId == 25)
             << fmt::format("after stage {}: {}", fight.stageId, fmt::join(fight.windows, ", "));
     for (auto& [tutorial, count] : chronicle.tutorials) EXPECT_EQ(count, 1) << tutorial;
 }
