@@ -75,7 +75,7 @@ TEST_F(MainSceneTest, NoticesThatAreDueTogetherComeOneByOne) {
     stages._isFirstClearCharacterReward = true;
     stages._openContentType = OpenContentType::openMenu_Dungeon;
     stages._nextOpenStageId = StageId{3};
-    global._requestStoreReviewStageIdx = 25;
+    global._requestStoreReviewStageIdx = 10;
     global._isRegistered = false;
     EnterMainAgain();
 
