@@ -1,6 +1,7 @@
 #pragma once
 
 #include "client/frame/windows/SceneTopBar.h"
+#include "engine/objects/SceneObject.h"
 
 class UIButton;
 

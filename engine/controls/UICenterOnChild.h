@@ -2,6 +2,7 @@
 
 #include "engine/objects/Callback.h"
 #include "engine/objects/Component.h"
+#include "engine/objects/SceneObject.h"
 
 class UIScrollView;
 

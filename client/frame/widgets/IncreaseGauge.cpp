@@ -21,6 +21,10 @@ void IncreaseGauge::AddData(const std::vector<IncreaseGaugeData>& datas) {
     _increaseList.insert(_increaseList.end(), datas.begin(), datas.end());
 }
 
+void IncreaseGauge::SetLabel(UILabel& label) {
+    _label = label;
+}
+
 void IncreaseGauge::SetPrefab(SceneObject& root, std::shared_ptr<const Template> prefab) {
     _effectRoot = root;
     _effectPrefab = std::move(prefab);

@@ -23,7 +23,7 @@ public:
     void AddData(const IncreaseGaugeData& data) { _increaseList.push_back(data); }
     void AddData(const std::vector<IncreaseGaugeData>& datas);
     void SetDuration(float duration) { _duration = duration; }  // of one piece, in seconds
-    void SetLabel(UILabel& label) { _label = label; }
+    void SetLabel(UILabel& label);
     void SetPrefab(SceneObject& root, std::shared_ptr<const Template> prefab);  // the burst, and where it goes
     void SetCallback(GaugeDelegate gaugeCallback) { _gaugeCallback = std::move(gaugeCallback); }  // all is filled
     void SetMaxCallback(GaugeMaxDelegate gaugeMaxCallback) { _gaugeMaxCallback = std::move(gaugeMaxCallback); }
