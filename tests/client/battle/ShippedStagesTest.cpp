@@ -90,14 +90,14 @@ TEST_F(ShippedStagesTest, ANewPlayerWinsTheFirstNineAtTheFirstTry) {
     }
 }
 
-TEST_F(ShippedStagesTest, FromTheSixthOnTheFirePaysAndAtTheFirstBossTheSkillToo) {
-    constexpr int firstBoss = 10;
+TEST_F(ShippedStagesTest, FromTheSixthOnTheFirePaysAndAgainstTheCrowdOfBootsTheSkillToo) {
+    constexpr int crowdOfBoots = 9, firstBoss = 10;
     for (int stageId = 6; stageId <= firstBoss; ++stageId) {
         SCOPED_TRACE(fmt::format("stage {}", stageId));
         GrowUpTo(stageId);
         const float asTaught = Toll(stageId, {});
         EXPECT_GT(Toll(stageId, {.stoneLevel = 1}), asTaught + 10);
-        if (stageId == firstBoss) {
+        if (stageId == crowdOfBoots) {
             EXPECT_GT(Toll(stageId, {.usesSkill = false}), asTaught + 5);
         }
     }
