@@ -160,10 +160,6 @@ private:
                 .party = party};
     }
 
-    static bool IsTarget(const Ref<BattleObjectBase>& monster) {
-        return monster && monster->AsHero() && monster->AsHero()->_isTargetKill;
-    }
-
     // Notices hold the fight, and are no part of its time.
     float Now() const { return fight->_enemySummon->GetTime() / _pace; }
 
@@ -171,7 +167,7 @@ private:
         for (float watched = 0; watched < seconds && !fight->_isBattleEnd; watched += aGlance) {
             RunToEnd(aGlance);
             if (fight->_userTower->_hp == fight->_userTower->_hpMax) _whole = Now();
-            if (!_entrance && std::ranges::any_of(fight->_enemyList, IsTarget)) _entrance = Now();
+            if (!_entrance && Tactic::HasTargetCome(*fight)) _entrance = Now();
         }
     }
 

@@ -44,10 +44,11 @@ void Chronicle::Add(std::vector<Note>& list, std::string what) {
 
 void Chronicle::Add(const Fight& fight) {
     fights.push_back(fight);
-    const std::string outcome = fight.seconds == 0
-                                    ? "swept"
-                                    : fmt::format("{} in {:.0f} s, tower at {:.0f} %", fight.isWon ? "won" : "LOST",
-                                                  fight.seconds, 100 * fight.towerLeft);
+    std::string outcome = fight.seconds == 0
+                              ? "swept"
+                              : fmt::format("{} in {:.0f} s, tower at {:.0f} %", fight.isWon ? "won" : "LOST",
+                                            fight.seconds, 100 * fight.towerLeft);
+    if (fight.target > 0) outcome += fmt::format(", target for {:.0f} s", fight.target);
     Tell(fmt::format("stage {} {}, then [{}]; {}", fight.stageId, outcome, fmt::join(fight.windows, ", "), Standing()));
 }
 

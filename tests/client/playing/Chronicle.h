@@ -15,6 +15,7 @@ struct Chronicle {
         bool isWon = false;
         double begin = 0, end = 0;              // minutes
         float seconds = 0;                      // on the battle's own clock; a sweep has none
+        float target = 0;                       // how long he saw the one who had to be beaten
         float towerLeft = 1;                    // share of his tower's health
         int heroes = 0;                         // that he owned
         std::vector<std::string> windows = {};  // that he had to close between its result and the map

@@ -147,7 +147,9 @@ void Journey::Fight(Chronicle::Fight& record) {
     Tactic tactic = _tactic;
     const auto [looksOn, press] = tactic.GetPace();
     float lookedOn = 0;
+    std::optional<float> entrance;
     while (!fight._isBattleEnd) {
+        if (!entrance && Tactic::HasTargetCome(fight)) entrance = fight._enemySummon->GetTime();
         if (_hand.FollowTutorial()) continue;
         if (fight._enemySummon->GetTime() > longestFight) {
             _hand.Press("Menu/Pause");
@@ -165,6 +167,7 @@ void Journey::Fight(Chronicle::Fight& record) {
         }
     }
     record.seconds = fight._enemySummon->GetTime();
+    if (entrance) record.target = (record.seconds - *entrance) / (1 + BattleHelp::fasterBy);
     record.towerLeft = static_cast<float>(fight._userTower->_hp) / static_cast<float>(fight._userTower->_hpMax);
     _hand.Do("wait popup BattleResult");
     record.isWon = fight._result == BattleData::Result::Win;

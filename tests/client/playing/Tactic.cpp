@@ -65,6 +65,10 @@ std::string Tactic::NextPress(const BattleData& fight) {
     return fmt::format("Summon/{}/SummonIcon", slot + 1);
 }
 
+bool Tactic::HasTargetCome(const BattleData& fight) {
+    return std::ranges::any_of(Heroes(fight._enemyList), &BattleObjectHero::_isTargetKill);
+}
+
 void Tactic::Press(BattleData& fight, const std::string& button) {
     if (button == "StoneLevelUp")
         fight.StoneLevelUp();

@@ -24,6 +24,7 @@ public:
 
     std::string NextPress(const BattleData& fight);  // empty while he waits
     const Pace& GetPace() const { return _pace; }
+    static bool HasTargetCome(const BattleData& fight);               // whom the stage asks to beat
     static void Press(BattleData& fight, const std::string& button);  // in a fight that nobody draws
 
     // Ways to play that are worth comparing, by their names.
