@@ -34,6 +34,7 @@
 #include "client/frame/widgets/WindowFrame.h"
 #include "client/frame/windows/AttachGuide.h"
 #include "client/frame/windows/PopupMarks.h"
+#include "client/frame/windows/TapHold.h"
 #include "engine/objects/Template.h"
 
 void RegisterFrameComponents() {
@@ -69,6 +70,7 @@ void RegisterFrameComponents() {
     ComponentTypes::Add<SoundOnShow>();
     ComponentTypes::Add<SpineFadeEffect>();
     ComponentTypes::Add<SpineSoundAttach>();
+    ComponentTypes::Add<TapHold>();
     ComponentTypes::Add<TargetLine>();
     ComponentTypes::Add<TextLink>();
     ComponentTypes::Add<TimeBomb>();

@@ -34,6 +34,7 @@ constexpr float slowMotion = 0.3f;
 constexpr float closeLift = 60;
 constexpr float towerFadeTime = 1, heroFadeTime = 0.7f;
 constexpr float fallShakeTime = 1, fallShakeAmount = 5;
+constexpr Color withoutLight = Color::Hex(0x8a8ac8);
 
 // The end is called also where the template or its clip is missing.
 SceneObject& PlayOnce(std::string_view name, std::string_view clip, SceneObject& parent,
@@ -237,6 +238,10 @@ void BattleData::GameEndPrevZoomEnd() {
     SceneObject& unit = _gamePrevFocus->Object();
     SceneObject& effect = ResManager::GetObject_Inst("FxData/", tower ? "Prefab_Fx_TowerBreak" : "Prefab_Fx_BossBreak",
                                                      unit.Child("Effect"));
+    const bool isTriumph = _result == Result::Win;
+    effect.Child("Triumph").SetActive(isTriumph);
+    effect.Child("LightsOut").SetActive(!isTriumph);
+    if (!isTriumph) _gamePrevFocus->ChangeColor(withoutLight, 0);
     Shaking::Add(unit).StartShaking(fallShakeTime, fallShakeAmount);
     if (tower) return tower->GetTowerImage().SetFadeOut(towerFadeTime);
     effect.SetPosition(effect.Position() + _gamePrevFocus->GetHitOffset(true));

@@ -12,16 +12,16 @@
 #include "client/frame/windows/PopupMarks.h"
 #include "client/frame/windows/PopupWait.h"
 #include "client/frame/windows/SceneBase.h"
+#include "client/frame/windows/TapHold.h"
 #include "engine/animation/ClipPlayer.h"
 #include "engine/animation/Particles.h"
-#include "engine/input/BoxCollider.h"
 #include "engine/objects/Template.h"
 #include "engine/objects/Time.h"
 #include "engine/widgets/UIPanel.h"
 
 namespace {
 
-constexpr float ceremonyTime = 0.6f, nextCeremonyTime = 0.3f, ceremonyReach = 10'000;
+constexpr float nextCeremonyTime = 0.3f;
 constexpr double rowOfCeremonies = 1;         // the longest break between two of them
 constexpr const char* lockTag = "PopupLock";  // stands on a sheet of its own
 
@@ -33,14 +33,6 @@ std::shared_ptr<const Template> FindPrefab(const std::string& prefabName) {
     for (auto folder : {"Popup/", "Common/"})
         if (auto found = ResManager::GetObject(folder, prefabName)) return found;
     return nullptr;
-}
-
-// Nobody shall tap away, or pay for, what he has not seen yet.
-void HoldTaps(PopupBase& script, int depth, float seconds) {
-    SceneObject& cover = script.Object().Create("Hold");
-    cover.Add<UIPanel>().SetDepth(depth);
-    cover.Add<BoxCollider>().SetSize({ceremonyReach, ceremonyReach});
-    script.Invoke([hold = Ref(cover)] { hold->Destroy(); }, seconds);
 }
 
 int DepthOf(const PopupBase& script) {
@@ -102,10 +94,14 @@ void PopupManager::SetupInteraction(PopupBase& script, int depth) {
     for (auto* button : popup.AllBelow<UIButton>()) button->onClick = {{&script, click}};
     for (auto* panel : popup.AllBelow<UIPanel>())
         if (&panel->Object() != &popup) panel->SetDepth(panel->Depth() + depth);
-    if (popup.Get<IsCeremonyPopup>()) {
+    if (auto* ceremony = popup.Get<IsCeremonyPopup>()) {
         // Who has just tapped one away is ready for the next.
         const bool isNext = Time::Now() - _ceremonyEnd <= rowOfCeremonies;
-        HoldTaps(script, depth + DepthInterval - 1, isNext ? nextCeremonyTime : ceremonyTime);
+        const int above = depth + DepthInterval - 1;
+        if (isNext)
+            TapHold::Cover(popup, above, nextCeremonyTime, nextCeremonyTime);
+        else
+            TapHold::Cover(popup, above, ceremony->time);
     }
     SoundManager::Instance().UpdateButtonSound(popup);
 }

@@ -5,7 +5,6 @@
 #include "client/battle/Battle.h"
 #include "client/battle/field/BattleData.h"
 #include "client/core/ResManager.h"
-#include "client/frame/effects/TimeBomb.h"
 #include "client/frame/windows/SceneDirector.h"
 #include "client/player/Global.h"
 #include "client/scenes/BattleTestScene.h"
@@ -98,7 +97,6 @@ void Tutorial::Show(Type type, const char* prefab, TutorialEnd end) {
     _tutorialEnd = std::move(end);
     _tutorialObj = ResManager::GetObject_Inst("Tutorial/", prefab, *_tutorialPrefabRoot);
     _tutorialObj->SetName(std::string(EnumName(type)));
-    _tutorialObj->Child("Hold").Need<TimeBomb>().StartBomb();
     SceneDirector::BuildButtonMessage(*_tutorialObj, {this, [this](UIButton&) { Tap(TouchMessages::HitPoint()); }});
     if (auto* fight = BattleData::Current()) fight->_battle->GamePause();
 }

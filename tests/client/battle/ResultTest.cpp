@@ -122,6 +122,18 @@ TEST_F(ResultTest, AfterADefeatALineSaysWhoHelpsAgainstTheMonstersBeforeTheTower
     }
 }
 
+TEST_F(ResultTest, ADefeatIsSeenByWhoWasStillTappingHisHeroes) {
+    Build(0);
+    answer._battleResult = BattleStageReq::Lose;
+    ShowResult();
+    Play("wait idle");
+    for (int tap = 0; tap < 4; ++tap) Play("run 15\ndrag 0 -562 0 -562 0.02");
+    EXPECT_FALSE(SceneDirector::Instance().IsChangeScene());
+    Play("run 30\ndrag 0 -562 0 -562 0.02");
+    EXPECT_TRUE(SceneDirector::Instance().IsChangeScene());
+    RunUntil([] { return !SceneDirector::Instance().IsChangeScene(); });
+}
+
 TEST_F(ResultTest, AnAbuseLeadsToTheTitle) {
     Build(0);
     answer._isAbusing = true;

@@ -210,6 +210,15 @@ TEST_F(VictoryTest, WithoutTheItemForItNobodyFightsAloneInAnAutomaticAdvance) {
     }
 }
 
+TEST_F(VictoryTest, TheFallOfTheOwnTowerIsNotCelebrated) {
+    for (bool isOwn : {true, false}) {
+        BeginEmpty();
+        Kill(isOwn ? *fight->_userTower : *fight->_enemyTower);
+        Play(isOwn ? "wait Effect/**/LightsOut\nexpect no Triumph\nrun 60\npicture Own-tower-falls"
+                   : "wait Effect/**/Triumph\nexpect no LightsOut");
+    }
+}
+
 TEST_F(VictoryTest, AFightGivenUpDuringItsNoticeStaysOver) {
     Build(1);
     battle->ShowStartBattle();

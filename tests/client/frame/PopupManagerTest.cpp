@@ -150,13 +150,17 @@ TEST_F(PopupManagerTest, ACeremonyIsSeenBeforeATapCountsAndTheNextOneSooner) {
     };
     Popups().Show<PopupShop>();
     EXPECT_FALSE(isTapHeardAfter(25));
-    EXPECT_TRUE(isTapHeardAfter(20));
+    EXPECT_FALSE(isTapHeardAfter(20)) << "the thumb hasn't rested";
+    EXPECT_TRUE(isTapHeardAfter(25));
     Popups().Show<PopupMail>();
     EXPECT_FALSE(isTapHeardAfter(10));
     EXPECT_TRUE(isTapHeardAfter(15));
     Frame(120);
     Popups().Show<PopupMail>();
     EXPECT_FALSE(isTapHeardAfter(25)) << "a new row";
+    int taps = 1;
+    while (!isTapHeardAfter(15) && taps < 20) ++taps;
+    EXPECT_NEAR(taps, 6, 1) << "who goes on and on means it";
 }
 
 TEST_F(PopupManagerTest, WithoutATemplateNothingOpensAndNothingStaysBehind) {
