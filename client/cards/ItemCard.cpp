@@ -32,12 +32,13 @@ void Paint(UILabel& label, bool isShort, Color red = Util::GetColor(255, 60, 60)
     Fill::Show(label.Object(), "Short", isShort);
 }
 
-// The picture makes room for the count's band.
+// The picture makes room for the count's band. A portrait, which is cut flat below, else stands on the frame.
 void ShowCount(SceneObject& face, UILabel& count, bool isShown) {
     count.Object().SetActive(isShown);
     SceneObject& picture = face.Child("Image");
-    picture.SetPosition({0, isShown ? 9.0f : 1.0f});
-    picture.SetScale(isShown ? 0.9f : 1.0f);
+    const bool isPortrait = face.Child("Attribute").IsActiveSelf();
+    picture.SetPosition({0, isShown ? 9.0f : isPortrait ? -1.0f : 1.0f});
+    picture.SetScale(isShown ? 0.9f : isPortrait ? 1.14f : 1.0f);
 }
 
 }  // namespace

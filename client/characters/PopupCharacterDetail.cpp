@@ -26,7 +26,6 @@
 void PopupCharacterDetail::InitPopup(int64_t idx) {
     _characterIdx = idx;
     Fill::Show(Object(), "Skin/New", SkinManager::IsNew(0));
-    Fill::Show(Object(), "Grow/Level/Tutorial", Tutorial::CheckTutorialLevel(Tutorial::Character_LevelUp));
     Object().Child("Info").Need<CompCharacterInfo>().Init();
     UpdateEventBuff();
     Tutorial::AddTutorialTemplate(Tutorial::First_Character_Detail);
@@ -68,8 +67,11 @@ void PopupCharacterDetail::UpdateLevelPrice(SceneObject& level) {
     Fill::Show(level, "HotTime", price && price->discount > 0);
     for (auto part : {"LevelUp/Icon", "LevelUp/Price", "LevelUp/Short", "Held"}) Fill::Show(level, part, bool(price));
     _checkConsume = CheckConsume::Add(level);
+    if (price) _checkConsume->Init({{price->itemId, price->Count()}});
+    Fill::Show(level, "Tutorial",
+               Tutorial::CheckTutorialLevel(Tutorial::Character_LevelUp) &&
+                   _checkConsume->GetResult(false) != CheckConsume::Fail);
     if (!price) return;
-    _checkConsume->Init({{price->itemId, price->Count()}});
     ShowPrice(level.Child("LevelUp"), price->itemId, price->Count());
     level.Child("Held").Need<AutoCurrency>().SetCurrency(price->itemId);
 }

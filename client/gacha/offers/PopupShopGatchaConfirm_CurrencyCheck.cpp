@@ -1,5 +1,6 @@
 #include "client/gacha/offers/PopupShopGatchaConfirm_CurrencyCheck.h"
 
+#include "client/cards/PriceTag.h"
 #include "client/frame/widgets/Fill.h"
 #include "client/frame/windows/PopupManager.h"
 #include "client/gacha/GachaView.h"
@@ -11,8 +12,12 @@ void PopupShopGatchaConfirm_CurrencyCheck::InitPopup(int64_t buyCount, const Ite
     GachaView::ShowPullCount(Object(), "Title", buyCount);
     Fill::Show(Object(), "Cards/Fan", buyCount > 1);
     SceneObject& grid = Object().Child("TopInfo/CostGrid");
-    GachaView::ShowCost(grid.Child("Cost_1"), cost);
-    GachaView::ShowCost(grid.Child("Cost_2"), mixCost);
+    auto show = [&](const char* line, const ItemReward& price) {
+        SceneObject& paper = Fill::Show(grid, line, price._itemId > 0);
+        if (price._itemId > 0) ShowPrice(paper, price._itemId, price._count);
+    };
+    show("Cost_1", cost);
+    show("Cost_2", mixCost);
     grid.Need<UIGrid>().Reposition();
 }
 

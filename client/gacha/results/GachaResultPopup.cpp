@@ -57,7 +57,6 @@ void GachaResultPopup::ShowName(SceneObject& info, std::string_view label, const
 
 void GachaResultPopup::AddGoods(SceneObject& effect, UIWidget& below, const GachaType& result) {
     TargetRenderQChanger::BuildTargetRenderQ(effect, below, 10);
-    ItemCard& card = ItemCard::Add(effect.Child("ItemCardPosition"), result.Goods());
-    if (!result.IsCharacter()) card.HideCount();  // it stands behind the name
+    ItemCard::Add(effect.Child("ItemCardPosition"), result.Goods()).HideCount();  // it stands behind the name
     effect.SetActive(!result.IsCharacter());
 }

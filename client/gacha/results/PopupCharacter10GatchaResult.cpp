@@ -40,10 +40,6 @@ void Unframe(SceneObject& goods) {
     face.Child("Image").SetPosition({0, 16});
     face.Child("Image").SetScale(1.7f);
     face.Child("Mark").SetPosition({46, 68});
-    if (auto* count = face.Find("Info/Count"); count && count->IsActiveSelf()) {
-        count->SetPosition({38, -30});
-        Fill::Show(*count, "Band", false);
-    }
 }
 
 }  // namespace

@@ -34,7 +34,13 @@ namespace {
 
 using Victory = DesignStageData::VictoryType;
 
-enum Text { partyMayNotEnter = 50157, clearRate = 54702, litByNobody = 63073 };
+enum Text {
+    partyMayNotEnter = 50157,
+    clearRate = 54702,
+    elementOfStage = 63011,
+    paidWith = 63012,
+    litByNobody = 63073
+};
 
 struct Goal {
     Victory type;
@@ -102,7 +108,8 @@ bool PopupStageInfo::ShowModifiers(SceneObject& info) {
     auto& list = info.Child("StageConvert").Need<UIGrid>();
     for (auto [name, factor, hundred] : modifiers) {
         const int percent = ((Decimal(factor) - Decimal(1)) * Decimal(hundred)).Truncate<int>();
-        Fill::Text(Fill::Show(list.Object(), name, factor != 1), "Value", Percentage(percent));
+        Fill::Text(Fill::Show(list.Object(), name, factor != 1), "Value",
+                   Percentage(percent > 0 ? "+" + std::to_string(percent) : std::to_string(percent)));
     }
     list.Reposition();
     return !list.ChildList().empty();
@@ -208,12 +215,22 @@ void PopupStageInfo::UpdateConditions() {
 
 void PopupStageInfo::Message(UIButton& button) {
     if (button.Name() == "StartCondition") return ShowStartConditionTip(button);
+    if (button.Name() == "Attribute")
+        return ShowTip(button, elementOfStage,
+                       TableManager::Get<DesignCharacterAttribute>().GetData(_designStage->_attribute)->_name);
+    if (button.Name() == "Stone")
+        return ShowTip(button, paidWith, TableManager::Get<DesignStone>().GetData(_designStage->_useStoneId)->_name);
     StageEntryWindow::Message(button);
 }
 
 void PopupStageInfo::ShowStartConditionTip(UIButton& button) {
     Fill::Show(button.Object(), "Tutorial", false);
     SimpleToolTip::Add(Object()).Show(button.Object().WorldPosition(), StageEntry::StartConditionDesc(*_designStage));
+}
+
+void PopupStageInfo::ShowTip(UIButton& button, int text, int name) {
+    SimpleToolTip::Add(Object()).Show(button.Object().WorldPosition(),
+                                      FormatText(TableManager::String(text), TableManager::String(name)));
 }
 
 void PopupStageInfo::SwitchAutoSetting() {

@@ -29,4 +29,5 @@ private:
     void UpdateTrialRewards();
     void UpdateConditions();
     void ShowStartConditionTip(UIButton& button);
+    void ShowTip(UIButton& button, int text, int name);
 };

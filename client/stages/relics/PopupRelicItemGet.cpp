@@ -22,12 +22,14 @@
 
 namespace {
 
-enum Text { specialFind = 50106, firstClear = 50107, piecesUntilItWorks = 63077 };
+enum Text { specialFind = 50106, firstClear = 50107, piecesUntilItWorks = 63077, medal = 63078 };
 
 constexpr float secondsShown = 1, secondsWithUpgrade = 2;  // while runs repeat
 
-int GradeName(int grade) {
-    return TableManager::Get<DesignRelicItemGrade>().GetData(grade)->_name;
+// The grade's bare name would read as coins.
+std::string GradeName(int grade) {
+    return FormatText(TableManager::String(medal),
+                      TableManager::String(TableManager::Get<DesignRelicItemGrade>().GetData(grade)->_name));
 }
 
 // What the relic gives, and how many pieces it still lacks; nothing once it is complete.

@@ -38,7 +38,7 @@ TEST_F(SheetTest, ALargeWindow) {
     ShowPrice(window.Child("Coins"), 1, 3200);
     ShowPrice(window.Child("Thread"), 121, 20);
     ShowPrice(window.Child("Buy"), 2, 1500);
-    Play("tap Stats/Detail/1\nexpect text SimpleToolTip/Background/Label \"Long reach\"\npicture pieces-large");
+    Play("tap Stats/Detail/1\nexpect text SimpleToolTip/Background/Label <text 11021>\npicture pieces-large");
 }
 
 TEST_F(SheetTest, APageWithWindowsOnIt) {

@@ -141,6 +141,21 @@ TEST_F(HeroWindowsTest, HotTimesLowerThePriceToOneAtTheLeastAndMarkWhatTheyChang
     EXPECT_FALSE(isMarked(maren));
 }
 
+TEST_F(HeroWindowsTest, TheArrowOnLevelUpPointsABeginnerToWhatHeCanPay) {
+    const auto maren = GiveHero(101);
+    const struct {
+        int coins;
+        int64_t experience;
+        bool hasArrow;
+    } cases[] = {{113, 0, true}, {112, 0, false}, {113, 1'000'000, false}};
+    for (auto& row : cases) {
+        GiveItem(1, row.coins);
+        Global::Instance()._User._exp = row.experience;
+        Open<PopupCharacterDetail>(maren->_idx);
+        Play(row.hasArrow ? "expect Level/Tutorial" : "expect no Level/Tutorial");
+    }
+}
+
 TEST_F(HeroWindowsTest, ASkinsBonusGrowsWithItsLevel) {
     using enum DesignContentsFunctionData::FunctionType;
     const auto& harvestKing = *TableManager::Get<DesignSkin>().GetData(2);

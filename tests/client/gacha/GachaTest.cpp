@@ -2,6 +2,7 @@
 #include "client/frame/windows/PopupManager.h"
 #include "client/gacha/GachaManager.h"
 #include "client/gacha/GachaRequests.h"
+#include "client/gacha/offers/PopupShopGatchaConfirm_CurrencyCheck.h"
 #include "client/gacha/results/PopupCharacter10GatchaResult.h"
 #include "client/gacha/results/PopupCharacterGatchaResult.h"
 #include "support/client/ContentFixture.h"
@@ -130,6 +131,21 @@ TEST_F(GachaTest, CardsTurnOnlyOnceAllAreDealtAndTheRarestLiesInTheMiddle) {
             expect text BuyButton/Cost "300"
             run 50
             picture Character10GatchaResult-new)");
+}
+
+TEST_F(GachaTest, HowManySketchesThereAreStandsBehindTheirNameAlone) {
+    popups.Show<PopupCharacter10GatchaResult>()->InitPopup({1}, {Hero(110, GachaCharacterAck::ownedLevel)}, {});
+    Play(R"(tap AllOpen
+            wait text CharacterName "Sketch of Rufus X 8"
+            expect ItemCard
+            expect no ItemCard/**/Count)");
+}
+
+TEST_F(GachaTest, TheQuestionShowsWhatIsMissing) {
+    GiveItem(tickets, 5);
+    GiveItem(gems, 1499);
+    popups.Show<PopupShopGatchaConfirm_CurrencyCheck>()->InitPopup(10, {tickets, 5}, {gems, 1500}, {});
+    Play("run 40\nexpect no Cost_1/Short\nexpect Cost_2/Short\npicture ShopGatchaConfirm_CurrencyCheck-short");
 }
 
 TEST_F(GachaTest, WithoutCardsTheButtonsComeAtOnce) {
