@@ -10,6 +10,7 @@
 #include "client/battle/Battle.h"
 #include "client/battle/controls/BattleAutoPlay.h"
 #include "client/battle/controls/BattleSummon.h"
+#include "client/battle/controls/CrowdCount.h"
 #include "client/battle/controls/TowerGauge.h"
 #include "client/battle/field/BattleCalcData.h"
 #include "client/battle/field/BattleEnemySummon.h"
@@ -144,6 +145,7 @@ void BattleData::InitTowers() {
 
     Menu("UserTowerGauge").Add<TowerGauge>().Init(*_userTower);
     Menu("EnemyTowerGauge").Add<TowerGauge>().Init(*_enemyTower);
+    Menu("Crowd").Add<CrowdCount>().Init(*this);
     Object().Child("Menu").Add<FrontArrow>().Init(*this, Menu("FrontArrow"));
 }
 

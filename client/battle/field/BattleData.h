@@ -61,8 +61,9 @@ public:
     // That side is sorted by place and none of it has moved since, so the next attacker need not sort it again.
     bool& IsInOrder(bool isUser) { return _isInOrder[isUser]; }
     static float GroundHeight(int lane);
-    bool IsFull() const { return std::ssize(_userList) > _summonMax; }  // with the tower
-    bool Summon(const Character& character, bool isAutoPlay);           // false: as many stand as may
+    int HeroCount() const { return static_cast<int>(_userList.size()) - 1; }  // the player's, without the tower
+    bool IsFull() const { return HeroCount() >= _summonMax; }
+    bool Summon(const Character& character, bool isAutoPlay);  // false when it is full
     BattleObjectHero& CreateHero(bool isUser, const Character& character);
     void CreateHeroTomb(bool isUser, BattleObjectBase& unit);
     void RemoveHero(bool isUser, BattleObjectBase& unit);
@@ -162,6 +163,7 @@ public:
 
     Ref<BattleObjectTower> _userTower, _enemyTower;
     Units _userList, _enemyList;     // who lives, towers too; attackers sort them
+    int _summonMax = 1;              // heroes at a time
     int64_t _userMaximumDamage = 0;  // the hardest hit on an enemy
 
 private:
@@ -208,7 +210,6 @@ private:
     int _shownStone = -1;
 
     bool _isInOrder[2] = {};
-    int _summonMax = 1;
     int64_t _createNum = 1;
     std::shared_ptr<const Template> _prefabHero, _prefabTomb;
     Ref<SceneObject> _battleZone, _shaking;

@@ -21,7 +21,8 @@
 
 namespace {
 
-constexpr float nextCeremonyTime = 0.3f;
+constexpr float nextCeremonyTime = 0.3f, surprise = 0.6f;
+constexpr int belowSheet = 3;
 constexpr double rowOfCeremonies = 1;         // the longest break between two of them
 constexpr const char* lockTag = "PopupLock";  // stands on a sheet of its own
 
@@ -108,7 +109,9 @@ void PopupManager::SetupInteraction(PopupBase& script, int depth) {
 
 // A popup that plays its close clip has done its work: a second tap would do it again.
 void PopupManager::ClickButton(PopupBase& script, UIButton& button) {
-    if (!GetPopupName(script.Object()).empty()) script.Message(button);
+    if (GetPopupName(script.Object()).empty()) return;
+    _lastClick = Time::Frame();
+    script.Message(button);
 }
 
 void PopupManager::Close(Ref<SceneObject> popup, PopupAnimation closeAnimation) {
@@ -129,9 +132,14 @@ void PopupManager::Close(Ref<SceneObject> popup, const std::string& closeAni) {
 }
 
 void PopupManager::Forget(const SceneObject& popup) {
-    if (popup.Get<IsCeremonyPopup>()) _ceremonyEnd = Time::Now();
+    auto* script = popup.Get<PopupBase>();
+    if (popup.Get<IsCeremonyPopup>()) {
+        _ceremonyEnd = Time::Now();
+        // Under a finger that was on its way to it, perhaps, and not to what comes to light.
+        if (script && _lastClick != Time::Frame()) TapHold::Cover(Object(), DepthOf(*script) - belowSheet, surprise);
+    }
     // One that waits for its frame to open would come back.
-    if (auto* script = popup.Get<PopupBase>()) script->CancelOpenAnimation();
+    if (script) script->CancelOpenAnimation();
     _scriptList.erase(GetPopupName(popup));
 }
 

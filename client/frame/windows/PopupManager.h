@@ -97,4 +97,5 @@ private:
     OrderedMap<std::string, int> _forceDepth{
         {"Lock", 300000}, {"Wait", 300000}, {"StageRepeat", 7000}, {"GamePause", 7050}};
     double _ceremonyEnd = -1000;  // none yet
+    uint64_t _lastClick = 0;      // in which frame
 };

@@ -163,6 +163,26 @@ TEST_F(PopupManagerTest, ACeremonyIsSeenBeforeATapCountsAndTheNextOneSooner) {
     EXPECT_NEAR(taps, 6, 1) << "who goes on and on means it";
 }
 
+TEST_F(PopupManagerTest, ATapForACeremonyThatHasJustEndedByItselfIsForNothingElse) {
+    Write("Mail", "<IsCeremonyPopup/>");
+    Popups().Show<PopupShop>();
+    for (bool isTappedAway : {false, true}) {
+        Popups().Show<PopupMail>();
+        Frame(60);
+        if (isTappedAway)
+            Finger().Tap({0, 0});
+        else
+            Popups().Close<PopupMail>();
+        Frame(20);
+        Notes();
+        Finger().Tap({0, 300});
+        EXPECT_EQ(Notes(), isTappedAway ? "Shop Buy, " : "");
+        Frame(40);
+        Finger().Tap({0, 300});
+        EXPECT_EQ(Notes(), "Shop Buy, ");
+    }
+}
+
 TEST_F(PopupManagerTest, WithoutATemplateNothingOpensAndNothingStaysBehind) {
     EXPECT_FALSE(Popups().Show<PopupNowhere>());
     AttachGuide& help = scene.Create("Help").Add<AttachGuide>();
