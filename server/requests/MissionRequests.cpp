@@ -91,6 +91,7 @@ void MissionReward(Visit& visit, const MissionRewardReq& request, MissionRewardA
         CountCompletion(visit, row->_missionId, answer._missionDataList);
     }
     visit.player.Mail(answer._rewardList, MailRow::Reward);
+    answer._rewardList = ItemReward::Summed(answer._rewardList);  // for the window that shows them
 }
 
 void AchievementProgress(Visit& visit, const AchievementProgressReq& request, AchievementProgressAck& answer) {
@@ -129,6 +130,7 @@ void AchievementReward(Visit& visit, const AchievementRewardReq& request, Achiev
         answer._achievementList.push_back(record);
     }
     visit.player.Grant(answer._rewardList);
+    answer._rewardList = ItemReward::Summed(answer._rewardList);
     visit.player.TakeChanges(answer);
 }
 

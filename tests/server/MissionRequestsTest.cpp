@@ -7,6 +7,7 @@
 #include "support/server/ServerFixture.h"
 #include "tables/TableManager.h"
 #include "tables/missions/DesignAchievement.h"
+#include "tables/missions/DesignMissionList.h"
 
 namespace {
 
@@ -103,7 +104,11 @@ TEST_F(MissionRequestsTest, ARewardIsMailedOnceAndARefusalTakesNothing) {
     Report({102, 202}, {5, 15});
     EXPECT_EQ(Claim({102, 103})._result, STATE_NOT_SYNC);
     EXPECT_EQ(Mails(), before);
-    EXPECT_EQ(Claim({102, 102, 207})._rewardList.size(), 2u) << "the linked one by its root's count";
+    int64_t both = 0;
+    for (int task : {102, 207}) both += TableManager::Get<DesignMissionList>().GetData(task)->_rewardItemValue;
+    const auto rewards = Claim({102, 102, 207})._rewardList;  // the linked one by its root's count
+    ASSERT_EQ(rewards.size(), 1u) << "coins and coins are shown as one sum";
+    EXPECT_EQ(rewards[0]._count, both);
     EXPECT_EQ(Claim({102})._result, STATE_NOT_SYNC);
     EXPECT_EQ(Claim({202})._result, STATE_NOT_SYNC);
     EXPECT_EQ(Mails(), before + 2);
