@@ -6,8 +6,10 @@
 #include "client/battle/view/NumberPlaces.h"
 #include "client/core/ResManager.h"
 #include "client/frame/effects/TimeBomb.h"
+#include "engine/Screen.h"
 #include "engine/animation/ClipPlayer.h"
 #include "engine/animation/Particles.h"
+#include "engine/drawing/Canvas.h"
 #include "engine/objects/Template.h"
 #include "engine/objects/Time.h"
 #include "engine/widgets/BeforeDraw.h"
@@ -220,10 +222,20 @@ void BattleObjectEffect::ShowLabel(const Unshown& number) {
     label.text->SetText(text);
     const float letter = label.text->FontSize();
     const Vec2 printed{letter * digitWidth * static_cast<float>(text.size()), letter * lineHeight};
-    const Vec2 onField = Object().Position() + _damageLabelRoot->Position() + number.offset;
-    label.place->SetPosition(number.offset + Vec2{0, NumberPlaces::Instance().Lift(onField, printed, number.start)});
+    const Vec2 place = number.offset + Vec2{StepIntoView(number.offset, printed.x), 0};
+    const Vec2 onField = Object().Position() + _damageLabelRoot->Position() + place;
+    label.place->SetPosition(place + Vec2{0, NumberPlaces::Instance().Lift(onField, printed, number.start)});
     label.clips->Play(clip, AgeOf(number.start));
     label.place->SetActive(label.clips->IsPlaying(clip));
+}
+
+// A number that the edge of the view would cut stands beside it. One that is out of sight stays there.
+float BattleObjectEffect::StepIntoView(Vec2 place, float width) const {
+    const Affine& world = _damageLabelRoot->World();
+    const Rect view = Screen::Sheet().Visible();
+    const float x = world.Point(place).x, reach = width / 2 * world.right.x;
+    if (x + reach < view.min.x || x - reach > view.max.x) return 0;
+    return (std::clamp(x, view.min.x + reach, view.max.x - reach) - x) / world.right.x;
 }
 
 BattleObjectEffect::KeptLabel& BattleObjectEffect::FreeLabel(DamageLabel kind) {

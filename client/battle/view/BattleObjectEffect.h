@@ -75,6 +75,7 @@ private:
     void Show();
     void ShowEffect(const Unshown& effect);
     void ShowLabel(const Unshown& number);
+    float StepIntoView(Vec2 place, float width) const;
     bool HideWhatIsOver();  // false: nothing is left
     KeptEffect* FreeEffect(const Effect& row);
     KeptLabel& FreeLabel(DamageLabel kind);

@@ -7,6 +7,7 @@
 #include "engine/animation/UISkeleton.h"
 #include "engine/controls/UISlider.h"
 #include "engine/widgets/BeforeDraw.h"
+#include "engine/widgets/UILabel.h"
 #include "engine/widgets/UISprite.h"
 
 namespace {
@@ -60,6 +61,23 @@ TEST_F(SkillActionTest, HitsOfOneMomentRiseAsOneNumberAndALaterOneAboveIt) {
     EXPECT_EQ(Numbers(*target), (Texts{"4500", "750"}));
     const auto places = target->Object().Child("DamageLabel").Children();
     EXPECT_GT(places[1]->Position().y, places[0]->Position().y + 40);
+}
+
+TEST_F(SkillActionTest, TheEdgeOfTheViewCutsNoNumber) {
+    constexpr float edge = 360;
+    int inside = 0, outside = 0;
+    for (int x = 900; x <= 1400; x += 20) {
+        Hero& unit = Enemy(float(x));
+        DuelFixture::Act(*self, unit, Type::Attack, {1});
+        EXPECT_EQ(Numbers(unit), Texts{"1000"});
+        auto* number = unit.Object().Child("DamageLabel").GetBelow<UILabel>();
+        const float place = number->Object().WorldPosition().x;
+        const float reach = number->FontSize() * 1.1f * number->Object().World().right.x;
+        if (place + reach <= edge) ++inside;
+        if (place - reach >= edge) ++outside;
+    }
+    EXPECT_EQ(inside + outside, 26);
+    EXPECT_GT(outside, 0) << "whose owner is out of sight";
 }
 
 TEST_F(SkillActionTest, NeitherDefenceNorIceBringAHitBelowItsLeastShare) {
