@@ -32,6 +32,9 @@ protected:
 class WWWClientSave : public RequestOf<WWWClientSave, ClientSaveReq, ClientSaveAck> {
 public:
     static constexpr bool IsCheckRequestSpanTime = false;
+
+protected:
+    bool isIndicator() const override { return false; }  // it leaves unasked, and must cost no tap
 };
 
 class WWWClientSaveGet : public RequestOf<WWWClientSaveGet, ClientSaveGetReq, ClientSaveGetAck> {

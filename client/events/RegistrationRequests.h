@@ -12,5 +12,6 @@ protected:
 
 class WWWRegistration : public RequestOf<WWWRegistration, RegistrationReq, RegistrationAck> {
 protected:
+    bool isIndicator() const override { return false; }  // it leaves unasked, and must cost no tap
     void Ack() override;
 };

@@ -44,5 +44,6 @@ public:
     static inline DateTime _lastGetTime;  // of the last answer; long ago before the first
 
 protected:
+    bool isIndicator() const override { return false; }  // it leaves unasked, and must cost no tap
     void Ack() override;
 };

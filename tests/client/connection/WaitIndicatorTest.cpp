@@ -1,4 +1,7 @@
+#include "client/account/AccountRequests.h"
+#include "client/events/RegistrationRequests.h"
 #include "client/frame/windows/MsgBox.h"
+#include "client/mail/MailRequests.h"
 #include "client/missions/MissionRequests.h"
 #include "client/missions/SpecialMissionRequests.h"
 #include "client/tower/TowerRequests.h"
@@ -14,6 +17,17 @@ protected:
     static bool TakesTouches() {
         auto* hit = HitTest::At({});
         return hit && hit->Object().Path().find("Prefab_Indicator") != std::string::npos;
+    }
+    template <class Request>
+    void ExpectNoTapLost(const std::string& name) {
+        answers[name] = std::nullopt;
+        Ref<Request> request = WebConnector::Instance().Add<Request>();
+        request->Req();
+        Frame(5);
+        EXPECT_EQ(received.back().name, name);
+        EXPECT_FALSE(TakesTouches()) << name;
+        request->Dispose();
+        Frame(5);
     }
 };
 
@@ -35,6 +49,12 @@ TEST_F(WaitIndicatorTest, ItTakesAllTouchesButThoseOfBoxesUntilTheLastAnswerIsIn
     WebConnector::Stop();
     Frame(30);
     EXPECT_FALSE(TakesTouches());
+}
+
+TEST_F(WaitIndicatorTest, WhatFollowsOnAnAnswerUnaskedCostsNoTap) {
+    ExpectNoTapLost<WWWClientSave>("ClientSave");
+    ExpectNoTapLost<WWWGetLastStorage>("GetLastStorage");
+    ExpectNoTapLost<WWWRegistration>("Registration");
 }
 
 TEST_F(WaitIndicatorTest, ReportsCostNoTapButARequestThatWaitsBehindOneTakesThemAll) {
