@@ -14,7 +14,7 @@ namespace GachaView {
 void ShowPullCount(SceneObject& root, std::string_view path, int64_t pulls);
 // A Popup/Gacha/PullButton or, with a second cost, a MixedButton. What the player is short of turns red.
 void ShowPull(SceneObject& button, int64_t pulls, const ItemReward& cost, const ItemReward& secondCost = {});
-void ShowCost(SceneObject& line, const ItemReward& cost);  // a Popup/Gacha/Cost
+void ShowCost(SceneObject& line, const ItemReward& cost);
 
 void ShowText(SceneObject& root, std::string_view path, int textId);  // nothing for 0
 void ShowTimeLeft(SceneObject& tag, const GachaGroup& group);         // hidden while the end is far
