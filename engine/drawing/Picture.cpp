@@ -268,6 +268,11 @@ void Picture::RasteriseInBackground(bool isInBackground) {
     Cache::Instance().isInBackground = isInBackground;
 }
 
+bool Picture::IsAnyOnItsWay() {
+    auto& cache = Cache::Instance();
+    return !cache.wishes.empty() || !cache.underWay.expired();
+}
+
 void Picture::NextFrame() {
     auto& cache = Cache::Instance();
     cache.BeginOrders();

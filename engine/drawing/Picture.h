@@ -50,6 +50,7 @@ public:
     // For frames that somebody watches: a picture that is asked for at a new scale is drawn from the nearest raster
     // that it has, and a large new one from a rough raster, until the right one has been made beside the frames.
     static void RasteriseInBackground(bool isInBackground);
+    static bool IsAnyOnItsWay();  // of those rasters
     static void NextFrame();
 
 private:

@@ -137,8 +137,11 @@ TEST_F(CanvasTest, OnlyLargeNewPicturesOfAWatchedFrameAreRoughUntilTheirRasterIs
     EXPECT_EQ(second.Raster(1, 1).Width(), 32);  // the frame has done its share
     EXPECT_EQ(thread.Raster(1, 1).Width(), 4);
     EXPECT_EQ(_halves.Raster(1, 1).Width(), 40);
+    EXPECT_TRUE(Picture::IsAnyOnItsWay());
     Picture::NextFrame();
+    EXPECT_TRUE(Picture::IsAnyOnItsWay());
     Background::Update();
+    EXPECT_FALSE(Picture::IsAnyOnItsWay());
     EXPECT_EQ(sky.Raster(1, 1).Width(), 800);
     EXPECT_EQ(second.Raster(1, 1).Width(), 200);
     Background::SetWaiting(false);

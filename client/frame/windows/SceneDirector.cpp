@@ -17,6 +17,7 @@
 #include "engine/device/Device.h"
 #include "engine/device/Preferences.h"
 #include "engine/drawing/Canvas.h"
+#include "engine/drawing/Picture.h"
 #include "engine/input/Input.h"
 #include "engine/objects/Time.h"
 #include "phone/PhoneSheet.h"
@@ -26,6 +27,7 @@ namespace {
 
 constexpr const char* transitScene = "Loading";
 constexpr float fadeSpeed = 9;  // of the alpha, a second
+constexpr float longestBlur = 0.5f;
 constexpr double delaySendLog = 30;
 constexpr int quitText = 100008;
 constexpr int quitDepth = 200010;  // above every popup
@@ -176,6 +178,9 @@ Routine SceneDirector::LoadLevel() {
     _Async = Scenes::Load(_sceneName);
     co_await _Async;
     co_await EndOfFrame{};
+    // Behind the loading page the scene is drawn already, and would still be blurred.
+    for (float waited = 0; Picture::IsAnyOnItsWay() && waited < longestBlur; waited += Time::RealDelta())
+        co_await EndOfFrame{};
     PopupLock::Show(0.2f);
     Tell(GetCurScene(), &SceneBase::EnterScene, "EnterScene");
     co_await EndOfFrame{};
