@@ -1,14 +1,18 @@
 #include "client/items/ItemUse.h"
 
+#include <limits>
+
 #include "base/Contains.h"
 #include "base/text/TextFormat.h"
 #include "client/player/Global.h"
 #include "client/player/progress/OpenContentRule.h"
 #include "client/player/progress/StageManager.h"
+#include "rules/BuyCondition.h"
 #include "tables/TableManager.h"
 #include "tables/characters/CharacterGrowth.h"
 #include "tables/characters/DesignCharacter.h"
 #include "tables/shop/DesignItem.h"
+#include "tables/shop/DesignShop.h"
 #include "tables/shop/DesignShopCategory.h"
 
 namespace {
@@ -30,6 +34,24 @@ bool CanPlay(const DesignStageData& stage) {
     const bool isBehindGate = stage.GetDesignWorld()->_worldType != DesignWorldData::WorldType::Normal;
     return (!isBehindGate || OpenContentRule::IsOpen(OpenContentType::openMenu_Dungeon)) && stages.IsOpen(stage) &&
            stages.IsActive(stage._worldId, stage.Number(), true);
+}
+
+// The ordinary stage that leads to it. What opens for a while only comes last: it may be over.
+int WayTo(const DesignStageData& stage) {
+    const auto world = stage.GetDesignWorld();
+    if (world->_worldType == DesignWorldData::WorldType::Normal) return stage._id;
+    return world->HasOwnClock() ? std::numeric_limits<int>::max() : world->_openWorld;
+}
+
+// To him, and now: not when it is sold out, or stands on a step that he has not reached.
+bool IsForSale(int itemId) {
+    auto sellsIt = [itemId](auto& product) {
+        return Util::Contains(product->_itemType, itemId) &&
+               BuyCondition::Check(*product, 1) == BuyCondition::Obstacle::None;
+    };
+    return std::ranges::any_of(TableManager::Get<DesignShopCategory>()._data, [&](auto& section) {
+        return section->IsActive() && std::ranges::any_of(section->GetShopList(), sellsIt);
+    });
 }
 
 std::string InStage(Text text, const DesignStageData& stage) {
@@ -63,12 +85,11 @@ std::string ItemUse::NearestSource(const DesignItemData& item) {
         const bool isBetter = !open || stage->GetDesignWorld()->_worldType == DesignWorldData::WorldType::Normal;
         if (CanPlay(*stage)) {
             if (isBetter) open = stage;
-        } else if (!ahead) {
+        } else if (!ahead || WayTo(*stage) < WayTo(*ahead)) {
             ahead = stage;
         }
     }
     if (open) return InStage(nearestStage, *open);
-    if (TableManager::Get<DesignShopCategory>().GetActiveCategoryGroupByItemId(item._id))
-        return std::string(TableManager::String(inShop));
+    if (IsForSale(item._id)) return std::string(TableManager::String(inShop));
     return ahead ? InStage(laterStage, *ahead) : "";
 }

@@ -6,10 +6,10 @@
 std::string StageManager::GetRelicDesc(int relicId) const {
     auto relic = TableManager::Get<DesignRelic>().GetData(relicId);
     float value = GetRelicValue(relicId);
-    if (value == 0) {  // it lacks a piece, and tells the least that it will do once it is whole
+    if (value == 0) {  // it lacks a piece, and tells the least that it will do once it is whole, with those he has
         for (auto& stage : relic->GetStages())
             if (auto item = TableManager::Get<DesignRelicItem>().GetData(stage->_rewardRelicItem))
-                value += item->GetContentsFunctionValue(1);
+                value += item->GetContentsFunctionValue(std::max(1, GetRelicGrade(*stage)));
     }
     return TableManager::GetContentsFunctionDesc(relic->GetFunction(value));
 }

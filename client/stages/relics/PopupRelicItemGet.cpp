@@ -109,6 +109,7 @@ void PopupRelicItemGet::PlayAdsRelicCallback(const ::Stage& stage) {
     Fill::Show(Object(), "ItemPosition/Prefab_FX_ADItemUpGrade", true);
     RelicUpgradeOffer::ShowRaised(Object().Child("ItemPosition"), stage);
     Fill::Text(Object(), "Sign/Name", GradeName(stage._relicGrade));
+    Fill::Text(Object(), "RelicToGo", WhatItIsFor());
 }
 
 void PopupRelicItemGet::Message(UIButton& button) {

@@ -8,6 +8,7 @@
 #include "client/items/PopupItemInfoSell.h"
 #include "client/player/GlobalFacts.h"
 #include "client/player/progress/StageManager.h"
+#include "client/shop/ShopManager.h"
 #include "engine/controls/UISlider.h"
 #include "engine/widgets/UIWidget.h"
 #include "rules/SaleLine.h"
@@ -27,6 +28,7 @@ protected:
     ItemWindows() { PlayerFacts::Install(&_facts); }
     ~ItemWindows() override {
         StageManager::Instance() = {};
+        ShopManager::Instance() = {};
         PlayerFacts::Install(nullptr);
     }
 
@@ -69,6 +71,13 @@ TEST_F(ItemWindows, SketchesSayWhichStarTheyBringAndThingsWhereThereAreMore) {
     EXPECT_EQ(ItemUse::Purpose(row(sketchOfPim)), "");
 
     EXPECT_EQ(ItemUse::NearestSource(row(spool)), "Nearest: Lampwick Vale, stage 1");
+    EXPECT_EQ(ItemUse::NearestSource(row(leafRibbon)), "Comes later: The Long Lighthouse, stage 1")
+        << "the shop keeps them on a step that he has not reached";
+    for (int step : {211, 212}) {
+        ShopRecord bought;
+        bought._shopId = step, bought._count = bought._sumCount = 1;
+        ShopManager::Instance().SetShopRecord(bought);
+    }
     EXPECT_EQ(ItemUse::NearestSource(row(leafRibbon)), "The shop has it.");
     const int lastStage = TableManager::Get<DesignStage>().GetLastStage(1);
     for (int number = 1; number <= lastStage; ++number) {

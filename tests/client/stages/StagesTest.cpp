@@ -243,6 +243,14 @@ TEST_F(StagesTest, TheRepeatWindowStartsItsRuns) {
     EXPECT_TRUE(info._isRelicGoldStop);
 }
 
+TEST_F(StagesTest, ARelicThatLacksPiecesTellsWhatABetterOneAdds) {
+    constexpr int firstMatch = 1;
+    for (auto [grade, effect] : {std::pair{0, "6%"}, {1, "6%"}, {2, "7%"}, {3, "8%"}}) {
+        stages.SetStage(Record(1, grade));
+        EXPECT_EQ(stages.GetRelicDesc(firstMatch), fmt::format("Attack {} higher", effect)) << "grade " << grade;
+    }
+}
+
 TEST_F(StagesTest, ATowerShowsTwentyFloorsEachWay) {
     EXPECT_EQ(TowerFloors::Range(1, 100), std::pair(1, 21));
     EXPECT_EQ(TowerFloors::Range(50, 100), std::pair(30, 70));
