@@ -349,6 +349,14 @@ TEST_F(ContentTest, WhatAPriceAsksForCanBeEarned) {
     });
 }
 
+TEST_F(ContentTest, EachTeamLevelTakesMoreThanTheLast) {
+    int64_t end = 0, last = 0;
+    for (auto row : documents["teamLevel"].child("Root")) {
+        const int64_t teamExp = row.attribute("teamExp").as_llong(), span = teamExp - std::exchange(end, teamExp);
+        EXPECT_GT(span, std::exchange(last, span)) << "team level " << row.attribute("teamLevel").value();
+    }
+}
+
 TEST_F(ContentTest, AHerosStarsTakeHisOwnSketches) {
     constexpr int sketches = ItemCharacterCard::_imteIdLinkValue;
     for (auto hero : documents["character"].child("Root")) {
