@@ -57,7 +57,9 @@ const GachaAdditionalReward* GachaManager::GetGachaAdditionalReward(int groupId)
     return Util::FindValue(_gachaAdditionalRewardList, groupId);
 }
 
-void GachaManager::ShowAdditionalReward() {
+bool GachaManager::ShowAdditionalReward() {
     const auto rewards = std::exchange(_additionalRewardItemList, {});
-    if (!rewards.empty()) PopupManager::Instance().Show<PopupShopGatchaAdditionalRewardGet>()->InitPopup(rewards);
+    if (rewards.empty()) return false;
+    PopupManager::Instance().Show<PopupShopGatchaAdditionalRewardGet>()->InitPopup(rewards);
+    return true;
 }

@@ -20,7 +20,7 @@ public:
 
     // What a ladder gave for the last pull waits until its results have been seen.
     void SetAdditionalReward(std::vector<ItemReward> itemList) { _additionalRewardItemList = std::move(itemList); }
-    void ShowAdditionalReward();
+    bool ShowAdditionalReward();  // false when there is none
 
 private:
     std::map<int, GachaAdditionalReward> _gachaAdditionalRewardList;

@@ -19,6 +19,7 @@
 namespace {
 
 constexpr float dealSeconds = 0.1f, turnSeconds = 0.15f;
+constexpr float lookSeconds = 3;  // that the last card turns and all are seen, before a window covers them
 constexpr int64_t ten = GachaGroup::mostPulls;
 
 // The numbers of the glows' templates do not rise with the rarity.
@@ -152,6 +153,10 @@ void PopupCharacter10GatchaResult::OnGachaEnd() {
     SceneObject& oneMore = Fill::Show(grid, "Onemore", OneMoreCount() > 0);
     if (oneMore.IsActiveSelf()) ShowOneMore(oneMore);
     grid.Need<UIGrid>().Reposition();
+    Invoke(&PopupCharacter10GatchaResult::ShowAdditionalReward, lookSeconds);
+}
+
+void PopupCharacter10GatchaResult::ShowAdditionalReward() {
     GachaManager::Instance().ShowAdditionalReward();
 }
 
@@ -171,7 +176,8 @@ void PopupCharacter10GatchaResult::ShowOneMore(SceneObject& button) {
 
 void PopupCharacter10GatchaResult::Message(UIButton& button) {
     if (button.Name() == "AllOpen") return TurnAll(button);
-    if (ShowEventRewards()) return;
+    // Who leaves the cards sooner sees it now.
+    if (GachaManager::Instance().ShowAdditionalReward() || ShowEventRewards()) return;
     if (button.Name() == "Close") return Finish();
     if (button.Name() == "Onemore") return OneMore();
 }

@@ -28,6 +28,7 @@ private:
     void ShowCharacter(SceneObject& card, const GachaType& result);
 
     void OnGachaEnd();
+    void ShowAdditionalReward();
     int64_t OneMoreCount() const;  // ten, one or none
     void ShowOneMore(SceneObject& button);
     void OneMore();

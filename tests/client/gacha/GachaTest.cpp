@@ -5,6 +5,7 @@
 #include "client/gacha/offers/PopupShopGatchaConfirm_CurrencyCheck.h"
 #include "client/gacha/results/PopupCharacter10GatchaResult.h"
 #include "client/gacha/results/PopupCharacterGatchaResult.h"
+#include "client/gacha/results/PopupShopGatchaAdditionalRewardGet.h"
 #include "support/client/ContentFixture.h"
 
 namespace {
@@ -131,6 +132,26 @@ TEST_F(GachaTest, CardsTurnOnlyOnceAllAreDealtAndTheRarestLiesInTheMiddle) {
             expect text BuyButton/Cost "300"
             run 50
             picture Character10GatchaResult-new)");
+}
+
+TEST_F(GachaTest, WhatThePullsHaveEarnedComesWhenTheCardsAreSeen) {
+    auto isEarnedShown = [&] { return popups.IsOpenPopup<PopupShopGatchaAdditionalRewardGet>(); };
+    auto turnAll = [&] {
+        manager.SetAdditionalReward({{121, 20}});
+        popups.Show<PopupCharacter10GatchaResult>()->InitPopup({1}, {Hero(102), Hero(104)}, {});
+        Play("wait AllOpen\ntap AllOpen\nwait ButtonGrid/Close\nrun 2 seconds");
+        EXPECT_FALSE(isEarnedShown());
+    };
+    turnAll();
+    Play("run 2 seconds");
+    EXPECT_TRUE(isEarnedShown());
+    popups.CloseAllPopup();
+
+    turnAll();
+    Play("tap ButtonGrid/Close");
+    EXPECT_TRUE(isEarnedShown()) << "who leaves the cards at once sees it, too";
+    Play("wait idle\nback\nwait idle\ntap ButtonGrid/Close\nwait idle");
+    EXPECT_FALSE(popups.CheckOpenPopup());
 }
 
 TEST_F(GachaTest, HowManySketchesThereAreStandsBehindTheirNameAlone) {
