@@ -19,7 +19,7 @@
 namespace {
 
 constexpr float dealSeconds = 0.1f, turnSeconds = 0.15f;
-constexpr float lookSeconds = 3;  // that the last card turns and all are seen, before a window covers them
+constexpr float lookSeconds = 3;  // for the last card to turn and all to be seen, before a window covers them
 constexpr int64_t ten = GachaGroup::mostPulls;
 
 // The numbers of the glows' templates do not rise with the rarity.
