@@ -3,6 +3,7 @@
 #include "client/battle/units/BattleObjectHero.h"
 #include "client/battle/units/BattleObjectTower.h"
 #include "support/client/BattleFixture.h"
+#include "tables/battle/DesignEnemyPattern.h"
 #include "tables/characters/CharacterGrowth.h"
 
 namespace {
@@ -112,7 +113,7 @@ TEST_F(ShippedStagesTest, HisChoicesDecideTheFirstBoss) {
         EXPECT_EQ(Fight(10), Result::Lose) << "with nobody but " << hero;
     }
     GrowUpTo(1);
-    EXPECT_EQ(Fight(9), Result::Lose) << "without any growth";
+    EXPECT_EQ(Fight(10), Result::Lose) << "without any growth";
 }
 
 // Beyond the first world he comes at once; where he is long in coming, the player sees his own tower meanwhile.
@@ -126,6 +127,21 @@ TEST_F(ShippedStagesTest, TheViewWaitsForATargetNoLongerThanAGlance) {
         Seconds(2);
         EXPECT_TRUE(hasCome || fight->GetViewCenterPosX() < stage->_stageSize / 2) << stage->_id;
         EXPECT_TRUE(hasCome || stage->_worldId == 1) << stage->_id;
+    }
+}
+
+// The fall of any monster of the target's kind wins the fight, so a twin would end it by surprise.
+TEST_F(ShippedStagesTest, ATargetComesAloneOfItsKindAndOnce) {
+    for (auto stage : TableManager::Get<DesignStage>()._data) {
+        if (!stage->HasTarget()) continue;
+        int arrivals = 0;
+        for (int patternId : stage->_enemyPattern)
+            for (auto line : TableManager::Get<DesignEnemyPattern>().GetData(patternId)) {
+                auto enemy = line->GetCharacter(*stage);
+                if (enemy && enemy->_designId == stage->TargetId())
+                    arrivals += line->_repeat == 1 ? line->_summonEnemyAmount : 2;
+            }
+        EXPECT_EQ(arrivals, 1) << stage->_id;
     }
 }
 
