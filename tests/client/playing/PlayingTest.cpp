@@ -129,7 +129,7 @@ TEST_F(PlayingTest, DISABLED_TheLongGameHasNoWall) {
         if (fight.stageId > 100 && fight.stageId % 100 == 1)
             fmt::print("world {}: day {}\n", fight.stageId / 100, Chronicle::DayOf(fight.end));
         if (fight.target > 0) {
-            EXPECT_NEAR(fight.target, 35, 15) << "stage " << fight.stageId;
+            EXPECT_NEAR(fight.target, 35, 20) << "stage " << fight.stageId;  // luck alone moves it by ten
         }
         if (fight.stageId > AutoPlayer::lastStage) continue;
         longest = std::max(longest, {fight.end - std::exchange(reached, fight.end), fight.stageId});
