@@ -1,5 +1,7 @@
 #include "client/frame/windows/TapHold.h"
 
+#include <algorithm>
+
 #include "engine/input/BoxCollider.h"
 #include "engine/objects/FieldReader.h"
 #include "engine/objects/SceneObject.h"

@@ -45,6 +45,11 @@ std::string WhatItIsFor() {
                       stages.GetRelicDesc(relic->_id));
 }
 
+void DescribePiece(SceneObject& popup, int grade) {
+    Fill::Text(popup, "Sign/Name", GradeName(grade));
+    Fill::Text(popup, "RelicToGo", WhatItIsFor());
+}
+
 }  // namespace
 
 void PopupRelicItemGet::InitPopup(int relicItem, int relicItemGrade, const std::vector<ItemReward>& specificRewardList,
@@ -74,8 +79,7 @@ void PopupRelicItemGet::ShowRelic(int relicItem, int grade) {
     offer.Init(grade);
     if (offer.IsOffered()) AnalyticsIntegration::LogAdsReward("relicItem");
     RelicItemCard::Add(Object().Child("ItemPosition"), relicItem, grade, false);
-    Fill::Text(Object(), "Sign/Name", GradeName(grade));
-    Fill::Text(Object(), "RelicToGo", WhatItIsFor());
+    DescribePiece(Object(), grade);
 
     auto& info = BattleInfo::Instance();
     if ((info._isRelicSilverStop && grade >= RelicGrade::Silver) ||
@@ -108,8 +112,7 @@ bool PopupRelicItemGet::SetAutoUpgrade(int grade) {
 void PopupRelicItemGet::PlayAdsRelicCallback(const ::Stage& stage) {
     Fill::Show(Object(), "ItemPosition/Prefab_FX_ADItemUpGrade", true);
     RelicUpgradeOffer::ShowRaised(Object().Child("ItemPosition"), stage);
-    Fill::Text(Object(), "Sign/Name", GradeName(stage._relicGrade));
-    Fill::Text(Object(), "RelicToGo", WhatItIsFor());
+    DescribePiece(Object(), stage._relicGrade);
 }
 
 void PopupRelicItemGet::Message(UIButton& button) {
