@@ -107,7 +107,7 @@ TEST_F(MailRequestsTest, IdleGoldIsPaidForTheMomentThatItsWindowOpened) {
 TEST_F(MailRequestsTest, FreeGemsKeepTheirWaitAndTheirDailyCount) {
     const int64_t gems = Count(2);
     EXPECT_EQ(Watch(AdsRewardType::world, start.AddHours(1))._result, STATE_SUCCESS);
-    EXPECT_EQ(Watch(AdsRewardType::world, start.AddHours(1.1))._result, STATE_NOT_SYNC);
+    EXPECT_EQ(Watch(AdsRewardType::world, start.AddHours(1.02))._result, STATE_NOT_SYNC);
     for (int hour = 2; hour <= 5; ++hour) Watch(AdsRewardType::world, start.AddHours(hour));
     EXPECT_NE(client.Saves().find("500=5"), std::string::npos);
     client.Save(ClientSave::AdsWorldCount, "0");

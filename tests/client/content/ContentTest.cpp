@@ -333,7 +333,7 @@ TEST_F(ContentTest, EveryIdThatARowNamesExists) {
 
 TEST_F(ContentTest, WhatAPriceAsksForCanBeEarned) {
     const std::set<std::string> prices = {"needItemType", "needItemType2", "sellType", "saleType"};
-    const std::set<std::string> mentions = {"showMoney", "majorReward", "banItem", "deleteItem"};
+    const std::set<std::string> mentions = {"showMoney", "majorReward", "banItem", "deleteItem", "firstRewardItemType"};
     std::set<std::string> earned = {"0", "-1"};  // free, and paid with an advertisement
     for (auto row : documents["item"].child("Root"))
         if (row.attribute("apType")) earned.insert(row.attribute("id").value());  // comes back by itself
