@@ -4,6 +4,7 @@
 #include "base/text/TextFormat.h"
 #include "client/player/BattleInfo.h"
 #include "client/player/Global.h"
+#include "client/stages/entry/StageEntry.h"
 #include "tables/TableManager.h"
 #include "tables/characters/DesignCharacter.h"
 
@@ -29,12 +30,15 @@ bool StandsFirm(const DesignCharacterData& hero) {
 }
 
 // The best trained one, and rather one who was there.
-Shared<Character> FindHero(Test isFit) {
+Shared<Character> FindHero(Test isFit, const DesignStageData& designStage) {
     const auto& inventory = Global::Instance()._inventory;
     for (auto& heroes : {BattleInfo::Instance()._battleCharacterList, inventory._char.GetList()}) {
         Shared<Character> best;
-        for (auto& hero : heroes)
-            if (isFit(*hero->GetDesignCharacter()) && (!best || hero->_level > best->_level)) best = hero;
+        for (auto& hero : heroes) {
+            auto row = hero->GetDesignCharacter();
+            if (!isFit(*row) || !StageEntry::MayEnter(*row, designStage)) continue;
+            if (!best || hero->_level > best->_level) best = hero;
+        }
         if (best) return best;
     }
     return {};
@@ -42,11 +46,11 @@ Shared<Character> FindHero(Test isFit) {
 
 }  // namespace
 
-std::string AdviceAgainst(const DesignCharacterData& monster) {
+std::string AdviceAgainst(const DesignCharacterData& monster, const DesignStageData& designStage) {
     const auto [text, isFit] = monster._groundType == GroundType::Air ? std::pair<Text, Test>{comesByAir, ReachesAir}
                                : !monster.IsAttackAir() ? std::pair<Text, Test>{neverLooksUp, StrikesFromAbove}
                                                         : std::pair<Text, Test>{hitsHard, StandsFirm};
-    auto hero = FindHero(isFit);
+    auto hero = FindHero(isFit, designStage);
     if (!hero) return {};
     return FormatText(TableManager::String(text), TableManager::String(monster._name), hero->GetName());
 }

@@ -3,6 +3,7 @@
 #include <string>
 
 struct DesignCharacterData;
+struct DesignStageData;
 
-// Which of the player's heroes helps against that monster, in one line; empty when he has none who does.
-std::string AdviceAgainst(const DesignCharacterData& monster);
+// Which of the player's heroes helps against that monster on that stage, in one line; empty when he has none who does.
+std::string AdviceAgainst(const DesignCharacterData& monster, const DesignStageData& designStage);

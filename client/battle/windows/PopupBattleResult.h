@@ -22,6 +22,7 @@ class PopupBattleResult : public PopupBase {
 public:
     void InitPopup(WWWBattleStage& request, BattleData& battleData);
     void Message(UIButton& button) override;
+    void UpdateCurrency() override { ShowButtons(); }  // he may have bought what another run costs
 
     void NextResult();  // each window of a reward calls it when it closes
     void Retry();

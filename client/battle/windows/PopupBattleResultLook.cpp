@@ -12,6 +12,7 @@
 #include "client/frame/windows/PopupManager.h"
 #include "client/player/BattleInfo.h"
 #include "client/player/Global.h"
+#include "client/player/progress/OpenContentRule.h"
 #include "client/player/progress/StageManager.h"
 #include "client/services/AnalyticsIntegration.h"
 #include "client/stages/entry/PopupStageRepeat.h"
@@ -44,8 +45,12 @@ void PopupBattleResult::ShowOutcome(Row<DesignCharacterData> conqueror) {
     SceneObject& scene = Object().Child(!_isWin ? "LoseFx" : isRepeatedTrial ? "Trial_Win" : "WinFx");
     scene.SetActive(true);
     ShowCast(scene, conqueror);
-    if (const std::string advice = conqueror ? AdviceAgainst(*conqueror) : ""; !advice.empty())
+    if (const std::string advice = conqueror ? AdviceAgainst(*conqueror, *_designStage) : ""; !advice.empty())
         Fill::Text(scene, "Note/Label", advice);
+    if (!_isWin) {
+        Fill::Show(scene, "Note/Ways/Tower", OpenContentRule::IsOpen(OpenContentType::openMenu_Tower));
+        scene.Child("Note/Ways").Need<UIGrid>().Reposition();
+    }
     Fill::Text(Object(), "StageName",
                FormatText(TableManager::String(stageOfWorld),
                           TableManager::String(_designStage->GetDesignWorld()->_name), _designStage->_stageNameTxt));
@@ -68,8 +73,9 @@ void PopupBattleResult::ShowButtons() {
     const bool mayGoOn = _isWin && !IsTrial();
     SceneObject& buttons = Object().Child("Buttons");
     buttons.Child("Retry").SetActive(mayGoOn && stages.GetPlayCount(stage._worldId, stage.Number(), EntryCost()) > 0);
-    buttons.Child("Next").SetActive(mayGoOn && stages.IsClear(firstWorld, opensNext) && stages.IsClear(stage) &&
-                                    stage.NextOpenStageId() > 0);
+    auto next = TableManager::Get<DesignStage>().GetData(stage.NextOpenStageId());
+    buttons.Child("Next").SetActive(mayGoOn && stages.IsClear(firstWorld, opensNext) && stages.IsClear(stage) && next &&
+                                    stages.GetPlayCount(next->_worldId, next->Number()) > 0);
     buttons.Child("Next/OpenEffect")
         .SetActive(_isFirstClear && stage._worldId == firstWorld && stage.Number() == opensNext);
     buttons.Need<UIGrid>().Reposition();

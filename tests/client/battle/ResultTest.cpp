@@ -3,6 +3,7 @@
 #include "client/battle/units/BattleObjectHero.h"
 #include "client/battle/units/BattleObjectTower.h"
 #include "client/battle/windows/PopupBattleResult.h"
+#include "client/frame/windows/PlayerNews.h"
 #include "client/frame/windows/PopupManager.h"
 #include "client/frame/windows/SceneDirector.h"
 #include "client/player/progress/StageManager.h"
@@ -11,6 +12,7 @@
 #include "support/RecordedProgress.h"
 #include "support/client/BattleFixture.h"
 #include "tables/characters/DesignCharacter.h"
+#include "tables/shop/DesignItem.h"
 
 namespace {
 
@@ -101,13 +103,17 @@ TEST_F(ResultTest, AfterADefeatALineSaysWhoHelpsAgainstTheMonstersBeforeTheTower
     const struct {
         std::vector<int> party, monsters;
         const char* line;
+        int barredNation = 0;
     } cases[] = {
         {{maren, pim}, {boot, boot}, "Coldfoot never looks up: call Pim"},
         {{pim, maren}, {boot, bat, bat, bat, bat}, "Umbrella Bat comes by air: call Maren"},
         {{maren, oswin}, {puffer}, "Puffer hits hard: call Oswin first"},
         {{pim}, {}, "Before the next performance"},
+        {{maren}, {boot, boot}, "Before the next performance", 2},  // that of Pim, who could help
     };
+    Edit<DesignStage>(1)._startCondition = DesignStageData::Condition::NationBan;
     for (auto& each : cases) {
+        Edit<DesignStage>(1)._startConditionValue = each.barredNation;
         SetParty(each.party);
         BeginEmpty();
         for (int monster : each.monsters) {
@@ -120,6 +126,44 @@ TEST_F(ResultTest, AfterADefeatALineSaysWhoHelpsAgainstTheMonstersBeforeTheTower
         ShowResult();
         EXPECT_EQ(Root().FindDeep("LoseFx")->Child("Note/Label").Need<UILabel>().Text(), each.line);
     }
+}
+
+TEST_F(ResultTest, WhatIsOfferedAfterABattleCanBeDone) {
+    auto clear = [](int stage) {
+        Stage record;
+        record._worldId = 1, record._stage = stage, record._playCount = 1;
+        StageManager::Instance().SetStage(record);
+    };
+    auto isOffered = [this](const char* way) {
+        Play("run 2");
+        return PopupManager::Instance().GetPopup<PopupBattleResult>()->Child(way).IsActive();
+    };
+    answer._battleResult = BattleStageReq::Lose;
+    for (bool hasTower : {false, true}) {
+        if (hasTower) clear(2);
+        Build(0);
+        ShowResult();
+        EXPECT_EQ(isOffered("LoseFx/Note/Ways/Tower"), hasTower);
+    }
+
+    answer._battleResult = BattleStageReq::Win;
+    for (int stage : {1, 25}) clear(stage);
+    for (int runs : {1, 2}) {
+        Edit<DesignWorld>(1)._clearLimit = DesignWorldData::ClearLimit::Account;
+        Edit<DesignWorld>(1)._clearLimitCount = runs;
+        Build(0);
+        ShowResult();
+        EXPECT_EQ(isOffered("Buttons/Next"), runs > 1);
+    }
+
+    Edit<DesignItem>(candle)._apChargeType = {};
+    GiveItem(candle, 0);
+    Build(0);
+    ShowResult();
+    EXPECT_FALSE(isOffered("Buttons/Retry"));
+    GiveItem(candle, 50);
+    PlayerNews::ShowAll();
+    EXPECT_TRUE(isOffered("Buttons/Retry"));
 }
 
 TEST_F(ResultTest, ADefeatIsSeenByWhoWasStillTappingHisHeroes) {
