@@ -100,14 +100,12 @@ void PopupStageInfo::ShowGoal(SceneObject& info) {
 }
 
 bool PopupStageInfo::ShowModifiers(SceneObject& info) {
-    // The first is a factor of the time between two gains, and is shown as a speed.
-    const std::tuple<const char*, float, int> modifiers[] = {
-        {"GetStoneSpeed", _designStage->_getStoneVariable, -100},
-        {"SummonPrice", _designStage->_summonPriceVariable, 100},
-        {"SummonCooltime", _designStage->_summonCooltimeVariable, 100}};
+    const std::pair<const char*, float> modifiers[] = {{"GetStoneSpeed", _designStage->_getStoneVariable},
+                                                       {"SummonPrice", _designStage->_summonPriceVariable},
+                                                       {"SummonCooltime", _designStage->_summonCooltimeVariable}};
     auto& list = info.Child("StageConvert").Need<UIGrid>();
-    for (auto [name, factor, hundred] : modifiers) {
-        const int percent = ((Decimal(factor) - Decimal(1)) * Decimal(hundred)).Truncate<int>();
+    for (auto [name, factor] : modifiers) {
+        const int percent = ((Decimal(factor) - Decimal(1)) * Decimal(100)).Truncate<int>();
         Fill::Text(Fill::Show(list.Object(), name, factor != 1), "Value",
                    Percentage(percent > 0 ? "+" + std::to_string(percent) : std::to_string(percent)));
     }

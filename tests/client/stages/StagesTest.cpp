@@ -166,6 +166,13 @@ TEST_F(StagesTest, TheDiscountSaysWhatIsSaved) {
     }
 }
 
+TEST_F(StagesTest, ASignSaysHowMuchFasterEmbersCome) {
+    for (auto [factor, sign] : {std::pair{0.6f, "-40%"}, {1.5f, "+50%"}}) {
+        Edit<DesignStage>(1)._getStoneVariable = factor;
+        EXPECT_EQ(Text(OpenStage(1), "Normal/StageInfo/StageConvert/GetStoneSpeed/Value"), sign);
+    }
+}
+
 TEST_F(StagesTest, AFloorKeepsNothingOfTheOneShownBefore) {
     Clear(1, Edit<DesignWorld>(16)._openWorld);
     Clear(1601, 1602);
