@@ -65,8 +65,6 @@ void StageManager::SetFirstClear(const DesignStageData& designStage, const Desig
         _nextStageId = IsClear(*next[0]) ? StageId::None : next[0]->Id();
     }  // else the map has its own effect for a stage that was hidden
 
-    if (designWorld._id == 1) {
-        auto rule = OpenContentRule::FindStage(designStage._stage);
-        _openContentType = rule ? rule->_type : OpenContentType::max;
-    }
+    if (designWorld._id != 1) return;
+    if (auto rule = OpenContentRule::FindStage(designStage._stage)) _openContentType = rule->_type;
 }

@@ -254,13 +254,14 @@ TEST_F(StageManagerTest, WhatABattleLeavesToBeShown) {
                 "<s id='303' world='3' stage='3' openStage='2'/>"
                 "<s id='401' world='4' stage='1'/><s id='402' world='4' stage='2' openStage='1'/>"}},
               relics));
+    manager._openContentType = OpenContentType::openMenu_Tower;
     manager.SetBattleResult(Record(1, 1, 1), {}, false);
     EXPECT_TRUE(manager._isFirstClear);
     EXPECT_EQ(manager._nextStageId, StageId{102});
     EXPECT_EQ(manager._closeStage, std::vector{StageNumber{7}});
     EXPECT_EQ(manager._returnStageId, StageId{101});
     EXPECT_EQ(manager._activeRelic, 0);
-    EXPECT_EQ(manager._openContentType, OpenContentType::max);
+    EXPECT_EQ(manager._openContentType, OpenContentType::openMenu_Tower) << "still to be shown";
 
     manager.SetBattleResult(Record(1, 2, 1), {}, true);
     EXPECT_EQ(manager._nextStageId, StageId{0});
