@@ -50,7 +50,10 @@ void PopupBattleResult::InitPopup(WWWBattleStage& request, BattleData& battleDat
     ShowRewards(ack, isHotTime);
     Invoke(&PopupBattleResult::EndRandomReward, revealDelay);
     SoundManager::Instance().PlaySE(_isWin ? Sound::SE_BGOff___Battle_Win : Sound::SE_BGOff___Battle_Lose);
-    if (!_isWin) PopupManager::Instance().Close<PopupStageRepeat>();
+    if (!_isWin)
+        PopupManager::Instance().Close<PopupStageRepeat>();
+    else if (auto repeat = PopupManager::Instance().GetPopupScript<PopupStageRepeat>())
+        repeat->MakeRoomForResult();
     ShowExp(ack, request.GetReq()._User._exp);
 
     BattleMissions::CountReport(*_designStage, ack, 1);

@@ -56,6 +56,11 @@ void PopupStageRepeat::UpdateStageInfo() {
     }
 }
 
+void PopupStageRepeat::MakeRoomForResult() {
+    for (auto part : {"Board", "Label", "StageInfo"}) Fill::Show(Object(), part, false);
+    Fill::Show(Object(), "LowBoard", true);
+}
+
 void PopupStageRepeat::Repeat() {
     auto target = _battleData->_designStage;
     if (_chain.isAutoAdvance) target = TableManager::Get<DesignStage>().GetData(target->NextOpenStageId());

@@ -13,7 +13,8 @@ struct DesignStageData;
 class PopupStageRepeat : public PopupBase {
 public:
     void InitPopup(Battle& battle, BattleData& battleData);
-    void Repeat();  // the last run's rewards have been seen
+    void MakeRoomForResult();  // only its button stays, over those of the result
+    void Repeat();             // the last run's rewards have been seen
     void Message(UIButton& button) override;
 
 private:
