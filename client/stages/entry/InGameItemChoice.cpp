@@ -41,6 +41,7 @@ void InGameItemChoice::InitForBattle(Row<DesignStageData> designStage) {
     const bool isTrial = designStage->GetDesignWorld()->IsTrial();
     if (_inGameItemObj.empty()) _isFirstSight = !isTrial && !IsTutorialDueOrDone();
     _inGameItemObj.clear();
+    _missing.clear();
     SceneObject* grids[] = {&Object().Child("FunctionIcon1Grid"), &Object().Child("FunctionIcon2Grid")};
     for (auto* grid : grids) grid->DestroyChildren();
 
@@ -88,8 +89,18 @@ std::vector<int> InGameItemChoice::Selected() const {
     return items;
 }
 
+int InGameItemChoice::PutBackMissing() {
+    _missing = Selected();
+    std::erase_if(_missing, [](int itemId) { return Held(itemId) > 0; });
+    for (int itemId : _missing) FunctionCard::Select(*_inGameItemObj[itemId], false);
+    return _missing.empty() ? 0 : _missing.front();
+}
+
 void InGameItemChoice::UpdateItem() {
-    for (auto& [itemId, card] : _inGameItemObj) FunctionCard::SetCount(*card, Held(itemId));
+    for (auto& [itemId, card] : _inGameItemObj) {
+        FunctionCard::SetCount(*card, Held(itemId));
+        if (Held(itemId) > 0 && std::erase(_missing, itemId) > 0) FunctionCard::Select(*card, true);
+    }
 }
 
 void InGameItemChoice::SetAutoSetting(bool isOn) {

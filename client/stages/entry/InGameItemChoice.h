@@ -20,6 +20,8 @@ public:
     void InitForSweep(Row<DesignStageData> designStage);
 
     std::vector<int> Selected() const;
+    // Takes off what is chosen but used up, until he has bought it. Returns the first such item, or 0.
+    int PutBackMissing();
     void UpdateItem();  // the counts
 
     bool IsAutoSetting() const { return _isInGameItemUseAutoSetting; }
@@ -34,6 +36,7 @@ private:
 
     Row<DesignStageData> _designStage;
     OrderedMap<int, Ref<SceneObject>> _inGameItemObj;  // by item
+    std::vector<int> _missing;
     bool _isInGameItemUseAutoSetting = false;
     // Until the tutorial about the items is due, only the two that every player begins with are offered, each beside
     // what it does. A window that was opened so stays so.

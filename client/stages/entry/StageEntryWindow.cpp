@@ -189,8 +189,8 @@ void StageEntryWindow::TryToStart() {
     }
     if (!StageEntry::HasRunsLeft(*_designStage, _needItemValue)) return InstanceMsg::AddMsg(StageEntry::noRunsLeft);
     if (!CheckParty()) return;
-    for (int itemId : _items->Selected())
-        if (Global::Instance()._inventory.GetCount(itemId) < 1) return PopupStageItemUse::Open(itemId);
+    // He is asked once; the next press begins the fight without it.
+    if (const int missing = _items->PutBackMissing()) return PopupStageItemUse::Open(missing);
 
     if (Object().Child("StageRepeat/ButtonImg/Check").IsActive())
         return PopupManager::Instance().Show<PopupStageRepeatSelect>()->InitPopup(*this, _designStage, _needItemValue);

@@ -10,6 +10,7 @@
 #include "client/stages/entry/InGameItemChoice.h"
 #include "client/stages/entry/PopupStageInfo.h"
 #include "client/stages/entry/PopupStageInfo_EventTower.h"
+#include "client/stages/entry/PopupStageItemUse.h"
 #include "client/stages/entry/PopupStageRepeatSelect.h"
 #include "client/stages/entry/RunCounter.h"
 #include "client/stages/entry/StageEntry.h"
@@ -212,6 +213,22 @@ TEST_F(StagesTest, OnlyItemsThatAreAllowedAndOfUseChooseThemselves) {
     choice.SetAutoSetting(true);
     choice.SetAutoSetting(false);
     EXPECT_EQ(choice.Selected(), std::vector{speed});
+}
+
+TEST_F(StagesTest, PlayAsksOnceForAnItemThatIsUsedUp) {
+    GiveCandles(100);
+    for (bool buysOne : {false, true}) {
+        BattleInfo::Instance().Init();
+        SceneObject& window = OpenStage(1);
+        Press(window, "Normal/BattleStart");
+        EXPECT_TRUE(PopupManager::Instance().IsOpenPopup<PopupStageItemUse>());
+        EXPECT_EQ(BattleInfo::Instance()._stageId, 0);
+        if (buysOne) GiveItem(speed, 1);
+        window.Need<PopupStageInfo>().UpdateItem();
+        Press(window, "Normal/BattleStart");
+        EXPECT_EQ(BattleInfo::Instance()._stageId, 1);
+        EXPECT_EQ(BattleInfo::Instance()._useItem, buysOne ? std::vector{speed} : std::vector<int>());
+    }
 }
 
 TEST_F(StagesTest, ANewcomerIsOfferedTwoItemsWithWhatTheyDo) {
