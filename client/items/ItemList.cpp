@@ -14,6 +14,7 @@
 #include "engine/objects/Template.h"
 #include "engine/widgets/UIGrid.h"
 #include "engine/widgets/UIPanel.h"
+#include "rules/CharacterPrices.h"
 #include "tables/shop/DesignItem.h"
 
 namespace {
@@ -25,7 +26,7 @@ constexpr int lineCount = 6;
 bool IsStoneOfFinishedHero(const DesignItemData& item) {
     if (item._useFunctionType != DesignItemData::UseFunctionType::Character_Summon) return false;
     auto hero = Global::Instance()._inventory._char.FindCharacter(item._useFunctionValue);
-    return hero && !hero->GetDesignCharacterEnchantNext();
+    return hero && !hero->GetDesignCharacterEnchantNext() && !CharacterPrices::NextGrade(*hero);
 }
 
 }  // namespace

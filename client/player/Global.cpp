@@ -11,6 +11,7 @@
 #include "client/player/progress/StageManager.h"
 #include "client/services/AdsIntegration.h"
 #include "engine/Screen.h"
+#include "rules/CharacterPrices.h"
 #include "rules/Modifiers.h"
 #include "tables/TableManager.h"
 #include "tables/characters/DesignCharacter.h"
@@ -94,7 +95,8 @@ OrderedMap<int, int64_t> Global::GetCharacterMaxSellList() const {
     for (auto& item : _inventory._item.GetItemList(DesignItemData::UseFunctionType::Character_Summon)) {
         const int characterId = item->GetDesignItem()->_useFunctionValue;
         auto character = _inventory._char.FindCharacter(characterId);
-        if (character && character->GetDesignCharacter() && !character->GetDesignCharacterEnchantNext())
+        if (character && character->GetDesignCharacter() && !character->GetDesignCharacterEnchantNext() &&
+            !CharacterPrices::NextGrade(*character))
             list[item->_designId] = item->_count;
     }
     return list;

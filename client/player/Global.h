@@ -86,7 +86,7 @@ public:
     void SetGoldEventHistory(const GoldEventHistory& history);
     GoldEventHistory GetGoldEventHistory(int designId) const;  // a new one when there is none
 
-    // Summon stones that can only be sold: their character is there and at its highest enchantment. Counts by item.
+    // Summon stones that can only be sold: their character is there and has all stars and equipment. Counts by item.
     OrderedMap<int, int64_t> GetCharacterMaxSellList() const;
 
     // Counts the login day, linked accounts and cleared worlds for the missions. Each time the world map is built.

@@ -290,13 +290,18 @@ TEST_F(GlobalTest, StonesOfFinishedCharactersCanOnlyBeSold) {
     Load({{"item", R"(<i id="501" type="2" useFunctionType="1" useFunctionValue="5"/>
                       <i id="502" type="2" useFunctionType="1" useFunctionValue="6"/>
                       <i id="503" type="2" useFunctionType="1" useFunctionValue="7"/>
-                      <i id="504" type="2" useFunctionType="3" useFunctionValue="5"/>)"},
-          {"character", R"(<c id="5" enchantType="1"/><c id="6" enchantType="1"/><c id="7" enchantType="1"/>)"},
-          {"characterEnchant", R"(<e id="1" type="1" enchantLevel="1"/>)"}});
-    AddCharacter(5)->_enchantLevel = 1;
-    AddCharacter(6);
+                      <i id="504" type="2" useFunctionType="3" useFunctionValue="5"/>
+                      <i id="505" type="2" useFunctionType="1" useFunctionValue="8"/>)"},
+          {"character", R"(<c id="5" enchantType="1" upgradeType="1"/><c id="6" enchantType="1" upgradeType="1"/>
+                           <c id="7" enchantType="1" upgradeType="1"/><c id="8" enchantType="1" upgradeType="1"/>)"},
+          {"characterEnchant", R"(<e id="1" type="1" enchantLevel="1"/>)"},
+          {"characterUpgrade", R"(<u id="1" type="1" grade="1"/><u id="2" type="1" grade="2"/>)"}});
+    for (auto [hero, equipment, stars] : {std::tuple{5, 1, 2}, {6, 0, 2}, {8, 1, 1}}) {
+        auto character = AddCharacter(hero);
+        character->_enchantLevel = equipment, character->_grade = stars;
+    }
     player._inventory._item.SetLoaded();
-    player._inventory.Add(std::vector{Owned(501, 3), Owned(502, 4), Owned(503, 5), Owned(504, 6)});
+    player._inventory.Add(std::vector{Owned(501, 3), Owned(502, 4), Owned(503, 5), Owned(504, 6), Owned(505, 7)});
     EXPECT_EQ(player.GetCharacterMaxSellList(), (OrderedMap<int, int64_t>{{501, 3}}));
 }
 
