@@ -7,7 +7,20 @@
 #include "client/frame/windows/SceneDirector.h"
 #include "client/player/Global.h"
 #include "engine/widgets/UISprite.h"
+#include "tables/TableManager.h"
+#include "tables/characters/CharacterClasses.h"
 #include "tables/shop/DesignItem.h"
+
+namespace {
+
+// Its frame is that of the heroes who are as rare. One without a frame is plain.
+int RarityOf(const DesignItemData& item) {
+    for (auto& fame : TableManager::Get<DesignCharacterFame>()._data)
+        if (fame->_fameBgMiniSprite._image == item._background._image) return fame->_id;
+    return 1;
+}
+
+}  // namespace
 
 void ItemSort::Init(ChangeSortDelegate changeDelegate) {
     _changeDelegate = std::move(changeDelegate);
@@ -40,14 +53,14 @@ void ItemSort::UpdateViewList() {
 void ItemSort::SortByItemNormal(std::vector<Shared<Item>>& items, bool isAscending) {
     struct Entry {
         Shared<Item> item;
-        std::string ground, name;
+        int rarity;
+        std::string name;
     };
     std::vector<Entry> entries;
-    for (auto& item : items)
-        entries.push_back({item, NameOrder(item->GetDesignItem()->_background._image), NameOrder(item->GetName())});
+    for (auto& item : items) entries.push_back({item, RarityOf(*item->GetDesignItem()), NameOrder(item->GetName())});
     std::ranges::stable_sort(entries, [=](const Entry& a, const Entry& b) {
         if (a.item->_isNew != b.item->_isNew) return a.item->_isNew;
-        if (a.ground != b.ground) return (a.ground < b.ground) == isAscending;
+        if (a.rarity != b.rarity) return (a.rarity < b.rarity) == isAscending;
         return std::tie(a.name, a.item->_idx) < std::tie(b.name, b.item->_idx);
     });
     std::ranges::transform(entries, items.begin(), &Entry::item);

@@ -24,7 +24,7 @@ public:
     void ReleaseFixFilter();
     void ShowFilter(bool show);
 
-    // What is new comes first, then by the ground of the card, the name and the index. The direction turns the ground.
+    // What is new comes first, then by rarity, name and index. The direction turns the rarity.
     static void SortByItemNormal(std::vector<Shared<Item>>& items, bool isAscending);
 
 private:

@@ -52,9 +52,9 @@ TEST_F(ItemWindows, WhatIsNewStaysFirstInBothDirections) {
     inventory._item.Get(key)->_isNew = true;
     auto& list = ItemList::Add(Root(), {});
     Frame(2);
-    EXPECT_EQ(Order(list), (std::vector<int>{key, brick, sparkler, varnish}));
+    EXPECT_EQ(Order(list), (std::vector<int>{key, sparkler, varnish, brick}));
     Play("tap Sort/Fame");
-    EXPECT_EQ(Order(list), (std::vector<int>{key, varnish, sparkler, brick}));
+    EXPECT_EQ(Order(list), (std::vector<int>{key, brick, varnish, sparkler}));
 }
 
 TEST_F(ItemWindows, SketchesSayWhichStarTheyBringAndThingsWhereThereAreMore) {
