@@ -7,6 +7,7 @@
 #include "client/player/Global.h"
 #include "client/player/progress/OpenContentRule.h"
 #include "client/player/progress/StageManager.h"
+#include "client/stages/maps/MakeStage.h"
 #include "rules/BuyCondition.h"
 #include "tables/TableManager.h"
 #include "tables/characters/CharacterGrowth.h"
@@ -80,7 +81,7 @@ std::string ItemUse::NearestSource(const DesignItemData& item) {
     if (item._type == DesignItemData::Type::Currency) return {};
     Row<DesignStageData> open, ahead;
     for (auto stage : TableManager::Get<DesignStage>()._data) {
-        if (!Gives(*stage, item._id)) continue;
+        if (!Gives(*stage, item._id) || MakeStage::IsUsedOnce(*stage)) continue;
         // Of the ordinary worlds, whose numbers come first, the one that is furthest on.
         const bool isBetter = !open || stage->GetDesignWorld()->_worldType == DesignWorldData::WorldType::Normal;
         if (CanPlay(*stage)) {

@@ -87,6 +87,13 @@ TEST_F(ItemWindows, SketchesSayWhichStarTheyBringAndThingsWhereThereAreMore) {
     }
     EXPECT_EQ(ItemUse::NearestSource(row(spool)), "Nearest: Ferry Fens, stage 1");
     EXPECT_EQ(ItemUse::NearestSource(row(leafRibbon)).substr(0, 8), "Nearest:");
+
+    constexpr int magicInk = 171;
+    EXPECT_EQ(ItemUse::NearestSource(row(magicInk)), "Comes later: The Torn Map, stage 10");
+    Stage piece;
+    piece._worldId = 12, piece._stage = 10, piece._playCount = 1;
+    StageManager::Instance().SetStage(piece);
+    EXPECT_EQ(ItemUse::NearestSource(row(magicInk)), "") << "it can be won once";
 }
 
 TEST_F(ItemWindows, AChoiceHoldsNoMoreThanItMay) {
