@@ -196,6 +196,7 @@ void MainScene::InitWorld() {
     ShowWorldName(world);
 
     Global::Instance().CheckLoginMission();
+    if (isNormal && _worldId > firstWorld) Tutorial::Clear(Tutorial::Clear_100_Stage);  // a login may lead on by itself
     if (_changeWorld->IsActive() && !Tutorial::IsClear(Tutorial::Clear_100_Stage))
         _changeWorld->Child("Tutorial").SetActive(StageManager::Instance().IsClearWorld(firstWorld));
     UpdateRemainTime();

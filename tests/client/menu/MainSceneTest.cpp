@@ -153,6 +153,7 @@ TEST_F(MainSceneTest, AWorldWithoutAMapGivesWayToTheLastNormalOne) {
         EnterMainAgain();
         EXPECT_EQ(MainScene::Current()->WorldId(), shown) << last << " " << lastNormal;
     }
+    Play("expect ChangeWorld/ChangeWorld\nexpect no ChangeWorld/Tutorial");  // he has been in the second world
 }
 
 TEST_F(MainSceneTest, AWorldThatClosesSendsThePlayerOnOnceHeIsNotBusy) {
