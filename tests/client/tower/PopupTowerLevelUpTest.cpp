@@ -21,11 +21,17 @@ TEST_F(PopupTowerLevelUpTest, ThePriceFollowsTheHotTimesWhileItIsOpen) {
     };
     Global::Instance().Init();
     Global::Instance()._towerManager._tower = {1, 1, 1};
-    publish(0.2);
+    publish(0.1);
     auto popup = PopupManager::Instance().Show<PopupTowerLevelUp>();
     popup->InitPopup();
-    auto gold = [&] { return popup->Object().GetBelow<CheckConsume>()->GetItemCardList().at(1)->GetItem()->_count; };
-    EXPECT_EQ(gold(), 240);
+    auto card = [&](int itemId) -> auto& {
+        return *popup->Object().GetBelow<CheckConsume>()->GetItemCardList().at(itemId);
+    };
+    auto gold = [&] { return card(1).GetItem()->_count; };
+    EXPECT_EQ(gold(), 270);
+    constexpr int brick = 151;
+    for (int itemId : {1, brick})
+        EXPECT_EQ(card(itemId).Object().Child("On/HotTime").IsActive(), itemId != brick) << "five stay five";
 
     publish(1.5);
     popup->UpdateEventBuff();
