@@ -7,6 +7,7 @@
 #include "client/missions/SpecialMissionManager.h"
 #include "client/missions/SpecialMissionRequests.h"
 #include "client/player/PlayerHooks.h"
+#include "rules/EventBuffManager.h"
 
 void InstallMissions() {
     auto& hooks = PlayerHooks::Get();
@@ -18,5 +19,6 @@ void InstallMissions() {
         MissionListManager::Instance().Clear();
         SpecialMissionManager::Instance().Clear();
         RegistrationManager::Instance().ClearData();
+        EventBuffManager::Instance().SetBuffList({});
     });
 }

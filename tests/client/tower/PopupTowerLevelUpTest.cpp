@@ -39,6 +39,10 @@ TEST_F(PopupTowerLevelUpTest, ThePriceFollowsTheHotTimesWhileItIsOpen) {
     EventBuffManager::Instance().SetBuffList({});
     popup->UpdateEventBuff();
     EXPECT_EQ(gold(), 300);
+
+    publish(0.1);
+    Global::Instance().Init();
+    EXPECT_TRUE(EventBuffManager::Instance().GetClientBuffGroupList().empty()) << "they were the last player's";
 }
 
 }  // namespace
