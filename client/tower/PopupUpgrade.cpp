@@ -64,6 +64,7 @@ void PopupUpgrade::UpdateTab() {
         Redraw();
     else
         Select(_items.begin()->first);
+    Object().Child("ScrollView").Need<UIScrollView>().ResetPosition();  // the frame and the signs count
 }
 
 void PopupUpgrade::UpdateTabGrid() {
@@ -78,7 +79,6 @@ void PopupUpgrade::UpdateTabGrid() {
     }
     grid.Need<UIGrid>().Reposition();
     SceneDirector::BuildButtonMessage(grid, {this, &PopupUpgrade::OnSelect});
-    Object().Child("ScrollView").Need<UIScrollView>().ResetPosition();
 }
 
 void PopupUpgrade::OnSelect(UIButton& button) {
