@@ -359,6 +359,13 @@ TEST_F(StagesTest, ANameInTheRankingIsShownAsItIs) {
     EXPECT_FALSE(name.Style().markup);
     EXPECT_EQ(Text(ranking, "MyRanking/StageLabel"), "-");
     Play("picture Ranking-of-four");
+
+    request.GetAck().rankingResult.rankings->pop_back();
+    popup = PopupManager::Instance().Show<PopupRanking>(PopupAnimation::None);
+    popup->InitPopup(request);
+    SceneObject& three = popup->Object().Child("Ranking");
+    EXPECT_FALSE(WidgetBounds(three.Child("Room/Snufflet"), Root())
+                     .Overlaps(WidgetBounds(three.Child("ScrollView/Grid/3"), Root())));
 }
 
 }  // namespace
