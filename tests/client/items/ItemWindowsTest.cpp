@@ -71,6 +71,7 @@ TEST_F(ItemWindows, SketchesSayWhichStarTheyBringAndThingsWhereThereAreMore) {
     EXPECT_EQ(ItemUse::Purpose(row(sketchOfPim)), "");
 
     EXPECT_EQ(ItemUse::NearestSource(row(spool)), "Nearest: Lampwick Vale, stage 1");
+    EXPECT_EQ(ItemUse::NearestSource(row(sketchOfPim)), "") << "there is no box office yet";
     EXPECT_EQ(ItemUse::NearestSource(row(leafRibbon)), "Comes later: The Long Lighthouse, stage 1")
         << "the shop keeps them on a step that he has not reached";
     for (int step : {211, 212}) {
@@ -86,6 +87,7 @@ TEST_F(ItemWindows, SketchesSayWhichStarTheyBringAndThingsWhereThereAreMore) {
         StageManager::Instance().SetStage(record);
     }
     EXPECT_EQ(ItemUse::NearestSource(row(spool)), "Nearest: Ferry Fens, stage 1");
+    EXPECT_EQ(ItemUse::NearestSource(row(sketchOfPim)), "The box office has more.");
     EXPECT_EQ(ItemUse::NearestSource(row(leafRibbon)).substr(0, 8), "Nearest:");
 
     constexpr int magicInk = 171;
