@@ -84,9 +84,10 @@ Configuration::Values Connection(const std::string& url) {
         {"DEFAULT_PORT", port},
         {"PING_IP", address + "ping"},
         {"PING_PORT", port},
-        // On; a sample of 3 s has failed; every 30 s while the connection is good, else every 5; good with fewer than
-        // 2 failures in the last 5.
-        {"PING_CHECKER", "1," + url + "/ping,3,30,5,5,2"},
+        // Off: while the connection counts as good, no request asks for the server first, and each is lost when the
+        // line has just gone. The rest says: a sample of 3 s has failed; every 30 s while the connection is good, else
+        // every 5; good with fewer than 2 failures in the last 5.
+        {"PING_CHECKER", "0," + url + "/ping,3,30,5,5,2"},
     };
 }
 
