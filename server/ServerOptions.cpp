@@ -31,6 +31,7 @@ ServerOptions ServerOptions::Read(std::span<const char* const> words) {
 }
 
 std::string ServerOptions::Help() {
-    return "The server of Emberstage. It prints its address and runs until its standard input ends.\n\n" +
+    return "The server of Emberstage. It prints its address and runs until Ctrl-C.\n"
+           "The accounts lie in the folder \"data\" beside this program, or where --data says.\n\n" +
            commandLine.Help();
 }

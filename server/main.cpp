@@ -1,3 +1,6 @@
+#include <sys/stat.h>
+#include <unistd.h>
+
 #include <cstdio>
 #include <cstdlib>
 #include <stdexcept>
@@ -21,8 +24,13 @@
 
 namespace {
 
-// Whoever started the server holds the other end, which also closes when they are killed. Then nobody waits for an
-// answer any more.
+// The game holds the other end of a pipe, which also closes when it is killed. A terminal, or no input at
+// all, says nothing of who still waits for an answer.
+bool HoldsPipe() {
+    struct stat input;
+    return fstat(STDIN_FILENO, &input) == 0 && S_ISFIFO(input.st_mode);
+}
+
 void EndWithInput() {
     while (std::getchar() != EOF) continue;
     std::_Exit(0);
@@ -66,13 +74,13 @@ void Serve(const ServerOptions& options) {
 
     std::puts(url.c_str());
     std::fflush(stdout);
-    std::thread(EndWithInput).detach();
+    if (HoldsPipe()) std::thread(EndWithInput).detach();
     server.Run();
 }
 
 }  // namespace
 
-// Prints its address and answers until its standard input ends.
+// Prints its address and answers until it is ended.
 int main(int count, char** words) try {
     const auto options = ServerOptions::Read({words + 1, words + count});
     if (options.isHelp)

@@ -22,13 +22,14 @@ namespace {
 // The server as a program of its own.
 class ServerProgram {
 public:
-    // What it logs goes into a file.
-    ServerProgram(const std::filesystem::path& dataFolder, const std::filesystem::path& log) {
+    // What it logs goes into a file. Its input is a pipe, or what is named.
+    ServerProgram(const std::filesystem::path& dataFolder, const std::filesystem::path& log,
+                  const char* inputFile = nullptr) {
         int input[2], output[2];
         if (pipe(input) != 0 || pipe(output) != 0) throw std::runtime_error("no pipe");
         _process = fork();
         if (_process == 0) {
-            dup2(input[0], STDIN_FILENO);
+            dup2(inputFile ? open(inputFile, O_RDONLY) : input[0], STDIN_FILENO);
             dup2(output[1], STDOUT_FILENO);
             dup2(open(log.c_str(), O_CREAT | O_WRONLY | O_APPEND, 0600), STDERR_FILENO);
             execl(BuildPath("emberstage-server").c_str(), "emberstage-server", "--data", dataFolder.c_str(),
@@ -88,6 +89,15 @@ TEST(ServerProgram, KeepsWhatItAnsweredWhenItIsKilled) {
         killing.join();
         EXPECT_GT(answered, 0);
     }
+}
+
+TEST(ServerProgram, RunsAsAServiceWithoutInput) {
+    TestFolder folder;
+    Settings::Load(SourcePath("settings.txt"));
+    Crypto::LoadKeys();
+    ServerProgram server(folder.path / "new", folder.path / "log", "/dev/null");
+    std::this_thread::sleep_for(std::chrono::milliseconds(100));
+    EXPECT_EQ(GameClient(server.url).Login("pim")._result, AckParam::STATE_SUCCESS);
 }
 
 TEST(ServerProgram, IsNotMadeToFillItsLog) {
