@@ -67,7 +67,7 @@ Configuration::Values Environment(const std::string& url) {
         {"PATH_MANIFEST_ANDROID", "manifest.zip"},
         {"REMOVE_DOWNLOADTEXTURE_TERM", "604800"},  // a week
         {"SERVICE_POLICY_VERSION", "1"},
-        {"SERVERTIME_ENABLE", "0"},
+        {"SERVERTIME_ENABLE", "1"},
         {"VorlithAnnouncer_Url", url + "/board"},
         {"VorlithAnnouncer_ProjectPublicKey", "emberstage"},
     };

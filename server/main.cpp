@@ -68,6 +68,7 @@ void Serve(const ServerOptions& options) {
     configuration.Serve(server);
     Packs packs(programFolder / "packs");
     configuration.packChecksums = packs.Checksums();
+    if (options.game.isClientTime) configuration.environment["SERVERTIME_ENABLE"] = "0";  // each would follow the other
     packs.Serve(server);
     LoadTables(packs);
     if (options.isControlled) Control::Serve(server, game, configuration);

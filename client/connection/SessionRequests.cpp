@@ -1,5 +1,6 @@
 #include "client/connection/SessionRequests.h"
 
+#include "base/time/GameClock.h"
 #include "client/connection/ConnectionHooks.h"
 #include "client/connection/RequestRecords.h"
 #include "client/core/Option.h"
@@ -16,7 +17,7 @@ WWWGetSession::WWWGetSession() {
 }
 
 void WWWGetSession::Ack() {
-    GetAck();
+    Util::SetServerTime(GetAck()._time);  // which the next request must bear
     WebConnector::Connect();
 }
 
