@@ -50,6 +50,16 @@ std::unique_ptr<ServerProcess> StartServer(bool isRepeatable) {
     return std::make_unique<ServerProcess>(ProgramFolder() / "emberstage-server", words);
 }
 
+// The login is among them. On another server they are others, which begin as a copy: who signs out there must not lose
+// the guest account of his own world.
+fs::path PreferencesFile(bool isOnOtherServer) {
+    const fs::path own = Device::DataFolder() / "preferences.json";
+    if (!isOnOtherServer) return own;
+    const fs::path other = Device::DataFolder() / "preferences-elsewhere.json";
+    if (const auto begun = Files::Load(own); begun && !fs::exists(other)) Files::Save(other, *begun);
+    return other;
+}
+
 }  // namespace
 
 Program::Program(ProgramOptions options) : _options(std::move(options)) {
@@ -73,7 +83,7 @@ Program::Program(ProgramOptions options) : _options(std::move(options)) {
     if (_options.serverUrl.empty()) _server = StartServer(isRepeatable);
     _ownServer = _server.get();
     _serverUrl = _server ? _server->Url() : _options.serverUrl;
-    Preferences::Start(Device::DataFolder() / "preferences.json");
+    Preferences::Start(PreferencesFile(!_server));
     Audio::Start(isOffscreen);
     // Players get the rest at the login. Who begins elsewhere needs all of it at once.
     if (_options.firstScene == ProgramOptions().firstScene)

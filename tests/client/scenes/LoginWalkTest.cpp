@@ -3,6 +3,7 @@
 #include "client/account/PopupPlatformLogin.h"
 #include "client/connection/CheckRequestSpanTime.h"
 #include "client/program/Program.h"
+#include "client/program/ServerProcess.h"
 #include "support/Paths.h"
 #include "support/TestFolder.h"
 
@@ -109,6 +110,37 @@ TEST_F(LoginWalk, SaysWhyThereIsNoWayOn) {
         SCOPED_TRACE(steps);
         EXPECT_NO_THROW(Play(steps));
     }
+}
+
+// Its clock says what the day is: off screen it is another one.
+TEST_F(LoginWalk, LosesNothingOfHisOwnWorldOnAnotherServer) {
+    Play(agree + R"(
+        wait popup PlatformLogin
+        tap Guest/Button
+        wait Background/Yes
+        tap Background/Yes
+        wait scene Main
+        wait idle
+        server as/ChangeName {"_userName": "Wren"}
+    )");
+    ServerProcess other(BuildPath("emberstage-server"), {"--data", folder.path / "other"});
+    Play(R"(
+        wait scene Main
+        wait idle
+        run 5 seconds
+        expect UserInfoGroup/CreateName
+        phone signIn {"account": "Wren"}
+        tap TopUI/Menu
+        tap Grid/Option
+        wait idle
+        tap Google/Off
+        wait Google/On
+        tap Google/On
+        tap Background/Yes
+        wait popup Policy
+    )",
+         other.Url());
+    Play("wait scene Main\nwait idle\nexpect text UserInfoGroup/Name Wren");
 }
 
 TEST_F(LoginWalk, AsksAgainWhileTheServerIsDown) {
