@@ -7,6 +7,8 @@
 #include "base/text/LetterCase.h"
 #include "base/text/TextFormat.h"
 #include "engine/controls/UIButton.h"
+#include "engine/device/Device.h"
+#include "engine/files/Files.h"
 #include "engine/widgets/UILabel.h"
 #include "phone/PhoneAnswers.h"
 #include "phone/PhoneCalls.h"
@@ -19,17 +21,23 @@ constexpr int signInWith = 100101;
 
 constexpr const char* names[] = {"Wren", "Robin", "Jay"};  // and so are the sheet's buttons named
 
-PlatformSignIn::Result AccountOf(const std::string& platform, const std::string& name) {
-    const std::string userId = Util::ToLower(platform) + '-' + name;
-    return {Success, userId, Util::ToLower(name) + '@' + Settings::Get("MAIL_DOMAIN"),
-            SignInToken::For(platform, userId), Util::md5_hash(userId)};
-}
-
 PlatformSignIn::Result Refusal(const std::string& told) {
     return {.status = told == "fails" ? Failed : Cancelled, .error = "the service is out of reach"};
 }
 
 }  // namespace
+
+// The machine's own id is nobody else's business, so only a hash of it leaves the machine.
+void PlatformSignIn::TellMachinesApart() {
+    const auto id = Files::Load("/etc/machine-id");
+    _machine = '-' + Util::sha256_hash("emberstage\n" + (id && !id->empty() ? *id : Device::Id()));
+}
+
+PlatformSignIn::Result PlatformSignIn::AccountOf(const std::string& platform, const std::string& name) const {
+    const std::string userId = Util::ToLower(platform) + '-' + name + _machine;
+    return {Success, userId, Util::ToLower(name) + '@' + Settings::Get("MAIL_DOMAIN"),
+            SignInToken::For(platform, userId), Util::md5_hash(userId)};
+}
 
 void PlatformSignIn::Start(Way way, const std::string& clientIdOrNonce, Answer answer) {
     Cancel();

@@ -19,6 +19,9 @@ public:
     };
     using Answer = Callback<void(const Result&)>;
 
+    // For a server that others play on, too: there Wren of this machine is not Wren of the next.
+    void TellMachinesApart();
+
     // With the game's client id, or at Apple the hash of a nonce. One that is still open counts as cancelled.
     void Start(Way way, const std::string& clientIdOrNonce, Answer answer);
     void Cancel();
@@ -32,9 +35,11 @@ public:
     void Authenticate(const Credential& credential, Answer answer);
 
 private:
+    Result AccountOf(const std::string& platform, const std::string& name) const;
     void Pressed(UIButton& button);
     void End(const std::string& choice);
 
+    std::string _machine;  // stands at the end of each user id
     std::string _platform, _hashedNonce;
     Answer _answer;
 };

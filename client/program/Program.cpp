@@ -25,6 +25,7 @@
 #include "engine/steps/Steps.h"
 #include "engine/steps/StepsSkim.h"
 #include "engine/web/Web.h"
+#include "phone/PlatformSignIn.h"
 #include "protocol/wire/Crypto.h"
 #include "tables/TableManager.h"
 
@@ -93,6 +94,7 @@ Program::Program(ProgramOptions options) : _options(std::move(options)) {
     Screen::SetIcon("Common/Icon/lantern.svg");
     PackCache::Start(Device::DataFolder() / "packs");
     InstallGame();
+    if (!_server) PlatformSignIn::Instance().TellMachinesApart();
     TableManager::SetSource(ResManager::GetTexts);
 }
 

@@ -3,11 +3,14 @@
 #include <gtest/gtest.h>
 
 #include "client/program/ServerProcess.h"
+#include "engine/EngineLoop.h"
 #include "engine/device/Device.h"
 #include "engine/files/Files.h"
 #include "engine/objects/Scenes.h"
 #include "engine/steps/StepsFailure.h"
 #include "engine/web/Web.h"
+#include "phone/PhoneAnswers.h"
+#include "phone/PlatformSignIn.h"
 #include "support/LogLines.h"
 #include "support/Paths.h"
 #include "support/TestFolder.h"
@@ -88,6 +91,25 @@ TEST(Program, PlaysOffScreenOnlyWhenToldAndNeverWithThePlayersOwnData) {
     EXPECT_FALSE(std::filesystem::is_empty(folder.path));
     EXPECT_FALSE(std::filesystem::exists(folder.path / "emberstage"));
     unsetenv("XDG_DATA_HOME");
+}
+
+// All machines offer the same three accounts.
+TEST(Program, SignsInAsNobodyElseOnAServerThatOthersPlayOn) {
+    LogLines log;
+    TestFolder folder;
+    auto idOfWren = [&](const std::string& serverUrl) {
+        Program program({.isOffscreen = true, .serverUrl = serverUrl, .dataFolder = folder.path});
+        PhoneAnswers::Tell("signIn", "account", "Wren");
+        std::string id;
+        auto& signIn = PlatformSignIn::Instance();
+        signIn.Start(PlatformSignIn::Way::Google, "client", {&signIn, [&](auto& result) { id = result.userId; }});
+        for (int frame = 0; frame < 3; ++frame) EngineLoop::Next();
+        return id;
+    };
+    EXPECT_EQ(idOfWren(""), "google-Wren");
+    const std::string id = idOfWren("http://127.0.0.1:9");
+    EXPECT_TRUE(id.starts_with("google-Wren-")) << id;
+    EXPECT_EQ(idOfWren("http://127.0.0.1:9"), id) << "or nobody would find his account again";
 }
 
 TEST(Program, SaysWhyItsServerDoesNotStart) {
