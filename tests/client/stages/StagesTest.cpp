@@ -152,7 +152,7 @@ TEST_F(StagesTest, AWorldThatIsNotOpenNamesTheOneBefore) {
     popup->InitPopup();
     stages.SetStageList({}, true);
     for (const char* face : {"On", "Off"}) Press(popup->Object(), fmt::format("ScrollView/2/AniRoot/{}/Icon", face));
-    Play("wait text Msg/Msg \"Light up Lampwick Vale first.\"");
+    Play("wait text Msg/Msg \"Light up this one first: Lampwick Vale\"");
     EXPECT_EQ(Option::GetOption(Option::OptionType::LastPlayWorld, 1), 1);
 }
 
