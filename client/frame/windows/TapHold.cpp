@@ -26,6 +26,7 @@ void TapHold::Cover(SceneObject& newcomer, int depth, float time, float longest)
 
 void TapHold::Fields(FieldReader& fields) {
     fields("time", _time);
+    fields("longest", _longest);
 }
 
 void TapHold::Update() {

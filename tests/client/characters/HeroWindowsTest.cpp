@@ -2,13 +2,17 @@
 #include "client/cards/ItemCharacterCard.h"
 #include "client/characters/PopupCharacterDetail.h"
 #include "client/characters/PopupCharacterSkin.h"
+#include "client/characters/enchant/PopupCharacterEnchant_EngraveConfirm.h"
 #include "client/characters/lists/CharacterList.h"
 #include "client/characters/party/PopupPartySetting.h"
 #include "client/frame/windows/PopupManager.h"
 #include "client/menu/notices/Tutorial.h"
 #include "client/player/belongings/PartyManager.h"
+#include "engine/steps/StepsWorld.h"
 #include "support/Finger.h"
 #include "support/client/ContentFixture.h"
+#include "tables/characters/CharacterGrowth.h"
+#include "tables/characters/DesignCharacter.h"
 #include "tables/characters/DesignSkin.h"
 
 namespace {
@@ -154,6 +158,17 @@ TEST_F(HeroWindowsTest, TheArrowOnLevelUpPointsABeginnerToWhatHeCanPay) {
         Open<PopupCharacterDetail>(maren->_idx);
         Play(row.hasArrow ? "expect Level/Tutorial" : "expect no Level/Tutorial");
     }
+}
+
+TEST_F(HeroWindowsTest, EquipmentIsNotSpentByTheTapThatAsksForIt) {
+    const int steps = GiveHero(101)->GetDesignCharacter()->_enchantType;
+    GiveItem(141, 99);
+    PopupManager::Instance().Show<PopupCharacterEnchant_EngraveConfirm>()->InitPopup(
+        TableManager::Get<DesignCharacterEnchant>().GetData(steps, 1), 1);
+    Frame(20);
+    EXPECT_FALSE(StepsWorld::FindFreePlace("Select/On"));
+    Frame(10);
+    EXPECT_TRUE(StepsWorld::FindFreePlace("Select/On"));
 }
 
 TEST_F(HeroWindowsTest, ASkinsBonusGrowsWithItsLevel) {

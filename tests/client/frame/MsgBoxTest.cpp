@@ -61,6 +61,26 @@ TEST_F(MsgBoxTest, ACallDecidesUnlessItsOwnerIsGone) {
     EXPECT_FALSE(box);
 }
 
+TEST_F(MsgBoxTest, AQuestionIsNotAnsweredByTheTapsThatOpenedIt) {
+    auto& owner = scene.Create("Owner").Add<Owner>();
+    auto box = Boxes().Show(MsgBox::MsgBox_Two, "", {&owner, &Owner::Answer});
+    Boxes().ChangeDepth(*box, 200010);
+    auto tapAfter = [&](int frames) {
+        Frame(frames);
+        Finger().Tap(box->Child("Background/Yes").WorldPosition());
+    };
+    for (int taps = 0; taps < 4; ++taps) tapAfter(8);
+    EXPECT_EQ(owner.answers, "");
+    tapAfter(12);
+    EXPECT_EQ(owner.answers, "Yes ") << "it does not wait for ever";
+
+    box = Boxes().Show(MsgBox::MsgBox_Two, "", {&owner, &Owner::Answer});
+    tapAfter(26);
+    EXPECT_EQ(owner.answers, "Yes Yes ");
+    Boxes().Show(MsgBox::MsgBox_Two, "");
+    EXPECT_TRUE(Boxes().CloseTopMsg()) << "the back key is no slip of the thumb";
+}
+
 TEST_F(MsgBoxTest, ATapBesideClosesWhatOnlyTells) {
     constexpr Vec2 beside{0, -560};
     auto& owner = scene.Create("Owner").Add<Owner>();

@@ -2,6 +2,7 @@
 #include "client/frame/windows/PopupManager.h"
 #include "client/shop/windows/PopupShop.h"
 #include "client/shop/windows/PopupShopPopup.h"
+#include "engine/steps/StepsWorld.h"
 #include "support/Edit.h"
 #include "support/FakePlayerFacts.h"
 #include "support/client/PhoneFixture.h"
@@ -33,6 +34,14 @@ TEST_F(ShopWindowsTest, TheFairHasTabsAndShowsTheHeroOfASketch) {
     auto& stall = Edit(TableManager::Get<DesignShopPopupCategory>()._data.back());
     stall._endDate = DateTime(2099, 1, 1);
     EXPECT_TRUE(PopupShopPopup::IsNew(stall._popupGroup, 0)) << "the stall will end one day, and he has not been there";
+}
+
+TEST_F(ShopWindowsTest, ADoubleTapOnACardBuysNothing) {
+    PopupManager::Instance().Show<PopupShop>()->InitPopup();
+    Play("run 40\ntap 202/Card\nrun 20");
+    EXPECT_FALSE(StepsWorld::FindFreePlace("BuyInfo/Buy"));
+    Play("run 10");
+    EXPECT_TRUE(StepsWorld::FindFreePlace("BuyInfo/Buy"));
 }
 
 TEST_F(ShopWindowsTest, ANewDayHasItsOwnPageAlsoInAnOpenShop) {
