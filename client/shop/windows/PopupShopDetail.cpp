@@ -145,10 +145,11 @@ void PopupShopDetail::UpdateItemData() {
     const auto item = goods.size() == 1 ? TableManager::Get<DesignItem>().GetData(goods[0]._itemId) : nullptr;
     if (!item) return;
     const std::string effect = item->GetEffect();
-    Fill::Text(
-        Object(), "NormalInfo/Desc",
-        FormatText("[9A5526]{0}[-]\n{1} × {2:N0}{3}{4}", TableManager::String(_data->_description),
-                   TableManager::String(item->_name), goods[0]._count * _buyCount, effect.empty() ? "" : "\n", effect));
+    const std::string joke =
+        _data->_description ? FormatText("[9A5526]{0}[-]\n", TableManager::String(_data->_description)) : "";
+    Fill::Text(Object(), "NormalInfo/Desc",
+               joke + FormatText("{0} × {1:N0}{2}{3}", TableManager::String(item->_name), goods[0]._count * _buyCount,
+                                 effect.empty() ? "" : "\n", effect));
 }
 
 void PopupShopDetail::UpdatePrice() {
