@@ -13,6 +13,7 @@
 #include "client/missions/SpecialMissionRequests.h"
 #include "client/missions/windows/SpecialMissionRewardItem.h"
 #include "client/player/Global.h"
+#include "client/shop/purchase/BuyComponent.h"
 #include "client/shop/purchase/IAPManager.h"
 #include "client/shop/purchase/Purchase.h"
 #include "engine/controls/UIButton.h"
@@ -152,8 +153,14 @@ void EventSpecialMission::AllGetBtn(UIButton& button) {
     request.Req(button);
 }
 
+// The box names no price. The store does so by itself; for gems, the shop's own window does.
 void EventSpecialMission::IsBuyPremium(SceneObject& box, UIButton& button) {
-    if (MsgBox::Instance().CloseWithYes(box, button)) Buy();
+    if (!MsgBox::Instance().CloseWithYes(box, button)) return;
+    const auto product = GetProduct();
+    if (!product || product->GetBuyType() != DesignShopData::BuyType::Item) return Buy();
+    auto& shop = Object().GetOrAdd<BuyComponent>();
+    shop.init(product);
+    shop.Select();
 }
 
 void EventSpecialMission::Buy() {
