@@ -16,6 +16,7 @@
 #include "client/frame/windows/PopupManager.h"
 #include "client/player/Global.h"
 #include "engine/device/Device.h"
+#include "engine/objects/Time.h"
 #include "engine/widgets/UIWidget.h"
 #include "rules/CharacterPrices.h"
 #include "tables/characters/DesignCharacter.h"
@@ -28,6 +29,7 @@ enum Text { tooManyLocks = 46105 };
 // Option puts "Option_" before it once more, and so it is stored on the devices.
 constexpr std::string_view skipOption = "Option_PotentialEffectSkip";
 constexpr float openInterval = 0.3f, statDelay = 0.5f;
+constexpr double readSeconds = 0.6;
 
 bool IsSkip() {
     return Option::GetOption(skipOption, std::string_view("0")) == "1";
@@ -109,6 +111,7 @@ void PopupPotential::SwitchSkip() {
 }
 
 void PopupPotential::Draw(UIButton& button) {
+    if (Time::Now() < _nextDraw) return;
     if (!CharacterPrices::MagicDraw(*_character, LockCount())) return InstanceMsg::AddMsg(tooManyLocks);
     if (_checkConsume->GetResult(true) == CheckConsume::Fail) return;
     auto& request = WebConnector::Instance().Add<WWWAssignCharacterMagic>();
@@ -155,6 +158,7 @@ void PopupPotential::ChangePotential(int characterId) {
 
 void PopupPotential::ChangePoint(const std::vector<CharacterMagic>& magics) {
     const bool isSkip = IsSkip();
+    _nextDraw = Time::Now() + readSeconds;
     CancelInvoke(&PopupPotential::UnlockTouch);
     for (auto& magic : magics) {
         const Place& place = _places.at(magic.positionNo - 1);

@@ -53,5 +53,6 @@ private:
     std::vector<Place> _places;  // from position 1 on
     Ref<CheckConsume> _checkConsume;
     int _waitingCount = 0;  // places that have still to open
+    double _nextDraw = 0;   // not before the last can be read: a double tap would pay for what nobody has seen
     bool _isPlayingEffect = false, _isLeaving = false;
 };

@@ -6,6 +6,7 @@
 #include "client/gacha/results/PopupCharacter10GatchaResult.h"
 #include "client/gacha/results/PopupCharacterGatchaResult.h"
 #include "client/gacha/results/PopupShopGatchaAdditionalRewardGet.h"
+#include "engine/steps/StepsWorld.h"
 #include "support/client/ContentFixture.h"
 
 namespace {
@@ -112,6 +113,15 @@ TEST_F(GachaTest, AtTheLimitThereIsNoOneMore) {
     Play(
         "wait Close1btn\nexpect no Onemore\nwait ItemChangeEffect\nwait text Info/Label \"Sketch of Hazel X 12\"\nrun "
         "40\npicture CharacterGatchaResult-owned");
+}
+
+TEST_F(GachaTest, AnotherPullIsNotForTheThumbThatAskedForTheLast) {
+    popups.Show<PopupCharacterGatchaResult>()->InitPopup({1}, GachaType(*GiveItem(121, 1)));
+    Play("run 50");
+    EXPECT_FALSE(StepsWorld::FindFreePlace("ButtonGrid/Onemore"));
+    EXPECT_TRUE(StepsWorld::FindFreePlace("ButtonGrid/Close"));
+    Play("run 20");
+    EXPECT_TRUE(StepsWorld::FindFreePlace("ButtonGrid/Onemore"));
 }
 
 TEST_F(GachaTest, CardsTurnOnlyOnceAllAreDealtAndTheRarestLiesInTheMiddle) {
