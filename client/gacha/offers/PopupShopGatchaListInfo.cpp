@@ -18,7 +18,13 @@
 
 namespace {
 
-enum Text { boughtOfLimit = 54652 };
+enum Text { boughtOfLimit = 54652, boughtToday = 55717 };
+
+// The limit of a day is told as the shop tells it.
+std::string DescribeLimit(int64_t limit, int64_t bought, bool isDaily) {
+    if (isDaily) return FormatText(TableManager::String(boughtToday), bought, limit);
+    return FormatText(TableManager::String(boughtOfLimit), limit, bought);
+}
 
 }  // namespace
 
@@ -51,8 +57,8 @@ void PopupShopGatchaList::UpdateNotes() {
     GachaView::ShowCost(sale.Child("OriginalCost"), {offer._saleType, GachaGroup::GetPreSalePrice(offer, price)});
 
     Fill::Text(Fill::Show(notes, "Limit", offer._limitCount > 0), "LimitLabel",
-               FormatText(TableManager::String(boughtOfLimit), offer._limitCount / pulls,
-                          GachaManager::Instance().GetBuyCount(offer) / pulls));
+               DescribeLimit(offer._limitCount / pulls, GachaManager::Instance().GetBuyCount(offer) / pulls,
+                             offer._limitedType == DesignShopData::LimitedType::Day));
     GachaView::ShowTimeLeft(notes.Child("Time"), offer);
     GachaView::ShowNextStep(notes.Child("StepUpLabel"), &offer);
     notes.Need<UIGrid>().Reposition();

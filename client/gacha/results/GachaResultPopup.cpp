@@ -29,7 +29,7 @@ void GachaResultPopup::TakePull(Pull pull) {
 
 bool GachaResultPopup::ShowEventRewards() {
     if (_pull.eventRewardList.empty()) return false;
-    PopupManager::Instance().Show<PopupMailGetAll>()->InitPopup(std::exchange(_pull.eventRewardList, {}));
+    PopupMailGetAll::ShowMailed(std::exchange(_pull.eventRewardList, {}));
     return true;
 }
 
