@@ -30,7 +30,10 @@ void EventViewLogin::Draw() {
                              {this, [this, day](UIButton& button) { Claim(day, button); }});
     }
     grid.Need<UIGrid>().Reposition();
-    UpdateTimeLabel::Add(Object().Child("Label_ResetTime"), Util::GetNextDayAtMidnight(1),
+    const bool isRepeated = _eventList->_eventType == EventList::eventType::loginRepeat;
+    const bool hasMore =
+        isRepeated || std::ranges::any_of(card._rewardData, [=](auto& row) { return row._day > today; });
+    UpdateTimeLabel::Add(Fill::Show(Object(), "Label_ResetTime", hasMore), Util::GetNextDayAtMidnight(1),
                          UpdateTimeLabel::eType::Reset);
 }
 

@@ -24,17 +24,21 @@ protected:
     EventWindowTest() { EventManager::Instance().ClearEventList(); }
     ~EventWindowTest() override { EventManager::Instance().ClearEventList(); }
 
+    static EventHead HeadOf(int eventIdx, EventHead::eventType kind) {
+        EventHead head;
+        head._eventIdx = eventIdx;
+        head._eventEndTime = Util::GetCurrentTime().AddHours(eventIdx);
+        head._eventType = kind;
+        head._buttonType = EventHead::buttonType::special;
+        head._orderNumber = 1000;  // before the missions
+        head._tabName = head._name = anyText;
+        return head;
+    }
     static EventBanner& AddBanner(int eventIdx, const std::string& linkType = "", const std::string& linkValue = "") {
         EventBannerData row;
         row._eventIdx = eventIdx;
         row._buttonList = {{linkType, linkValue, anyText}};
-        EventHead head;
-        head._eventIdx = eventIdx;
-        head._eventEndTime = Util::GetCurrentTime().AddHours(eventIdx);
-        head._eventType = EventHead::eventType::banner;
-        head._buttonType = EventHead::buttonType::special;
-        head._orderNumber = 1000;  // before the missions
-        head._tabName = head._name = anyText;
+        const EventHead head = HeadOf(eventIdx, EventHead::eventType::banner);
         EventManager::Instance().SetEventList<EventBanner>({head}, {row});
         return *EventManager::Instance().GetEvent<EventBanner>(eventIdx);
     }
@@ -52,6 +56,29 @@ TEST_F(EventWindowTest, AnEventThatEndsLosesItsTabAndTheLastClosesTheWindow) {
     Play("tap Button_Move\nwait no Event1 1\nexpect Event2/On");
     Clock::Advance(TimeSpan::FromHours(1));
     Play("tap Button_Move\nwait no Event/Close 1");
+}
+
+TEST_F(EventWindowTest, ACardSaysWhenItsNextDayComesAsLongAsThereIsOne) {
+    using Kind = EventHead::eventType;
+    const struct {
+        Kind kind;
+        uint8_t today;
+        bool hasNext;
+    } cases[] = {{Kind::login, 1, true}, {Kind::login, 2, false}, {Kind::loginRepeat, 2, true}};
+    for (auto& [kind, today, hasNext] : cases) {
+        EventLoginData card;
+        card._eventIdx = 1;
+        card._type = EventLoginData::EVENT_TYPE::AccrueDay;
+        card._rewardData = {{1, 1, 900}, {2, 1, 900}};
+        EventLoginUserData stamps;
+        stamps._eventIdx = 1;
+        stamps._listData = {{today, true}};
+        EventManager::Instance().ClearEventList();
+        EventManager::Instance().SetEventList<EventLogin>({HeadOf(1, kind)}, {card}, {stamps});
+        Open();
+        Play(hasNext ? "expect Page/Label_ResetTime" : "expect no Page/Label_ResetTime");
+        PopupManager::Instance().CloseAllPopup();
+    }
 }
 
 TEST_F(EventWindowTest, TheServersTextsOpenOnlyWhatIsMeantForPlayers) {
