@@ -11,6 +11,7 @@ BuyCondition::Obstacle BuyCondition::Check(const DesignShopData& product, int co
     if (count <= 0) return Obstacle::NoCount;
     if (product.IsStepUp() && ShopStepUp::GetCurrentStepData(product._id)->_id != product._id)
         return Obstacle::OtherStep;
+    if (product.IsPartOfOwned()) return Obstacle::Limit;
     if (product.IsLimit() && count > product._limitedCount - player.PurchaseCount(product._id)) return Obstacle::Limit;
     if (!HasLevels(product)) return Obstacle::None;
     const auto [lowest, highest] = GetLevels(product);

@@ -23,7 +23,14 @@ std::vector<Row<DesignShopCategoryData>> GetSaleList(int shopId) {
 }  // namespace
 
 bool DesignShopData::IsSoldOut() const {
-    return IsLimit() && PlayerFacts::Get().PurchaseCount(_id) >= _limitedCount;
+    return IsPartOfOwned() || (IsLimit() && PlayerFacts::Get().PurchaseCount(_id) >= _limitedCount);
+}
+
+// A monthly package has more to give than a rest from advertisements.
+bool DesignShopData::IsPartOfOwned() const {
+    if (!_noAutoAds || _functionType == FunctionType::Montyly) return false;
+    const auto noAdsAtAll = TableManager::Get<DesignShop>()._noAdsShop;
+    return noAdsAtAll && PlayerFacts::Get().PurchaseCount(noAdsAtAll->_id) > 0;
 }
 
 std::string DesignShopData::GetShopItemName() const {

@@ -66,7 +66,8 @@ struct DesignShopData {
 
     BuyType GetBuyType() const { return _sellType > 0 ? BuyType::Item : static_cast<BuyType>(_sellType); }
     bool IsLimit() const { return _limitedType != LimitedType::None; }
-    bool IsSoldOut() const;  // for the player
+    bool IsSoldOut() const;      // for the player
+    bool IsPartOfOwned() const;  // he has bought another product that does the same and more
     bool IsStepUp() const { return _stepGroup > 0 && _step > 0; }
     bool IsStorageWarningLabel() const { return _mailBoxId > 0; }
     std::string GetShopItemName() const;

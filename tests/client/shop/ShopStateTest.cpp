@@ -1,8 +1,10 @@
 #include "client/shop/InstantShopInventory.h"
 #include "client/shop/ShopRequests.h"
 #include "client/shop/windows/PopupShopDetail.h"
+#include "rules/BuyCondition.h"
 #include "rules/ShopStepUp.h"
 #include "support/client/PhoneFixture.h"
+#include "tables/shop/DesignShop.h"
 
 namespace {
 
@@ -34,6 +36,18 @@ TEST_F(ShopStateTest, CountsBeginAnewWithTheirPeriod) {
         EXPECT_EQ(record.GetRemainResetTime(), last.AddSeconds(1) - bought) << bought.ToString();
     }
     EXPECT_EQ((ShopRecord{once, {2020, 1, 1}, 1, 1}).Count({2030, 1, 1}), 1);
+}
+
+TEST_F(ShopStateTest, WhoSeesNoAdvertisementsAtAllIsNotSoldARestFromSome) {
+    constexpr int season = 111, noAds = 112, noAdsBetweenBattles = 116;
+    const auto product = TableManager::Get<DesignShop>().GetData(noAdsBetweenBattles);
+    Global::Instance()._User._exp = 1'000'000;
+    EXPECT_FALSE(shop.IsSoldOut(noAdsBetweenBattles));
+    EXPECT_EQ(BuyCondition::Check(*product, 1), BuyCondition::Obstacle::None);
+    Bought(noAds, 1);
+    EXPECT_TRUE(shop.IsSoldOut(noAdsBetweenBattles));
+    EXPECT_EQ(BuyCondition::Check(*product, 1), BuyCondition::Obstacle::Limit);
+    EXPECT_FALSE(shop.IsSoldOut(season));
 }
 
 TEST_F(ShopStateTest, StepsFollowEachOther) {
