@@ -68,7 +68,8 @@ void Serve(const ServerOptions& options) {
     configuration.Serve(server);
     Packs packs(programFolder / "packs");
     configuration.packChecksums = packs.Checksums();
-    if (options.game.isClientTime) configuration.environment["SERVERTIME_ENABLE"] = "0";  // each would follow the other
+    // Else each of the two clocks would follow the other.
+    if (options.game.isClientTime) configuration.environment.emplace("SERVERTIME_ENABLE", "0");
     packs.Serve(server);
     LoadTables(packs);
     if (options.isControlled) Control::Serve(server, game, configuration);
