@@ -159,7 +159,8 @@ TEST_F(StagesTest, AWorldThatIsNotOpenNamesTheOneBefore) {
 TEST_F(StagesTest, TheDiscountSaysWhatIsSaved) {
     Clear(1, 1);
     Edit<DesignStage>(1)._needItemValue = 10;
-    for (auto [factor, price, label] : {std::tuple{0.3f, "3", "-70%"}, {0.25f, "3", "-75%"}, {1.0f, "10", ""}}) {
+    for (auto [factor, price, label] :
+         {std::tuple{0.3f, "3", "-70%"}, {0.25f, "3", "-75%"}, {0.95f, "10", ""}, {1.0f, "10", ""}}) {
         Edit<DesignStage>(1)._clearDiscount = factor;
         SceneObject& start = OpenStage(1).Child("Normal/BattleStart");
         EXPECT_EQ(Text(start, "MoneyLabel"), price);
