@@ -235,8 +235,9 @@ void Report::DrawRelic() {
     auto relic = TableManager::Get<DesignRelicItem>().GetData(_row->_rewardRelicItem);
     int grade = relic->GetRandomGrade(_record._relicGrade,
                                       EventBuffManager::GetBattleBuff_RelicRatioUp(_hotTimes, relic, _row, _party));
-    if (grade > 0 && IsUsed(UseType::RelicItemGrade_Up)) grade += BattleHelp::relicGrades;
-    RaiseRelic(std::clamp(grade, relic->GetGradeRewardClearCount(_record._playCount), relic->GetMaxGrade()));
+    grade = std::max(grade, relic->GetGradeRewardClearCount(_record._playCount));
+    if (grade > _record._relicGrade && IsUsed(UseType::RelicItemGrade_Up)) grade += BattleHelp::relicGrades;
+    RaiseRelic(std::min(grade, relic->GetMaxGrade()));
 }
 
 void Report::RaiseRelic(int grade) {

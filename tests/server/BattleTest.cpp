@@ -166,13 +166,24 @@ TEST_F(BattleTest, SweepsAreBoundByTheDayAndStopAtTheirRelic) {
     EXPECT_EQ(Report(At(DateTime(2024, 1, 2), Sweep(1)))._stage->_dailySweepCount, 1);
 }
 
-TEST_F(BattleTest, PolishRaisesADrawnRelicUpToTheTop) {
+TEST_F(BattleTest, PolishRaisesANewRelicUpToTheTop) {
     auto& relic = Edit<DesignRelicItem>(Edit<DesignStage>(1)._rewardRelicItem);
-    relic._rewardClearCount = {0};
-    SetCount(polish, 3);
-    for (auto [seeds, grade] : {std::pair{std::vector{1, 0, 0, 0, 0}, 0}, {{0, 1, 0, 0, 0}, 2}, {{0, 0, 0, 0, 1}, 4}}) {
-        relic._seeds = seeds;
-        EXPECT_EQ(Report(Win(1, 1, {polish}))._relicItemGrade, grade);
+    relic._grades = {0, 1, 2, 3, 4, 5, 6};
+    SetCount(polish, 5);
+    const struct {
+        const char* what;
+        std::vector<int> seeds, rewardClearCount;
+        int grade;
+    } wins[] = {
+        {"nothing comes", {1}, {0}, 0},
+        {"it is drawn", {0, 1}, {0}, 2},
+        {"it comes with the third win", {1}, {0, 1, 2, 3}, 4},
+        {"that one is no longer new", {1}, {0, 1, 2, 3}, 0},
+        {"the best is drawn", {0, 0, 0, 0, 0, 0, 1}, {0}, 6},
+    };
+    for (auto& win : wins) {
+        relic._seeds = win.seeds, relic._rewardClearCount = win.rewardClearCount;
+        EXPECT_EQ(Report(Win(1, 1, {polish}))._relicItemGrade, win.grade) << win.what;
     }
 }
 
