@@ -12,7 +12,6 @@
 #include "protocol/wire/MessageHelper.h"
 #include "server/HttpServer.h"
 #include "server/state/Accounts.h"
-#include "server/state/Arrival.h"
 #include "server/state/Schema.h"
 
 namespace {
@@ -124,7 +123,6 @@ std::string GameServer::CarryOut(const Request& request, const Json& record, con
     }
     if (request.access == Access::Tester && visit.permission < accountPermission::ACCOUNT_TESTER)
         throw Refusal{AckParam::STATE_NOT_HAVE_PERMISSION};
-    if (visit.userId != 0) Arrival::RemoveDueItems(visit);
     auto answer = request.handle(visit, record);
     beforeCommit();
     transaction.Commit();

@@ -1,6 +1,7 @@
 // What the player pays, and what he is given.
 
 #include "rules/Currencies.h"
+#include "server/state/Arrival.h"
 #include "server/state/Visit.h"
 #include "tables/TableManager.h"
 #include "tables/characters/DesignCharacter.h"
@@ -91,6 +92,7 @@ void Player::Pay(const OrderedMap<int, int64_t>& cost) {
 }
 
 std::vector<Storage> Player::Grant(const Rewards& rewards, MailRow rowOfVouchers) {
+    Arrival::RemoveDueItems(_visit);
     Rewards vouchers;
     for (auto& reward : rewards) {
         auto row = FindItem(reward._itemId);

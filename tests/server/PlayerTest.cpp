@@ -36,7 +36,7 @@ struct TradeAck : AckParam {
 void Trade(Visit& visit, const TradeReq& request, TradeAck& answer) {
     visit.player.Pay(request._cost);
     if (request._dies) std::raise(SIGKILL);
-    visit.player.Grant(request._gain);
+    if (!request._gain.empty()) visit.player.Grant(request._gain);
     visit.player.TakeChanges(answer);
 }
 
@@ -171,7 +171,8 @@ TEST_F(PlayerTest, FestivalItemsGoAtTheirDateAndLaterOnesStay) {
     SetCount(201, 3);
     LoginAt(end.AddDays(-1));
     EXPECT_EQ(Count(201), 3);
-    EXPECT_EQ(Change({}, {{201, 5}}, end.AddMinutes(1)), "201: 0>5") << "he went on playing, and bought some";
+    EXPECT_EQ(Change({{201, 2}}, {}, end.AddMinutes(1)), "201: 3>1") << "he went on playing, and his windows show them";
+    EXPECT_EQ(Change({{201, 1}}, {{201, 5}}, end.AddMinutes(2)), "201: 0>5");
     LoginAt(end.AddDays(1));
     EXPECT_EQ(Count(201), 5);
 
