@@ -21,9 +21,9 @@ AdsRewardTimeData TimerOf(Visit& visit, AdsRewardType type) {
             ._rewardTime = type == AdsRewardType::loginBonus ? visit.player.CreateTime() : DateTime::MinValue};
 }
 
-void Reward(Visit& visit, AdsRewardType type, ItemReward reward, TimedRewardAck& answer) {
+void Reward(Visit& visit, AdsRewardType type, ItemReward reward, DateTime time, TimedRewardAck& answer) {
     answer._adsRewardTimeData = {._adsRewardType = type,
-                                 ._rewardTime = visit.now,
+                                 ._rewardTime = time,
                                  ._rewardId1 = reward._itemId,
                                  ._rewardCount1 = static_cast<int>(std::min(reward._count, Player::mostOfAnItem))};
     visit.player.Put(static_cast<int>(type), answer._adsRewardTimeData);
@@ -32,12 +32,13 @@ void Reward(Visit& visit, AdsRewardType type, ItemReward reward, TimedRewardAck&
     visit.player.TakeChanges(answer);
 }
 
-// As much as the window has shown when it opened.
+// As much as the window has shown when it opened. The next gold gathers from then on.
 void PayIdleGold(Visit& visit, DateTime popupOpenTime, int64_t times, TimedRewardAck& answer) {
     answer._adsRewardTimeData = TimerOf(visit, AdsRewardType::loginBonus);
-    const int minutes = IdleGold::MinutesOf(std::min(popupOpenTime, visit.now) - answer._adsRewardTimeData._rewardTime);
+    const DateTime time = std::min(popupOpenTime, visit.now);
+    const int minutes = IdleGold::MinutesOf(time - answer._adsRewardTimeData._rewardTime);
     const int amount = IdleGold::GoldOf(minutes, visit.player.Stages());
-    if (amount > 0) Reward(visit, AdsRewardType::loginBonus, {gold, amount * times}, answer);
+    if (amount > 0) Reward(visit, AdsRewardType::loginBonus, {gold, amount * times}, time, answer);
 }
 
 // The count that decides is our own: a client can write its saves.
@@ -51,7 +52,7 @@ void PayGems(Visit& visit, TimedRewardAck& answer) {
     visit.player.Put(0, watched);
     visit.player.Save(ClientSave::AdsWorldCount, std::to_string(watched._count));
     visit.player.Save(ClientSave::AdsWorldUpdateTime, visit.now.ToString());
-    Reward(visit, AdsRewardType::world, {gems, TableManager::GameConfig("ads_worldReward", 0)}, answer);
+    Reward(visit, AdsRewardType::world, {gems, TableManager::GameConfig("ads_worldReward", 0)}, visit.now, answer);
 }
 
 void RaiseRelic(Visit& visit, PlayAdsRewardTimeAck& answer) {
@@ -61,14 +62,14 @@ void RaiseRelic(Visit& visit, PlayAdsRewardTimeAck& answer) {
     ++answer._stage._relicGrade;
     visit.player.Put(stageId, answer._stage);
     visit.player.Erase<RelicOfLastWin>(0);
-    Reward(visit, AdsRewardType::relicGradeUp, {}, answer);
+    Reward(visit, AdsRewardType::relicGradeUp, {}, visit.now, answer);
 }
 
 void AllowBattleItem(Visit& visit, int itemId, TimedRewardAck& answer) {
     using enum DesignItemData::UseFunctionType;
     const auto use = RequireValid(TableManager::Get<DesignItem>().GetData(itemId))->_useFunctionType;
     Require(use == BattlePlay_Speed || use == BattlePlay_Auto);
-    Reward(visit, AdsRewardType::battleItem, {}, answer);
+    Reward(visit, AdsRewardType::battleItem, {}, visit.now, answer);
 }
 
 void PlayAdsRewardTime(Visit& visit, const PlayAdsRewardTimeReq& request, PlayAdsRewardTimeAck& answer) {

@@ -97,8 +97,8 @@ TEST_F(MailRequestsTest, IdleGoldIsPaidForTheMomentThatItsWindowOpened) {
     const int perMinute = TableManager::GameConfig("ads_logingoldbonusdefault", 1);
     EXPECT_EQ(claim(start.AddMinutes(30), start.AddMinutes(20.5)), 20 * perMinute);
     EXPECT_EQ(claim(start.AddMinutes(30.5), start.AddMinutes(20.5)), 0) << "sent again";
-    EXPECT_EQ(claim(start.AddMinutes(40), start.AddDays(9)), 10 * perMinute)
-        << "no moment to come, and the empty claim has cost nothing";
+    EXPECT_EQ(claim(start.AddMinutes(40), start.AddDays(9)), 19 * perMinute)
+        << "no moment to come, and the open window has cost nothing";
     const DateTime later = start.AddDays(2);
     EXPECT_EQ(Watch(AdsRewardType::loginBonus, later, later)._rewardList.at(0)._count, 2 * 480 * perMinute);
     EXPECT_TRUE(Watch(AdsRewardType::loginBonus, later.AddSeconds(1), later)._rewardList.empty());
