@@ -1,6 +1,7 @@
 #include "client/account/PopupNameInput.h"
 
 #include "base/Define.h"
+#include "base/numbers/Numbers.h"
 #include "base/text/TextFormat.h"
 #include "base/text/Utf8.h"
 #include "client/account/AccountRequests.h"
@@ -51,7 +52,7 @@ void PopupNameInput::OnSubmit() {
 }
 
 void PopupNameInput::Message(UIButton& button) {
-    if (button.Name() == "OK") return ChangeName(_input->Value(), button);
+    if (button.Name() == "OK") return ChangeName(std::string(Trim(_input->Value())), button);
     if (button.Name() == "Close") return PopupManager::Instance().Close(Object());
 }
 

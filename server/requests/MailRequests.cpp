@@ -36,7 +36,7 @@ void GetLastStorage(Visit& visit, const GetLastStorageReq&, GetLastStorageAck& a
     answer._normalStorageLastIdx = visit.player.LastKey<Storage>();
 }
 
-// False when it brings nothing: a costume that he has already.
+// False when it brings nothing: a costume that he has already. The name that he has already is refused.
 bool Redeem(Visit& visit, const DesignItemData& voucher, const RecvStorageReq& request, RecvStorageAck& answer) {
     RequireValid(request._listData.size() == 1);
     if (voucher._useFunctionType == DesignItemData::UseFunctionType::Name_Change) {
@@ -44,6 +44,7 @@ bool Redeem(Visit& visit, const DesignItemData& voucher, const RecvStorageReq& r
         return true;
     }
     if (visit.player.Has<Skin>(voucher._useFunctionValue)) return false;
+        Require(answer._prevUserName != request._userName, AckParam::STATE_USERNAME_EXIST);
     visit.player.Put(voucher._useFunctionValue, Skin{.designID = voucher._useFunctionValue});
     return true;
 }

@@ -59,6 +59,9 @@ TEST_F(MailRequestsTest, AVoucherComesAloneAndStaysWhenItsNameIsRefused) {
     EXPECT_EQ(Box().size(), mails);
 
     EXPECT_EQ(Receive({name}, "Wren")._User._name, "Wren");
+    EXPECT_EQ(Receive({Send(81, 1)}, "Wren")._result, STATE_USERNAME_EXIST) << "he has that name already";
+    EXPECT_EQ(Box().size(), mails);
+    EXPECT_EQ(Receive({Box().front()}, "wren")._result, STATE_SUCCESS);
     Receive({skin}, {}, start.AddDays(31));  // it has expired before the player's eyes
     EXPECT_EQ(WithPlayer([](Player& player) { return player.All<Skin>().size(); }), 1u);
     EXPECT_EQ(Box().size(), mails - 2);
