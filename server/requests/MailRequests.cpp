@@ -9,24 +9,27 @@
 
 namespace {
 
+constexpr int daysKeptExpired = 365;
+
 // Nothing is ever sent to the auction box.
 bool IsInUse(Storage::eType type) {
     RequireValid(type == Storage::eType::NormalStorage || type == Storage::eType::AuctionStorage);
     return type == Storage::eType::NormalStorage;
 }
 
+// An expired mail is left out, but kept for a year: the computer's clock may be ahead.
 void GetStorage(Visit& visit, const GetStorageReq& request, GetStorageAck& answer) {
     if (!IsInUse(request._type)) return;
     auto& list = answer._listData;
-    for (int64_t below = INT64_MAX; list.empty();) {
-        // No more than can be claimed at once; the game asks again after that.
-        const auto mails = visit.player.Newest<Storage>(GameServer::mostEntries, below);
+    // No more than can be claimed at once; the game asks again after that.
+    for (int64_t below = INT64_MAX; list.size() < GameServer::mostEntries;) {
+        const auto mails = visit.player.Newest<Storage>(GameServer::mostEntries - list.size(), below);
         if (mails.empty()) return;
         for (auto& mail : mails) {
-            if (mail.IsExpired(visit.now))
-                visit.player.Erase<Storage>(mail._idx);
-            else
+            if (!mail.IsExpired(visit.now))
                 list.push_back(mail);
+            else if (mail.IsExpired(visit.now.AddDays(-daysKeptExpired)))
+                visit.player.Erase<Storage>(mail._idx);
         }
         below = mails.back()._idx;
     }
@@ -41,10 +44,10 @@ bool Redeem(Visit& visit, const DesignItemData& voucher, const RecvStorageReq& r
     RequireValid(request._listData.size() == 1);
     if (voucher._useFunctionType == DesignItemData::UseFunctionType::Name_Change) {
         answer._prevUserName = Names::Change(visit, request._userName.value_or(""));
+        Require(answer._prevUserName != request._userName, AckParam::STATE_USERNAME_EXIST);
         return true;
     }
     if (visit.player.Has<Skin>(voucher._useFunctionValue)) return false;
-        Require(answer._prevUserName != request._userName, AckParam::STATE_USERNAME_EXIST);
     visit.player.Put(voucher._useFunctionValue, Skin{.designID = voucher._useFunctionValue});
     return true;
 }

@@ -83,9 +83,13 @@ TEST_F(MailRequestsTest, AFullBoxComesPageByPage) {
 
     for (auto& mail : mails) mail = Send(1, 1);
     WithPlayer([&](Player& player) {
-        for (auto& mail : mails) mail._createTime = start.AddDays(-400), player.Put(mail._idx, mail);
+        for (auto& mail : mails) mail._createTime = start.AddDays(-40), player.Put(mail._idx, mail);
+        mails[0]._createTime = start.AddDays(-400), player.Put(mails[0]._idx, mails[0]);
+        player.Put(mails.back()._idx, Storage{mails.back()._idx, 1, 1});
     });
-    EXPECT_EQ(Box().size(), page.size()) << "a page of expired mails hides none that is older";
+    EXPECT_EQ(Box().size(), page.size() + 1) << "a page of expired mails hides none that is older";
+    EXPECT_EQ(WithPlayer([](Player& player) { return player.All<Storage>().size(); }), page.size() + mails.size() - 1)
+        << "they are kept for a year";
 }
 
 TEST_F(MailRequestsTest, IdleGoldIsPaidForTheMomentThatItsWindowOpened) {
