@@ -61,7 +61,8 @@ void Register(Visit& visit, const RegistrationReq& request, RegistrationAck& ans
 }
 
 void GetRegistration(Visit& visit, const GetRegistrationReq&, GetRegistrationAck& answer) {
-    answer._registrationList = visit.player.All<Registration>();
+    for (auto& entry : answer._registrationList.emplace(visit.player.All<Registration>()))
+        entry._registrationTime = std::min(entry._registrationTime, visit.now);
 }
 
 }  // namespace

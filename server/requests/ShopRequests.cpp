@@ -41,15 +41,12 @@ std::vector<Storage> MailDueDays(Visit& visit, ShopMonthly& package) {
     return mails;
 }
 
+// One that has ended is left out, but kept: the computer's clock may be ahead.
 void GetShopMonthly(Visit& visit, const GetShopMonthlyReq&, GetShopMonthlyAck& answer) {
     for (auto& package : visit.player.All<ShopMonthly>()) {
         if (!MailDueDays(visit, package).empty()) answer._isReward = true;
-        if (visit.now >= package._endTime) {
-            visit.player.Erase<ShopMonthly>(package._shopId);
-            continue;
-        }
         visit.player.Put(package._shopId, package);
-        answer._list.push_back(package);
+        if (visit.now < package._endTime) answer._list.push_back(package);
     }
 }
 

@@ -47,6 +47,13 @@ void Arrival::RemoveDueItems(Visit& visit) {
     const auto lastCheck = player.FindSave(ClientSave::ContentReset);
     const DateTime since = lastCheck ? lastCheck->_updateTime : player.CreateTime();
     const auto due = TableManager::Get<DesignDeleteItemSchedule>().GetDeleteItems(visit.now, since);
-    for (int itemId : due) player.Forfeit(itemId);
     if (!lastCheck || !due.empty()) player.Save(ClientSave::ContentReset, "1");
+    if (due.empty()) return;
+
+    ForfeitedItems taken{visit.now};
+    for (int itemId : due) {
+        taken._items.push_back({itemId, player.Count(itemId)});
+        player.Forfeit(itemId);
+    }
+    player.Put(0, taken);
 }

@@ -5,6 +5,7 @@
 #include "base/time/GameClock.h"
 #include "protocol/missions/AchievementData.h"
 #include "rules/Passes.h"
+#include "server/state/StoredRecords.h"
 #include "server/state/Visit.h"
 #include "tables/TableManager.h"
 #include "tables/missions/DesignAchievement.h"
@@ -14,6 +15,7 @@
 
 namespace {
 
+// When what a player starts then ends for him; 1970 when its row gives him no time of his own.
 DateTime EndOf(const auto& row, DateTime start) {
     if (!row.HasOwnClock()) return DateTime::UnixEpoch;
     const DateTime end = row.GetOwnEnd(start);
@@ -48,14 +50,6 @@ bool IsComplete(const Player& player, const DesignSpecialMissionData& row) {
 
 }  // namespace
 
-DateTime Missions::OwnEnd(const DesignMissionData& row, DateTime now) {
-    return EndOf(row, now);
-}
-
-DateTime Missions::OwnEnd(const DesignSpecialMissionData& row, DateTime now) {
-    return EndOf(row, now);
-}
-
 void Missions::Renew(Visit& visit) {
     auto& player = visit.player;
     for (auto& mission : player.All<MissionData>())
@@ -74,7 +68,7 @@ bool Missions::IsPeriodOver(const MissionData& mission, DateTime now) {
 
 MissionData Missions::Start(Visit& visit, const DesignMissionData& row) {
     MissionData mission(row, visit.now);
-    mission._endDate = OwnEnd(row, visit.now);
+    mission._endDate = EndOf(row, visit.now);
     visit.player.Put(row._id, mission);
     for (auto task : TableManager::Get<DesignMissionList>().GetMissionListWithMissionId(row._id))
         visit.player.Put(task->_id, MissionProgressData(*task, visit.now));
@@ -87,13 +81,14 @@ MissionProgressData Missions::TaskOf(Visit& visit, const DesignMissionListData& 
 
 SpecialMissionGroupData Missions::PassOf(Visit& visit, const DesignSpecialMissionData& row) {
     return visit.player.Find<SpecialMissionGroupData>(row._id).value_or(
-        SpecialMissionGroupData{._specialMissionId = row._id, ._endDate = OwnEnd(row, visit.now)});
+        SpecialMissionGroupData{._specialMissionId = row._id, ._endDate = EndOf(row, visit.now)});
 }
 
 void Missions::StartAtLogin(Visit& visit, const DesignSpecialMissionData& row) {
     auto& player = visit.player;
     const auto held = player.Find<SpecialMissionGroupData>(row._id);
     if (held && (!IsForReturning(row) || Passes::IsOpenTime(row, &*held, player.LastConnectTime()))) return;
+    if (held) player.Put(row._id, FormerPass{visit.now, *held});
     for (int value : row._criteriaValue)
         for (bool isPremium : {false, true})
             player.Erase<SpecialMissionRewardData>(KeyOf(SpecialMissionRewardData{row._id, value, isPremium}));

@@ -18,10 +18,6 @@ namespace Missions {
 
 constexpr int64_t mostProgress = 2'000'000'000;  // that a client is believed
 
-// When what a player starts now ends for him; 1970 when its row gives him no time of his own.
-DateTime OwnEnd(const DesignMissionData& row, DateTime now);
-DateTime OwnEnd(const DesignSpecialMissionData& row, DateTime now);
-
 // Daily and weekly things of an earlier period start again, and so does each mission that is due.
 void Renew(Visit& visit);
 bool IsPeriodOver(const MissionData& mission, DateTime now);

@@ -41,7 +41,7 @@ bool Player::IsWorldActive(int worldId) const {
 
 std::optional<DateTime> Player::WorldRegistration(int worldId) const {
     auto registration = Find<Registration>(Missions::KeyOf(Registration{Registration::worldOpen, worldId}));
-    return registration ? std::optional(registration->_registrationTime) : std::nullopt;
+    return registration ? std::optional(std::min(registration->_registrationTime, _visit.now)) : std::nullopt;
 }
 
 int Player::PurchaseCount(int shopId) const {

@@ -1,8 +1,12 @@
 #pragma once
 
 #include <cstdint>
+#include <vector>
 
 #include "base/Fields.h"
+#include "base/time/DateTime.h"
+#include "protocol/missions/SpecialMissionData.h"
+#include "tables/reading/ItemReward.h"
 
 // What the server keeps of a player, and what travels as no more than a number.
 
@@ -32,4 +36,22 @@ struct RelicOfLastWin {
     int _stageId = 0;
 
     FIELDS(_stageId)
+};
+
+// What a clock that was ahead may have taken too early, and when that was.
+
+// The festival items that went last. There is one.
+struct ForfeitedItems {
+    DateTime _time = {};
+    std::vector<ItemReward> _items = {};
+
+    FIELDS(_time, _items)
+};
+
+// What a returning player's pass was before it began anew. Its key is the id of the row.
+struct FormerPass {
+    DateTime _time = {};
+    SpecialMissionGroupData _pass = {};
+
+    FIELDS(_time, _pass)
 };

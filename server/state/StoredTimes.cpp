@@ -10,17 +10,16 @@
 #include "protocol/gacha/GachaBonusRecord.h"
 #include "protocol/gacha/GachaRecord.h"
 #include "protocol/missions/AchievementData.h"
+#include "protocol/missions/MissionData.h"
+#include "protocol/missions/MissionProgressData.h"
 #include "protocol/progress/AdsData.h"
 #include "protocol/progress/AdsRewardTimeData.h"
 #include "protocol/progress/GoldEventHistory.h"
 #include "protocol/progress/ShopRecord.h"
 #include "protocol/progress/Stage.h"
 #include "protocol/progress/World.h"
-#include "server/state/Missions.h"
+#include "server/state/StoredRecords.h"
 #include "server/state/Visit.h"
-#include "tables/TableManager.h"
-#include "tables/missions/DesignMission.h"
-#include "tables/missions/DesignSpecialMission.h"
 
 namespace {
 
@@ -48,18 +47,17 @@ private:
 };
 
 template <class... Records>
-bool BringBackRecords(Visit& visit) {
+void BringBackRecords(Visit& visit) {
     auto bringBack = [&](auto& record) {
         PastFields fields(visit.now);
         record.Fields(record, fields);
         return fields.hasChanged;
     };
-    return (visit.player.Update<Records>(bringBack) | ...);
+    (visit.player.Update<Records>(bringBack), ...);
 }
 
 // The client keeps these as texts, for the shop with commas: when advertisements were watched.
-bool BringBackSaves(Visit& visit) {
-    bool hasChanged = false;
+void BringBackSaves(Visit& visit) {
     for (auto& [type, value] : visit.database.All<std::pair<int, std::string>>(
              "SELECT type, value FROM clientSaves WHERE userId = ? AND (type IN (?, ?) OR type BETWEEN ? AND ?)",
              visit.userId, int{ClientSave::AdsWorldUpdateTime}, int{ClientSave::AdsCoolTimeLastUpdateTime},
@@ -69,18 +67,25 @@ bool BringBackSaves(Visit& visit) {
         if (std::ranges::none_of(times, isAhead)) continue;
         std::ranges::replace_if(times, isAhead, visit.now.ToString());
         visit.player.Save(type, fmt::format("{}", fmt::join(times, ",")));
-        hasChanged = true;
     }
-    const int64_t before = visit.database.Changes();
     visit.database.Run(
         "UPDATE clientSaves SET updateTime = min(updateTime, ?2), prevUpdateTime = min(prevUpdateTime, ?2) "
-        "WHERE userId = ?1 AND max(updateTime, prevUpdateTime) > ?2",
-        visit.userId, visit.now);
-    return hasChanged || visit.database.Changes() > before;
+        "WHERE userId = ?1 AND max(updateTime, prevUpdateTime) > ?2 AND type <> ?3",
+        visit.userId, visit.now, int{ClientSave::ContentReset});
 }
 
-bool BringBackMoney(Visit& visit) {
-    return visit.player.Update<ItemMoney>([&](ItemMoney& money) {
+// For records that also say when something ends.
+template <class Record>
+void BringBackOnly(Visit& visit, DateTime Record::*time) {
+    visit.player.Update<Record>([&](Record& record) {
+        if (record.*time <= visit.now) return false;
+        record.*time = visit.now;
+        return true;
+    });
+}
+
+void BringBackMoney(Visit& visit) {
+    visit.player.Update<ItemMoney>([&](ItemMoney& money) {
         if (money.GetTime() <= visit.now) return false;
         money.SetTime(visit.now);
         return true;
@@ -88,45 +93,30 @@ bool BringBackMoney(Visit& visit) {
 }
 
 // The last stamp is today's at most.
-bool BringBackCards(Visit& visit) {
-    return visit.player.Update<EventLoginUserData>([&](EventLoginUserData& card) {
+void BringBackCards(Visit& visit) {
+    visit.player.Update<EventLoginUserData>([&](EventLoginUserData& card) {
         if (card._listData.empty() || card.LastStampDay() <= visit.now.Date()) return false;
         card._loginEventStartTime = card._loginEventStartTime - (card.LastStampDay() - visit.now.Date());
         return true;
     });
 }
 
-bool BringBackBoards(Visit& visit) {
-    return visit.player.Update<MissionData>([&](MissionData& board) {
-        if (board._startDate <= visit.now) return false;
-        board._startDate = visit.now;
-        if (auto row = board.GetDesignMission()) board._endDate = Missions::OwnEnd(*row, visit.now);
-        return true;
-    });
+void GiveBackPasses(Visit& visit) {
+    for (auto& [time, former] : visit.player.All<FormerPass>()) {
+        auto pass = visit.player.Find<SpecialMissionGroupData>(former._specialMissionId);
+        if (!pass || time <= visit.now) continue;
+        pass->_isPremium |= former._isPremium;
+        pass->_lastValue = std::max(pass->_lastValue, former._lastValue);
+        visit.player.Put(former._specialMissionId, *pass);
+    }
 }
 
-bool BringBackPackages(Visit& visit) {
-    return visit.player.Update<ShopMonthly>([&](ShopMonthly& package) {
-        if (std::max(package._startTime, package._lastRewardTime) <= visit.now) return false;
-        package._lastRewardTime = std::min(package._lastRewardTime, visit.now);
-        if (package._startTime > visit.now) {
-            package._endTime = package._endTime - (package._startTime.Date() - visit.now.Date());
-            package._startTime = visit.now;
-        }
-        return true;
-    });
-}
-
-// A pass keeps no start, but none that began by now ends later than one that begins now.
-void BringBackPasses(Visit& visit) {
-    visit.player.Update<SpecialMissionGroupData>([&](SpecialMissionGroupData& pass) {
-        const auto before = pass;
-        pass._lastUpdateDate = std::min(pass._lastUpdateDate, visit.now);
-        if (auto row = TableManager::Get<DesignSpecialMission>().GetData(pass._specialMissionId);
-            row && row->HasOwnClock())
-            pass._endDate = std::min(pass._endDate, Missions::OwnEnd(*row, visit.now));
-        return pass._lastUpdateDate != before._lastUpdateDate || pass._endDate != before._endDate;
-    });
+// Those of a festival that has yet to end.
+void GiveBackItems(Visit& visit) {
+    const auto taken = visit.player.Find<ForfeitedItems>();
+    if (!taken || taken->_time <= visit.now) return;
+    visit.player.Erase<ForfeitedItems>(0);
+    visit.player.Grant(taken->_items);
 }
 
 }  // namespace
@@ -136,12 +126,14 @@ void StoredTimes::BringBack(Visit& visit) {
         "UPDATE accounts SET createTime = min(createTime, ?2), prevConnectTime = min(prevConnectTime, ?2), "
         "lastConnectTime = min(lastConnectTime, ?2) WHERE id = ?1",
         visit.userId, visit.now);
-    bool wasAhead =
-        BringBackRecords<Stage, World, Storage, ShopRecord, AdsData, AdsRewardTimeData, GoldEventHistory, GachaRecord,
-                         GachaAdditionalReward, GachaBonusRecord, Registration, MissionProgressData, AchievementData,
-                         SpecialMissionRewardData, EventAccessUserData, EventRandomBoxUserData, EventTeamLevelUserData>(
-            visit);
-    for (auto bringBack : {BringBackSaves, BringBackMoney, BringBackCards, BringBackBoards, BringBackPackages})
-        wasAhead |= bringBack(visit);
-    if (wasAhead) BringBackPasses(visit);  // else a row that has become shorter would shorten those that run
+    BringBackRecords<Stage, World, ShopRecord, AdsData, AdsRewardTimeData, GoldEventHistory, GachaRecord,
+                     GachaAdditionalReward, GachaBonusRecord, MissionProgressData, AchievementData,
+                     SpecialMissionRewardData, EventAccessUserData, EventRandomBoxUserData, EventTeamLevelUserData>(
+        visit);
+    BringBackOnly(visit, &MissionData::_startDate);
+    BringBackOnly(visit, &SpecialMissionGroupData::_lastUpdateDate);
+    BringBackOnly(visit, &ShopMonthly::_startTime);
+    BringBackOnly(visit, &ShopMonthly::_lastRewardTime);
+    for (auto bringBack : {BringBackSaves, BringBackMoney, BringBackCards, GiveBackPasses, GiveBackItems})
+        bringBack(visit);
 }

@@ -6,8 +6,9 @@ struct Visit;
 namespace StoredTimes {
 
 // Whoever plays while the computer's clock is ahead, be it by some hours, would afterwards wait until that time has
-// come: for candles, draws, gold, stamps. What is stored as past, and lies ahead, becomes now. The ends of boards,
-// passes and packages do lie ahead, and only move back where they were reckoned from a start that has yet to come.
+// come: for candles, draws, gold, stamps. What is stored as past, and lies ahead, becomes now. But it may be the clock
+// of today that is behind, so whatever runs out keeps its time, and what has begun ahead merely lasts longer. Festival
+// items and passes that went too early come back.
 void BringBack(Visit& visit);
 
 }  // namespace StoredTimes

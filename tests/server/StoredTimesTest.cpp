@@ -10,6 +10,11 @@
 #include "protocol/progress/ShopRecord.h"
 #include "protocol/progress/Stage.h"
 #include "protocol/progress/World.h"
+#include "protocol/requests/MailRecords.h"
+#include "protocol/requests/ShopRecords.h"
+#include "protocol/requests/SpecialMissionRecords.h"
+#include "rules/StageProgress.h"
+#include "server/state/Missions.h"
 #include "support/server/ServerFixture.h"
 
 namespace {
@@ -80,13 +85,15 @@ TEST_F(StoredTimesTest, WhatAClockThatWasAheadHasLeftBehindBecomesNowAndEndsStay
     const CUser user = LoginAt(now);
     EXPECT_LE(user._prevConnectTime, now);
     EXPECT_EQ(TimesAfter(now), (std::vector<std::string>{
-                                   "MissionData 21 _endDate 2024-01-10",
+                                   "MissionData 21 _endDate 2025-01-17",
                                    "MissionData 41 _endDate 2024-01-04",
-                                   "ShopMonthly 1 _endTime 2024-02-01",
+                                   "ShopMonthly 1 _endTime 2025-02-08",
                                    "ShopMonthly 2 _endTime 2024-01-30",
-                                   "SpecialMissionGroupData 3 _endDate 2024-01-17",
+                                   "SpecialMissionGroupData 3 _endDate 2025-01-24",
                                    "SpecialMissionGroupData 6 _endDate 2024-01-11",
-                               }));
+                                   "Storage 12 _createTime 2025-01-09",
+                               }))
+        << "what began ahead lasts longer";
     WithPlayer([&](Player& player) {
         EXPECT_EQ(player.FindSave(ClientSave::AdsCoolTimeLastUpdateTime)->_value,
                   "2023-12-31 10:00:00," + now.ToString());
@@ -96,6 +103,43 @@ TEST_F(StoredTimesTest, WhatAClockThatWasAheadHasLeftBehindBecomesNowAndEndsStay
     });
     LoginAt(now.AddMinutes(31));
     EXPECT_GT(Count(candles), 50) << "they grow back";
+}
+
+TEST_F(StoredTimesTest, AStartWithTheClockFarOffTakesNothing) {
+    constexpr int gold = 1, festivalItem = 201, packageId = 117, worldId = 19, forReturningPlayers = 6;
+    const DateTime now(2026, 12, 27, 12), yesterday = now.AddDays(-1);
+    auto ask = [&]<class Ack>(Ack, auto request, DateTime time) {
+        request._time = time;
+        return client.Ask<Ack>(request);
+    };
+    auto belongings = [&](DateTime time) {
+        LoginAt(time);
+        const auto passes = ask(GetSpecialMissionAck(), GetSpecialMissionReq(), time)._specialMissionGroupList;
+        const auto bought = std::ranges::count_if(
+            passes, [&](auto& pass) { return pass._isPremium && pass._lastValue == 5 && pass._endDate > time; });
+        const auto packages = ask(GetShopMonthlyAck(), GetShopMonthlyReq(), time)._list;
+        const auto mails = ask(GetStorageAck(), GetStorageReq(), time)._listData;
+        const bool isWorldOpen = WithPlayer([&](Player& player) { return player.Stages().IsActiveAt(worldId, time); });
+        return std::vector<int64_t>{std::ranges::count(mails, gold, &Storage::_itemId), Count(festivalItem), bought,
+                                    std::ranges::count(packages, packageId, &ShopMonthly::_shopId), isWorldOpen};
+    };
+    LoginAt(yesterday);
+    WithPlayer([&](Player& player) {
+        player.Mail({{gold, 1}, {gold, 2}}, MailRow::Reward);
+        player.SetCount(festivalItem, 30);
+        for (int id : {3, forReturningPlayers})
+            player.Put(id, SpecialMissionGroupData{id, 5, true, yesterday, yesterday.Date().AddDays(15)});
+        player.Put(packageId, ShopMonthly{packageId, yesterday, yesterday.Date().AddDays(30), yesterday});
+        const Registration world{Registration::worldOpen, worldId, yesterday};
+        player.Put(Missions::KeyOf(world), world);
+    });
+    const std::vector<int64_t> all = {2, 30, 2, 1, 1};
+    ASSERT_EQ(belongings(now), all);
+    const TimeSpan far = TimeSpan::FromHours(5 * 7 * 24 + 9);
+    for (auto wrong : {DateTime(2000, 1, 1), now - far, now + far}) {
+        belongings(wrong);
+        EXPECT_EQ(belongings(now), all) << wrong.ToString();
+    }
 }
 
 }  // namespace
