@@ -111,6 +111,12 @@ TEST_F(PlayerTest, PaysAllOrNothingAndTellsEachChangeOnce) {
     EXPECT_EQ(client.Ask<GetItemsAck>(GetItemsReq())._items.size(), 2u) << "the bricks are used up";
 }
 
+TEST_F(PlayerTest, AWeeksMoonbeamsComeBackInAWeek) {
+    constexpr int moonbeams = 33;
+    EXPECT_EQ(Change({{moonbeams, 7}}), "33: 7>0");
+    EXPECT_EQ(Change({{moonbeams, 7}}, {}, start.AddDays(8)), "33: 7>0");
+}
+
 TEST_F(PlayerTest, CandlesGrowBackUpToTheMaximumThatUpgradesRaise) {
     EXPECT_EQ(Change({{candles, 20}}), "31: 60>40");
     EXPECT_EQ(Change({{candles, 1}}, {}, start.AddSeconds(750)), "31: 42>41");

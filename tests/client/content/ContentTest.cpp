@@ -9,6 +9,7 @@
 #include "client/program/Content.h"
 #include "client/program/InstallGame.h"
 #include "engine/animation/Clip.h"
+#include "engine/animation/SkeletonAnimation.h"
 #include "engine/animation/SkeletonData.h"
 #include "engine/files/Files.h"
 #include "engine/objects/Template.h"
@@ -349,6 +350,22 @@ TEST_F(ContentTest, WhatAPriceAsksForCanBeEarned) {
     });
 }
 
+TEST_F(ContentTest, GoalsStayInReach) {
+    Load();
+    const std::set<int> ended = {DesignCriteriaData::Character_LevelUp, DesignCriteriaData::Character_GradeUp,
+                                 DesignCriteriaData::Character_EnchantUp};  // for whoever has raised everybody
+    for (auto& task : TableManager::Get<DesignMissionList>()._data) {
+        const CriteriaData& goal = task->_criteriaData;
+        const bool comesAgain = task->GetDesignMission()->_replay != DesignMissionData::ReplayType::None;
+        EXPECT_FALSE(comesAgain && ended.contains(goal._type)) << "task " << task->_id;
+        if (goal._type != DesignCriteriaData::Battle_World_Stage_Clear) continue;
+        auto world = TableManager::Get<DesignWorld>().GetData(goal._condition1());
+        EXPECT_TRUE(world->_worldType != DesignWorldData::WorldType::Event ||
+                    world->_clearLimit == DesignWorldData::ClearLimit::None)
+            << "task " << task->_id << ": its world is gone once each stage was won";
+    }
+}
+
 TEST_F(ContentTest, EachTeamLevelTakesMoreThanTheLast) {
     int64_t end = 0, last = 0;
     for (auto row : documents["teamLevel"].child("Root")) {
@@ -379,6 +396,18 @@ TEST_F(ContentTest, StagesNameStagesOfTheirWorld) {
             for (int number : *list)
                 EXPECT_TRUE(number == 0 || stages.GetStage(stage->_worldId, number))
                     << "stage " << stage->_id << " names stage number " << number << " of world " << stage->_worldId;
+}
+
+TEST_F(ContentTest, NoChoiceOfAWayShutsWhatLiesBehindBoth) {
+    Load();
+    auto& stages = TableManager::Get<DesignStage>()._data;
+    for (auto& chosen : stages) {
+        auto isClosed = [&](int number) { return std::ranges::count(chosen->_closeStage, number) > 0; };
+        for (auto& next : stages)
+            EXPECT_TRUE(next->_worldId != chosen->_worldId || next->_openStage.empty() ||
+                        !std::ranges::all_of(next->_openStage, isClosed))
+                << "after stage " << chosen->_id << " nobody gets to " << next->_id;
+    }
 }
 
 TEST_F(ContentTest, StagesGivePiecesOfTheirOwnRelicAlone) {
@@ -412,16 +441,21 @@ TEST_F(ContentTest, EveryPictureTemplateFigureAndSoundExists) {
     });
 }
 
+// Some are drawn once, as sprites of a template that names the figure.
+Shared<const SkeletonData> FigureOf(const DesignCharacterData& character) {
+    std::string path = character._resourceData._folder + character._resourceData._data;
+    if (character._resourceType == DesignCharacterData::ResourceType::Sprite) {
+        pugi::xml_document art;
+        art.load_string(Files::Read(path + ".xml")->c_str());
+        path = art.document_element().child("Animator").attribute("figure").value();
+    }
+    return SkeletonData::Get(path);
+}
+
 TEST_F(ContentTest, EveryFigureCanDoWhatItsSkillsAsk) {
     Load();
     for (auto& character : TableManager::Get<DesignCharacter>()._data) {
-        std::string path = character->_resourceData._folder + character->_resourceData._data;
-        if (character->_resourceType == DesignCharacterData::ResourceType::Sprite) {
-            pugi::xml_document art;
-            art.load_string(Files::Read(path + ".xml")->c_str());
-            path = art.document_element().child("Animator").attribute("figure").value();
-        }
-        auto figure = SkeletonData::Get(path);
+        auto figure = FigureOf(*character);
         Names animations = {"idle", "run", "victory", "death"};
         for (int id : character->_skill)
             animations.push_back(TableManager::Get<DesignSkill>().GetData(id)->_actionAnimation);
@@ -429,6 +463,26 @@ TEST_F(ContentTest, EveryFigureCanDoWhatItsSkillsAsk) {
             EXPECT_TRUE(figure->FindAnimation(name)) << "character " << character->_id << ", animation " << name;
     }
     for (auto& line : log.lines) EXPECT_EQ(line.find("Character/"), line.npos) << line;
+}
+
+// A blow that outlasts the time between two of them would make whoever strikes faster slower.
+TEST_F(ContentTest, AHeroWithAllHisEquipmentEndsEachBlowBeforeTheNext) {
+    Load();
+    constexpr float withEquipment = 1.3f;
+    for (auto& hero : TableManager::Get<DesignCharacter>()._data) {
+        if (!IsThere("item", std::to_string(ItemCharacterCard::_imteIdLinkValue + hero->_id))) continue;  // a monster
+        const std::map<std::string, float> scales = {{"attack", hero->_attackTimeScale},
+                                                     {"attack2", hero->_attack2TimeScale},
+                                                     {"attack3", hero->_attack3TimeScale}};
+        auto figure = FigureOf(*hero);
+        for (int id : hero->_skill) {
+            const auto scale = scales.find(TableManager::Get<DesignSkill>().GetData(id)->_actionAnimation);
+            if (scale == scales.end() || scale->second < 0) continue;  // fills the time between two blows
+            EXPECT_LE(figure->FindAnimation(scale->first)->duration / scale->second,
+                      1 / (hero->_attackSpeed * withEquipment))
+                << "character " << hero->_id << ", animation " << scale->first;
+        }
+    }
 }
 
 TEST_F(ContentTest, EveryCharacterHasAFigureOfItsOwn) {
