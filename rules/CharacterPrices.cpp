@@ -35,6 +35,10 @@ bool IsAtMaxLevel(const Character& character) {
     return character._level >= character.GetDesignCharacterUpgrade()->_maxLevel;
 }
 
+bool HasAllStarsAndEquipment(const Character& character) {
+    return !NextGrade(character) && !character.GetDesignCharacterEnchantNext();
+}
+
 std::vector<LevelPrice> LevelUpItems(const Character& character, const EventBuffManager::Groups& groups) {
     std::vector<LevelPrice> prices;
     auto next = NextLevel(character);

@@ -30,6 +30,7 @@ struct LevelPrice {
 Row<DesignCharacterLevelData> NextLevel(const Character& character);
 Row<DesignCharacterUpgradeData> NextGrade(const Character& character);
 bool IsAtMaxLevel(const Character& character);  // of its grade
+bool HasAllStarsAndEquipment(const Character& character);
 
 // Every item that the next level names, and the one that is charged: the first.
 std::vector<LevelPrice> LevelUpItems(const Character& character, const EventBuffManager::Groups& groups);

@@ -26,7 +26,7 @@ constexpr int lineCount = 6;
 bool IsStoneOfFinishedHero(const DesignItemData& item) {
     if (item._useFunctionType != DesignItemData::UseFunctionType::Character_Summon) return false;
     auto hero = Global::Instance()._inventory._char.FindCharacter(item._useFunctionValue);
-    return hero && !hero->GetDesignCharacterEnchantNext() && !CharacterPrices::NextGrade(*hero);
+    return hero && CharacterPrices::HasAllStarsAndEquipment(*hero);
 }
 
 }  // namespace

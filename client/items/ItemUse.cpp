@@ -77,10 +77,10 @@ std::string ItemUse::Purpose(const DesignItemData& item) {
 }
 
 std::string ItemUse::NearestSource(const DesignItemData& item) {
-    if (IsSketch(item))
-        return OpenContentRule::IsOpen(OpenContentType::openMenu_Gatcha)
-                   ? std::string(TableManager::String(atBoxOffice))
-                   : "";
+    if (IsSketch(item)) {
+        const bool isOpen = OpenContentRule::IsOpen(OpenContentType::openMenu_Gatcha);
+        return isOpen ? std::string(TableManager::String(atBoxOffice)) : "";
+    }
     if (item._type == DesignItemData::Type::Currency) return {};
     Row<DesignStageData> open, ahead;
     for (auto stage : TableManager::Get<DesignStage>()._data) {

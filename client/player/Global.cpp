@@ -95,8 +95,7 @@ OrderedMap<int, int64_t> Global::GetCharacterMaxSellList() const {
     for (auto& item : _inventory._item.GetItemList(DesignItemData::UseFunctionType::Character_Summon)) {
         const int characterId = item->GetDesignItem()->_useFunctionValue;
         auto character = _inventory._char.FindCharacter(characterId);
-        if (character && character->GetDesignCharacter() && !character->GetDesignCharacterEnchantNext() &&
-            !CharacterPrices::NextGrade(*character))
+        if (character && character->GetDesignCharacter() && CharacterPrices::HasAllStarsAndEquipment(*character))
             list[item->_designId] = item->_count;
     }
     return list;

@@ -88,10 +88,13 @@ void Missions::StartAtLogin(Visit& visit, const DesignSpecialMissionData& row) {
     auto& player = visit.player;
     const auto held = player.Find<SpecialMissionGroupData>(row._id);
     if (held && (!IsForReturning(row) || Passes::IsOpenTime(row, &*held, player.LastConnectTime()))) return;
-    if (held) player.Put(row._id, FormerPass{visit.now, *held});
-    for (int value : row._criteriaValue)
-        for (bool isPremium : {false, true})
-            player.Erase<SpecialMissionRewardData>(KeyOf(SpecialMissionRewardData{row._id, value, isPremium}));
+    FormerPass former{visit.now, held.value_or(SpecialMissionGroupData())};
+    for (auto& reward : player.All<SpecialMissionRewardData>()) {
+        if (reward._specialMissionId != row._id) continue;
+        former._rewards.push_back(reward);
+        player.Erase<SpecialMissionRewardData>(KeyOf(reward));
+    }
+    if (held) player.Put(row._id, former);
     player.Erase<SpecialMissionGroupData>(row._id);
     player.Put(row._id, PassOf(visit, row));
 }

@@ -48,10 +48,11 @@ struct ForfeitedItems {
     FIELDS(_time, _items)
 };
 
-// What a returning player's pass was before it began anew. Its key is the id of the row.
+// What a returning player's pass was before it began anew, with the rewards he had taken. Its key is the id of the row.
 struct FormerPass {
     DateTime _time = {};
     SpecialMissionGroupData _pass = {};
+    std::vector<SpecialMissionRewardData> _rewards = {};
 
-    FIELDS(_time, _pass)
+    FIELDS(_time, _pass, _rewards)
 };

@@ -18,6 +18,7 @@
 #include "protocol/progress/ShopRecord.h"
 #include "protocol/progress/Stage.h"
 #include "protocol/progress/World.h"
+#include "server/state/Missions.h"
 #include "server/state/StoredRecords.h"
 #include "server/state/Visit.h"
 
@@ -102,12 +103,14 @@ void BringBackCards(Visit& visit) {
 }
 
 void GiveBackPasses(Visit& visit) {
-    for (auto& [time, former] : visit.player.All<FormerPass>()) {
+    for (auto& [time, former, rewards] : visit.player.All<FormerPass>()) {
         auto pass = visit.player.Find<SpecialMissionGroupData>(former._specialMissionId);
         if (!pass || time <= visit.now) continue;
+        visit.player.Erase<FormerPass>(former._specialMissionId);
         pass->_isPremium |= former._isPremium;
         pass->_lastValue = std::max(pass->_lastValue, former._lastValue);
         visit.player.Put(former._specialMissionId, *pass);
+        for (auto& reward : rewards) visit.player.Put(Missions::KeyOf(reward), reward);
     }
 }
 

@@ -108,6 +108,7 @@ TEST_F(StoredTimesTest, WhatAClockThatWasAheadHasLeftBehindBecomesNowAndEndsStay
 TEST_F(StoredTimesTest, AStartWithTheClockFarOffTakesNothing) {
     constexpr int gold = 1, festivalItem = 201, packageId = 117, worldId = 19, forReturningPlayers = 6;
     const DateTime now(2026, 12, 27, 12), yesterday = now.AddDays(-1);
+    const SpecialMissionRewardData claimed{forReturningPlayers, 5, true, gold, yesterday};
     auto ask = [&]<class Ack>(Ack, auto request, DateTime time) {
         request._time = time;
         return client.Ask<Ack>(request);
@@ -117,11 +118,17 @@ TEST_F(StoredTimesTest, AStartWithTheClockFarOffTakesNothing) {
         const auto passes = ask(GetSpecialMissionAck(), GetSpecialMissionReq(), time)._specialMissionGroupList;
         const auto bought = std::ranges::count_if(
             passes, [&](auto& pass) { return pass._isPremium && pass._lastValue == 5 && pass._endDate > time; });
+        const bool isClaimed =
+            WithPlayer([&](Player& player) { return player.Has<SpecialMissionRewardData>(Missions::KeyOf(claimed)); });
         const auto packages = ask(GetShopMonthlyAck(), GetShopMonthlyReq(), time)._list;
         const auto mails = ask(GetStorageAck(), GetStorageReq(), time)._listData;
         const bool isWorldOpen = WithPlayer([&](Player& player) { return player.Stages().IsActiveAt(worldId, time); });
-        return std::vector<int64_t>{std::ranges::count(mails, gold, &Storage::_itemId), Count(festivalItem), bought,
-                                    std::ranges::count(packages, packageId, &ShopMonthly::_shopId), isWorldOpen};
+        return std::vector<int64_t>{std::ranges::count(mails, gold, &Storage::_itemId),
+                                    Count(festivalItem),
+                                    bought,
+                                    isClaimed,
+                                    std::ranges::count(packages, packageId, &ShopMonthly::_shopId),
+                                    isWorldOpen};
     };
     LoginAt(yesterday);
     WithPlayer([&](Player& player) {
@@ -129,11 +136,12 @@ TEST_F(StoredTimesTest, AStartWithTheClockFarOffTakesNothing) {
         player.SetCount(festivalItem, 30);
         for (int id : {3, forReturningPlayers})
             player.Put(id, SpecialMissionGroupData{id, 5, true, yesterday, yesterday.Date().AddDays(15)});
+        player.Put(Missions::KeyOf(claimed), claimed);
         player.Put(packageId, ShopMonthly{packageId, yesterday, yesterday.Date().AddDays(30), yesterday});
         const Registration world{Registration::worldOpen, worldId, yesterday};
         player.Put(Missions::KeyOf(world), world);
     });
-    const std::vector<int64_t> all = {2, 30, 2, 1, 1};
+    const std::vector<int64_t> all = {2, 30, 2, 1, 1, 1};
     ASSERT_EQ(belongings(now), all);
     const TimeSpan far = TimeSpan::FromHours(5 * 7 * 24 + 9);
     for (auto wrong : {DateTime(2000, 1, 1), now - far, now + far}) {
