@@ -7,6 +7,7 @@
 #include "client/frame/windows/ModalSheet.h"
 #include "client/frame/windows/MsgBoxFaces.h"
 #include "client/frame/windows/SceneBase.h"
+#include "client/frame/windows/TapHold.h"
 #include "engine/animation/ClipPlayer.h"
 #include "engine/objects/Template.h"
 #include "engine/widgets/UILabel.h"
@@ -73,6 +74,7 @@ void MsgBox::Message(SceneObject& box, UIButton& button) {
 void MsgBox::Close(Ref<SceneObject> popup) {
     if (!popup) return;
     std::erase_if(_msgList, [&](auto& open) { return open.object == popup; });
+    TapHold::CoverFinger(DepthOf(*popup) - 2, TapHold::betweenTaps);
     popup->Parent()->Destroy();
 }
 

@@ -15,6 +15,8 @@
 #include "client/frame/windows/TapHold.h"
 #include "engine/animation/ClipPlayer.h"
 #include "engine/animation/Particles.h"
+#include "engine/input/BoxCollider.h"
+#include "engine/input/TouchMessages.h"
 #include "engine/objects/Template.h"
 #include "engine/objects/Time.h"
 #include "engine/widgets/UIPanel.h"
@@ -38,6 +40,11 @@ std::shared_ptr<const Template> FindPrefab(const std::string& prefabName) {
 
 int DepthOf(const PopupBase& script) {
     return script.Object().Need<UIPanel>().Depth();
+}
+
+// These two come and go all the time.
+bool IsPassing(const PopupBase* script) {
+    return dynamic_cast<const PopupLock*>(script) || dynamic_cast<const PopupWait*>(script);
 }
 
 }  // namespace
@@ -95,14 +102,16 @@ void PopupManager::SetupInteraction(PopupBase& script, int depth) {
     for (auto* button : popup.AllBelow<UIButton>()) button->onClick = {{&script, click}};
     for (auto* panel : popup.AllBelow<UIPanel>())
         if (&panel->Object() != &popup) panel->SetDepth(panel->Depth() + depth);
+    const int above = depth + DepthInterval - 1;
     if (auto* ceremony = popup.Get<IsCeremonyPopup>()) {
         // Who has just tapped one away is ready for the next.
         const bool isNext = Time::Now() - _ceremonyEnd <= rowOfCeremonies;
-        const int above = depth + DepthInterval - 1;
         if (isNext)
             TapHold::Cover(popup, above, nextCeremonyTime, nextCeremonyTime);
         else
             TapHold::Cover(popup, above, ceremony->time);
+    } else if (!IsPassing(&script)) {
+        TapHold::CoverFinger(above);
     }
     SoundManager::Instance().UpdateButtonSound(popup);
 }
@@ -133,14 +142,27 @@ void PopupManager::Close(Ref<SceneObject> popup, const std::string& closeAni) {
 
 void PopupManager::Forget(const SceneObject& popup) {
     auto* script = popup.Get<PopupBase>();
-    if (popup.Get<IsCeremonyPopup>()) {
-        _ceremonyEnd = Time::Now();
-        // Under a finger that was on its way to it, perhaps, and not to what comes to light.
-        if (script && _lastClick != Time::Frame()) TapHold::Cover(Object(), DepthOf(*script) - belowSheet, surprise);
-    }
-    // One that waits for its frame to open would come back.
-    if (script) script->CancelOpenAnimation();
     _scriptList.erase(GetPopupName(popup));
+    const bool isCeremony = popup.Get<IsCeremonyPopup>();
+    if (isCeremony) _ceremonyEnd = Time::Now();
+    if (!script) return;
+    // One that waits for its frame to open would come back.
+    script->CancelOpenAnimation();
+
+    const int below = DepthOf(*script) - belowSheet;
+    if (isCeremony && _lastClick != Time::Frame())
+        // Under a finger that was on its way to it, perhaps, and not to what comes to light.
+        TapHold::Cover(Object(), below, surprise);
+    else if (!IsPassing(script) && !IsNextCloseUnderFinger())
+        TapHold::CoverFinger(below, TapHold::betweenTaps);
+}
+
+// Who closes one window after the other means it.
+bool PopupManager::IsNextCloseUnderFinger() const {
+    SceneObject* next = GetTopPopup();
+    UIButton* button = next ? BackKey::FindButton(*next) : nullptr;
+    auto* box = button ? button->Object().Get<BoxCollider>() : nullptr;
+    return box && box->Covers(TouchMessages::HitPoint());
 }
 
 // The popup is out of sight and reach at once, but lives until it has been told.
@@ -151,9 +173,7 @@ void PopupManager::CloseAnimationEnd(SceneObject& popup) {
     whole.SetActive(false);
     if (script) script->Invoke(&PopupBase::SendPopupCloseCall, 0);
     Invoke([whole = Ref(whole)] { whole->Destroy(); }, 0);
-    // These two come and go all the time.
-    bool isPassing = dynamic_cast<PopupLock*>(script) || dynamic_cast<PopupWait*>(script);
-    if (!isPassing) Invoke(&ResManager::UnloadUnusedAssets, 0.2f);
+    if (!IsPassing(script)) Invoke(&ResManager::UnloadUnusedAssets, 0.2f);
 }
 
 void PopupManager::CloseAllPopup() {

@@ -89,6 +89,7 @@ private:
     void ClickButton(PopupBase& script, UIButton& button);
     void CloseAnimationEnd(SceneObject& popup);
     void Forget(const SceneObject& popup);
+    bool IsNextCloseUnderFinger() const;
 
     PopupBase* FindScript(std::string_view name) const;
     std::vector<PopupBase*> OpenScripts() const;

@@ -178,10 +178,11 @@ Routine SceneDirector::LoadLevel() {
     _Async = Scenes::Load(_sceneName);
     co_await _Async;
     co_await EndOfFrame{};
-    // Behind the loading page the scene is drawn already, and would still be blurred.
+    PopupLock::Show(0);  // the scene is there and would take taps, unseen
+    // Behind the loading page it is drawn already, and would still be blurred.
     for (float waited = 0; Picture::IsAnyOnItsWay() && waited < longestBlur; waited += Time::RealDelta())
         co_await EndOfFrame{};
-    PopupLock::Show(0.2f);
+    if (auto lock = PopupManager::Instance().GetPopupScript<PopupLock>()) lock->InitPopup(0.2f);
     Tell(GetCurScene(), &SceneBase::EnterScene, "EnterScene");
     co_await EndOfFrame{};
 }

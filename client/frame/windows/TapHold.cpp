@@ -2,7 +2,9 @@
 
 #include <algorithm>
 
+#include "client/frame/windows/SceneBase.h"
 #include "engine/input/BoxCollider.h"
+#include "engine/input/TouchMessages.h"
 #include "engine/objects/FieldReader.h"
 #include "engine/objects/SceneObject.h"
 #include "engine/objects/Time.h"
@@ -10,23 +12,34 @@
 
 namespace {
 
-constexpr float reach = 10'000;
-constexpr float restOfThumb = 0.4f;
+constexpr float reach = 10'000, fingertip = 100;
 
 }  // namespace
 
 void TapHold::Cover(SceneObject& newcomer, int depth, float time, float longest) {
-    SceneObject& cover = newcomer.Create("Hold");
-    cover.Add<UIPanel>().SetDepth(depth);
-    cover.Add<BoxCollider>().SetSize({reach, reach});
-    auto& hold = cover.Add<TapHold>();
+    auto& hold = Make(newcomer, depth, reach);
     hold._time = time;
     hold._longest = longest;
+}
+
+void TapHold::CoverFinger(int depth, float rest) {
+    auto& hold = Make(SceneBase::CurrentRoot(), depth, fingertip);  // a window moves while it opens
+    hold.Object().SetWorldPosition(TouchMessages::HitPoint());
+    hold._time = restOfThumb;
+    hold._rest = rest;
+}
+
+TapHold& TapHold::Make(SceneObject& parent, int depth, float size) {
+    SceneObject& cover = parent.Create("Hold");
+    cover.Add<UIPanel>().SetDepth(depth);
+    cover.Add<BoxCollider>().SetSize({size, size});
+    return cover.Add<TapHold>();
 }
 
 void TapHold::Fields(FieldReader& fields) {
     fields("time", _time);
     fields("longest", _longest);
+    fields("rest", _rest);
 }
 
 void TapHold::Update() {
@@ -35,5 +48,5 @@ void TapHold::Update() {
 }
 
 void TapHold::OnPress(bool) {
-    _time = std::min(std::max(_time, _age + restOfThumb), _longest);
+    _time = std::min(std::max(_time, _age + _rest), _longest);
 }

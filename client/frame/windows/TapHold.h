@@ -2,19 +2,28 @@
 
 #include "engine/objects/Component.h"
 
-// Covers what has come into view unasked, so that nobody taps away, or pays for, what he has not seen yet. Who taps on
-// has not looked up: the cover stays until his thumb rests, but not for ever.
+// Covers what has just come into view, so that nobody taps away, or pays for, what he has not seen yet. Who taps on has
+// not looked up: the cover stays until his thumb rests, but not for ever.
 class TapHold : public Component {
 public:
-    static constexpr float longest = 2;  // in seconds, while the thumb goes on
+    // In seconds.
+    static constexpr float restOfThumb = 0.4f;
+    static constexpr float betweenTaps = 0.25f;  // of three a second, which are meant
+    static constexpr float longest = 2;          // while the thumb goes on
 
+    // Everything, when it comes unasked.
     static void Cover(SceneObject& newcomer, int depth, float time, float longest = TapHold::longest);
+    // The place that was just tapped: the second tap of a double one is not for what lies there now.
+    static void CoverFinger(int depth, float rest = restOfThumb);
 
     void Fields(FieldReader& fields) override;
     void Update() override;
     void OnPress(bool isPressed) override;
 
 private:
+    static TapHold& Make(SceneObject& parent, int depth, float size);
+
     float _time = 0.6f, _longest = longest;
+    float _rest = restOfThumb;  // by which a tap prolongs it
     float _age = 0;
 };

@@ -69,7 +69,7 @@ TEST_F(MsgBoxTest, AQuestionIsNotAnsweredByTheTapsThatOpenedIt) {
         Frame(frames);
         Finger().Tap(box->Child("Background/Yes").WorldPosition());
     };
-    for (int taps = 0; taps < 4; ++taps) tapAfter(8);
+    for (int taps = 0; taps < 12; ++taps) tapAfter(8);
     EXPECT_EQ(owner.answers, "");
     tapAfter(12);
     EXPECT_EQ(owner.answers, "Yes ") << "it does not wait for ever";

@@ -183,6 +183,30 @@ TEST_F(PopupManagerTest, ATapForACeremonyThatHasJustEndedByItselfIsForNothingEls
     }
 }
 
+TEST_F(PopupManagerTest, TheSecondTapOfADoubleOneIsForNothingThatHasComeUnderTheFinger) {
+    content.Write("Popup/Prefab_Popup_Mail.xml",
+                  R"(<panel><button name="Close" at="0 300" sprite="button_amber" size="100 100"/></panel>)");
+    auto tapAfter = [this](int frames, Vec2 place) {
+        Frame(frames - 2);  // a tap takes two
+        Notes();
+        Finger().Tap(place);
+        return Notes();
+    };
+    Popups().Show<PopupShop>();
+    EXPECT_EQ(tapAfter(60, {0, 300}), "Shop Buy, ");
+
+    Popups().Show<PopupMail>();
+    EXPECT_EQ(tapAfter(12, {0, 300}), "");
+    EXPECT_EQ(tapAfter(20, {0, 300}), "") << "the thumb hasn't rested";
+    EXPECT_EQ(tapAfter(30, {0, 300}), "Mail Close, ");
+    EXPECT_EQ(tapAfter(12, {0, 300}), "") << "that would pay";
+    EXPECT_EQ(tapAfter(20, {0, 300}), "Shop Buy, ") << "three a second are meant";
+
+    Popups().Show<PopupOption>();
+    EXPECT_EQ(tapAfter(12, {0, 0}), "Option Close, ") << "all other places are free";
+    EXPECT_EQ(tapAfter(12, {0, 0}), "Shop Close, ") << "one window after the other";
+}
+
 TEST_F(PopupManagerTest, WithoutATemplateNothingOpensAndNothingStaysBehind) {
     EXPECT_FALSE(Popups().Show<PopupNowhere>());
     AttachGuide& help = scene.Create("Help").Add<AttachGuide>();

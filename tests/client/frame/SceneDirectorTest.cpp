@@ -5,7 +5,10 @@
 #include "client/frame/windows/PopupLock.h"
 #include "client/frame/windows/PopupManager.h"
 #include "engine/device/Device.h"
+#include "engine/drawing/Picture.h"
+#include "engine/input/BoxCollider.h"
 #include "engine/objects/Scenes.h"
+#include "support/Finger.h"
 #include "support/SavedSheet.h"
 #include "support/client/FrameFixture.h"
 
@@ -61,6 +64,26 @@ TEST_F(SceneDirectorTest, AFadeIsBlackWhileOthersWorkButHidesNoQuestion) {
     EXPECT_TRUE(isBlack());
     Finish();
     EXPECT_FALSE(isBlack());
+}
+
+// A lock that is laid then, before a change that is refused, would never end.
+TEST_F(SceneDirectorTest, ASceneTakesNoTapsWhileItsPicturesAreMade) {
+    Picture::RasteriseInBackground(true);
+    const Picture art(R"(<svg width="40" height="40"/>)", "art.svg");
+    art.Raster(1, 1), art.Raster(2, 2);  // the second is on its way until something is drawn
+    SceneDirector::ChangeScene("Main", Type::FadeEffect);
+    while (Scenes::ActiveName() != "Main") Frame();
+    auto& exit = SceneBase::CurrentRoot().Create("Exit").Add<BoxCollider>();
+    exit.SetSize({200, 200});
+    int taps = 0;
+    exit.onClick = {&exit, [&] { ++taps, PopupLock::Show(0); }};
+    while (IsChanging()) Finger().Tap({0, 0});
+    Frame(30);
+    EXPECT_EQ(taps, 0);
+    EXPECT_FALSE(PopupManager::Instance().IsOpenPopup<PopupLock>());
+    Finger().Tap({0, 0});
+    EXPECT_EQ(taps, 1);
+    Picture::RasteriseInBackground(false);
 }
 
 // Wherever the other change may be.
