@@ -47,7 +47,7 @@ void WWWBattleStage::Ack() {
 
     LogBattle(ack);
     GlobalMenu::Instance().UpdateUI();
-    Global::Instance()._isRegistered = MissionListManager::Instance().ReqMissionNew();
+    Global::Instance()._isRegistered |= MissionListManager::Instance().ReqMissionNew();
 }
 
 void WWWBattleStage::BookStage(const BattleStageAck& ack) {

@@ -63,6 +63,8 @@ public:
     bool CheckAchievementRewardOpen(int category) const;  // among those that the player can see
     bool IsNewAchievementReward(int category) const;      // the same, also of allTabs
 
+    // A mission without a time of its own should have started by now. The server's next list brings it.
+    bool IsMissionDue() const;
     // Whether something should have started anew by now.
     bool CheckDailyMissionList() const;
     bool CheckDailyAchievementList() const;

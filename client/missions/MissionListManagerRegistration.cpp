@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "base/time/GameClock.h"
 #include "client/events/RegistrationManager.h"
 #include "client/missions/MissionListManager.h"
@@ -45,7 +47,15 @@ bool MissionListManager::ReqMissionNew(int conditionType, int conditionValue) co
     return registrations.RequestRegistration(list);
 }
 
+bool MissionListManager::IsMissionDue() const {
+    return std::ranges::any_of(TableManager::Get<DesignMission>().GetMissionList(), [this](auto row) {
+        // A completed step is no longer listed once the next one has begun.
+        const bool hasStarted = GetMission(row->_id) || CheckMissionCompleted(row->_id);
+        return !hasStarted && !row->HasOwnClock() && !row->IsForKindOfUser() && row->CheckCondition();
+    });
+}
+
 void MissionListManager::RegisterWorldEntry(int worldId) const {
     constexpr auto entered = PlayerCondition::ConditionType::EnterWorld;
-    Global::Instance()._isRegistered = ReqMissionNew(static_cast<int>(entered), worldId);
+    Global::Instance()._isRegistered |= ReqMissionNew(static_cast<int>(entered), worldId);
 }

@@ -176,6 +176,7 @@ void MainScene::EnterScene() {
     SoundManager::Instance().PlayBGM(MusicOf(*FindWorld(_worldId)));
     if (std::exchange(WWWConnect::_bDailyLogin, false)) AnalyticsIntegration::Schedule();
     MissionListManager::Instance().ReqMissionNew();
+    if (MissionListManager::Instance().IsMissionDue()) PlayTimeMission::ReqResetDailyMission();
     EnterSceneEnd();
 }
 

@@ -21,6 +21,7 @@
 #include "tables/TableManager.h"
 #include "tables/missions/DesignAchievement.h"
 #include "tables/missions/DesignMission.h"
+#include "tables/missions/DesignMissionList.h"
 #include "tables/missions/DesignSpecialMission.h"
 #include "tables/stages/DesignStage.h"
 
@@ -35,7 +36,8 @@ const std::vector<TableFile> rows = {
     {"mission",
      R"(<m id="1" replay="1"/><m id="2" location="1"/><m id="3" conditionType="5" conditionValue="2" dayLimit="1"/>
                    <m id="4" conditionType="2" timeLimit="3"/>
-                   <m id="5" stepGroup="1" step="1"/><m id="6" stepGroup="1" step="2"/>)"},
+                   <m id="5" stepGroup="1" step="1"/><m id="6" stepGroup="1" step="2"/>
+                   <m id="7" conditionType="5" conditionValue="2"/>)"},
     {"missionList", R"(<t id="11" missionId="1" criteriaType="62" criteriaValue="10"/>
                        <t id="21" missionId="2" criteriaType="62" criteriaValue="20" linkedMissionList="21"/>
                        <t id="22" missionId="2" criteriaType="62" criteriaValue="15" linkedMissionList="21"/>
@@ -43,7 +45,8 @@ const std::vector<TableFile> rows = {
                        <t id="24" missionId="2" criteriaType="54" criteriaCondition="7" criteriaValue="9"/>
                        <t id="25" missionId="2" criteriaType="4" criteriaValue="9"/>
                        <t id="26" missionId="2" criteriaType="12" criteriaCondition="3,1" criteriaValue="9"/>
-                       <t id="27" missionId="2" criteriaType="17" criteriaValue="9"/>)"},
+                       <t id="27" missionId="2" criteriaType="17" criteriaValue="9"/>
+                       <t id="51" missionId="5" criteriaType="62" criteriaValue="1"/>)"},
     {"achievement",
      R"(<a id="1" stepGroup="1" step="1" category="2" repetition="1" criteriaType="3" criteriaValue="100"/>
                        <a id="2" stepGroup="2" step="1" category="1" replay="1" criteriaType="67" criteriaValue="100"/>)"},
@@ -344,6 +347,28 @@ TEST_F(MissionProgressTest, WhatIsDueIsRegisteredOneRequestAtATimeAndAnnouncedOn
     EXPECT_FALSE(lists.ReqMissionNew());
     EXPECT_EQ(RegistrationManager::Instance().GetTempData().missionData->_missionId, 3);
     EXPECT_FALSE(RegistrationManager::Instance().GetTempData());
+
+    Global::Instance()._isRegistered = true;
+    lists.RegisterWorldEntry(1);
+    EXPECT_TRUE(Global::Instance()._isRegistered) << "a world that starts nothing takes no announcement away";
+}
+
+TEST_F(MissionProgressTest, AMissionWithoutATimeOfItsOwnIsDueUntilItHasStarted) {
+    EXPECT_TRUE(lists.IsMissionDue()) << "a first step";
+    lists.SetMission(Mission(5));
+    EXPECT_FALSE(lists.IsMissionDue());
+
+    MissionProgressData done(*TableManager::Get<DesignMissionList>().GetData(51), Util::GetCurrentTime());
+    done._isReward = true;
+    lists.SetMissionProgress(done);
+    EXPECT_TRUE(lists.IsMissionDue()) << "the second step";
+    lists.SetMission(Mission(6));
+    EXPECT_FALSE(lists.IsMissionDue()) << "the first one is over, and no longer listed";
+
+    Global::Instance()._User._exp = 150;
+    EXPECT_TRUE(lists.IsMissionDue()) << "he has reached its level";
+    lists.SetMission(Mission(7));
+    EXPECT_FALSE(lists.IsMissionDue());
 }
 
 TEST_F(MissionProgressTest, APassCountsToItsLastStepAndMarksEachOnce) {
