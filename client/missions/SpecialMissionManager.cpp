@@ -194,7 +194,7 @@ void SpecialMissionManager::CheckComplete() const {
             reached = value;
         }
         bool isNew = false;
-        if (reached > Option::GetNewSpecialMission(row->_id, isNew))
-            Option::SetSpecialMissionNew(row->_id, reached, true);
+        const int known = Option::GetNewSpecialMission(row->_id, isNew);  // more than that, if the pass began anew
+        if (reached != known) Option::SetSpecialMissionNew(row->_id, reached, reached > known);
     }
 }

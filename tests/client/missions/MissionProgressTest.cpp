@@ -393,4 +393,17 @@ TEST_F(MissionProgressTest, APassCountsToItsLastStepAndMarksEachOnce) {
     EXPECT_EQ(passes.GetShownList().at(0)->_id, 3);
 }
 
+TEST_F(MissionProgressTest, APassThatComesAnewMarksItsStepsAnew) {
+    counter.AddMissionProgress(Battle_Lose, 4);
+    EXPECT_TRUE(passes.IsNew());
+    passes.DoneNew(1);
+    counter.Req();
+    Tick();
+
+    passes.SetSpecialMissionGroups({{._specialMissionId = 1}});
+    EXPECT_FALSE(passes.IsNew());
+    counter.AddMissionProgress(Battle_Lose, 2);
+    EXPECT_TRUE(passes.IsNew());
+}
+
 }  // namespace
