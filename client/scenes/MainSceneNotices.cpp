@@ -56,6 +56,8 @@ void MainScene::CheckNotice() {
     auto& global = Global::Instance();
     const bool isWorldClear = bool(TableManager::Get<DesignWorld>().GetData(stages._clearWorldId));
     const bool canChangeWorld = _changeWorld->IsActive();
+    const bool opensWorlds = _worldId == firstWorld && stages.IsClearWorld(firstWorld) &&
+                             stages._openContentType == OpenContentType::openMenu_ChangeWorld;
     const bool hasProgress = MissionProgressManager::Instance().IsRemainProgressQueue() || QuickNotice::IsHolding();
 
     const std::pair<Notice, bool> notices[] = {
@@ -71,6 +73,7 @@ void MainScene::CheckNotice() {
         {Notice::ShowOpenEvent, global._isRegistered},
         {Notice::First_Character_Summon, stages.IsClear(firstWorld, StageNumber::First)},
         {Notice::OpenContent, stages._openContentType != OpenContentType::max},
+        {Notice::Tutorial_FirstWorldMap, opensWorlds},  // now it has a button to point at
         {Notice::RequestStoreReview, TakeStoreReview()},
         {Notice::ShowMonthly_FrontPopup, GlobalMenu::Instance().IsActiveMonthlyBtn()},
     };

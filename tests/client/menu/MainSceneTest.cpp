@@ -101,6 +101,29 @@ TEST_F(MainSceneTest, NoticesThatAreDueTogetherComeOneByOne) {
     EXPECT_FALSE(Global::IsRequestStoreReview());
 }
 
+TEST_F(MainSceneTest, TheMapOfTheWorldsIsExplainedOnceItsButtonHasAppeared) {
+    Clear(1, 25);
+    Tutorial::Clear(Tutorial::First_Character_Summon);
+    stages._clearWorldId = 1;
+    stages._openContentType = OpenContentType::openMenu_ChangeWorld;
+    EnterMainAgain();
+    Play(R"(wait popup WorldClear
+            back
+            wait popup NameInput
+            type NameInput/Input Wren
+            tap NameInput/OK
+            wait popup FxMenuButtonOpen
+            expect no ChangeWorld/ChangeWorld
+            back
+            wait First_WorldMap/Light 3
+            run 30
+            expect ChangeWorld/ChangeWorld
+            picture First_WorldMap
+            back
+            run 3 seconds)");
+    EXPECT_FALSE(Tutorial::IsTutorial());
+}
+
 TEST_F(MainSceneTest, TheNextStageOpensAfterALastNoticeThatHandsNothingOn) {
     WaitForQuiet();
     MainScene::AddNotice(MainScene::Notice::ChangeName);
