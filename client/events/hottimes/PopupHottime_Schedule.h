@@ -2,9 +2,8 @@
 
 #include "client/frame/windows/PopupBase.h"
 
-// Which hot time comes on which day of the week. All of it stands in the template, where today's row is lit, and its
-// only button closes it.
+// Which hot time comes on which day of the week. All of it stands in the template, and its only button closes it.
 class PopupHottime_Schedule : public PopupBase {
 public:
-    void InitPopup();
+    void InitPopup() {}
 };

@@ -52,7 +52,7 @@ void EventViewAccess::Draw() {
         for (int i = 0; i < std::min<int>(steps.size(), _maxRewardStep); ++i) DrawMinutes(steps[i], i + 1);
     }
     UpdateTimeLabel::Add(Object().Child("Label_ResetTime"), Util::GetNextDayAtMidnight(1),
-                         UpdateTimeLabel::eType::Reset);
+                         UpdateTimeLabel::eType::Refresh);
 }
 
 void EventViewAccess::DrawHours(const EventAccess::Step& step) {
