@@ -264,6 +264,6 @@ int64_t BattleObjectTower::FindSkillAreaEnemyBattleScore() const {
 
 bool BattleObjectTower::CheckEnemyDistance(float distance) const {
     return std::ranges::any_of(Opponents(), [&](Ref<BattleObjectBase> unit) {
-        return Living(unit) && unit->AsHero() && unit->LeftEdge() < X() + distance;
+        return Living(unit) && unit->AsHero() && unit->LeftEdge() < RightEdge() + distance;
     });
 }

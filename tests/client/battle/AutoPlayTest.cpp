@@ -118,13 +118,14 @@ TEST_F(AutoPlayTest, AnEarlyStoneLevelIsBoughtWhenNobodyCanBeSummoned) {
 
 TEST_F(AutoPlayTest, ATowerSkillWaitsForItsMoment) {
     using enum DesignTowerSkillData::SkillType;
+    constexpr float atTheDoor = 585;  // where a walker stops to strike the tower
     const struct {
         DesignTowerSkillData::SkillType type;
         int64_t ownScore;
         float enemyX;
         bool isFired;
-    } cases[] = {{Explosion, 1100, 500, false}, {Explosion, 1099, 500, true}, {Tornado, 1, 800, false},
-                 {Tornado, 9000, 500, true},    {Money, 9000, 1100, true},    {Arrow, 500, 500, false},
+    } cases[] = {{Explosion, 1100, 500, false},    {Explosion, 1099, 500, true}, {Tornado, 1, 800, false},
+                 {Tornado, 9000, atTheDoor, true}, {Money, 9000, 1100, true},    {Arrow, 500, 500, false},
                  {Arrow, 499, 500, true}};
     for (auto& each : cases) {
         SetTower(10, static_cast<int>(each.type));
