@@ -14,6 +14,21 @@ std::optional<DateTime> RegistrationTime(int worldId) {
     return registration ? std::optional(registration->_registrationTime) : std::nullopt;
 }
 
+// The open days that follow each other, also from Saturday to Sunday; none for a world that is open all week. A day
+// with hours of its own stands alone.
+std::optional<std::pair<DateTime, DateTime>> OpenDays(const DesignWorldData& world, DateTime today) {
+    auto isOpenFromMidnight = [&](DateTime day) {
+        const auto active = world.IsActiveTime(day);
+        return active && !active.endHour;
+    };
+    const TimeSpan week = TimeSpan::FromDays(7);
+    DateTime start = today, end = today.AddDays(1);
+    while (end - start < week && isOpenFromMidnight(end)) end = end.AddDays(1);
+    while (end - start < week && isOpenFromMidnight(start.AddDays(-1))) start = start.AddDays(-1);
+    if (end - start == week) return std::nullopt;
+    return std::pair(start, std::min(end, world._endDate));
+}
+
 }  // namespace
 
 StageManager::StageManager() : StageProgress(&RegistrationTime) {}
@@ -75,7 +90,7 @@ std::optional<double> StageManager::GetRemainPercent(int worldId) const {
     return std::clamp(passed.TotalSeconds() / total.TotalSeconds(), 0.0, 1.0);
 }
 
-// The hours, the day, the player's own time or the whole time for which the world is open now.
+// The hours, the days, the player's own time or the whole time for which the world is open now.
 std::optional<StageManager::OpenTime> StageManager::GetOpenTime(int worldId) const {
     if (!IsActive(worldId, true)) return std::nullopt;
 
@@ -84,7 +99,8 @@ std::optional<StageManager::OpenTime> StageManager::GetOpenTime(int worldId) con
     auto registration = GetRegistration(*world);
     auto active = world->IsActiveTime(now, registration);
     if (active.startHour && active.endHour) return OpenTime{active.startHour->On(today), active.endHour->On(today)};
-    if (active.dayOfWeek >= 0) return OpenTime{today, today.AddDays(1)};
+    if (active.dayOfWeek >= 0)
+        if (auto days = OpenDays(*world, today)) return OpenTime{days->first, days->second};
 
     const bool isEndless = world->_endDate.Year() == DateTime::MaxValue.Year();
     if (!registration) return OpenTime{world->_startDate, world->_endDate, isEndless};

@@ -7,6 +7,11 @@ namespace {
 
 class StageManagerTest : public PlayerFixture {
 protected:
+    StageManagerTest() {
+        static const GlobalFacts facts;  // for the tables ask back
+        PlayerFacts::Install(&facts);
+    }
+
     void Clear(int worldId, std::vector<int> stages, int relicGrade = 0) {
         for (int stage : stages) manager.SetStage(Record(worldId, stage, relicGrade));
     }
@@ -20,9 +25,6 @@ protected:
     static const DesignStageData& Row(int stageId) { return *TableManager::Get<DesignStage>().GetData(stageId); }
 
     StageManager& manager = StageManager::Instance();
-
-private:
-    GlobalFacts facts;  // for the tables ask back
 };
 
 const std::vector<TableFile> noRelics = {{"relic", ""}, {"relicGroup", ""}, {"relicItem", ""}};
@@ -90,7 +92,11 @@ TEST_F(StageManagerTest, WorldsAreOpenInTheirTime) {
                 "endDate='2024-05-14 23:00'/>"
                 "<w id='9' eventOpenCondition='3' dayLimit='2'/>"
                 "<w id='10'/>"
-                "<w id='11' eventOpenCondition='3' dayLimit='2'/>"}}));
+                "<w id='11' eventOpenCondition='3' dayLimit='2'/>"
+                "<w id='12' startTime='0' endTime='0' openDay='0,2,3,6,1'/>"
+                "<w id='13' startTime='0' endTime='0' openDay='1,2,3' endDate='2024-05-15 12:00'/>"
+                "<w id='14' startTime='10:00' endTime='0' openDay='1,2,3'/>"
+                "<w id='15' startTime='0' endTime='0' openDay='0,1,2,3,4,5,6'/>"}}));
     for (int worldId : {7, 8, 11}) {
         Registration registration;
         registration._type = Registration::worldOpen;
@@ -108,6 +114,9 @@ TEST_F(StageManagerTest, WorldsAreOpenInTheirTime) {
         {"until noon", 3, true, true, 0.75, 0.625},
         {"until midnight", 4, true, true, 12.75, 11.25 / 24},
         {"on Wednesdays", 5, true, false},
+        {"from Saturday to Wednesday", 12, true, true, 36.75, 83.25 / 120},
+        {"until it ends on Wednesday at noon", 13, true, true, 24.75, 35.25 / 60},
+        {"until midnight, and from ten o'clock again", 14, true, true, 12.75, 11.25 / 24},
         {"until the end date", 6, true, true, 24, 0.8},
         {"for two days and the first one", 7, true, true, 36.75, 20.25 / 57},
         {"for forty hours, but the world closes before", 8, true, true, 11.75, 20.25 / 32},
@@ -128,7 +137,10 @@ TEST_F(StageManagerTest, WorldsAreOpenInTheirTime) {
     EXPECT_EQ(manager.GetRemainTimeString(5), "Over");
     EXPECT_TRUE(manager.IsActive(2, false));
     EXPECT_TRUE(manager.IsActive(1, true));
-    EXPECT_FALSE(manager.GetRemainPercent(1)) << "it never closes";
+    for (int always : {1, 15}) {
+        EXPECT_FALSE(manager.GetRemainPercent(always)) << "it never closes";
+        EXPECT_EQ(manager.GetRemainTimeString(always), "");
+    }
     EXPECT_FALSE(manager.GetRemainPercent(11)) << "nor does this one, but for the player";
     EXPECT_TRUE(manager.AlertWorld());
     SetNow({2024, 5, 14, 13});
