@@ -190,9 +190,13 @@ void PopupStageInfo::UpdateStageStat() {
     auto* stat = stages.GetStageStat(_designStage->_worldId, _designStage->Number());
     const double rate =
         stat && stages.TotalUser() >= 2 ? double(stat->_clearCount) / double(stages.TotalUser()) * 100 : 0;
-    Fill::Text(Object(), "Trial/RewardInfo/Reward/UserCount",
-               rate < 0.05 ? TableManager::String(litByNobody)
-                           : FormatText(TableManager::String(clearRate), std::min(rate, 100.0)));
+    const bool isLit = stages.IsClear(*_designStage) || (stat && stat->_clearCount > 0);
+    std::string text;  // none for a share that would read as 0.0 %
+    if (rate >= 0.05)
+        text = FormatText(TableManager::String(clearRate), std::min(rate, 100.0));
+    else if (!isLit)
+        text = TableManager::String(litByNobody);
+    Fill::Text(Object(), "Trial/RewardInfo/Reward/UserCount", text);
 }
 
 void PopupStageInfo::UpdateConditions() {

@@ -232,6 +232,26 @@ TEST_F(StagesTest, PlayAsksOnceForAnItemThatIsUsedUp) {
     }
 }
 
+TEST_F(StagesTest, ATrialSaysHowManyHaveLitIt) {
+    constexpr int trial = 1401;
+    const struct {
+        bool isClear;
+        int64_t clears, players;
+        const char* text;
+    } cases[] = {{false, 0, 100, "Nobody has lit this yet."},
+                 {true, 0, 100, ""},
+                 {true, 1, 1, ""},
+                 {false, 1, 9000, ""},
+                 {false, 6, 10000, "0.1% of all players have lit this."},
+                 {true, 50, 100, "50.0% of all players have lit this."}};
+    for (auto& [isClear, clears, players, text] : cases) {
+        stages.SetStageList({}, true);
+        if (isClear) Clear(trial, trial);
+        stages.SetStageStat({{14, 1, clears, {}}}, players);
+        EXPECT_EQ(Text(OpenStage(trial), "Trial/RewardInfo/Reward/UserCount"), text) << clears << " of " << players;
+    }
+}
+
 TEST_F(StagesTest, ANewcomerIsOfferedTwoItemsWithWhatTheyDo) {
     stages.SetStage(Record(1, 1));
     Global::Instance()._gameData.RemoveClientSave(ClientSave::Tutorial + int(Tutorial::Open_StageInfo));
