@@ -116,7 +116,9 @@ int StageEntry::WhyItemIsUseless(const DesignItemData& item, const DesignStageDa
     if (item._useFunctionType != Use::RelicItemGrade_Up) return 0;
     if (!designStage.IsRelicReward()) return noRelic;
     const int top = TableManager::Get<DesignRelicItem>().GetData(designStage._rewardRelicItem)->GetMaxGrade();
-    return StageManager::Instance().GetRelicGrade(designStage) < top ? 0 : relicIsAtTop;
+    const int grade = StageManager::Instance().GetRelicGrade(designStage);
+    if (grade >= top) return relicIsAtTop;
+    return grade == top - 1 ? noRelic : 0;  // it raises what is won, and only the best piece is still to be won
 }
 
 bool StageEntry::IsSweepOffered(const DesignStageData& designStage) {

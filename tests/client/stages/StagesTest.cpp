@@ -216,6 +216,14 @@ TEST_F(StagesTest, OnlyItemsThatAreAllowedAndOfUseChooseThemselves) {
     EXPECT_EQ(choice.Selected(), std::vector{speed});
 }
 
+TEST_F(StagesTest, PolishIsOfUseWhileAPieceBelowTheBestIsToBeWon) {
+    enum Reason { none, noRelic = 46093, relicIsAtTop = 46094 };
+    for (auto [grade, reason] : {std::pair{0, none}, {1, none}, {2, noRelic}, {3, relicIsAtTop}}) {
+        stages.SetStage(Record(1, grade));
+        EXPECT_EQ(StageEntry::WhyItemIsUseless(Edit<DesignItem>(polish), Edit<DesignStage>(1)), reason) << grade;
+    }
+}
+
 TEST_F(StagesTest, PlayAsksOnceForAnItemThatIsUsedUp) {
     GiveCandles(100);
     for (bool buysOne : {false, true}) {
