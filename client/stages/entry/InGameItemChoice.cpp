@@ -37,11 +37,12 @@ bool IsTutorialDueOrDone() {
 }  // namespace
 
 void InGameItemChoice::InitForBattle(Row<DesignStageData> designStage) {
-    _designStage = designStage;
+    const bool isRedrawn = std::exchange(_designStage, designStage) == designStage;
+    const std::vector<int> chosen = Selected();
     const bool isTrial = designStage->GetDesignWorld()->IsTrial();
     if (_inGameItemObj.empty()) _isFirstSight = !isTrial && !IsTutorialDueOrDone();
     _inGameItemObj.clear();
-    _missing.clear();
+    if (!isRedrawn) _missing.clear();
     SceneObject* grids[] = {&Object().Child("FunctionIcon1Grid"), &Object().Child("FunctionIcon2Grid")};
     for (auto* grid : grids) grid->DestroyChildren();
 
@@ -49,8 +50,9 @@ void InGameItemChoice::InitForBattle(Row<DesignStageData> designStage) {
         if (!isTrial || item->IsBattleSwitch())
             AddCard(*item, *grids[_inGameItemObj.size() < cardsOfFirstGrid ? 0 : 1]);
     if (_isFirstSight) ShowFirstItems(grids[0]->Need<UIGrid>());
-    UpdateItem();
     SetAutoSetting(_isInGameItemUseAutoSetting);
+    if (isRedrawn && !_isInGameItemUseAutoSetting) Choose(chosen);
+    UpdateItem();
 }
 
 void InGameItemChoice::ShowFirstItems(UIGrid& grid) {
@@ -93,26 +95,39 @@ int InGameItemChoice::PutBackMissing() {
     _missing = Selected();
     std::erase_if(_missing, [](int itemId) { return Held(itemId) > 0; });
     for (int itemId : _missing) FunctionCard::Select(*_inGameItemObj[itemId], false);
-    return _missing.empty() ? 0 : _missing.front();
+    if (_missing.empty()) return 0;
+    const int asked = _missing.front();
+    _declined = Option::GetOptionInGameItem(asked) ? asked : 0;
+    if (_declined) Option::SetOptionInGameItem(asked, false);
+    return asked;
 }
 
 void InGameItemChoice::UpdateItem() {
     for (auto& [itemId, card] : _inGameItemObj) {
         FunctionCard::SetCount(*card, Held(itemId));
-        if (Held(itemId) > 0 && std::erase(_missing, itemId) > 0) FunctionCard::Select(*card, true);
+        if (Held(itemId) < 1 || std::erase(_missing, itemId) == 0) continue;
+        FunctionCard::Select(*card, true);
+        if (itemId == _declined) Option::SetOptionInGameItem(itemId, true);
     }
 }
 
 void InGameItemChoice::SetAutoSetting(bool isOn) {
     _isInGameItemUseAutoSetting = isOn;
     Fill::Face(Object().Child("FunctionItemSetting"), !isOn);
+    std::vector<int> always;
     for (auto& [itemId, card] : _inGameItemObj) {
         FunctionCard::ShowCount(*card, !isOn);
         Fill::Show(*card, "UseSetting", isOn);
         UpdateFunctionItemAutoSetting(itemId);
-        if (isOn) continue;
+        if (Option::GetOptionInGameItem(itemId)) always.push_back(itemId);
+    }
+    if (!isOn) Choose(always);
+}
+
+void InGameItemChoice::Choose(const std::vector<int>& items) {
+    for (auto& [itemId, card] : _inGameItemObj) {
         FunctionCard::Select(*card, false);
-        if (card->IsActiveSelf() && Option::GetOptionInGameItem(itemId))
+        if (card->IsActiveSelf() && Util::Contains(items, itemId))
             InGameUse(*TableManager::Get<DesignItem>().GetData(itemId), true);
     }
 }

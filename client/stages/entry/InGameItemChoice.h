@@ -14,13 +14,15 @@ class UIGrid;
 // which of them are chosen by themselves each time.
 class InGameItemChoice : public Component {
 public:
-    // On "FunctionItem" of a stage's window: all items, in two grids, and the switch of the mode.
+    // On "FunctionItem" of a stage's window: all items, in two grids, and the switch of the mode. What the player has
+    // chosen for that stage outlasts a redraw, unless it has become useless.
     void InitForBattle(Row<DesignStageData> designStage);
     // On "FunctionItemSetting" of the sweep's: those that raise rewards, and none chosen.
     void InitForSweep(Row<DesignStageData> designStage);
 
     std::vector<int> Selected() const;
-    // Takes off what is chosen but used up, until he has bought it. Returns the first such item, or 0.
+    // Takes off what is chosen but used up, until he has bought it. Returns the first such item, or 0. Unless he buys
+    // it, that one no longer chooses itself.
     int PutBackMissing();
     void UpdateItem();  // the counts
 
@@ -30,6 +32,7 @@ public:
 private:
     void AddCard(const DesignItemData& item, SceneObject& grid);
     void ShowFirstItems(UIGrid& grid);
+    void Choose(const std::vector<int>& items);  // those that are of use, and no others
     void SelectInGameUse(const DesignItemData& item);
     void InGameUse(const DesignItemData& item, bool isAutoOn);
     void UpdateFunctionItemAutoSetting(int itemId);
@@ -37,6 +40,7 @@ private:
     Row<DesignStageData> _designStage;
     OrderedMap<int, Ref<SceneObject>> _inGameItemObj;  // by item
     std::vector<int> _missing;
+    int _declined = 0;  // the one of them that chose itself until he was asked to buy it
     bool _isInGameItemUseAutoSetting = false;
     // Until the tutorial about the items is due, only the two that every player begins with are offered, each beside
     // what it does. A window that was opened so stays so.

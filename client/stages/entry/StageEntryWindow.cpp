@@ -61,7 +61,6 @@ void StageEntryWindow::InitEntry(Row<DesignWorldData> designWorld, SceneObject& 
 
 void StageEntryWindow::UpdateEventBuff() {
     auto before = std::exchange(_buffGroupList, StageEntry::HotTimes());
-    // Only when they differ: a redraw forgets the items that the player has chosen.
     if (!std::ranges::equal(before, _buffGroupList, {}, &EventBuffGroup::_groupId, &EventBuffGroup::_groupId))
         UpdateUI();
 }

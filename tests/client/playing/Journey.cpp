@@ -133,10 +133,6 @@ void Journey::StartBattle() {
     _hand.Press("BattleStart");
     if (Hand::TopWindow() == "StageItemUse") {
         _hand.ReturnTo(window);
-        for (auto* button : {"FunctionItemSetting/On", "FunctionIcon1Grid/51", "FunctionItemSetting/Off"}) {
-            _hand.Press(button);
-            _hand.ReturnTo(window);
-        }
         _hand.Press("BattleStart");
     }
     _hand.Do("wait scene Battle");

@@ -183,10 +183,15 @@ TEST_F(StagesTest, AFloorKeepsNothingOfTheOneShownBefore) {
     auto popup = PopupManager::Instance().Show<PopupStageInfo_EventTower>(PopupAnimation::None);
     popup->InitPopup(16);
     SceneObject &window = popup->Object(), &floors = window.Child("Tower/ScrollView/Grid");
+    GiveItem(autoPlay, 1);
+    auto& choice = window.Child("Normal/FunctionItem").Need<InGameItemChoice>();
     Press(floors, "1602");
+    Press(window, "Normal/FunctionItem/FunctionIcon1Grid/52");
+    EXPECT_EQ(choice.Selected(), (std::vector{speed, autoPlay}));
     EXPECT_TRUE(IsShown(window, "Normal/BattleStart/ClearDiscount"));
     EXPECT_FALSE(IsShown(window, "Normal/RewardInfo/Reward"));
     Press(floors, "1603");
+    EXPECT_EQ(choice.Selected(), std::vector{speed});
     EXPECT_FALSE(IsShown(window, "Normal/BattleStart/ClearDiscount"));
     EXPECT_TRUE(IsShown(window, "Normal/RewardInfo/Reward"));
 
@@ -224,9 +229,35 @@ TEST_F(StagesTest, PolishIsOfUseWhileAPieceBelowTheBestIsToBeWon) {
     }
 }
 
+TEST_F(StagesTest, ARedrawKeepsWhatHeHasChosen) {
+    stages.SetStage(Record(1, 1));
+    for (int item : {speed, autoPlay, polish}) GiveItem(item, 1);
+    SceneObject& window = OpenStage(1);
+    auto& choice = window.Child("Normal/FunctionItem").Need<InGameItemChoice>();
+    for (const char* card : {"51", "52", "53"}) Press(choice.Object().Child("FunctionIcon1Grid"), card);
+    auto redraw = [&] {
+        window.Need<PopupStageInfo>().UpdateUI();
+        return choice.Selected();
+    };
+    EXPECT_EQ(redraw(), (std::vector{autoPlay, polish}));
+    stages.SetStage(Record(1, 2));
+    EXPECT_EQ(redraw(), std::vector{autoPlay}) << "polish has become useless";
+    choice.SetAutoSetting(true);
+    redraw();
+    choice.SetAutoSetting(false);
+    EXPECT_EQ(choice.Selected(), std::vector{speed});
+
+    GiveItem(speed, 0);
+    Press(window, "Normal/BattleStart");
+    EXPECT_EQ(redraw(), std::vector<int>()) << "he has been asked";
+    GiveItem(speed, 1);
+    EXPECT_EQ(redraw(), std::vector{speed}) << "he has bought one";
+}
+
 TEST_F(StagesTest, PlayAsksOnceForAnItemThatIsUsedUp) {
     GiveCandles(100);
     for (bool buysOne : {false, true}) {
+        Option::SetOptionInGameItem(speed, true);
         BattleInfo::Instance().Init();
         SceneObject& window = OpenStage(1);
         Press(window, "Normal/BattleStart");
@@ -236,8 +267,27 @@ TEST_F(StagesTest, PlayAsksOnceForAnItemThatIsUsedUp) {
         window.Need<PopupStageInfo>().UpdateItem();
         Press(window, "Normal/BattleStart");
         EXPECT_EQ(BattleInfo::Instance()._stageId, 1);
-        EXPECT_EQ(BattleInfo::Instance()._useItem, buysOne ? std::vector{speed} : std::vector<int>());
+        const auto used = BattleInfo::Instance()._useItem;
+        EXPECT_EQ(used, buysOne ? std::vector{speed} : std::vector<int>());
+        EXPECT_EQ(OpenStage(2).Child("Normal/FunctionItem").Need<InGameItemChoice>().Selected(), used)
+            << "his answer holds at the next stage, too";
     }
+}
+
+TEST_F(StagesTest, PlayChangesNoSettingThatItHasNotAskedAbout) {
+    GiveCandles(100);
+    for (int item : {autoPlay, fullJar}) GiveItem(item, 1);
+    Option::SetOptionInGameItem(fullJar, true);
+    SceneObject& window = OpenStage(1);
+    Press(window, "Normal/FunctionItem/FunctionIcon1Grid/51");
+    Press(window, "Normal/FunctionItem/FunctionIcon1Grid/52");
+    for (int item : {autoPlay, fullJar}) GiveItem(item, 0);
+    Press(window, "Normal/BattleStart");
+    EXPECT_TRUE(Option::GetOptionInGameItem(fullJar));
+    GiveItem(autoPlay, 1);
+    window.Need<PopupStageInfo>().UpdateItem();
+    EXPECT_EQ(window.Child("Normal/FunctionItem").Need<InGameItemChoice>().Selected(), std::vector{autoPlay});
+    EXPECT_FALSE(Option::GetOptionInGameItem(autoPlay)) << "it was for this fight";
 }
 
 TEST_F(StagesTest, ATrialSaysHowManyHaveLitIt) {
