@@ -9,7 +9,7 @@
 
 namespace {
 
-constexpr int daysKeptExpired = 365;
+constexpr int daysKeptExpired = 3650, daysOfGrace = 1;
 
 // Nothing is ever sent to the auction box.
 bool IsInUse(Storage::eType type) {
@@ -17,7 +17,7 @@ bool IsInUse(Storage::eType type) {
     return type == Storage::eType::NormalStorage;
 }
 
-// An expired mail is left out, but kept for a year: the computer's clock may be ahead.
+// An expired mail is left out, but kept for ten years: the computer's clock may be ahead.
 void GetStorage(Visit& visit, const GetStorageReq& request, GetStorageAck& answer) {
     if (!IsInUse(request._type)) return;
     auto& list = answer._listData;
@@ -58,13 +58,14 @@ void RecvStorage(Visit& visit, const RecvStorageReq& request, RecvStorageAck& an
     for (auto& named : request._listData) {
         auto mail = visit.player.Find<Storage>(named._idx);
         if (!mail) continue;
-        visit.player.Erase<Storage>(mail->_idx);
         const ItemReward reward{mail->_itemId, mail->_count};
         auto item = reward.GetDesignItem();
         if (!item) continue;
         // The game takes a voucher for redeemed whatever comes back, so one is good until a list has left it out.
         const bool isVoucher = Currencies::IsVoucher(*item);
-        if (!isVoucher && mail->IsExpired(visit.now)) continue;
+        // Another mail may have expired in the open mailbox, and one that is long gone by this clock is kept, too.
+        if (!isVoucher && mail->IsExpired(visit.now.AddDays(-daysOfGrace))) continue;
+        visit.player.Erase<Storage>(mail->_idx);
         if (isVoucher && !Redeem(visit, *item, request, answer)) continue;
         if (!isVoucher) goods.push_back(reward);
         answer._rewardList.push_back(reward);

@@ -46,8 +46,11 @@ TEST_F(MailRequestsTest, AMailGivesWhatWasStoredOnceWhateverItsClaimSays) {
     EXPECT_TRUE(Receive({mail})._rewardList.empty());
     EXPECT_EQ(Count(1), gold + 500);
 
-    EXPECT_TRUE(Receive({Send(1, 500)}, {}, start.AddDays(31))._rewardList.empty()) << "it has expired";
+    mail = Send(1, 500);
+    EXPECT_TRUE(Receive({mail}, {}, start.AddDays(32))._rewardList.empty()) << "it has expired";
     EXPECT_EQ(Count(1), gold + 500);
+    EXPECT_EQ(Receive({mail}, {}, start.AddDays(30.5))._rewardList.size(), 1u) << "it was there when the box opened";
+    EXPECT_EQ(Count(1), gold + 1000);
 }
 
 TEST_F(MailRequestsTest, AVoucherComesAloneAndStaysWhenItsNameIsRefused) {
@@ -83,13 +86,13 @@ TEST_F(MailRequestsTest, AFullBoxComesPageByPage) {
 
     for (auto& mail : mails) mail = Send(1, 1);
     WithPlayer([&](Player& player) {
-        for (auto& mail : mails) mail._createTime = start.AddDays(-40), player.Put(mail._idx, mail);
-        mails[0]._createTime = start.AddDays(-400), player.Put(mails[0]._idx, mails[0]);
+        for (auto& mail : mails) mail._createTime = start.AddDays(-3000), player.Put(mail._idx, mail);
+        mails[0]._createTime = start.AddDays(-3700), player.Put(mails[0]._idx, mails[0]);
         player.Put(mails.back()._idx, Storage{mails.back()._idx, 1, 1});
     });
     EXPECT_EQ(Box().size(), page.size() + 1) << "a page of expired mails hides none that is older";
     EXPECT_EQ(WithPlayer([](Player& player) { return player.All<Storage>().size(); }), page.size() + mails.size() - 1)
-        << "they are kept for a year";
+        << "they are kept for ten years";
 }
 
 TEST_F(MailRequestsTest, IdleGoldIsPaidForTheMomentThatItsWindowOpened) {
