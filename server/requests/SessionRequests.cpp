@@ -7,6 +7,7 @@
 #include "server/requests/Requests.h"
 #include "server/state/Accounts.h"
 #include "server/state/Arrival.h"
+#include "server/state/Missions.h"
 #include "server/state/StoredTimes.h"
 
 namespace {
@@ -47,6 +48,7 @@ void Connect(Visit& visit, const ConnectReq& request, ConnectAck& answer) {
     StoredTimes::BringBack(visit);
     Arrival::GiveStartKit(visit);
     Arrival::RemoveDueItems(visit);
+    Missions::Greet(visit);
 
     answer._userKey = request._userKey;
     answer._bCreated = !id;

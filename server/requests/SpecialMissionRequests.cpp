@@ -16,8 +16,6 @@ const DesignSpecialMission& Design() {
 }
 
 void GetSpecialMission(Visit& visit, const GetSpecialMissionReq&, GetSpecialMissionAck& answer) {
-    for (auto row : Design().GetMissionListAtLogin(visit.now, false, false, false))
-        if (row->IsForKindOfUser()) Missions::StartAtLogin(visit, *row);
     answer._specialMissionGroupList = visit.player.All<SpecialMissionGroupData>();
     answer._specialMissionRewardList = visit.player.All<SpecialMissionRewardData>();
 }

@@ -46,14 +46,13 @@ void Arrival::RemoveDueItems(Visit& visit) {
     Player& player = visit.player;
     const auto lastCheck = player.FindSave(ClientSave::ContentReset);
     const DateTime since = lastCheck ? lastCheck->_updateTime : player.CreateTime();
-    const auto due = TableManager::Get<DesignDeleteItemSchedule>().GetDeleteItems(visit.now, since);
+    auto& schedule = TableManager::Get<DesignDeleteItemSchedule>();
+    const auto due = schedule.GetDeleteItems(visit.now, since);
     if (!lastCheck || !due.empty()) player.Save(ClientSave::ContentReset, "1");
-    if (due.empty()) return;
-
-    ForfeitedItems taken{visit.now};
     for (int itemId : due) {
-        taken._items.push_back({itemId, player.Count(itemId)});
+        const DateTime end = visit.now + *schedule.GetRemainTime(itemId, visit.now, since);
+        if (const int64_t count = player.Count(itemId); count > 0)
+            player.Put(player.LastKey<ForfeitedItems>() + 1, ForfeitedItems{end, {{itemId, count}}});
         player.Forfeit(itemId);
     }
-    player.Put(0, taken);
 }

@@ -41,6 +41,15 @@ void StartWhatIsDue(Visit& visit) {
         if (IsToStart(visit.player, *row) && row->FollowsItsStep()) Missions::Start(visit, *row);
 }
 
+// Unless he has it already.
+void StartPass(Visit& visit, const DesignSpecialMissionData& row) {
+    auto& player = visit.player;
+    const auto held = player.Find<SpecialMissionGroupData>(row._id);
+    if (held && (!IsForReturning(row) || Passes::IsOpenTime(row, &*held, player.LastConnectTime()))) return;
+    const auto former = Missions::Exchange(visit, {{._specialMissionId = row._id, ._endDate = EndOf(row, visit.now)}});
+    if (held) player.Put(player.LastKey<FormerPass>() + 1, former);
+}
+
 bool IsComplete(const Player& player, const DesignSpecialMissionData& row) {
     return std::ranges::all_of(row._criteriaValue, [&](int value) {
         return player.Has<SpecialMissionRewardData>(Missions::KeyOf(SpecialMissionRewardData{row._id, value, false})) &&
@@ -49,6 +58,12 @@ bool IsComplete(const Player& player, const DesignSpecialMissionData& row) {
 }
 
 }  // namespace
+
+void Missions::Greet(Visit& visit) {
+    StartWhatIsDue(visit);
+    for (auto row : TableManager::Get<DesignSpecialMission>().GetMissionListAtLogin(visit.now, false, false, false))
+        if (row->IsForKindOfUser()) StartPass(visit, *row);
+}
 
 void Missions::Renew(Visit& visit) {
     auto& player = visit.player;
@@ -84,19 +99,18 @@ SpecialMissionGroupData Missions::PassOf(Visit& visit, const DesignSpecialMissio
         SpecialMissionGroupData{._specialMissionId = row._id, ._endDate = EndOf(row, visit.now)});
 }
 
-void Missions::StartAtLogin(Visit& visit, const DesignSpecialMissionData& row) {
+FormerPass Missions::Exchange(Visit& visit, const FormerPass& pass) {
     auto& player = visit.player;
-    const auto held = player.Find<SpecialMissionGroupData>(row._id);
-    if (held && (!IsForReturning(row) || Passes::IsOpenTime(row, &*held, player.LastConnectTime()))) return;
-    FormerPass former{visit.now, held.value_or(SpecialMissionGroupData())};
+    const int id = pass._pass._specialMissionId;
+    FormerPass former{player.Find<SpecialMissionGroupData>(id).value_or(SpecialMissionGroupData())};
     for (auto& reward : player.All<SpecialMissionRewardData>()) {
-        if (reward._specialMissionId != row._id) continue;
+        if (reward._specialMissionId != id) continue;
         former._rewards.push_back(reward);
         player.Erase<SpecialMissionRewardData>(KeyOf(reward));
     }
-    if (held) player.Put(row._id, former);
-    player.Erase<SpecialMissionGroupData>(row._id);
-    player.Put(row._id, PassOf(visit, row));
+    player.Put(id, pass._pass);
+    for (auto& reward : pass._rewards) player.Put(KeyOf(reward), reward);
+    return former;
 }
 
 bool Missions::IsShown(Visit& visit, const DesignSpecialMissionData& row) {

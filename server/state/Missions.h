@@ -10,6 +10,7 @@
 class Player;
 struct DesignMissionListData;
 struct DesignSpecialMissionData;
+struct FormerPass;
 struct Visit;
 
 // The stored player's missions and passes. Missions, tasks and passes go by the ids of their rows, achievements by
@@ -18,6 +19,9 @@ namespace Missions {
 
 constexpr int64_t mostProgress = 2'000'000'000;  // that a client is believed
 
+// With a login, starts each mission that is due, and the passes for new and returning players. Whatever becomes of the
+// loading that follows, the next login finds them.
+void Greet(Visit& visit);
 // Daily and weekly things of an earlier period start again, and so does each mission that is due.
 void Renew(Visit& visit);
 bool IsPeriodOver(const MissionData& mission, DateTime now);
@@ -28,8 +32,8 @@ MissionProgressData TaskOf(Visit& visit, const DesignMissionListData& row);  // 
 // His record of the pass; a new one, not yet stored, when he has none.
 SpecialMissionGroupData PassOf(Visit& visit, const DesignSpecialMissionData& row);
 bool IsShown(Visit& visit, const DesignSpecialMissionData& row);
-// For new and returning players: with this login, unless he has it already.
-void StartAtLogin(Visit& visit, const DesignSpecialMissionData& row);
+// Gives him this pass with these rewards taken, and returns what he had of it before.
+FormerPass Exchange(Visit& visit, const FormerPass& pass);
 
 int64_t KeyOf(const SpecialMissionRewardData& reward);
 int64_t KeyOf(const Registration& registration);

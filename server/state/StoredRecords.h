@@ -38,9 +38,9 @@ struct RelicOfLastWin {
     FIELDS(_stageId)
 };
 
-// What a clock that was ahead may have taken too early, and when that was.
+// What a clock that was ahead may have taken too early. Both are numbered from 1 on.
 
-// The festival items that went last. There is one.
+// Festival items that have gone, until they come back, and the end of their festival.
 struct ForfeitedItems {
     DateTime _time = {};
     std::vector<ItemReward> _items = {};
@@ -48,11 +48,10 @@ struct ForfeitedItems {
     FIELDS(_time, _items)
 };
 
-// What a returning player's pass was before it began anew, with the rewards he had taken. Its key is the id of the row.
+// A returning player's pass that another one has replaced, with the rewards that he had taken.
 struct FormerPass {
-    DateTime _time = {};
     SpecialMissionGroupData _pass = {};
     std::vector<SpecialMissionRewardData> _rewards = {};
 
-    FIELDS(_time, _pass, _rewards)
+    FIELDS(_pass, _rewards)
 };

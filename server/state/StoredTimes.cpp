@@ -102,29 +102,33 @@ void BringBackCards(Visit& visit) {
     });
 }
 
+// Of those that a returning player has had, he holds the one that ends next. The other is kept: once this clock has
+// turned out to be behind, it is his again.
 void GiveBackPasses(Visit& visit) {
-    for (auto& [time, former, rewards] : visit.player.All<FormerPass>()) {
-        auto pass = visit.player.Find<SpecialMissionGroupData>(former._specialMissionId);
-        if (!pass || time <= visit.now) continue;
-        visit.player.Erase<FormerPass>(former._specialMissionId);
-        pass->_isPremium |= former._isPremium;
-        pass->_lastValue = std::max(pass->_lastValue, former._lastValue);
-        visit.player.Put(former._specialMissionId, *pass);
-        for (auto& reward : rewards) visit.player.Put(Missions::KeyOf(reward), reward);
-    }
+    visit.player.Update<FormerPass>([&](FormerPass& former) {
+        auto& pass = former._pass;
+        const auto held = visit.player.Find<SpecialMissionGroupData>(pass._specialMissionId);
+        const bool isRunning = held && held->_endDate > visit.now;
+        if (pass._endDate <= visit.now || (isRunning && held->_endDate <= pass._endDate)) return false;
+        if (isRunning) pass._isPremium |= held->_isPremium;  // he has paid, while the clock was ahead
+        former = Missions::Exchange(visit, former);
+        return true;
+    });
 }
 
 // Those of a festival that has yet to end.
 void GiveBackItems(Visit& visit) {
-    const auto taken = visit.player.Find<ForfeitedItems>();
-    if (!taken || taken->_time <= visit.now) return;
-    visit.player.Erase<ForfeitedItems>(0);
-    visit.player.Grant(taken->_items);
+    visit.player.Update<ForfeitedItems>([&](ForfeitedItems& taken) {
+        if (taken._items.empty() || taken._time <= visit.now) return false;
+        visit.player.Grant(std::exchange(taken._items, {}));
+        return true;
+    });
 }
 
 }  // namespace
 
 void StoredTimes::BringBack(Visit& visit) {
+    GiveBackPasses(visit);  // first, for they have times of their own
     visit.database.Run(
         "UPDATE accounts SET createTime = min(createTime, ?2), prevConnectTime = min(prevConnectTime, ?2), "
         "lastConnectTime = min(lastConnectTime, ?2) WHERE id = ?1",
@@ -137,6 +141,5 @@ void StoredTimes::BringBack(Visit& visit) {
     BringBackOnly(visit, &SpecialMissionGroupData::_lastUpdateDate);
     BringBackOnly(visit, &ShopMonthly::_startTime);
     BringBackOnly(visit, &ShopMonthly::_lastRewardTime);
-    for (auto bringBack : {BringBackSaves, BringBackMoney, BringBackCards, GiveBackPasses, GiveBackItems})
-        bringBack(visit);
+    for (auto bringBack : {BringBackSaves, BringBackMoney, BringBackCards, GiveBackItems}) bringBack(visit);
 }

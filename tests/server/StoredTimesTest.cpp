@@ -19,7 +19,8 @@
 
 namespace {
 
-constexpr int candles = 31;
+constexpr int candles = 31, festivalItem = 201, forReturningPlayers = 6;
+const DateTime endOfFestival(2027, 1, 17, 23, 59);
 
 class StoredTimesTest : public ServerFixture {
 protected:
@@ -87,6 +88,7 @@ TEST_F(StoredTimesTest, WhatAClockThatWasAheadHasLeftBehindBecomesNowAndEndsStay
     EXPECT_EQ(TimesAfter(now), (std::vector<std::string>{
                                    "MissionData 21 _endDate 2025-01-17",
                                    "MissionData 41 _endDate 2024-01-04",
+                                   "MissionData 53 _endDate 2025-01-17",
                                    "ShopMonthly 1 _endTime 2025-02-08",
                                    "ShopMonthly 2 _endTime 2024-01-30",
                                    "SpecialMissionGroupData 3 _endDate 2025-01-24",
@@ -106,7 +108,7 @@ TEST_F(StoredTimesTest, WhatAClockThatWasAheadHasLeftBehindBecomesNowAndEndsStay
 }
 
 TEST_F(StoredTimesTest, AStartWithTheClockFarOffTakesNothing) {
-    constexpr int gold = 1, festivalItem = 201, packageId = 117, worldId = 19, forReturningPlayers = 6;
+    constexpr int gold = 1, packageId = 117, worldId = 19;
     const DateTime now(2026, 12, 27, 12), yesterday = now.AddDays(-1);
     const SpecialMissionRewardData claimed{forReturningPlayers, 5, true, gold, yesterday};
     auto ask = [&]<class Ack>(Ack, auto request, DateTime time) {
@@ -144,10 +146,55 @@ TEST_F(StoredTimesTest, AStartWithTheClockFarOffTakesNothing) {
     const std::vector<int64_t> all = {2, 30, 2, 1, 1, 1};
     ASSERT_EQ(belongings(now), all);
     const TimeSpan far = TimeSpan::FromHours(5 * 7 * 24 + 9);
-    for (auto wrong : {DateTime(2000, 1, 1), now - far, now + far}) {
-        belongings(wrong);
-        EXPECT_EQ(belongings(now), all) << wrong.ToString();
+    const std::vector<DateTime> wrong[] = {
+        {DateTime(2000, 1, 1)}, {now - far}, {now + far, now.AddDays(150)}, {now + far}};
+    for (auto& starts : wrong) {
+        for (auto time : starts) {
+            belongings(time);
+            WithPlayer([](Player& player) {  // he wins a battle
+                auto pass = *player.Find<SpecialMissionGroupData>(forReturningPlayers);
+                pass._lastValue = std::max<int64_t>(pass._lastValue, 1);
+                player.Put(forReturningPlayers, pass);
+            });
+        }
+        EXPECT_EQ(belongings(now), all) << starts.back().ToString();
     }
+}
+
+TEST_F(StoredTimesTest, FestivalItemsComeBackOnlyWhileTheirFestivalLasts) {
+    auto countAt = [&](double hours) {
+        LoginAt(endOfFestival.AddHours(hours));
+        return Count(festivalItem);
+    };
+    countAt(-50);
+    SetCount(festivalItem, 30);
+    EXPECT_EQ(countAt(10), 0);
+    EXPECT_EQ(countAt(1), 0) << "nine hours ahead or not, it has ended";
+    EXPECT_EQ(countAt(-5), 30);
+
+    EXPECT_EQ(countAt(100 * 24), 0);
+    SetCount(festivalItem, 5);
+    EXPECT_EQ(countAt(200 * 24), 0);
+    EXPECT_EQ(countAt(-4), 35) << "those of two festivals to come";
+    SetCount(festivalItem, 15);
+    EXPECT_EQ(countAt(300 * 24), 0);
+    EXPECT_EQ(countAt(-3), 15) << "what he has spent is spent";
+}
+
+TEST_F(StoredTimesTest, AnEndedPassDoesNotComeBackOverANewOne) {
+    const SpecialMissionRewardData claimed{forReturningPlayers, 5, false};
+    auto isClaimedAt = [&](DateTime time) {
+        LoginAt(time);
+        return WithPlayer(
+            [&](Player& player) { return player.Has<SpecialMissionRewardData>(Missions::KeyOf(claimed)); });
+    };
+    LoginAt(endOfFestival.AddDays(-40));
+    LoginAt(endOfFestival.AddDays(-30));
+    WithPlayer([&](Player& player) { player.Put(Missions::KeyOf(claimed), claimed); });
+    EXPECT_TRUE(isClaimedAt(endOfFestival.AddDays(-29)));
+    for (auto time : {endOfFestival.AddHours(10), endOfFestival.AddHours(1)}) EXPECT_FALSE(isClaimedAt(time));
+    isClaimedAt(DateTime(2000, 1, 1));
+    EXPECT_FALSE(isClaimedAt(endOfFestival.AddHours(2))) << "a clock that was behind has changed nothing";
 }
 
 }  // namespace
