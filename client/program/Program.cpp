@@ -4,9 +4,11 @@
 
 #include "base/Log.h"
 #include "base/LogWatch.h"
+#include "base/codes/TextCode.h"
 #include "base/numbers/Random.h"
 #include "base/program/ProgramFolder.h"
 #include "base/program/Settings.h"
+#include "base/text/LetterCase.h"
 #include "client/core/ResManager.h"
 #include "client/frame/windows/SceneDirector.h"
 #include "client/program/Content.h"
@@ -51,14 +53,27 @@ std::unique_ptr<ServerProcess> StartServer(bool isRepeatable) {
     return std::make_unique<ServerProcess>(ProgramFolder() / "emberstage-server", words);
 }
 
-// The login is among them. On another server they are others, which begin as a copy: who signs out there must not lose
-// the guest account of his own world.
-fs::path PreferencesFile(bool isOnOtherServer) {
-    const fs::path own = Device::DataFolder() / "preferences.json";
-    if (!isOnOtherServer) return own;
-    const fs::path other = Device::DataFolder() / "preferences-elsewhere.json";
-    if (const auto begun = Files::Load(own); begun && !fs::exists(other)) Files::Save(other, *begun);
-    return other;
+// The login is among them. Each other server has its own, so that who signs out there loses no guest account elsewhere.
+// They begin as a copy of those last used on such a server, for a host's address may change.
+fs::path PreferencesFile(const std::string& otherServer) {
+    const fs::path folder = Device::DataFolder(), own = folder / "preferences.json";
+    if (otherServer.empty()) return own;
+    constexpr std::string_view begin = "preferences-", end = ".json";
+    const fs::path file = folder / fmt::format("{}{}{}", begin, Util::md5_hash(Util::ToLower(otherServer)), end);
+    if (fs::exists(file)) return file;
+
+    fs::path last = own;
+    auto lastTime = fs::file_time_type::min();
+    std::error_code error;
+    for (auto& entry : fs::directory_iterator(folder, error)) {
+        const std::string name = entry.path().filename();
+        const auto time = entry.last_write_time(error);
+        if (!name.starts_with(begin) || !name.ends_with(end) || time <= lastTime) continue;
+        last = entry.path();
+        lastTime = time;
+    }
+    if (const auto begun = Files::Load(last)) Files::Save(file, *begun);
+    return file;
 }
 
 }  // namespace
@@ -84,7 +99,7 @@ Program::Program(ProgramOptions options) : _options(std::move(options)) {
     if (_options.serverUrl.empty()) _server = StartServer(isRepeatable);
     _ownServer = _server.get();
     _serverUrl = _server ? _server->Url() : _options.serverUrl;
-    Preferences::Start(PreferencesFile(!_server));
+    Preferences::Start(PreferencesFile(_options.serverUrl));
     Audio::Start(isOffscreen);
     // Players get the rest at the login. Who begins elsewhere needs all of it at once.
     if (_options.firstScene == ProgramOptions().firstScene)

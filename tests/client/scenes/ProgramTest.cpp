@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "client/player/Global.h"
 #include "client/program/ServerProcess.h"
 #include "engine/EngineLoop.h"
 #include "engine/device/Device.h"
@@ -110,6 +111,23 @@ TEST(Program, SignsInAsNobodyElseOnAServerThatOthersPlayOn) {
     const std::string id = idOfWren("http://127.0.0.1:9");
     EXPECT_TRUE(id.starts_with("google-Wren-")) << id;
     EXPECT_EQ(idOfWren("http://127.0.0.1:9"), id) << "or nobody would find his account again";
+}
+
+TEST(Program, KeepsALoginForEachServer) {
+    LogLines log;
+    TestFolder folder;
+    auto login = [&](const std::string& serverUrl, const std::string& next) {
+        Program program({.isOffscreen = true, .serverUrl = serverUrl, .dataFolder = folder.path});
+        const std::string found = Global::LoginID();
+        Global::SetLoginID(next);
+        return found;
+    };
+    EXPECT_EQ(login("", "own"), "");
+    EXPECT_EQ(login("http://one:9", "guest"), "own");
+    EXPECT_EQ(login("http://two:9", ""), "guest") << "a host's address may change";
+    EXPECT_EQ(login("http://One:9", "guest"), "guest") << "the other server's login is gone, not this one's";
+    EXPECT_EQ(login("http://two:9", ""), "");
+    EXPECT_EQ(login("", "own"), "own");
 }
 
 TEST(Program, SaysWhyItsServerDoesNotStart) {
