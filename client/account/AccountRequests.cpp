@@ -36,7 +36,8 @@ bool WWWIntegration::GetAckState(AckParam& ack) {
                               ack._result == STATE_ALREADY_PLATFORM_INTEGRATION_SELF;
     if (!isAboutLinks) return WWWData::GetAckState(ack);
     auto& hooks = ConnectionHooks::Get();
-    hooks.showToast(std::string(TableManager::String(integrationDone)));
+    if (ack._result != STATE_ALREADY_PLATFORM_INTEGRATION)  // that sign-in belongs to somebody else
+        hooks.showToast(std::string(TableManager::String(integrationDone)));
     hooks.showIntegration(GetReq(), GetAck());  // with the code as it came
     ack._result = STATE_SUCCESS;
     return false;

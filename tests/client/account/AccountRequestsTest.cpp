@@ -44,7 +44,8 @@ TEST_F(AccountRequestsTest, TheWindowsHearWhoseTheLinkIs) {
     for (int code : {1, 16, 17}) {
         WWWData::createStaticIndicator();
         EXPECT_EQ(Send<WWWIntegration>("Integration", fmt::format(R"({{"_result": {}, "_baseKey": "secret"}})", code)),
-                  fmt::format("Integration sent, toast \"linked\", 0 {} secret", code));
+                  fmt::format("Integration sent, {}0 {} secret", code == 16 ? "" : "toast \"linked\", ", code))
+            << "16: to somebody else";
         EXPECT_EQ(Scenes::Find("Prefab_Indicator"), nullptr);
     }
     EXPECT_EQ(Send<WWWIntegration>("Integration", R"({"_result": 18})"),
