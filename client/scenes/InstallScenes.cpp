@@ -11,6 +11,16 @@
 #include "client/scenes/TitleScene.h"
 #include "engine/objects/Template.h"
 #include "tables/TableManager.h"
+#include "tables/battle/DesignTowerSkill.h"
+
+namespace {
+
+void ResetLanguage() {
+    TitleScene::InitLanguageOption();
+    TableManager::Get<DesignTowerSkill>().RefreshDescription();
+}
+
+}  // namespace
 
 void InstallScenes() {
     ComponentTypes::Add<IntroScene>();
@@ -22,6 +32,6 @@ void InstallScenes() {
     ComponentTypes::Add<TitleScene>();
 
     TableManager::SetLanguages(&Option::GetLanguage, &Option::GetLanguageOrg);
-    Option::SetAccountHooks({.saveVolumes = [] { SoundManager::Instance().SaveVolum(); },
-                             .resetLanguage = &TitleScene::InitLanguageOption});
+    Option::SetAccountHooks(
+        {.saveVolumes = [] { SoundManager::Instance().SaveVolum(); }, .resetLanguage = &ResetLanguage});
 }

@@ -1,6 +1,7 @@
 #include <map>
 #include "base/program/Settings.h"
 #include "client/core/Config.h"
+#include "client/core/Option.h"
 #include "client/frame/windows/MsgBox.h"
 #include "client/frame/windows/SceneDirector.h"
 #include "client/scenes/InstallScenes.h"
@@ -9,6 +10,7 @@
 #include "support/client/FrameFixture.h"
 #include "tables/TableManager.h"
 #include "tables/Tables.h"
+#include "tables/battle/DesignTowerSkill.h"
 
 namespace {
 
@@ -73,6 +75,17 @@ TEST_F(StartupTest, ADamagedTableEndsInABox) {
     SceneDirector::ChangeScene("Start", SceneDirector::LoadingType::FadeEffect);
     EXPECT_TRUE(LeadsBackToTheTitle());
     EXPECT_EQ(said, "Try again") << "the game's own text, as soon as it is there";
+}
+
+TEST_F(StartupTest, AChangeOfAccountTurnsAllTextsToTheLanguageOfTheDevice) {
+    tables = {{"language", "<Root><t id='1' english='Arrows' korean='화살'/></Root>"},
+              {"towerSkill", "<Root><a id='1' type='1' description='1'/></Root>"}};
+    Option::SetLanguage(SupportLanguage::Language::Korean);
+    TableManager::LoadData();
+    auto& description = TableManager::Get<DesignTowerSkill>().GetData(1)->_replaceDescription;
+    ASSERT_EQ(description, "화살");
+    Option::ChangeAccount("wren");
+    EXPECT_EQ(description, "Arrows");
 }
 
 }  // namespace
