@@ -32,11 +32,13 @@ OrderedMap<std::string, std::string> ReadURLs(ConfigLoader::eType type, int majo
     return urls;
 }
 
-// A developer's choice counts, as long as the list has it.
+// A developer's choice counts, as long as the list has an address for it; else it is forgotten.
 std::string URLInUse(OrderedMap<std::string, std::string> urls) {
     const std::string chosen =
         Device::IsEditor() ? Option::GetOption(Option::OptionType::SelectedConfig, "") : std::string();
-    return urls[urls.contains(chosen) ? chosen : ConfigLoader::GetConfig()];
+    if (!urls[chosen].empty()) return urls[chosen];
+    if (!chosen.empty()) Option::SetOption(Option::OptionType::SelectedConfig, "");
+    return urls[ConfigLoader::GetConfig()];
 }
 
 }  // namespace

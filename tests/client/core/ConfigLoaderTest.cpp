@@ -148,6 +148,14 @@ TEST_F(ConfigLoaderTest, ADeveloperChoosesAmongTheConfigurations) {
     EXPECT_EQ(ConfigLoader::GetConfigURL(eType::Envrionment, 1, 2, 3), "");
     Device::Start({.isEditor = true, .isOffscreen = true});
     EXPECT_EQ(ConfigLoader::GetConfigURL(eType::Envrionment, 1, 2, 3), "http://mine");
+
+    content.Write("Config.xml", R"(<Root>
+        <Config ConfigName="Mine" ConfigURL="http://mine"/>
+        <Config ConfigName="KOREA_AOS_LIVE" ConfigURL="http://here" ConnectConfigURL="http://here/c"/></Root>)");
+    url = "http://here/c";
+    ConfigLoader::Instance().GetDownLoadConfig(eType::Connect, listener.Hear());
+    EXPECT_EQ(Requests(), 1) << "without an address, the choice shuts nobody out";
+    EXPECT_EQ(ConfigLoader::GetConfigURL(eType::Envrionment, 1, 2, 3), "http://here") << "and it is forgotten";
     Device::Start({.isOffscreen = true});
 }
 
