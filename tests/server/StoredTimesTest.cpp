@@ -181,7 +181,7 @@ TEST_F(StoredTimesTest, FestivalItemsComeBackOnlyWhileTheirFestivalLasts) {
     EXPECT_EQ(countAt(-3), 15) << "what he has spent is spent";
 }
 
-TEST_F(StoredTimesTest, AnEndedPassDoesNotComeBackOverANewOne) {
+TEST_F(StoredTimesTest, AnEndedPassComesBackOverNoNewOne) {
     const SpecialMissionRewardData claimed{forReturningPlayers, 5, false};
     auto isClaimedAt = [&](DateTime time) {
         LoginAt(time);
@@ -195,6 +195,15 @@ TEST_F(StoredTimesTest, AnEndedPassDoesNotComeBackOverANewOne) {
     for (auto time : {endOfFestival.AddHours(10), endOfFestival.AddHours(1)}) EXPECT_FALSE(isClaimedAt(time));
     isClaimedAt(DateTime(2000, 1, 1));
     EXPECT_FALSE(isClaimedAt(endOfFestival.AddHours(2))) << "a clock that was behind has changed nothing";
+
+    auto passAt = [&](DateTime time) {
+        LoginAt(time);
+        return WithPlayer([](Player& player) { return *player.Find<SpecialMissionGroupData>(forReturningPlayers); });
+    };
+    auto bought = passAt(endOfFestival.AddDays(60));
+    bought._isPremium = true;
+    WithPlayer([&](Player& player) { player.Put(forReturningPlayers, bought); });
+    EXPECT_TRUE(passAt(endOfFestival.AddHours(3))._isPremium) << "he has paid for it, if on a day to come";
 }
 
 }  // namespace
