@@ -19,7 +19,7 @@ void PopupFxCharacterEnchant::InitPopup(const Character& character) {
     SceneObject& back = Object().Child("back");
     UIObjectCharacter::Add(back.Child("CharacterSpinePosition"), character, true, back.Get<UIWidget>(), 5, "victory");
     Fill::Text(Object(), "text_line_mid/Label3",
-               character.GetName() + " " + FormatText(TableManager::String(enchantLevel), character._enchantLevel));
+               FormatText(TableManager::String(enchantLevel), character._enchantLevel) + " " + character.GetName());
     auto close = [](SceneObject& popup) { PopupManager::Instance().Close(popup, PopupAnimation::None); };
     AnimationSequence::Add(Object()).PlaySequence({"Ani_FxCharacterEnchant"}, {this, close});
 }

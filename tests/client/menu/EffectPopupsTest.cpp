@@ -40,7 +40,7 @@ TEST_F(EffectPopupsTest, OfHeroes) {
     hero->_enchantLevel = 2;
     hero->_grade = 3;
     Show<PopupFxCharacterEnchant>()->InitPopup(*hero);
-    Play("back\nexpect text Label3 \"Maren +2\"");
+    Play("back\nexpect text Label3 \"+2 Maren\"");
     EndsByItself("FxCharacterEnchant");
 
     Show<PopupFxCharacterGradeUp>()->InitPopup(*hero);
