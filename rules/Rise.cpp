@@ -61,7 +61,7 @@ Rise::Items Rise::Price(const Groups& groups) const {
 }
 
 bool Rise::IsHotTime(const Groups& groups, int itemId) const {
-    return Price(groups).at(itemId) != fullPrice.at(itemId);
+    return EventBuffManager::IsBuff(groups, hotTime, For(userValue, itemId));
 }
 
 bool Rise::IsCheaper(const Groups& groups) const {

@@ -31,7 +31,7 @@ TEST_F(PopupTowerLevelUpTest, ThePriceFollowsTheHotTimesWhileItIsOpen) {
     EXPECT_EQ(gold(), 270);
     constexpr int brick = 151;
     for (int itemId : {1, brick})
-        EXPECT_EQ(card(itemId).Object().Child("On/HotTime").IsActive(), itemId != brick) << "five stay five";
+        EXPECT_TRUE(card(itemId).Object().Child("On/HotTime").IsActive()) << "also where five stay five: " << itemId;
 
     publish(1.5);
     popup->UpdateEventBuff();
