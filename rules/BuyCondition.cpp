@@ -5,6 +5,7 @@
 #include "tables/TableManager.h"
 #include "tables/characters/DesignTeamLevel.h"
 #include "tables/shop/DesignShop.h"
+#include "tables/shop/DesignShopCategory.h"
 
 BuyCondition::Obstacle BuyCondition::Check(const DesignShopData& product, int count) {
     const PlayerFacts& player = PlayerFacts::Get();
@@ -25,6 +26,15 @@ bool BuyCondition::HasLevels(const DesignShopData& product) {
 BuyCondition::Levels BuyCondition::GetLevels(const DesignShopData& product) {
     const int top = TableManager::Get<DesignTeamLevel>().GetMaxLevel()->_teamLevel;
     return {std::max(1, product._needLevel), product._maxLevel > 0 ? std::min(product._maxLevel, top) : top};
+}
+
+std::optional<DateTime> BuyCondition::EndOfSale(const DesignShopData& product) {
+    if (product.IsSpecificSaleDate()) {
+        const auto sale = product.GetActiveSpecificSaleDate();
+        return sale ? std::optional(sale->_endDate) : std::nullopt;
+    }
+    if (product.showType != DesignShopData::ShowType::AccountCreate) return {};
+    return PlayerFacts::Get().CreateTime().AddDays(product.showCondition);
 }
 
 // A product with a limit can be bought up to that limit in one go.

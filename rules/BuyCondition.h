@@ -1,5 +1,9 @@
 #pragma once
 
+#include <optional>
+
+#include "base/time/DateTime.h"
+
 struct DesignShopData;
 
 // Whether the player may buy so many of a product, its price aside.
@@ -16,6 +20,9 @@ public:
     };
     static bool HasLevels(const DesignShopData& product);
     static Levels GetLevels(const DesignShopData& product);
+
+    // None while its own sale has no end, or does not run.
+    static std::optional<DateTime> EndOfSale(const DesignShopData& product);
 
     static int MostAtOnce(const DesignShopData& product);
 };

@@ -18,10 +18,8 @@
 #include "engine/widgets/UISprite.h"
 #include "rules/BuyCondition.h"
 #include "rules/ShopStepUp.h"
-#include "tables/PlayerFacts.h"
 #include "tables/shop/DesignItem.h"
 #include "tables/shop/DesignShop.h"
-#include "tables/shop/DesignShopCategory.h"
 
 namespace {
 
@@ -29,15 +27,6 @@ enum Text { offerEnded = 46017, stepNumber = 55741 };
 
 int CurrentStep(const DesignShopData& product) {
     return product.IsStepUp() ? ShopStepUp::GetCurrentStepData(product._id)->_id : product._id;
-}
-
-std::optional<DateTime> EndOfSale(const DesignShopData& product) {
-    if (product.IsSpecificSaleDate()) {
-        const auto sale = product.GetActiveSpecificSaleDate();
-        return sale ? std::optional(sale->_endDate) : std::nullopt;
-    }
-    if (product.showType != DesignShopData::ShowType::AccountCreate) return {};
-    return PlayerFacts::Get().CreateTime().AddDays(product.showCondition);
 }
 
 // Of a product that is nothing but so many of one thing, be it gems of both sorts; else 0.
@@ -125,7 +114,7 @@ void ShopCard::ShowLabel() {
 
 void ShopCard::ShowRemainTime() {
     using eType = UpdateTimeLabel::eType;
-    const auto end = _InstantShop ? _InstantShop->_endTime() : EndOfSale(*_data);
+    const auto end = _InstantShop ? _InstantShop->_endTime() : BuyCondition::EndOfSale(*_data);
     SceneObject& time = Fill::Show(Object(), "RemainTime", end.has_value());
     if (_InstantShop) {
         constexpr float ticking = 0.3f, standing = 300;  // seconds between two updates

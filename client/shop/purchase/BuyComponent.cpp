@@ -1,6 +1,7 @@
 #include "client/shop/purchase/BuyComponent.h"
 
 #include "base/text/TextFormat.h"
+#include "base/time/GameClock.h"
 #include "client/cards/currency/AutoCurrency.h"
 #include "client/frame/windows/MsgBox.h"
 #include "client/frame/windows/PopupManager.h"
@@ -43,7 +44,10 @@ std::string Describe(Obstacle obstacle, const DesignShopData& product) {
     const std::string reached(TableManager::String(limitReached));
     auto* record = ShopManager::Instance().GetShopRecord(product._id);
     if (!record || product._limitedType == DesignShopData::LimitedType::Account) return reached;
-    return reached + " \n " + DescribeReset(record->GetRemainResetTime());
+    const TimeSpan left = record->GetRemainResetTime();
+    const auto end = BuyCondition::EndOfSale(product);
+    if (end && *end < Util::GetCurrentTime() + left) return reached;
+    return reached + " \n " + DescribeReset(left);
 }
 
 bool MeetsConditions(const DesignShopData& product, int count, bool isMsgBox) {

@@ -1,5 +1,6 @@
 #include "client/shop/InstantShopInventory.h"
 #include "client/shop/ShopRequests.h"
+#include "client/shop/purchase/BuyComponent.h"
 #include "client/shop/windows/PopupShopDetail.h"
 #include "rules/BuyCondition.h"
 #include "rules/ShopStepUp.h"
@@ -48,6 +49,21 @@ TEST_F(ShopStateTest, WhoSeesNoAdvertisementsAtAllIsNotSoldARestFromSome) {
     EXPECT_TRUE(shop.IsSoldOut(noAdsBetweenBattles));
     EXPECT_EQ(BuyCondition::Check(*product, 1), BuyCondition::Obstacle::Limit);
     EXPECT_FALSE(shop.IsSoldOut(season));
+}
+
+TEST_F(ShopStateTest, WhatIsSoldOutComesAgainOnlyWhileItsSaleLasts) {
+    constexpr int hamper = 122;  // two a month
+    const std::pair<DateTime, std::string> cases[] = {
+        {{2026, 4, 5}, "box \"You have bought all there is.\""},
+        {{2026, 12, 5}, "box \"You have bought all there is. \n Again in 27 days\""},  // until January
+    };
+    for (auto& [now, expected] : cases) {
+        SetTime(now);
+        Bought(hamper, 2);
+        BuyComponent::Buy(*TableManager::Get<DesignShop>().GetData(hamper), 1);
+        EXPECT_EQ(Calls(), expected);
+        PressBox();
+    }
 }
 
 TEST_F(ShopStateTest, StepsFollowEachOther) {
