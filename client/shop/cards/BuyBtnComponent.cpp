@@ -47,7 +47,9 @@ void BuyBtnComponent::UpdateLimits(SceneObject& button) {
     };
     // There is one line between picture and price. With a second condition, the levels stand on the picture.
     const bool hasLevels = BuyCondition::HasLevels(*_data);
-    SceneObject& tag = Fill::Show(button, "LevelTag", hasLevels && _data->IsLimit());
+    // What he has as a part of another product is sold out, however often he bought it.
+    const bool hasLimit = _data->IsLimit() && !_data->IsPartOfOwned();
+    SceneObject& tag = Fill::Show(button, "LevelTag", hasLevels && hasLimit);
     if (hasLevels) {
         const auto [lowest, highest] = BuyCondition::GetLevels(*_data);
         const std::string text = FormatText(TableManager::String(levels), lowest, highest);
@@ -56,7 +58,7 @@ void BuyBtnComponent::UpdateLimits(SceneObject& button) {
         else
             add("LevelLimitLabel", text);
     }
-    if (_data->IsLimit())
+    if (hasLimit)
         add("BuyLimitLabel", FormatText(TableManager::String(limitOfType + static_cast<int>(_data->_limitedType)),
                                         ShopManager::Instance().GetCount(_data->_id), _data->_limitedCount));
     grid.Need<UIGrid>().Reposition();

@@ -44,6 +44,17 @@ TEST_F(ShopWindowsTest, ADoubleTapOnACardBuysNothing) {
     EXPECT_TRUE(StepsWorld::FindFreePlace("BuyInfo/Buy"));
 }
 
+TEST_F(ShopWindowsTest, WhatCameWithAnotherProductIsSoldOutWithoutACount) {
+    constexpr int noAds = 112;
+    PopupManager::Instance().Show<PopupShop>()->InitPopup();
+    Play("run 40\nexpect 116/**/BuyLimitLabel\nexpect no 116/**/SoldOut");
+    ShopManager::Instance().SetShopRecord({noAds, Util::GetCurrentTime(), 1, 1});
+    PopupManager::Instance().GetPopupScript<PopupShop>()->InitPopup();
+    Play(
+        "run 40\nexpect no 116/**/BuyLimitLabel\nexpect 116/**/SoldOut\nscroll to 116/Card\nrun 40\npicture "
+        "Shop-sold-out");
+}
+
 TEST_F(ShopWindowsTest, ANewDayHasItsOwnPageAlsoInAnOpenShop) {
     SetTime(DateTime(2024, 5, 6, 23, 59));
     auto shop = PopupManager::Instance().Show<PopupShop>();
