@@ -3,6 +3,7 @@
 #include "base/FindValue.h"
 #include "client/frame/hints/InstanceMsg.h"
 #include "client/frame/windows/PopupManager.h"
+#include "client/gacha/GachaView.h"
 #include "client/gacha/results/PopupShopGatchaAdditionalRewardGet.h"
 #include "client/player/Global.h"
 
@@ -34,7 +35,10 @@ bool GachaManager::IsNewGacha() const {
 bool GachaManager::IsGachaBuy(const GachaGroup& gachaGroup, int64_t buyCount) const {
     // The limit of an offer that sells tens only is a multiple of ten: where one pull fits, all do.
     if (IsWithinLimit(gachaGroup, gachaGroup._isSingleGacha ? buyCount : 1)) return true;
-    InstanceMsg::AddMsg(limitReached);
+    if (IsWithinLimit(gachaGroup, 1))  // fewer are left than he asks for
+        InstanceMsg::AddMsg(GachaView::DescribeLimit(gachaGroup));
+    else
+        InstanceMsg::AddMsg(limitReached);
     return false;
 }
 

@@ -14,7 +14,7 @@
 
 namespace {
 
-enum Text { pullTimes = 54653, pullsToNextStep = 54674 };
+enum Text { boughtOfLimit = 54652, pullTimes = 54653, pullsToNextStep = 54674, boughtToday = 55717 };
 
 UILabel& ShowAmount(SceneObject& root, std::string_view icon, std::string_view label, const ItemReward& cost) {
     if (auto item = cost.GetDesignItem()) Fill::Sprite(root, icon, *item);
@@ -63,4 +63,13 @@ void GachaView::ShowNextStep(SceneObject& tag, const GachaGroup* group) {
     const auto pulls = group ? GachaManager::Instance().PullsToNextStep(*group) : std::nullopt;
     tag.SetActive(pulls.has_value());
     if (pulls) Fill::Text(tag, "StepUpLabel", FormatText(TableManager::String(pullsToNextStep), *pulls));
+}
+
+// The limit of a day is told as the shop tells it.
+std::string GachaView::DescribeLimit(const GachaGroup& group) {
+    const int64_t pulls = group.FewestPulls();  // of one purchase
+    const int64_t limit = group._limitCount / pulls, bought = GachaManager::Instance().GetBuyCount(group) / pulls;
+    if (group._limitedType == DesignShopData::LimitedType::Day)
+        return FormatText(TableManager::String(boughtToday), bought, limit);
+    return FormatText(TableManager::String(boughtOfLimit), limit, bought);
 }

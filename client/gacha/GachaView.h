@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <string>
 #include <string_view>
 
 #include "tables/reading/ItemReward.h"
@@ -19,5 +20,6 @@ void ShowCost(SceneObject& line, const ItemReward& cost);
 void ShowText(SceneObject& root, std::string_view path, int textId);  // nothing for 0
 void ShowTimeLeft(SceneObject& tag, const GachaGroup& group);         // hidden while the end is far
 void ShowNextStep(SceneObject& tag, const GachaGroup* group);         // hidden without one
+std::string DescribeLimit(const GachaGroup& group);                   // how much of it is used up, in purchases
 
 }  // namespace GachaView

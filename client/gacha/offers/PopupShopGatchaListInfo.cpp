@@ -1,7 +1,6 @@
 // What the box office shows of the chosen offer.
 
 #include "base/Contains.h"
-#include "base/text/TextFormat.h"
 #include "client/cards/ItemCard.h"
 #include "client/cards/currency/AutoCurrency.h"
 #include "client/cards/figures/UIObjectCharacter.h"
@@ -15,18 +14,6 @@
 #include "engine/widgets/UILabel.h"
 #include "engine/widgets/UISprite.h"
 #include "tables/shop/DesignGachaAdditionalRewardGroup.h"
-
-namespace {
-
-enum Text { boughtOfLimit = 54652, boughtToday = 55717 };
-
-// The limit of a day is told as the shop tells it.
-std::string DescribeLimit(int64_t limit, int64_t bought, bool isDaily) {
-    if (isDaily) return FormatText(TableManager::String(boughtToday), bought, limit);
-    return FormatText(TableManager::String(boughtOfLimit), limit, bought);
-}
-
-}  // namespace
 
 void PopupShopGatchaList::UpdateInfo() {
     const GachaGroup& offer = *_gachaGroup;
@@ -48,17 +35,14 @@ void PopupShopGatchaList::UpdateInfo() {
 
 void PopupShopGatchaList::UpdateNotes() {
     const GachaGroup& offer = *_gachaGroup;
-    const int64_t pulls = offer.FewestPulls();  // of one purchase
     SceneObject& notes = Object().Child("Info/Notes");
 
     SceneObject& sale = Fill::Show(notes, "SaleCost", !_isFree && offer.IsGachaType(GachaGroup::eSale));
-    const int64_t price = offer._price * pulls;
+    const int64_t price = offer._price * offer.FewestPulls();
     GachaView::ShowCost(sale.Child("SaleCost"), {offer._saleType, price});
     GachaView::ShowCost(sale.Child("OriginalCost"), {offer._saleType, GachaGroup::GetPreSalePrice(offer, price)});
 
-    Fill::Text(Fill::Show(notes, "Limit", offer._limitCount > 0), "LimitLabel",
-               DescribeLimit(offer._limitCount / pulls, GachaManager::Instance().GetBuyCount(offer) / pulls,
-                             offer._limitedType == DesignShopData::LimitedType::Day));
+    Fill::Text(Fill::Show(notes, "Limit", offer._limitCount > 0), "LimitLabel", GachaView::DescribeLimit(offer));
     GachaView::ShowTimeLeft(notes.Child("Time"), offer);
     GachaView::ShowNextStep(notes.Child("StepUpLabel"), &offer);
     notes.Need<UIGrid>().Reposition();

@@ -16,9 +16,20 @@
 #include "tables/characters/CharacterClasses.h"
 #include "tables/characters/DesignCharacter.h"
 
+namespace {
+
+// Its calls would still fire during the close clip, and show what the next pull has earned before its cards are turned.
+template <class Popup>
+void CloseWithItsCalls() {
+    if (auto popup = PopupManager::Instance().GetPopupScript<Popup>()) popup->CancelInvokes();
+    PopupManager::Instance().Close<Popup>();
+}
+
+}  // namespace
+
 void GachaResultPopup::CloseAll() {
-    PopupManager::Instance().Close<PopupCharacterGatchaResult>();
-    PopupManager::Instance().Close<PopupCharacter10GatchaResult>();
+    CloseWithItsCalls<PopupCharacterGatchaResult>();
+    CloseWithItsCalls<PopupCharacter10GatchaResult>();
 }
 
 void GachaResultPopup::TakePull(Pull pull) {

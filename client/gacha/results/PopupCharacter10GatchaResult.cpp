@@ -150,7 +150,8 @@ void PopupCharacter10GatchaResult::OnGachaEnd() {
     Fill::Show(Object(), "AllOpen", false);
     if (_gachaGroup) _consumeData = GachaConsumeState::UpdateState(*_gachaGroup);
     SceneObject& grid = Fill::Show(Object(), "ButtonGrid", true);
-    SceneObject& oneMore = Fill::Show(grid, "Onemore", OneMoreCount() > 0);
+    _oneMoreCount = OneMoreCount();
+    SceneObject& oneMore = Fill::Show(grid, "Onemore", _oneMoreCount > 0);
     if (oneMore.IsActiveSelf()) ShowOneMore(oneMore);
     grid.Need<UIGrid>().Reposition();
     Invoke(&PopupCharacter10GatchaResult::ShowAdditionalReward, lookSeconds);
@@ -162,12 +163,13 @@ void PopupCharacter10GatchaResult::ShowAdditionalReward() {
 
 int64_t PopupCharacter10GatchaResult::OneMoreCount() const {
     if (_pull.isStepLevelUp || _consumeData.BuyCount() == 0) return 0;
-    if (_consumeData.BuyCount() == ten) return ten;
-    return _gachaGroup->_isSingleGacha ? 1 : 0;
+    auto& offers = GachaManager::Instance();
+    if (_consumeData.BuyCount() == ten && offers.IsWithinLimit(*_gachaGroup, ten)) return ten;
+    return _gachaGroup->_isSingleGacha && offers.IsWithinLimit(*_gachaGroup, 1) ? 1 : 0;
 }
 
 void PopupCharacter10GatchaResult::ShowOneMore(SceneObject& button) {
-    const int64_t count = OneMoreCount();
+    const int64_t count = _oneMoreCount;
     const bool isMixed = count == ten && _consumeData.IsMixedMaterialState();
     const auto first = _consumeData.GetData(0), second = _consumeData.GetData(1);
     GachaView::ShowPull(Fill::Show(button, "BuyButton", !isMixed), count, first.CostOf(count));
@@ -187,10 +189,10 @@ void PopupCharacter10GatchaResult::TurnAll(UIButton& button) {
     Invoke(&PopupCharacter10GatchaResult::LoopOpenGachaScroll, turnSeconds);
 }
 
-// The button offers only what he can pay for.
+// The button offers only what he can pay for, and what the limit leaves.
 void PopupCharacter10GatchaResult::OneMore() {
-    if (_isOneMore || !GachaManager::Instance().IsGachaBuy(*_gachaGroup, OneMoreCount())) return;
-    if (OneMoreCount() < ten || !_consumeData.IsMixedMaterialState()) return Buy();
+    if (_isOneMore || !GachaManager::Instance().IsGachaBuy(*_gachaGroup, _oneMoreCount)) return;
+    if (_oneMoreCount < ten || !_consumeData.IsMixedMaterialState()) return Buy();
     PopupManager::Instance().Show<PopupShopGatchaConfirm_CurrencyCheck>()->InitPopup(
         ten, _consumeData.GetData(0).Cost(), _consumeData.GetData(1).Cost(),
         {this, &PopupCharacter10GatchaResult::Buy});
@@ -198,5 +200,5 @@ void PopupCharacter10GatchaResult::OneMore() {
 
 void PopupCharacter10GatchaResult::Buy() {
     _isOneMore = true;
-    WWWGachaCharacter::Add(*_gachaGroup, OneMoreCount(), _consumeData).Req();
+    WWWGachaCharacter::Add(*_gachaGroup, _oneMoreCount, _consumeData).Req();
 }

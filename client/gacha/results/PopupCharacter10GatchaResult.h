@@ -35,7 +35,8 @@ private:
     void Buy();
 
     std::vector<Card> _cards;
-    size_t _index = 0;   // cards dealt so far
-    size_t _rarest = 0;  // which one stands in the middle
+    size_t _index = 0;          // cards dealt so far
+    size_t _rarest = 0;         // which one stands in the middle
+    int64_t _oneMoreCount = 0;  // that the button offers: a new day does not change it
     GachaConsumeState _consumeData;
 };

@@ -70,6 +70,9 @@ TEST_F(GachaTest, ALimitHoldsFromTheFirstPurchaseOn) {
     offer->_limitCount = 5;
     EXPECT_TRUE(manager.IsGachaBuy(*offer, 5));
     EXPECT_FALSE(manager.IsGachaBuy(*offer, 10));
+    Play("wait text Msg/Msg \"Bought: 0 of 5\"\nrun 3 seconds");
+    manager.SetGachaRecord({._gachaGroupIdx = 1, ._accumBuyCount = 5});
+    EXPECT_FALSE(manager.IsGachaBuy(*offer, 1));
     Play("wait text Msg/Msg \"You have bought all there is.\"");
 }
 
@@ -113,6 +116,23 @@ TEST_F(GachaTest, AtTheLimitThereIsNoOneMore) {
     Play(
         "wait Close1btn\nexpect no Onemore\nwait ItemChangeEffect\nwait text Info/Label \"Sketch of Hazel X 12\"\nrun "
         "40\npicture CharacterGatchaResult-owned");
+}
+
+TEST_F(GachaTest, AfterTenCardsNoMoreIsOfferedThanTheLimitLeaves) {
+    GiveItem(gems, 3000);
+    offer->_limitCount = 20;
+    const std::pair<int, std::string> cases[] = {
+        {10, R"(expect text BuyButton/Label "Draw 10"
+                expect text BuyButton/Cost "3,000")"},
+        {11, R"(expect text BuyButton/Label "Draw 1"
+                expect text BuyButton/Cost "300")"},
+        {20, "expect no Onemore"},
+    };
+    for (auto& [bought, offered] : cases) {
+        manager.SetGachaRecord({._gachaGroupIdx = 1, ._accumBuyCount = bought});
+        popups.Show<PopupCharacter10GatchaResult>()->InitPopup({1}, {}, {GiveItem(121, 1), GiveItem(122, 1)});
+        Play(offered);
+    }
 }
 
 TEST_F(GachaTest, AnotherPullIsNotForTheThumbThatAskedForTheLast) {
@@ -162,6 +182,16 @@ TEST_F(GachaTest, WhatThePullsHaveEarnedComesWhenTheCardsAreSeen) {
     EXPECT_TRUE(isEarnedShown()) << "who leaves the cards at once sees it, too";
     Play("wait idle\nback\nwait idle\ntap ButtonGrid/Close\nwait idle");
     EXPECT_FALSE(popups.CheckOpenPopup());
+
+    // The answer to one more pull comes when that window would be due, and brings rewards of its own.
+    turnAll();
+    manager.SetAdditionalReward({});
+    Play("run 54");
+    manager.SetAdditionalReward({{121, 20}});
+    GachaResultPopup::CloseAll();
+    popups.Show<PopupCharacter10GatchaResult>()->InitPopup({1}, {Hero(102), Hero(104)}, {});
+    Play("wait AllOpen");
+    EXPECT_FALSE(isEarnedShown()) << "over cards that lie face down";
 }
 
 TEST_F(GachaTest, HowManySketchesThereAreStandsBehindTheirNameAlone) {
