@@ -22,8 +22,6 @@
 
 namespace {
 
-enum Text { notBuilt = 66014 };
-
 const DesignUpgradeData& RowOf(int designId) {
     return *TableManager::Get<DesignUpgrade>().GetData(designId);
 }
@@ -129,7 +127,7 @@ void PopupUpgrade::UpdateInformation(const DesignUpgradeData& row) {
 void PopupUpgrade::ShowNextLevel(SceneObject& normal, const DesignUpgradeData& row) {
     const int level = UpgradeCard::LevelOf(row);
     Fill::Text(normal, "Lv", LevelText("LV.{0}", level));
-    Fill::Text(normal, "Label_Effect_Before", level > 0 ? EffectAt(row, level) : TableManager::String(notBuilt));
+    Fill::Text(normal, "Label_Effect_Before", EffectAt(row, level));
     Fill::Text(normal, "Label_Effect_After", EffectAt(row, level + 1));
 
     SceneObject& condition = normal.Child("ConditionGroup");

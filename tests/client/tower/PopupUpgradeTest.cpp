@@ -1,6 +1,7 @@
 #include "client/tower/PopupUpgrade.h"
 
 #include "client/frame/windows/PopupManager.h"
+#include "engine/widgets/UILabel.h"
 #include "engine/widgets/UIPanel.h"
 #include "engine/widgets/UIWidget.h"
 #include "support/client/ContentFixture.h"
@@ -26,6 +27,15 @@ TEST_F(PopupUpgradeTest, TheFrameOfTheChosenCardIsSeenWhole) {
         }
         for (auto& row : TableManager::Get<DesignUpgrade>()._data) player.addUpgradeNew(row->_id);
     }
+}
+
+TEST_F(PopupUpgradeTest, ABenchAtLevelZeroTellsItsEffect) {
+    Global::Instance().Init();
+    auto popup = PopupManager::Instance().Show<PopupUpgrade>(PopupAnimation::None);
+    popup->InitPopup();
+    const auto first = TableManager::Get<DesignUpgrade>().GetSort().front();
+    EXPECT_EQ(popup->Object().Child("Information/Normal/Label_Effect_Before").Need<UILabel>().Text(),
+              TableManager::GetContentsFunctionDesc({first->_contentsFunctionType, 0, 0}));
 }
 
 }  // namespace
