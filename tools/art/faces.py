@@ -95,7 +95,6 @@ def windows():
     yield 'tag', panel(bitten(0, 0, 48, 32, 6), (48, 32), (10,) * 4, SIGN, '#ffffff', 2, 3)
     yield 'tag_dark', panel(bitten(0, 0, 56, 38, 6), (56, 38), (10,) * 4, WELL, '#ffd15c', 2.4, 3)
     yield 'tag_violet', panel(bitten(0, 0, 48, 32, 6), (48, 32), (10,) * 4, STAGE_FRONT, '#a07cbc', 2, 3)
-    yield 'tooltip', panel(rect(0, 0, 56, 52, 12), (56, 52), (16,) * 4, SIGN, '#ffffff', 2, 5)
     yield 'toast', panel(rect(0, 0, 72, 64, 16), (72, 64), (20,) * 4, ('#4a2d66', WELL), '#a07cbc', 2.4, 6)
 
     # Behind a line of things that stand on it.
@@ -171,13 +170,6 @@ def controls():
     check.shape(rect(1, 1, 38, 38, 10), BUTTONS['amber'][0], '#fff6d2', 2.4)
     check.line('M11,20.5L17.5,27L29.5,13.5', INK, 5.4)
     yield 'check_on', check
-    radio = Sprite(40, 40)
-    radio.shape(disc(20, 20, 18.8), '#fff1d6', '#c9975f', 2.4)
-    yield 'radio_off', radio
-    radio = Sprite(40, 40)
-    radio.shape(disc(20, 20, 18.8), BUTTONS['amber'][0], '#fff6d2', 2.4)
-    radio.shape(disc(20, 20, 7.5), INK)
-    yield 'radio_on', radio
 
 
 def badges():
