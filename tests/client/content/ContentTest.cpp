@@ -419,6 +419,19 @@ TEST_F(ContentTest, StagesGivePiecesOfTheirOwnRelicAlone) {
     }
 }
 
+// "Heroes cost fewer embers" is true of a bench, and of a talent only for its owner.
+TEST_F(ContentTest, ATalentPromisesNothingForOtherHeroes) {
+    Load();
+    using enum DesignContentsFunctionData::FunctionType;
+    std::set<int> forAll;
+    for (auto& bench : TableManager::Get<DesignUpgrade>()._data) forAll.insert(bench->_contentsFunctionType);
+    for (auto& talent : TableManager::Get<DesignCharacterMagic>()._data) {
+        const int id = talent->_contentsFunctionData._designId;
+        const auto type = TableManager::Get<DesignContentsFunction>().GetData(id)->_functionType;
+        EXPECT_FALSE((type == summon_price || type == summon_time) && forAll.contains(id)) << "talent " << talent->_id;
+    }
+}
+
 TEST_F(ContentTest, EveryPictureTemplateFigureAndSoundExists) {
     EachRow([](auto& table, auto row) {
         auto found = tableColumns.find(table);
