@@ -13,6 +13,8 @@
 #include "engine/animation/SkeletonData.h"
 #include "engine/files/Files.h"
 #include "engine/objects/Template.h"
+#include "protocol/owned/Character.h"
+#include "rules/ContentFunction.h"
 #include "support/EngineFixture.h"
 #include "support/FakePlayerFacts.h"
 #include "support/Paths.h"
@@ -417,6 +419,20 @@ TEST_F(ContentTest, StagesGivePiecesOfTheirOwnRelicAlone) {
         EXPECT_EQ(stage->IsRelicReward(), hasRelic)
             << "stage " << stage->_id << ": rewardRelicItem does not fit the stages of relic.xml";
     }
+}
+
+// What a wave brings holds for both sides, but for those whom its function leaves out.
+TEST_F(ContentTest, NoTrickOfTheEnemyHelpsAHero) {
+    Load();
+    Character hero;
+    hero._designId = TableManager::Get<DesignCharacter>()._data.front()->_id;
+    for (auto& wave : TableManager::Get<DesignEnemyPattern>()._data)
+        for (auto& modifier : wave->_contentsFunctionData) {
+            auto function = TableManager::Get<DesignContentsFunction>().GetData(modifier._designId);
+            EXPECT_FALSE(function->_functionType >= DesignContentsFunctionData::FunctionType::character_attack &&
+                         ContentFunction::Check(*function, modifier._condition, {.character = &hero}))
+                << "line " << wave->_id;
+        }
 }
 
 // "Heroes cost fewer embers" is true of a bench, and of a talent only for its owner.
