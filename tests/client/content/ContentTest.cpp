@@ -421,6 +421,13 @@ TEST_F(ContentTest, StagesGivePiecesOfTheirOwnRelicAlone) {
     }
 }
 
+// The window of a piece that is still to be won says what it will do.
+TEST_F(ContentTest, APieceOfARelicPromisesWhatItsLowestGradeDoes) {
+    Load();
+    for (auto& piece : TableManager::Get<DesignRelicItem>()._data)
+        EXPECT_EQ(piece->GetContentsFunctionValue(0), piece->GetContentsFunctionValue(1)) << "piece " << piece->_id;
+}
+
 // What a wave brings holds for both sides, but for those whom its function leaves out.
 TEST_F(ContentTest, NoTrickOfTheEnemyHelpsAHero) {
     Load();
