@@ -6,6 +6,7 @@
 #include "base/text/SplitList.h"
 #include "client/cards/ItemCharacterCard.h"
 #include "client/core/ResManager.h"
+#include "client/player/progress/OpenContentRule.h"
 #include "client/program/Content.h"
 #include "client/program/InstallGame.h"
 #include "engine/animation/Clip.h"
@@ -426,6 +427,18 @@ TEST_F(ContentTest, APieceOfARelicPromisesWhatItsLowestGradeDoes) {
     Load();
     for (auto& piece : TableManager::Get<DesignRelicItem>()._data)
         EXPECT_EQ(piece->GetContentsFunctionValue(0), piece->GetContentsFunctionValue(1)) << "piece " << piece->_id;
+}
+
+// Only the first world's map hides the buttons of menus that are still closed. Behind the trapdoor all are there, but
+// for the one that leads to other worlds.
+TEST_F(ContentTest, TheTrapdoorOpensAfterTheMenusThatAreSeenBehindIt) {
+    Load();
+    const int trapdoor = OpenContentRule::Find(OpenContentType::openMenu_Dungeon)->_stage;
+    for (auto& entry : EnumNames<OpenContentType>().Entries()) {
+        const OpenContentType type{entry.value};
+        if (type == OpenContentType::max || type == OpenContentType::openMenu_ChangeWorld) continue;
+        EXPECT_LE(OpenContentRule::Find(type)->_stage, trapdoor) << entry.name;
+    }
 }
 
 // What a wave brings holds for both sides, but for those whom its function leaves out.
