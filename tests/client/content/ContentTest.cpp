@@ -355,12 +355,22 @@ TEST_F(ContentTest, WhatAPriceAsksForCanBeEarned) {
 
 TEST_F(ContentTest, GoalsStayInReach) {
     Load();
+    auto starOf = [](int level) {
+        const int upgradeType = TableManager::Get<DesignCharacter>()._data.front()->_upgradeType;
+        return TableManager::Get<DesignCharacterUpgrade>().FindGrade(upgradeType, level);
+    };
     const std::set<int> ended = {DesignCriteriaData::Character_LevelUp, DesignCriteriaData::Character_GradeUp,
                                  DesignCriteriaData::Character_EnchantUp};  // for whoever has raised everybody
+    const std::set<int> ofAKind = {
+        DesignCriteriaData::Character_LevelUp_Count_Fame, DesignCriteriaData::Character_LevelUp_Count_Attribute,
+        DesignCriteriaData::Character_LevelUp_Count_Type, DesignCriteriaData::Character_LevelUp_Count_Nation,
+        DesignCriteriaData::Character_LevelUp_Count_AttackType};
     for (auto& task : TableManager::Get<DesignMissionList>()._data) {
         const CriteriaData& goal = task->_criteriaData;
         const bool comesAgain = task->GetDesignMission()->_replay != DesignMissionData::ReplayType::None;
         EXPECT_FALSE(comesAgain && ended.contains(goal._type)) << "task " << task->_id;
+        // What is for sale takes all heroes of a kind to the top of their second star before the board comes.
+        EXPECT_FALSE(ofAKind.contains(goal._type) && starOf(goal._condition1()) <= 2) << "task " << task->_id;
         if (goal._type != DesignCriteriaData::Battle_World_Stage_Clear) continue;
         auto world = TableManager::Get<DesignWorld>().GetData(goal._condition1());
         EXPECT_TRUE(world->_worldType != DesignWorldData::WorldType::Event ||
