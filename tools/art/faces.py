@@ -203,12 +203,6 @@ def cards():
             rays = [(70 + 58 * math.cos(a), 80 + 58 * math.sin(a)) for a in (i * 0.785 + 0.22, i * 0.785 + 0.55)]
             back.shape(polygon((70, 80), *rays), CREAM, opacity=0.13)
         yield f'card_{name}', back
-        front = Sprite(140, 196)
-        front.shape(rect(0, 0, 140, 196, 16) + picture, colours)
-        front.line(rect(0, 0, 140, 196, 16), edge, 2.6)
-        if name == 'dawn':
-            front.line(rect(4, 4, 132, 188, 13), '#ffe08a', 3)
-        yield f'card_{name}_frame', front
 
         # All six places are there, or one dot alone would look like an eye, and two like a pair.
         dots = Sprite(76, 18)

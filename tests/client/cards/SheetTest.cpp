@@ -20,6 +20,7 @@
 class SheetTest : public ContentFixture {
 protected:
     SceneObject& Sheet(const std::string& name) {
+        Files::AddRoot(SourcePath("tests/client/frame/show"));  // for pieces that no window uses
         Files::AddRoot(SourcePath("tests/client/cards/sheets"));
         return Templates::Get(name)->Make(Root());
     }
