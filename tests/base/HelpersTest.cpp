@@ -2,12 +2,12 @@
 
 #include <stdexcept>
 #include "base/codes/TextCode.h"
-#include "base/numbers/BigNumbers.h"
-#include "base/numbers/Bits.h"
 #include "base/numbers/Decimal.h"
 #include "base/numbers/Numbers.h"
-#include "base/numbers/SerializableDecimal.h"
-#include "base/program/Diagnostics.h"
+#include "base/spare/BigNumbers.h"
+#include "base/spare/Bits.h"
+#include "base/spare/Diagnostics.h"
+#include "base/spare/SerializableDecimal.h"
 #include "base/text/FileNames.h"
 #include "base/text/SplitList.h"
 

@@ -2,10 +2,10 @@
 
 #include <cmath>
 
-#include "base/numbers/ProgressData.h"
-#include "base/numbers/StatisticsData.h"
+#include "base/spare/ProgressData.h"
+#include "base/spare/StatisticsData.h"
+#include "base/spare/TickStopTimer.h"
 #include "base/time/Clock.h"
-#include "base/time/TickStopTimer.h"
 
 TEST(Measure, Stopwatch) {
     Clock::Hold(DateTime(2024, 1, 1));

@@ -1,4 +1,4 @@
-#include "base/numbers/Bits.h"
+#include "base/spare/Bits.h"
 
 #include <fmt/format.h>
 

@@ -1,4 +1,4 @@
-#include "base/numbers/ProgressData.h"
+#include "base/spare/ProgressData.h"
 
 #include "base/text/TextFormat.h"
 

@@ -1,4 +1,4 @@
-#include "base/numbers/StatisticsData.h"
+#include "base/spare/StatisticsData.h"
 
 #include <cmath>
 

@@ -1,4 +1,4 @@
-#include "base/time/TickStopTimer.h"
+#include "base/spare/TickStopTimer.h"
 
 #include "base/text/TextFormat.h"
 #include "base/time/GameClock.h"

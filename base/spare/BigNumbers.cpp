@@ -1,4 +1,4 @@
-#include "base/numbers/BigNumbers.h"
+#include "base/spare/BigNumbers.h"
 
 #include <fmt/format.h>
 

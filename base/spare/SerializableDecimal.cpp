@@ -1,4 +1,4 @@
-#include "base/numbers/SerializableDecimal.h"
+#include "base/spare/SerializableDecimal.h"
 
 #include <stdexcept>
 
