@@ -23,6 +23,9 @@ constexpr float step = 1.25f;
 constexpr int pixelsAFrame = 50'000, smallSide = 64, roughness = 8, roughestSide = 32;
 constexpr size_t threads = 3;
 
+// The rasters of all pictures take no more bytes than this, unless the last two frames needed more.
+constexpr size_t memory = 32 << 20;
+
 constexpr std::string_view standIn =
     R"(<svg width="64" height="64" data-border="12 12 12 12">
 <path d="M10 3 H54 L61 10 V54 L54 61 H10 L3 54 V10 Z" fill="#6d6794" stroke="#b9a6e0" stroke-width="2"/>
@@ -128,7 +131,7 @@ struct Picture::Cache {
     int pixelsLeft = pixelsAFrame;
 
     std::list<Cached> entries;  // the one drawn last comes first
-    size_t bytes = 0, memory = 32 << 20;
+    size_t bytes = 0;
     unsigned frame = 1;
 };
 
@@ -257,11 +260,6 @@ Texture Picture::Source::Rasterise(int size) const {
     while (!isVector && std::max(texture.Width(), texture.Height()) > size * std::sqrt(2.0f))
         texture = texture.Halved();
     return texture;
-}
-
-void Picture::SetMemory(size_t bytes) {
-    Cache::Instance().memory = bytes;
-    Cache::Instance().MakeRoom();
 }
 
 void Picture::RasteriseInBackground(bool isInBackground) {

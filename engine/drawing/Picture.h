@@ -45,8 +45,6 @@ public:
     // bigger that serves the next frames too, and its own when it has come to rest.
     const Texture& Raster(float scale, float plain) const;
 
-    // The rasters of all pictures take no more bytes than this, unless the last two frames needed more.
-    static void SetMemory(size_t bytes);
     // For frames that somebody watches: a picture that is asked for at a new scale is drawn from the nearest raster
     // that it has, and a large new one from a rough raster, until the right one has been made beside the frames.
     static void RasteriseInBackground(bool isInBackground);

@@ -7,7 +7,6 @@
 
 namespace {
 
-Ref<BoxCollider> hit;
 Ref<SceneObject> pressed;
 
 // A handler may destroy or hide any of them.
@@ -22,15 +21,11 @@ void Tell(SceneObject* object, const char* message, Call call, bool withHidden =
 }
 
 SceneObject* ObjectAt(Vec2 point) {
-    hit = HitTest::At(point);
+    auto* hit = HitTest::At(point);
     return hit ? &hit->Object() : nullptr;
 }
 
 }  // namespace
-
-BoxCollider* TouchMessages::HitCollider() {
-    return hit.Get();
-}
 
 void TouchMessages::Send() {
     auto all = Touches::All();
@@ -72,5 +67,4 @@ void TouchMessages::Scroll(Vec2 point, float notches) {
 void TouchMessages::Clear() {
     _isHeld = false;
     pressed = {};
-    hit = {};
 }

@@ -2,7 +2,6 @@
 
 #include "engine/objects/Geometry.h"
 
-class BoxCollider;
 struct Touch;
 
 // Tells all components of a touched object what the finger does to them: OnPress, OnDrag, OnClick and OnScroll. It
@@ -15,7 +14,6 @@ public:
     // Of the touch that is being told of, or of the last one.
     static int CurrentTouch() { return _current; }
     static Vec2 HitPoint() { return _point; }
-    static BoxCollider* HitCollider();
     static bool HasMoved() { return _hasMoved; }
 
     // For handlers: this touch shall be no click, or none once it has moved.
