@@ -91,7 +91,7 @@ std::vector<int> InGameItemChoice::Selected() const {
     return items;
 }
 
-int InGameItemChoice::PutBackMissing() {
+int InGameItemChoice::TakeOffMissing() {
     _missing = Selected();
     std::erase_if(_missing, [](int itemId) { return Held(itemId) > 0; });
     for (int itemId : _missing) FunctionCard::Select(*_inGameItemObj[itemId], false);

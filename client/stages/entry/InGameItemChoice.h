@@ -23,7 +23,7 @@ public:
     std::vector<int> Selected() const;
     // Takes off what is chosen but used up, until he has bought it. Returns the first such item, or 0. Unless he buys
     // it, that one no longer chooses itself.
-    int PutBackMissing();
+    int TakeOffMissing();
     void UpdateItem();  // the counts
 
     bool IsAutoSetting() const { return _isInGameItemUseAutoSetting; }

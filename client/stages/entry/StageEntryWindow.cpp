@@ -189,7 +189,7 @@ void StageEntryWindow::TryToStart() {
     if (!StageEntry::HasRunsLeft(*_designStage, _needItemValue)) return InstanceMsg::AddMsg(StageEntry::noRunsLeft);
     if (!CheckParty()) return;
     // He is asked once; the next press begins the fight without it.
-    if (const int missing = _items->PutBackMissing()) return PopupStageItemUse::Open(missing);
+    if (const int missing = _items->TakeOffMissing()) return PopupStageItemUse::Open(missing);
 
     if (Object().Child("StageRepeat/ButtonImg/Check").IsActive())
         return PopupManager::Instance().Show<PopupStageRepeatSelect>()->InitPopup(*this, _designStage, _needItemValue);

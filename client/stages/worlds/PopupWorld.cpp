@@ -66,7 +66,6 @@ void PopupWorld::SelectWorld(WorldIcon& icon, const DesignWorldData& world) {
     if (icon.IsOn()) return ChangeOn(&icon);
     if (icon.IsShownWorld()) return PopupManager::Instance().Close(Object());
     if (!StageManager::Instance().IsOpen(world._id)) return SayWhatOpens(world);
-    if (world._id == 2) Tutorial::Clear(Tutorial::Clear_100_Stage);
     MissionListManager::Instance().RegisterWorldEntry(world._id);
     Enter(world);
 }
