@@ -7,6 +7,7 @@
 
 #include "base/numbers/Numbers.h"
 #include "base/text/LetterCase.h"
+#include "base/text/Trim.h"
 
 namespace {
 

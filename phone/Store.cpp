@@ -11,6 +11,7 @@
 #include "base/codes/TextCode.h"
 #include "base/numbers/Numbers.h"
 #include "base/text/TextFormat.h"
+#include "base/text/Trim.h"
 #include "engine/controls/UIButton.h"
 #include "engine/device/Device.h"
 #include "engine/files/Files.h"

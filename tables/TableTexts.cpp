@@ -2,6 +2,7 @@
 #include "base/numbers/Decimal.h"
 #include "base/numbers/Numbers.h"
 #include "base/text/Plurals.h"
+#include "base/text/Trim.h"
 #include "tables/TableManager.h"
 #include "tables/common/DesignContentsFunction.h"
 #include "tables/common/DesignCriteria.h"

@@ -8,10 +8,9 @@
 #include <limits>
 
 #include "base/numbers/Decimal.h"
+#include "base/text/Trim.h"
 
 namespace {
-
-constexpr std::string_view blanks = " \t\r\n\v\f";
 
 template <class T>
 std::optional<T> FromChars(std::string_view text) {
@@ -41,11 +40,6 @@ std::optional<T> Read(std::string_view text) {
 }
 
 }  // namespace
-
-std::string_view Trim(std::string_view text) {
-    auto first = text.find_first_not_of(blanks);
-    return first == text.npos ? std::string_view() : text.substr(first, text.find_last_not_of(blanks) - first + 1);
-}
 
 template <class T>
 std::optional<T> TryParseNumber(std::string_view text) {

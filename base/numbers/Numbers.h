@@ -13,9 +13,6 @@ std::optional<T> TryParseNumber(std::string_view text);
 template <class T>
 T ParseNumber(std::string_view text);
 
-// Without the blanks at both ends.
-std::string_view Trim(std::string_view text);
-
 class Decimal;
 
 namespace Util {

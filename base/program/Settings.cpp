@@ -6,8 +6,8 @@
 
 #include <fstream>
 
-#include "base/numbers/Numbers.h"
 #include "base/program/ProgramFolder.h"
+#include "base/text/Trim.h"
 
 namespace fs = std::filesystem;
 

@@ -5,6 +5,7 @@
 #include <stdexcept>
 
 #include "base/numbers/Numbers.h"
+#include "base/text/Trim.h"
 
 void Util::GetBigIntToLongLong(std::string_view number, int64_t& firstNumber, int64_t& multiple) {
     auto length = static_cast<int64_t>(number.size());

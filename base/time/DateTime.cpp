@@ -7,7 +7,7 @@
 
 #include <chrono>
 
-#include "base/numbers/Numbers.h"
+#include "base/text/Trim.h"
 
 namespace {
 

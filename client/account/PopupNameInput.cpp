@@ -1,8 +1,8 @@
 #include "client/account/PopupNameInput.h"
 
 #include "base/Define.h"
-#include "base/numbers/Numbers.h"
 #include "base/text/TextFormat.h"
+#include "base/text/Trim.h"
 #include "base/text/Utf8.h"
 #include "client/account/AccountRequests.h"
 #include "client/frame/windows/MsgBox.h"

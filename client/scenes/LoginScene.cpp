@@ -4,6 +4,7 @@
 #include "base/numbers/Numbers.h"
 #include "base/program/Settings.h"
 #include "base/text/TextFormat.h"
+#include "base/text/Trim.h"
 #include "base/time/GameClock.h"
 #include "client/account/PopupMaintenance.h"
 #include "client/account/PopupPolicy.h"

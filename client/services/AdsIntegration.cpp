@@ -1,10 +1,10 @@
 #include "client/services/AdsIntegration.h"
 
 #include "base/Contains.h"
-#include "base/numbers/Numbers.h"
 #include "base/program/Settings.h"
 #include "base/text/LetterCase.h"
 #include "base/text/SplitList.h"
+#include "base/text/Trim.h"
 #include "client/core/DBGameConfig.h"
 #include "client/core/Option.h"
 #include "client/frame/hints/InstanceMsg.h"

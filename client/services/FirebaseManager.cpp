@@ -4,9 +4,9 @@
 
 #include "base/Log.h"
 #include "base/codes/TextCode.h"
-#include "base/numbers/Numbers.h"
 #include "base/program/Settings.h"
 #include "base/text/LetterCase.h"
+#include "base/text/Trim.h"
 #include "client/account/AccountRequests.h"
 #include "engine/device/Device.h"
 #include "phone/Analytics.h"

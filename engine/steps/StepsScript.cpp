@@ -2,7 +2,7 @@
 
 #include <sstream>
 
-#include "base/numbers/Numbers.h"
+#include "base/text/Trim.h"
 #include "engine/files/Files.h"
 #include "engine/steps/StepsFailure.h"
 #include "engine/steps/StepsLine.h"

@@ -3,6 +3,7 @@
 #include "base/Log.h"
 #include "base/numbers/Numbers.h"
 #include "base/text/TextFormat.h"
+#include "base/text/Trim.h"
 #include "tables/TableManager.h"
 
 enum Text { dateFormat = 57519, fromTo = 57520 };
