@@ -35,7 +35,7 @@
         EACH_COLUMN(__VA_ARGS__)           \
     }
 
-// The same within a function that is written by hand, for a row that has others, too.
+// The same within a function that is written by hand, for a row that has other columns, too.
 #define EACH_COLUMN(...) FIELDS_EACH(COLUMNS_VISIT, __VA_ARGS__)
 #define COLUMNS_VISIT(name) f(&#name[1], self.name);
 

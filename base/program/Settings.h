@@ -13,6 +13,6 @@ public:
     // Lines read NAME = value; empty ones and those that begin with # are skipped.
     static void Load(const std::filesystem::path& file);
 
-    // Throws when the file does not name it.
+    // Throws when the file has no such setting.
     static const std::string& Get(std::string_view name);
 };

@@ -32,7 +32,7 @@ public:
 private:
     struct Floating {
         double value;
-        int digits;  // that count
+        int digits;  // significant ones
     };
 
     std::variant<Decimal, Floating, std::string_view, DateTime> _value;
@@ -48,7 +48,7 @@ std::string FormatText(std::string_view text, const Arguments&... arguments) {
 }
 
 // The places of a text, which a translation fills in as well. A language may do without the word that goes with a
-// number, so "{0:day|days}" is none, and "{0:P0}" is the same place as "{0:%0}".
+// number, so "{0:day|days}" is no place, and "{0:P0}" is the same place as "{0:%0}".
 std::multiset<std::string_view> PlacesIn(std::string_view text);
 
 // Puts another text wherever that part stands; false when it stands nowhere.

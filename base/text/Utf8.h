@@ -3,7 +3,7 @@
 #include <string>
 #include <string_view>
 
-// Texts are UTF-8 everywhere. Bytes that are none read as U+FFFD, one for each broken sequence.
+// Texts are UTF-8 everywhere. Each broken sequence of bytes reads as one U+FFFD.
 namespace Utf8 {
 
 constexpr char32_t replacement = 0xFFFD;
