@@ -10,7 +10,7 @@ struct PlayerCondition {
     ConditionType _conditionType{};
     int _conditionValue = 0;
 
-    // For new or for returning players: only the server can tell, and starts it for them.
+    // For new or for returning players: only the server can tell who is one, and starts the mission or pass.
     bool IsForKindOfUser() const {
         return _conditionType == ConditionType::NewUser || _conditionType == ConditionType::ReturnUser;
     }
@@ -19,6 +19,6 @@ struct PlayerCondition {
     bool IsForUser(DateTime curTime) const;
     // What the player has reached by now: a stage, a level or a world.
     bool CheckCondition() const;
-    // Whether entering that world is what it waits for, if it waits for a world.
+    // Whether entering that world fulfils the condition. One without a world is always fulfilled.
     bool CheckWorld(int enteredWorldId) const;
 };

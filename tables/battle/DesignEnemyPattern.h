@@ -43,8 +43,8 @@ struct DesignEnemyPatternData {
                     self._contentsFunctionData);
     }
 
-    // The enemy that it sends in that stage, with the skills of both; none when the stage's group lacks the member.
-    // Defined with the records.
+    // The enemy that this line sends in that stage, with the skills that line and stage add; none when the stage's
+    // group lacks the member. Defined with the records.
     Shared<Character> GetCharacter(const DesignStageData& designStage) const;
 };
 

@@ -27,7 +27,7 @@ struct DesignSkillFunctionData {
                 Attack_Debuff_Resist = 325, Defence_Debuff_Resist, MoveSpeed_Debuff_Resist);
 
     int _id = 0;           // shared by all lines of a function
-    int _targetGroup = 0;  // lines of the same one, above 0, share the targets of the first
+    int _targetGroup = 0;  // lines of one group, above 0, share the targets of the first
     TargetTeam _targetTeam{};
     std::vector<int> _targetFilterType;  // values of TargetFilterType, each with what it asks for
     std::vector<int> _targetFilterValue;

@@ -21,7 +21,7 @@ struct DesignCharacterData {
     int _type = 0;
     int _attackType = 0;
 
-    // Whose rows say how it grows
+    // Its types in the tables of growth
     int _levelUpType = 0;
     int _upgradeType = 0;
     int _enchantType = 0;

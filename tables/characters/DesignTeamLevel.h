@@ -9,7 +9,7 @@ struct DesignTeamLevelData {
     std::vector<int64_t> _rewardItemValue;
 
     Row<DesignTeamLevelData> PrevLevel() const;
-    Row<DesignTeamLevelData> NextLevel() const;  // the top level is its own
+    Row<DesignTeamLevelData> NextLevel() const;  // the top level is its own next
     int64_t StartExp() const;                    // all the experience with which this one begins
     int MaxLevel() const;
     bool IsMaxLevel() const { return _teamLevel == MaxLevel(); }

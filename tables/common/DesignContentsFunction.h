@@ -27,7 +27,7 @@ struct DesignContentsFunctionData {
         damage_up = 51,
         damage_down
     };
-    // Whose id the condition of the modifier is.
+    // What the modifier's condition names by its id.
     enum class FunctionTargetType {
         None,
         ItemId,

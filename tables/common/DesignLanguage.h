@@ -24,5 +24,5 @@ public:
     bool Speaks(SupportLanguage::Language language) const;  // whether any text is in that language
 };
 
-// Those that are needed before everything is loaded: TableManager::CommonString.
+// The texts that are needed before everything is loaded: TableManager::CommonString.
 class DesignCommonLanguage : public DesignLanguage {};

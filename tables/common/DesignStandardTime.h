@@ -31,7 +31,7 @@ private:
     int _addMinutes = 0;
 };
 
-// The time zone of each language. Its first row counts.
+// The time zone of each language. The first row of a language counts.
 class DesignStandardTime : public Table<DesignStandardTimeData, &DesignStandardTimeData::_language> {
 public:
     std::vector<SupportLanguage::Language> _interstitialFilters;

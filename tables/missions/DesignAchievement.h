@@ -29,7 +29,7 @@ struct DesignAchievementData {
 
     ItemReward GetReward(int64_t times = 1) const { return {_rewardItemType, times * _rewardItemValue}; }
 
-    // Whether something that was counted under these conditions belongs to it. 0 fits all.
+    // Whether something that was counted under these conditions belongs to this step. 0 fits all.
     bool CheckCondition(int condition1 = 0, int condition2 = 0) const;
 };
 
@@ -43,8 +43,8 @@ public:
     const std::vector<int>& GetCategoryGroupList(Data::CategoryType category) const;
     std::vector<Row<Data>> GetDaliyList() const;
 
-    // Of the seven-day event: all of a day, and the row that holds the reward for the whole day or, without a day, the
-    // first such reward.
+    // Of the seven-day event: the rows of a day, and the one that holds the reward for the whole day or, without a day,
+    // the first such reward.
     const std::vector<Row<Data>>& GetDayAchievementGroup(int day) const { return Find(_dicDayAchievemtData, day); }
     Row<Data> GetDayCompleteReward(std::optional<int> day = {}) const;
 

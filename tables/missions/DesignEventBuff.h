@@ -55,7 +55,7 @@ struct DesignEventBuffGroupData {
     std::string _strNameList;
     int _dayOfWeek = 0;             // Sunday is 0; above 6 stands for every day
     std::vector<int> _characterId;  // the only heroes that it is for, if any
-    int _fromStage = 0;             // a player hears of it once that one is cleared
+    int _fromStage = 0;             // a player hears of the group once this stage is cleared
 
     template <class Self, class F>
     static void Fields(Self& self, F& f) {

@@ -42,8 +42,8 @@ struct DesignMissionData : PlayerCondition, OwnClock {
     // With an end after 1970 that end counts, else the row's.
     bool IsOpenTime(DateTime curTime, DateTime endDate = DateTime::UnixEpoch) const;
     bool CheckCondition() const { return _conditionType != ConditionType::Guide && PlayerCondition::CheckCondition(); }
-    bool IsPeriodOver(DateTime start, DateTime now) const;  // the day or week of a start, after which it starts anew
-    bool FollowsItsStep() const;  // it is the first, or the player has completed the one before
+    bool IsPeriodOver(DateTime start, DateTime now) const;  // then a daily or weekly board starts anew
+    bool FollowsItsStep() const;  // the first step, or the player has completed the one before
 };
 
 // All lists are sorted by order.

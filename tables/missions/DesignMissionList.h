@@ -30,7 +30,7 @@ struct DesignMissionListData {
     Row<DesignMissionData> GetDesignMission() const;
     ItemReward GetReward() const { return {_rewardItemType, _rewardItemValue}; }
 
-    // Whether something that was counted under these conditions belongs to it.
+    // Whether something that was counted under these conditions belongs to this task.
     bool CheckCondition(int condition1 = 0, int condition2 = 0) const;
 
     bool IsLinkChild() const { return _linkedMissionList > 0 && _linkedMissionList != _id; }

@@ -27,8 +27,8 @@ struct DesignSpecialMissionData : PlayerCondition, OwnClock {
     DateTime _sellStartDate = DateTime::MinValue, _sellEndDate = DateTime::MaxValue;  // of the premium
     int _group = 0;
     int _groupName = 0;
-    DateTime _rewardKeepEndDate = DateTime::MaxValue;  // until which who has the premium keeps it, if it is set
-    bool isHideBeforeComplete = false;                 // its whole group
+    DateTime _rewardKeepEndDate = DateTime::MaxValue;  // if it is set, who has the premium keeps the pass until then
+    bool isHideBeforeComplete = false;                 // until a pass of its group is complete
     bool isEventPopup = false;
 
     // No rule reads these.
@@ -61,7 +61,7 @@ struct DesignSpecialMissionData : PlayerCondition, OwnClock {
     // Whether the player has reached the step of that value.
     bool CheckCriteria(int criteriaValue, int criteriaCondition = 0) const;
 
-    // Whether the premium has a time of sale, and whether it can be bought now. An end that is given counts instead.
+    // Whether the premium has a time of sale, and whether it can be bought now: until a given end, if there is one.
     bool IsSellTime() const { return _sellStartDate != DateTime::MinValue || _sellEndDate != DateTime::MaxValue; }
     bool IsBuy(std::optional<DateTime> endDate = {}) const;
 };

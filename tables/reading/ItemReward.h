@@ -22,7 +22,7 @@ struct ItemReward {
 
     Row<DesignItemData> GetDesignItem() const;
 
-    // One for a card; an empty one when there is no such item. Defined with the records.
+    // An item for a card; an empty one when there is no such item. Defined with the records.
     Shared<Item> GetItem() const;
 
     // Sorted by item, without those that don't exist.

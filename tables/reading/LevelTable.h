@@ -2,7 +2,7 @@
 
 #include "tables/reading/TableBase.h"
 
-// A table whose rows are also found by two keys: a type and one of its levels. The first row of both counts.
+// A table whose rows are also found by two keys: a type and one of its levels. The first row of each pair counts.
 template <class RowData, auto Type, auto Level = &RowData::_level>
 class LevelTable : public Table<RowData> {
 public:

@@ -3,8 +3,8 @@
 #include <cstddef>
 #include <memory>
 
-// Owns the rows of a table. They never move, and so need no code for it: with a hundred kinds of rows that halves the
-// time that the compiler takes.
+// Owns the rows of a table. They never move, and so need no code for moving: with a hundred kinds of rows that halves
+// the time that the compiler takes.
 template <class Data>
 class RowStore {
 public:
@@ -15,7 +15,7 @@ public:
         if (_rows) std::allocator<Data>().deallocate(_rows, _room);
     }
 
-    void Reserve(size_t room) {  // once, before the first
+    void Reserve(size_t room) {  // once, before the first row
         _rows = std::allocator<Data>().allocate(room);
         _room = room;
     }

@@ -4,7 +4,7 @@
 #include "tables/reading/TableBase.h"
 
 // A page among the events. The columns are those of the record EventHead, and for a banner those of EventBannerData.
-// A player has it from the victory in a stage on, so that they come one after the other.
+// A player has the page from the victory in a stage on, so that pages come one after the other.
 struct DesignEventData {
     int _eventIdx = 0;
     DateTime _eventStartTime = DateTime::MinValue, _eventEndTime = DateTime::MaxValue;

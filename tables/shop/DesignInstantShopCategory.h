@@ -21,7 +21,7 @@ struct DesignInstantShopCategoryData {
         f("product", self._productList);
     }
 
-    // Whether the player has reached the level, the stage or the world, and whether entering that world does it.
+    // Whether the player has reached the level, the stage or the world, and whether he does so by entering that world.
     bool CheckCondition() const;
     bool CheckWorld(int enteredWorldId) const;
 };

@@ -83,7 +83,8 @@ struct DesignItemData {
     // To stand below the description, which may be that very line.
     std::string GetEffectBesideDescription() const { return _effect == _description ? "" : GetEffect(); }
 
-    // One for the inventory or a card, of count 0; none for a type that is neither. Defined with the records.
+    // An item of count 0, for the inventory or a card; none for a type that is neither currency nor ordinary item.
+    // Defined with the records.
     Shared<Item> MakeItem() const;
 };
 

@@ -11,7 +11,7 @@ struct DesignShopData {
     enum class BuyType { Ads = -1, IAP, Item };
     NESTED_ENUM(LimitedType, None = 1, Account, Day, Week, Month);
     enum class ImageType { Atlas, Item };  // its own picture, or that of the first item in it
-    // The value is the special mission, or what the player's save of doubled rewards is set to.
+    // _functionValue is the special mission, or what the player's save of doubled rewards is set to.
     enum class FunctionType { None, Montyly, SpecialMissionPremium, CharacterSkin, StageRandomRewardDouble };
     NESTED_ENUM(LabelIcon, Best = 1, Hot, New, Bonus, Event, Sale, size);
     enum class ShowType { None, AccountCreate };
@@ -28,7 +28,7 @@ struct DesignShopData {
 
     int _needLevel = 0, _maxLevel = 0;  // of the team; 0 has no bound
     int _needHonor = 0, _maxHonor = 0;
-    LimitedType _limitedType = LimitedType::None;  // after which its count starts anew
+    LimitedType _limitedType = LimitedType::None;  // after which the count of purchases starts anew
     int _limitedCount = 0;
     int _sellType = 0;  // the item that pays for it; GetBuyType tells the rest
     int _price = 0;
@@ -80,7 +80,7 @@ struct DesignShopData {
     bool IsActive() const;  // on sale now, by a skin or a category
     bool IsShow(DateTime now) const;
 
-    // A child of a category sells it between its dates: whether there is one, and the one of now.
+    // Whether children of a category sell the product between dates of their own, and the child that does so now.
     bool IsSpecificSaleDate() const;
     Row<DesignShopCategoryData> GetActiveSpecificSaleDate() const;
 };

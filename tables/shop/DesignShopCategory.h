@@ -35,11 +35,11 @@ struct DesignShopCategoryData {
         f("openWorld", self._openWorldIdList);
     }
 
-    // With a world, only that one counts of those that it is open for.
+    // With a world, a section that is for certain worlds must be for that one.
     bool IsActive(int curWorldId = 0) const;
 
     std::vector<int> GetShopIds() const;  // those that its children don't hold back
-    // Its products as they are shown now: those sold out last.
+    // Its products as they are shown now: sold-out ones last.
     std::vector<int> GetShopIdList() const;
     std::vector<Row<DesignShopData>> GetShopList() const;  // those that have a row
 

@@ -23,7 +23,7 @@ struct DesignShopEventPopupData : PlayerCondition {
     bool CheckCondition() const {
         return _conditionType == ConditionType::EnterWorld || PlayerCondition::CheckCondition();
     }
-    std::vector<int> GetShopIdList() const;  // those sold out last
+    std::vector<int> GetShopIdList() const;  // sold-out ones last
 };
 
 class DesignShopEventPopup : public Table<DesignShopEventPopupData> {

@@ -20,7 +20,7 @@ struct DesignShopPopupButtonData {
         f.Sprite("folder", "atlas", "image", self._sprite);
     }
 
-    // Whether a section of it is active, and whether something in it can still be bought.
+    // Whether a section of the shop is active, and whether something in it can still be bought.
     bool isActive(int curWorldId) const;
     bool isActiveItem() const;
 

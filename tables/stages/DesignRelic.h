@@ -4,7 +4,7 @@
 
 struct DesignStageData;
 
-// A modifier for good, for whoever has won a relic item in each stage of a run. Its value is the sum of theirs.
+// A modifier for good, for whoever has won a relic item in each stage of a run. Its value is the sum of the items'.
 struct DesignRelicData {
     int _id = 0;
     int _name = 0;

@@ -19,7 +19,7 @@ struct DesignRelicItemData {
         f("seed", self._seeds);
     }
 
-    // Draws the first grade or one above the present. What is added to the seeds may end early.
+    // Draws the first grade or one above the present. The list that is added to the seeds may be shorter.
     int GetRandomGrade(int curGrade, std::span<const int> additionSeed) const;
     int GetMaxGrade() const { return _grades.empty() ? 0 : _grades.back(); }
     float GetContentsFunctionValue(int grade) const;

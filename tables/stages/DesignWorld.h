@@ -47,7 +47,7 @@ struct DesignWorldData {
     DateTime _startDate = DateTime::MinValue, _endDate = DateTime::MaxValue;
     std::vector<int> _openDayOfWeek;             // Sunday is 0; none stands for every day
     std::string _strStartHour, _strEndHour;      // daily windows
-    std::vector<DateHour> _startHour, _endHour;  // the same; without one it opens only by a registration
+    std::vector<DateHour> _startHour, _endHour;  // the same; a world without any opens only by a registration
     EventOpenCondition _eventOpenCondition{};
     int _eventOpenValue = 0;
     int _timeLimit = 0, _dayLimit = 0;  // hours or days that it stays open for a player who was registered
@@ -92,7 +92,7 @@ struct DesignWorldData {
     ActiveTime IsActiveTime(DateTime curTime, std::optional<DateTime> registrationTime = {}) const;
 
     // Whether the player meets the condition that opens an event world, and whether entering that world opens it. The
-    // second waits until this world's own stage is cleared, or its time would run while it is still locked.
+    // second waits until this world's own stage is cleared, or the player's time would run while it is still locked.
     bool CheckCondition() const;
     bool CheckWorld(int enteredWorldId) const;
 
