@@ -14,7 +14,7 @@ struct EventHead {
 
     int _eventIdx = 0;  // 0 or less: never listed
     bool _isActive = false;
-    DateTime _eventStartTime, _eventEndTime;  // both still belong to it
+    DateTime _eventStartTime, _eventEndTime;  // both included
     eventType _eventType{};
     buttonType _buttonType{};
     std::string _prefabName;  // of its page; empty for the usual one of its kind

@@ -38,6 +38,6 @@ struct EventTeamLevelData : EventListData {
     MORE_FIELDS(EventListData, _startTime, _endTime, _joinEndTime, _levelMin, _levelMax, _rewardList)
 
     bool IsClaimable(size_t place, const EventTeamLevelUserData& userData, int teamLevel) const;
-    bool IsRewardState(const EventTeamLevelUserData& userData, int teamLevel) const;  // any of them is
-    bool IsClear(const EventTeamLevelUserData& userData) const;                       // all were taken
+    bool IsRewardState(const EventTeamLevelUserData& userData, int teamLevel) const;  // some reward can be claimed
+    bool IsClear(const EventTeamLevelUserData& userData) const;                       // all rewards were taken
 };

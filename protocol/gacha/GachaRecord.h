@@ -19,7 +19,7 @@ struct GachaRecord {
     int _limitCount = 0;
     DateTime _buyLimitChangeTime = {};
 
-    // As they stand now: a count of the step ends with the offer's period, that of the limit only with a day.
+    // The counts as they stand now: that of the step ends with the offer's period, that of the limit only with a day.
     int GetStepCount(const GachaGroup& group) const;
     int GetBuyCount(const GachaGroup& group) const { return CheckResetBuyCount(group) ? 0 : _accumBuyCount; }
     bool CheckResetBuyCount(const GachaGroup& group) const;

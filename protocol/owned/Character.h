@@ -79,7 +79,7 @@ struct Character : BaseObject {
 
     bool IsEquip(int index) const;  // slots count from 1
     bool IsEnchant() const;         // all slots for the next step are filled
-    // What its enchantment gives to itself, and to all of the player's characters.
+    // What its enchantment gives to the character itself, and to all of the player's characters.
     Functions GetOwnEnchantContentsFunctionList() const;
     Functions GetEnchantContentsFunctionList() const;
 

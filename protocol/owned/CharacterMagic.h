@@ -9,7 +9,7 @@ struct CharacterMagic {
     int designID = 0;     // of the magic
     int characterID = 0;  // the id of the character's row
     uint8_t positionNo = 0;
-    bool isLocked = false;  // keeps it when new magic is drawn
+    bool isLocked = false;  // keeps its magic when others are drawn
 
     FIELDS(designID, characterID, positionNo, isLocked)
 };

@@ -5,7 +5,7 @@
 
 struct DesignItemData;
 
-// An item that the player owns. The player has one of each kind and counts it.
+// An item that the player owns. There is one record for each kind, with a count.
 struct Item : BaseObject {
     std::string GetName() const override;
     Row<DesignItemData> GetDesignItem() const;

@@ -35,7 +35,7 @@ struct CUser {
 
     std::string GetUserCode() const;  // 8 symbols by which support knows the player
 
-    // Puts the user of an answer into its place, and notices when he has reached a new team level. One without an id
-    // changes nothing. At home in client/player/.
+    // Takes over the user of an answer, and notices when he has reached a new team level. A user without an id changes
+    // nothing. At home in client/player/.
     static void SetData(CUser& owner, const CUser& source);
 };

@@ -6,7 +6,7 @@
 #include "base/numbers/Decimal.h"
 #include "protocol/progress/EventBuffUserValue.h"
 
-// What one hot time does: it adds a part of a value to it, or takes it off a price.
+// What one hot time does: it raises a value, or lowers a price, by a part of it.
 struct EventBuff {
     enum class type {
         none,

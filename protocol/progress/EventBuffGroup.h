@@ -15,7 +15,7 @@ struct EventBuffGroup {
     std::vector<int> _characterConditionList;                   // none stands for all characters
     OrderedMap<std::string, std::vector<EventBuff>> _buffList;  // by type, for the server alone: given back as it came
     std::vector<EventBuff> _clientBuffList;
-    DateTime _startTime, _endTime;  // both still belong to it
+    DateTime _startTime, _endTime;  // both included
     int _dayOfWeek = 0;             // Sunday is 0; what is no weekday stands for every day
 
     FIELDS(_groupId, _isInvisible, _orderNumber, _name, _characterConditionList, _buffList, _clientBuffList, _startTime,

@@ -32,8 +32,8 @@ struct BlockInfo {
 
 // What every answer carries.
 struct AckParam : WWWParam {
-    // What became of the request. Unless it says otherwise, a code is a refusal that takes the player back to the
-    // title.
+    // What became of the request. Unless its name or comment says otherwise, a code is a refusal that takes the player
+    // back to the title.
     enum STATE : int {
         STATE_ERROR,
         STATE_SUCCESS,

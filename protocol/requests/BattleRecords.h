@@ -54,7 +54,7 @@ struct BattleAckParam : AckParam {
     std::vector<ItemReward> _getEventBuffRewardList;
     std::vector<ItemReward> _getEventBuffSpecificRewardList;
 
-    // Each adds that to its rewards, and tells whether one of them was raised by it.
+    // Each adds the part of the hot times to its rewards, and tells whether that raised one of them.
     bool MergeRandomHotTime() { return Merge(_rewardList, _getEventBuffRewardList); }
     bool MergeSpecificHotTime() { return Merge(_specificRewardList, _getEventBuffSpecificRewardList); }
 

@@ -67,7 +67,7 @@ struct GachaCharacterReq : ReqParam {
 // before it.
 struct GachaCharacterAck : AckParam {
     // In place of a level, an entry of _chars may say that it is no new character.
-    static constexpr int ownedLevel = -1;   // he has that one, and gets the rewards of its row
+    static constexpr int ownedLevel = -1;   // the player has that one, and gets the rewards of its row
     static constexpr int piecesLevel = -2;  // _designId and _count are those of sketches
 
     GachaRecord _gachaRecord;

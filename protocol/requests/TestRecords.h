@@ -118,7 +118,7 @@ struct TestClearStageAck : AckParam {
 };
 
 struct TestGetRelicReq : ReqParam {
-    bool _isReset = false;  // forgets stages instead: _relicId is then their world
+    bool _isReset = false;  // forgets the stages of the world _relicId instead
     int _relicId = 0;       // -1: all
     int _relicGrade = 0;
 
@@ -189,7 +189,7 @@ struct TestTutorialAck : AckParam {};
 struct TestCopyUserReq : ReqParam {
     bool _isLive = false;  // from another server, which there is not
     int _userId = 0;
-    std::string _userKey;  // his login id, where no number is given
+    std::string _userKey;  // that user's login id, where no number is given
     int _SelectedGameServer = 0;
 
     MORE_FIELDS(ReqParam, _isLive, _userId, _userKey, _SelectedGameServer)

@@ -21,7 +21,7 @@ public:
     static constexpr size_t HeaderSize = 1;
 
     static std::string MakeMessage(std::string_view message, bool enableCompression, bool enableEncryption);
-    // Throws when the body is damaged, forged, made with another key, or has more than this once it is unpacked.
+    // Throws when the body is damaged, forged, made with another key, or exceeds a limit once it is unpacked.
     static Message GetMessage(std::string_view messageBytes, bool enableEncrypt, size_t maxSize = Zstd::maxContentSize,
                               size_t mostValues = SIZE_MAX);
     static Message GetMessage(std::istream& stream, bool enableEncrypt);
