@@ -48,9 +48,9 @@ public:
     // Outside a battle, of the modifiers that multiply.
     static Decimal GetContentsFunctionMultiply(Type type, const Character& character);
 
-    // What holds for a side besides its characters' own modifiers: the player's account-wide ones, or those of a
-    // battle, as long as that has set its own. Without a character it is the player's side. The battle keeps the lists:
-    // what it returns must outlive the call.
+    // What holds for a side besides its characters' own modifiers: those of the battle that has set its own, else the
+    // player's account-wide ones. Without a character the player's side is meant. The battle keeps the lists: what
+    // `side` returns must outlive the call.
     using Side = std::function<const Functions&(const Character* character)>;
     static void SetBattle(Side side);
 };

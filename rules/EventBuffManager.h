@@ -26,7 +26,7 @@ public:
     void SetBuffList(Groups list);
     // Those that run now, in the order of lists: with a buff of one of these types, if any are given.
     Groups GetClientBuffGroupList(const std::vector<Type>& typeList = {}, bool checkInvisible = false) const;
-    // Whether that time has passed since this was last true.
+    // Whether so many seconds have passed since the last call that said yes.
     bool CheckLastGettingTime(double second);
 
     // All buffs of a type that apply, together, as a part of the value: 0.1 is a tenth. Of groups that are limited to
