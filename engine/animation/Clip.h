@@ -65,7 +65,7 @@ private:
 // The clips by path, read when first asked for: "Common/Animation/Popup_Open" is the file Popup_Open.clip.xml there.
 class Clips {
 public:
-    // A missing or malformed one is logged once, and one given that is over at once.
+    // A missing or malformed clip is logged once, and in its place comes one that is over at once.
     static std::shared_ptr<const Clip> Get(const std::string& path);
     static std::shared_ptr<const Clip> Find(const std::string& path);  // none when there is no such file
     static void Clear();

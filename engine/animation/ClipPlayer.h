@@ -4,7 +4,7 @@
 #include "engine/objects/Component.h"
 
 // Plays clips on its object and the children below it. It holds them under names of their own, so that every popup can
-// have its "Open". One clip plays at a time; while it does, it holds what it names.
+// have its "Open". One clip plays at a time, and meanwhile holds the properties that it names.
 class ClipPlayer : public Component {
 public:
     //   clips="Common/Animation/FxHit Open=Common/Animation/Popup_Open"   without a name of its own: the file's,

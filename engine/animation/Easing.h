@@ -5,7 +5,7 @@
 // How a movement runs from one place to the next. Back goes a little too far, Hold waits and then jumps.
 NAMED_ENUM(Easing, Linear, In, Out, InOut, Back, Bounce, Hold);
 
-// What follows when it has run through.
+// What follows when a movement has run through.
 NAMED_ENUM(Wrap, Once, Loop, PingPong);
 
 // Both factors run from 0 to 1.

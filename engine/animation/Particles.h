@@ -16,7 +16,7 @@ class Picture;
 class Particles : public UIWidget {
 public:
     // They start from within a circle and fly outwards, or from a box or line and fly up, however far `spread` lets
-    // them; a turned object turns that.
+    // them; all of it turns with the object.
     NESTED_ENUM(Shape, Circle, Box, Line)
     // Whether those that fly go along with the object.
     NESTED_ENUM(Space, Local, World)
@@ -86,7 +86,7 @@ private:
     bool _isEmitting = false;
     float _time = 0;  // in this round
     float _due = 0;   // what the rate has summed up to
-    // Nothing depends on where they are, so they move only when somebody asks or draws.
+    // Nothing depends on where the particles are, so they move only when somebody asks or draws.
     double _owedTime = 0;
     int _owedSteps = 0;
 };

@@ -33,7 +33,7 @@ struct SkeletonAnimation {
 
     std::string name;
     float duration = 0;
-    bool isLoop = false;  // only for players that leave the choice to the art
+    bool isLoop = false;  // only where whoever plays it leaves the choice to the art
 
     std::vector<Track<float>> turns;
     std::vector<Track<Vec2>> moves, scales;

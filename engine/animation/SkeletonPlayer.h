@@ -25,7 +25,7 @@ public:
     void Clear();
     // Empty when nothing was set or all is cleared. An animation that has ended keeps its name.
     const std::string& Current() const;
-    // How often it has run through: 1 and more once it was seen whole.
+    // How often the animation has run through: 1 and more once it was seen whole.
     float Progress() const;
 
     void SetTimeScale(float timeScale) { _timeScale = timeScale; }

@@ -8,8 +8,8 @@ class TweenOf : public Tween {
 public:
     Value from{}, to{};
 
-    // Starts one, in place of an earlier one of this kind: from what the object has now, or from a value that it then
-    // has at once.
+    // Starts a tween, in place of an earlier one of this kind: from what the object has now, or from a value that the
+    // object takes at once.
     static Self& Begin(SceneObject& object, float duration, Value to);
     static Self& Begin(SceneObject& object, float duration, Value from, Value to);
 

@@ -44,7 +44,7 @@ private:
     void Submit();
     void Copy() const;
     void Replace(std::u32string_view letters);  // what is marked
-    void Erase(size_t end);                     // what is marked, else from the caret to there
+    void Erase(size_t end);                     // what is marked, else from the caret to `end`
     void Mark(size_t anchor, size_t caret);
     void GoTo(size_t caret) { Mark(caret, caret); }
     bool IsAllowed(std::u32string_view text) const;

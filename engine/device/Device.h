@@ -13,7 +13,7 @@ struct DeviceOptions {
     bool isOffscreen = false;  // opens no links in the browser
 };
 
-// What the game is told of the machine that it runs on, a phone whatever it really is, and what it asks of it.
+// What the game is told of the machine that it runs on, a phone whatever it really is, and what the game asks of it.
 class Device {
 public:
     static void Start(DeviceOptions options);

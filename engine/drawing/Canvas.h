@@ -63,7 +63,7 @@ public:
 
     // Upright, in design units; none draws everywhere again.
     void SetClip(const Rect* box);
-    // Anything of it could be. Who has to make a picture first asks before.
+    // Whether anything in the box could be seen. Who has to make its picture first asks before that.
     bool IsSeen(const Affine& where, const Rect& box, Color color = {}) const;
 
     void Draw(const Picture& picture, const Affine& where, const Rect& box, const Look& look = {});

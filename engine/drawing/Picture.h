@@ -22,7 +22,7 @@ public:
         float left = 0, top = 0, right = 0, bottom = 0;
     };
 
-    // Takes the bytes of an SVG, PNG or JPEG file. When they are none, a stand-in is shown, and the log names the path.
+    // Takes the bytes of an SVG, PNG or JPEG file. For any other bytes a stand-in is shown, and the log names the path.
     Picture(std::string bytes, const std::string& path);
     Picture();  // the stand-in
     ~Picture();

@@ -11,7 +11,7 @@ struct PixelArea {
     int left, top, right, bottom;
 };
 
-// Paints the pixels whose middles lie in the triangle, so that two which share a side leave no gap and paint none
-// twice.
+// Paints the pixels whose middles lie in the triangle, so that two triangles which share a side leave no gap and paint
+// no pixel twice.
 void PaintTriangle(const PixelArea& area, const Texture* texture, const CanvasMesh::Corner& a,
                    const CanvasMesh::Corner& b, const CanvasMesh::Corner& c);

@@ -2,7 +2,7 @@
 
 #include "engine/files/Files.h"
 
-// For who keeps what it has read of the content: after the roots have changed, all of that may be another.
+// For who keeps what it has read of the content: after the roots have changed, the same paths may give other files.
 class ContentWatch {
 public:
     // True once after each change.

@@ -7,7 +7,7 @@ namespace pugi {
 class xml_document;
 }
 
-// Content in XML. A malformed file is logged with the place of the fault; a missing one is not, since some may be.
+// Content in XML. A malformed file is logged with the place of the fault; a missing one is no fault.
 class XmlFile {
 public:
     static std::unique_ptr<pugi::xml_document> Read(const std::string& path);  // without the ending

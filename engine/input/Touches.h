@@ -19,7 +19,7 @@ struct Touch {
 class Touches {
 public:
     static std::span<const Touch> All();
-    static bool IsWheel();  // they are none of the player's but stand for the wheel
+    static bool IsWheel();  // the fingers are not the player's but stand for the wheel
 
 private:
     friend class Input;

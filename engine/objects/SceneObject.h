@@ -128,7 +128,7 @@ private:
     bool _hasEnded = false;
 
     std::shared_ptr<const Template> _template;  // what Copy starts from
-    void* _element = nullptr;                   // its element there
+    void* _element = nullptr;                   // the object's element in it
 
     static inline uint64_t _hierarchyVersion = 0;
 };

@@ -6,8 +6,8 @@
 #include <vector>
 
 // Steps that were written for one language and one screen, played on others for their pictures alone. What a label
-// should read is passed over, one that is named by its text is found by the translation, and untidy pictures fail the
-// steps only at their end.
+// should read is passed over, a label that is named by its text is found by the translation, and untidy pictures fail
+// the steps only at their end.
 struct StepsSkim {
     static inline bool isOn = false;
     static inline std::vector<std::string> untidy;

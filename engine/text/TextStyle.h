@@ -4,7 +4,7 @@
 #include "engine/objects/Geometry.h"
 
 // What happens to a text that its box can't hold:
-//   Shrink      the letters get smaller until it does
+//   Shrink      the letters get smaller until the text fits
 //   Clamp       the rest is left out
 //   GrowHeight  the box gets as high as the lines
 //   FitText     the box takes the size of the text, whose lines end only where it says so

@@ -25,7 +25,7 @@ public:
     Rect Box() const;          // on its own sheet
     Rect WorldBounds() const;  // the upright box round it
 
-    // Alpha is this widget's own; what is drawn is it times that of all widgets and panels above.
+    // Alpha is this widget's own. It is drawn with that, times the alpha of all widgets and panels above.
     const Color& Tint() const { return _color; }
     void SetColor(const Color& color) { _color = color; }
     float Alpha() const { return _color.a; }
