@@ -15,7 +15,7 @@ public:
     void Request(const std::string& permission, Callback<void(Result)> answer);
 
     void OpenSettings();
-    void Grant(const std::string& permission) { _results[permission] = Result::Granted; }  // as he can there
+    void Grant(const std::string& permission) { _results[permission] = Result::Granted; }  // as in the settings
 
 private:
     void End(const std::string& choice);

@@ -22,7 +22,7 @@ public:
     // For a server that others play on, too: there Wren of this machine is not Wren of the next.
     void TellMachinesApart();
 
-    // With the game's client id, or at Apple the hash of a nonce. One that is still open counts as cancelled.
+    // With the game's client id, or at Apple the hash of a nonce. A sign-in that is still open counts as cancelled.
     void Start(Way way, const std::string& clientIdOrNonce, Answer answer);
     void Cancel();
 
