@@ -15,8 +15,8 @@ public:
     // Held against needed; what is needed alone; the card's own count, never red.
     enum class NeedItemDisplayType { Normal, NeedCount, Max };
 
-    // Or the one that the object has. Without a cost it forgets the old one, but the cards stay: an empty cost clears
-    // them.
+    // Or the one that the object has. Without a cost the old cost is forgotten, but the cards stay: an empty cost
+    // clears them.
     static CheckConsume& Add(SceneObject& target);
     static CheckConsume& Add(SceneObject& target, const Cost& checkItem,
                              NeedItemDisplayType needItemDisplayType = NeedItemDisplayType::Normal);

@@ -10,7 +10,7 @@ struct SpriteData;
 // The one tile for an item or a currency, 96 x 96: in the inventory, as a reward, as a cost. A touch tells what it is.
 class ItemCard : public BaseCard {
 public:
-    // With the condition, the stones of a character who is not owned yet count against the number that it takes.
+    // With the condition, the stones of a character who is not owned yet count against the number that a summons takes.
     static ItemCard& Add(SceneObject& parent, Shared<Item> data, bool baseTouch = true, bool isCondtion = false);
     static ItemCard& Add(SceneObject& parent, const ItemReward& reward);
     static ItemCard* Add(SceneObject& parent, int itemId);  // without a count; none when there is no such item

@@ -29,7 +29,7 @@ public:
 
     // What a request class may say differently.
     static constexpr auto Channel = WebConnector::normal;
-    // Without a locked button, a second one within 400 ms is taken for a slip of the finger and dropped.
+    // Without a locked button, a second request within 400 ms is taken for a slip of the finger and dropped.
     static constexpr bool IsCheckRequestSpanTime = true;
 
     // Sends it, once. The button is off until the answer is in.
@@ -56,11 +56,10 @@ public:
     bool _async = false;     // goes out at once, past the queue
 
 protected:
-    // Sees the answer first. True when it is one for the handler; what it has taken care of itself, it marks as a
-    // success.
+    // Sees the answer first. True when the handler is to have it; what is dealt with here is marked as a success.
     virtual bool GetAckState(AckParam& ack);
     virtual void Ack() = 0;
-    // A last look before it leaves the queue. False drops it.
+    // A last look before the request leaves the queue. False drops it.
     virtual bool Correction() { return true; }
     virtual bool isIndicator() const;  // shown while the server is asked
 

@@ -65,7 +65,7 @@ public:
     // Whether the server answers. When it does not, the player is asked to try again.
     static void Check(Callback<void(bool isAvailable)> callBack, bool bIndicator);
     static void AttachPingChecker();  // as the connection settings say; once
-    static bool IsConnectionGood();   // it says so: there is no need to ask the server
+    static bool IsConnectionGood();   // the ping checker says so: there is no need to ask the server
 
     // From the last login
     static inline std::string _requestKey;  // whoever has it speaks for the player

@@ -48,7 +48,7 @@ public:
     const OrderedMap<std::string, AssetBundleData>& GetAssetBundleDataList() const { return _assetbundleDataList; }
     void ClearAssetBundleDataList();  // with all that was loaded
 
-    // Loads every listed pack, one after another, and calls back in the end. What failed stands in the list.
+    // Loads every listed pack, one after another, and calls back in the end. What failed stands in the list below.
     void PreLoadAssetBundleStart(Callback<void()> preLoadDelegate);
     std::vector<std::string> _failedLoadAssetBundleList;
 

@@ -31,12 +31,12 @@ public:
 
     // Reports GET_PATCH_CHECK once it is known what is missing.
     void CheckPatchInfo(PatchDelegate patchDelegate);
-    bool CheckExistPatch();  // whether something is; else reports END
+    bool CheckExistPatch();  // whether something is missing; else reports END
     int GetPatchCount() const { return int(_downloadList.size()); }
     int64_t GetDownLoadSize() const { return _downloadSize; }  // in bytes
     int GetDownLoadTime() const;                               // in seconds, as a rule of thumb
 
-    // Downloads it, below a bar that shows how far that is, and reports END.
+    // Downloads what is missing, below a bar that shows how far it is, and reports END.
     void UpdatePatch();
     int GetCurrentPatchProgress() const;  // of the pack on its way, in percent
 

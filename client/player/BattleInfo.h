@@ -17,7 +17,7 @@ public:
     static BattleInfo& Instance();
 
     void Init();
-    // Anew, for one battle of that stage with the party in use and these items. The list may be one of its own.
+    // Anew, for one battle of that stage with the party in use and these items. The list may be one of those below.
     void SetStage(int stageId, std::vector<int> useItems = {});
 
     void AddUseItem(int itemId);
@@ -33,7 +33,7 @@ public:
     bool _isRelicSilverStop = false;  // a run ends with a relic of that grade
     bool _isRelicGoldStop = false;
     std::vector<int> _useItem;                     // chosen before the battle, then spent in it
-    std::vector<int> _useRetryItem;                // the former alone
+    std::vector<int> _useRetryItem;                // those chosen before the battle alone
     std::vector<UseFunctionType> _useItemType;     // of each of _useItem
     std::vector<UseFunctionType> _useAdsItemType;  // switches that an advertisement has paid for
     bool _isAutoAdvance = false;                   // a win leads on to the next stage

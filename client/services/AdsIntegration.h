@@ -11,7 +11,7 @@
 //
 //     AdsIntegration::Instance().ShowForReward({this, &Window::Watched}, "relicItem");
 //
-// The callbacks of the others come exactly once. All may come within the call.
+// Show and ShowInterstitial call back exactly once, whatever happens. Any callback may come within the call.
 class AdsIntegration : public Persistent<AdsIntegration> {
 public:
     using eState = AdsOutcome;
@@ -22,8 +22,8 @@ public:
     void Init();
 
     AdsObject* GetReadyAds(AdsObject::AdsType type);
-    // Calls back only when it was watched to its end, and else tells the player. Until then a further call does
-    // nothing. False when no network has one ready, which a box has said.
+    // Calls back only when the advertisement was watched to its end, and else tells the player. While one is shown, a
+    // further call does nothing. False when no network has one ready, which a box has said.
     bool ShowForReward(Callback<void()> watched, const std::string& placement);
     // Without a target the networks are tried in their order. Who has paid for no advertisements succeeds at once.
     bool Show(AdsMessage callback, AdsObject* target, const std::string& placement);

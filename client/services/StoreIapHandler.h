@@ -20,7 +20,7 @@ public:
     void InitializePurchasing(const Rows& rows);
     bool IsInitialized() const { return bool(m_StoreController); }
 
-    // One that can be bought: that of this very id, or, where there is no such id, the first whose id contains it.
+    // A product that can be bought: that of this very id or, if there is none, the first whose id contains it.
     const Store::Product* GetProduct(std::string_view productId) const;
     std::string GetPrice(const std::string& productId) const;  // "$ 0.99", "KRW 1,200"
 

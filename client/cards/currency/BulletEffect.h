@@ -10,7 +10,7 @@ class BulletEffect : public Component {
 public:
     using BulletEffectDelegate = Callback<void()>;
 
-    // Without a target it is the last one. The call comes when all pieces have arrived.
+    // Without a target the pieces fly to the last one. The call comes when all pieces have arrived.
     void Play(SceneObject* target, BulletEffectDelegate callback);
 
     //   bullets="Pieces" showEffect="Glow" finishEffect="Hit"      children; the first holds the pieces
@@ -34,7 +34,7 @@ private:
 
     BulletEffectDelegate _callback;
     std::string _bulletsName, _showEffectName, _finishEffectName;
-    Vec2 _targetPosition;  // where it stood last: it may go while the pieces fly
+    Vec2 _targetPosition;  // where the target stood last: it may go while the pieces fly
     size_t _endBulletCount = 0;
     float _finishTime = 0;
 };

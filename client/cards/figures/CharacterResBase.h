@@ -52,7 +52,7 @@ public:
     virtual bool GetFlipX() const = 0;
     virtual void SetFlipX(bool flip) = 0;
     virtual void ShowShadow(bool isShow) = 0;
-    virtual void ShedLightOn(UIWidget&) {}  // where that is not the ground it stands on
+    virtual void ShedLightOn(UIWidget&) {}  // in place of the ground that it stands on
 
     void ChangeColor(Color color, float time);  // a time of 0: until ResetColor
     void FadeColor(float alpha) override;       // 0 to 255

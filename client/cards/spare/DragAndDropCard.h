@@ -11,7 +11,7 @@ class BaseCard;
 // carries it. Places to drop it are triggers, known by their names.
 class DragAndDropCard : public Component {
 public:
-    // The name is empty when it was dropped beside all places.
+    // The name is empty when the character was dropped beside all places.
     using DragAndDropCardDelegate = Callback<void(BaseCard&, const std::string& dropObjName)>;
 
     static DragAndDropCard& Add(SceneObject& target);  // or the one that it has

@@ -23,7 +23,7 @@ public:
     void PauseSound();
     void ResumeSound();
 
-    // By the folder that they lie in, some hold the music down while they sound, or pause it.
+    // By the folder that they lie in, some effects hold the music down while they sound, or pause it.
     void PlaySE(Sound sound);
     void PlaySE(const std::string& name);
     void StopAllSE();

@@ -14,7 +14,7 @@ public:
     static SpriteFadeEffect& Add(SceneObject& target);  // or the one that it has
 
     void SetSpeed(float speed) { _speed = speed; }  // in seconds
-    // Started again before its end, each start has its end, and the last call comes at both.
+    // A fade that is started again before its end still ends at both times, and calls the last delegate at each.
     void FadeIn(FadeDelegate del) { Fade(faint, full, std::move(del)); }
     void FadeOut(FadeDelegate del) { Fade(full, faint, std::move(del)); }
 

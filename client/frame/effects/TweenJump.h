@@ -15,7 +15,7 @@ public:
         int bounce = 0;           // how often it bounces, each time lower and shorter
         bool isWorldPos = false;  // else the places are within the parent
     };
-    // They hand back the two values of the caller's below.
+    // They hand back _userData1 and _userData2, which are the caller's.
     using TweenJumpBounceDelegate = Callback<void(SceneObject&, int bounce, int userData1, int userData2)>;
     using TweenJumpEndDelegate = Callback<void(SceneObject&, int userData1, int userData2)>;
 

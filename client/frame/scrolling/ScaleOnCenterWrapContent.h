@@ -25,7 +25,7 @@ protected:
     struct Line {
         bool isAcross;
         float itemSize;
-        float standsOut;  // the share of its gain by which the middle one does
+        float standsOut;  // the share of its gain by which the middle row stands out
     };
 
     virtual std::optional<Line> FindLine() const;  // none: there is nothing to scale
@@ -46,8 +46,8 @@ private:
 
     Ref<UIScrollView> _scrollView;
     bool _isAcross = false;
-    float _maxOffset = 0;             // from here on they do not grow
-    float _offsetSize = 0;            // how far the middle one stands out
+    float _maxOffset = 0;             // from here on rows do not grow
+    float _offsetSize = 0;            // how far the middle row stands out
     std::optional<float> _offsetPos;  // where the others stand
     std::vector<Item> _items;
 };

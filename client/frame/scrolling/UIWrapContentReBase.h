@@ -12,8 +12,8 @@ public:
     // Short lists get more rows than entries; whoever fills them hides those beyond the end.
     using ItemCallback = Callback<void(SceneObject& row, int slot, int realIndex)>;
 
-    // Fills the content below the scroll view. The second one keeps the rows and the place; the first calls it when
-    // there are rows already.
+    // Fills the content below the scroll view. UpdateWrapContentItem keeps the rows and the place; SetupWrapContentItem
+    // calls it when there are rows already.
     static void SetupWrapContentItem(UIScrollView& scrollView, const Template& item, int count, ItemCallback callback);
     static void UpdateWrapContentItem(UIScrollView& scrollView, const Template& item, int count, ItemCallback callback);
     void UpdateItem() { Rebuild(); }  // fills all rows anew

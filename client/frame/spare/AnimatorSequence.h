@@ -4,7 +4,7 @@
 
 class Animator;
 
-// The same for the states of an animator.
+// An AnimationSequence for the states of an animator.
 class AnimatorSequence : public AnimationSequence {
 public:
     static AnimatorSequence& Add(SceneObject& target);  // in place of the one that the object has

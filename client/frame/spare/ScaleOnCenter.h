@@ -2,7 +2,7 @@
 
 #include "client/frame/scrolling/ScaleOnCenterWrapContent.h"
 
-// The same for a grid in a scroll view. The farther out a cell is, the farther behind it stands.
+// A ScaleOnCenterWrapContent for a grid in a scroll view. The farther out a cell is, the farther behind it stands.
 class ScaleOnCenter : public ScaleOnCenterWrapContent {
 public:
     // Its cells are others now. The first one may be brought to the middle.

@@ -4,7 +4,7 @@
 
 class UISkeleton;
 
-// The same for a bare figure.
+// A SpriteFadeEffect for a bare figure.
 class SpineFadeEffect : public SpriteFadeEffect {
 public:
     static SpineFadeEffect& Add(SceneObject& target);  // or the one that it has

@@ -5,7 +5,7 @@
 
 // On the top object of a popup's template.
 class IsUnLockPopup : public Component {};           // touches beside it reach what lies below
-class IsBackgroundAlphaPopup : public Component {};  // takes them, but does not darken it
+class IsBackgroundAlphaPopup : public Component {};  // takes these touches, but does not darken what lies below
 class IsEffectPopup : public Component {};           // opens and closes without the shared clips
 class IsBusyPopup : public Component {};             // shows its way out later, or ends by itself: the back key waits
 

@@ -11,7 +11,7 @@ public:
     static constexpr float betweenTaps = 0.25f;  // of three a second, which are meant
     static constexpr float longest = 2;          // while the thumb goes on
 
-    // Everything, when it comes unasked.
+    // The whole newcomer, when it comes unasked.
     static void Cover(SceneObject& newcomer, int depth, float time, float longest = TapHold::longest);
     // The place that was just tapped: the second tap of a double one is not for what lies there now.
     static void CoverFinger(int depth, float rest = restOfThumb);

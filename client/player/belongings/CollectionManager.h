@@ -11,7 +11,7 @@ public:
     void SetList(int collectionId);                       // one more
 
     bool IsComplete(int collectionId) const;
-    // The player has all its characters, each in the grade that it needs.
+    // The player has all characters of the collection, each in the grade that it asks for.
     static bool IsPossibleReward(int collectionId);
     static bool IsOpenCollection();  // the entry of the menu
     bool IsRewardNew() const;        // any reward waits

@@ -10,6 +10,6 @@ public:
     std::vector<Shared<Item>> GetItemList(DesignItemData::UseFunctionType functionType) const;
 
     // Stones that summon a character, once there are enough of them.
-    int IsNewSummonItemId() const;  // for one that the player doesn't have; 0 when there is none
+    int IsNewSummonItemId() const;  // for a character that the player doesn't have; 0 when there is none
     bool IsNewSummon(int designId) const;
 };

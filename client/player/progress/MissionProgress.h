@@ -23,7 +23,7 @@ public:
 
     // Adds to everything that counts this type of criteria under these conditions; 0 stands for no condition.
     virtual void AddMissionProgress(int criteriaType, int64_t amount, int condition1 = 0, int condition2 = 0) = 0;
-    // Raises it to this total, and never lowers it.
+    // Raises what was counted to this total, and never lowers it.
     virtual void AddFixMissionProgress(int criteriaType, int64_t total, int condition1 = 0, int condition2 = 0) = 0;
     // The same for a single task of a mission, or a single achievement.
     virtual void AddMissionProgressSingle(int missionId, int missionListId, int64_t amount, int condition1,

@@ -29,7 +29,7 @@ public:
     int64_t TotalUser() const { return _totalUser; }
     DateTime StageStatUpdateTime() const { return _stageStatUpdateTime; }
 
-    bool AlertWorld() const;  // one that opens for hours is active
+    bool AlertWorld() const;  // a world that opens for hours is active
 
     // Until an active world closes, and how much of its time is over, from 0 to 1; the latter only where the world
     // itself has an end.

@@ -6,7 +6,7 @@
 #include "engine/objects/Component.h"
 #include "engine/objects/FieldReader.h"
 
-// By which the network knows the game and its advertisements. The template names settings, which hold the values.
+// The ids by which the network knows the game and its advertisements. The template names the settings that hold them.
 class AdmobUnitId : public Component {
 public:
     void Fields(FieldReader& fields) override {
