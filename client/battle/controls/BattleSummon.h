@@ -11,7 +11,7 @@ class UILabel;
 class UISprite;
 struct Character;
 
-// The button that summons one member of the party: with its price, and the time until it may again.
+// The button that summons one member of the party: with its price, and the time until the next summons.
 class BattleSummon : public Component {
 public:
     void Init(BattleData& battleData, Shared<Character> character);

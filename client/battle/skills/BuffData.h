@@ -10,7 +10,7 @@ struct BuffData {
     int _skillLevel = 0;
     float _curTime = 0, _maxTime = 0;  // until it ends, or until its next tick
     double _value = 0;                 // a share of a stat, or the damage of a tick
-    float _count = 0;                  // ticks that are left; of a knock-back resistance, that against its time
+    float _count = 0;                  // ticks that are left, or the resistance to a knock-back's time
 };
 
 // Buffs show their action effect when they act. Who only reads them, every frame or to sort by them, shows none.

@@ -53,7 +53,7 @@ public:
     void SetPlay(bool isPlay) { _isPlay = isPlay; }
     void Result(bool isWin);
 
-    // Its kind; none for the other one.
+    // This unit by its kind; the other of the two gives none.
     BattleObjectHero* AsHero() const { return _asHero; }
     BattleObjectTower* AsTower() const { return _asTower; }
 

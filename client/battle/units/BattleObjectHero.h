@@ -26,7 +26,7 @@ public:
     void StopAnimation();
     bool IsOpponentInReach();
 
-    void SetDeath();  // killed: it leaves its list, a tomb and a reward
+    void SetDeath();  // killed: it goes from its list and leaves a tomb and a reward
     void SetWin();
     void SetLose();
 

@@ -21,7 +21,7 @@ public:
     using Effect = DesignSkillEffectData;
 
     static void RemoveAnimation(SceneObject& effect);
-    static void RemoveTimeBomb(SceneObject& effect);  // then it lasts
+    static void RemoveTimeBomb(SceneObject& effect);  // so that it lasts
 
     void SetBattleObject(BattleObjectBase& unit);
 

@@ -22,9 +22,9 @@ class PopupBattleResult : public PopupBase {
 public:
     void InitPopup(WWWBattleStage& request, BattleData& battleData);
     void Message(UIButton& button) override;
-    void UpdateCurrency() override { ShowButtons(); }  // he may have bought what another run costs
+    void UpdateCurrency() override { ShowButtons(); }  // the player may have bought what another run costs
 
-    void NextResult();  // each window of a reward calls it when it closes
+    void NextResult();  // each window of a reward calls this when it closes
     void Retry();
     void ShowNeedItemShop();
 
