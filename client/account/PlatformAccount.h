@@ -8,7 +8,7 @@ struct IntegrationReq;
 namespace PlatformAccount {
 
 void Keep(const IntegrationReq& linked);
-// The sign-in belongs to another account: from its next login on the device is that one.
+// The sign-in belongs to another account: the next login on this device is to that one.
 void SwitchTo(const IntegrationReq& linked, const std::string& loginId);
 
 // Who logs out takes everything along but the device's own: its sound, and the day on which the game was first started.

@@ -15,7 +15,7 @@ public:
     void IntegrationAck(const IntegrationReq& req, const ::IntegrationAck& ack);
 
     static inline bool IsAnswer = false;  // it was offered, and is not again
-    static bool WasGuest();               // so he chose on this device, some time ago
+    static bool WasGuest();               // the player chose to be one on this device, some time ago
     static void Forget();                 // the next player is asked
 
 private:

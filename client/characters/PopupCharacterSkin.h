@@ -18,7 +18,7 @@ public:
                             int level);
 
     void InitPopup();
-    Shared<Character> GetSelectedCharacter() const;  // the player's, who wears the chosen skin; none when he lacks it
+    Shared<Character> GetSelectedCharacter() const;  // whom the chosen skin fits, if the player has that character
     void ShowEquipFx();
     void ShowEnchantFx();
 

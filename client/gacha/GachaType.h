@@ -17,7 +17,7 @@ struct GachaType {
     int _designId = 0;  // of the character, or else of the item
     int _count = 0;
     int _effectGrade = 0;    // of an item
-    bool _isReward = false;  // he had that character, and gets its reward instead
+    bool _isReward = false;  // the player had that character, and gets its reward instead
 
     GachaType() = default;
     GachaType(GachaData::eType type, int designId, int count) : _type(type), _designId(designId), _count(count) {}
@@ -35,5 +35,5 @@ struct GachaType {
     std::string GetName() const;  // of pieces and items with the count
     std::string GoodsName() const;
     std::string Times(std::string_view name) const;  // with the count
-    ItemReward Goods() const;                        // what he gets, unless that is a new character
+    ItemReward Goods() const;                        // what the player gets, unless that is a new character
 };

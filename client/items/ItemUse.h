@@ -10,8 +10,8 @@ namespace ItemUse {
 // What it is good for; of sketches, which star of a hero they bring.
 std::string Purpose(const DesignItemData& item);
 
-// Where he gets more of it: as far along as he can play, else in the shop if that sells him any now, else further on.
-// Empty when nothing is sure.
+// Where the player gets more of it: as far along as he can play, else in the shop if that sells him any now, else
+// further on. Empty when nothing is sure.
 std::string NearestSource(const DesignItemData& item);
 
 }  // namespace ItemUse

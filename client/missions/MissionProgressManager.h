@@ -72,8 +72,8 @@ public:
     void Confirm(const MissionProgressReq& report, const std::vector<MissionProgressData>& booked);
     void Confirm(const AchievementProgressReq& report, const std::vector<AchievementData>& booked);
 
-    // Claims the rewards of tasks, or of step groups, behind the progress that still waits. With none, sends that
-    // alone.
+    // Claims the rewards of tasks, or of step groups, behind the progress that still waits. With none, sends the
+    // progress alone.
     void ReqMissionList(const std::vector<int>& rewardSyncList = {}, UIButton* btn = nullptr);
     void ReqAchievement(const std::vector<int>& rewardSyncList = {}, UIButton* btn = nullptr);
 

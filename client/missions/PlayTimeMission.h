@@ -3,8 +3,8 @@
 #include "base/time/DateTime.h"
 #include "engine/objects/SingleComponent.h"
 
-// Watches for midnight while the game runs, and then has the server start the daily missions anew. Also keeps what was
-// counted on the device, so that it outlasts a game that is killed.
+// Watches for midnight while the game runs, and then has the server start the daily missions anew. Also saves on the
+// device what was counted, so that it outlasts a game that is killed.
 class PlayTimeMission : public Persistent<PlayTimeMission> {
 public:
     static constexpr int _maxRetryCountByMission = 10;  // looks after each midnight, a minute apart

@@ -4,6 +4,6 @@ struct ProgramOptions;
 
 // Plays the steps file of the options, and returns the exit code. Two lines there end the game and start it again, with
 // the same data and a clock that goes on: "restart" quits it, "kill" ends it with no time to save anything. Every start
-// is a process of its own, as it is for a player. After "restart --editor", also with --scene, the next is a
+// is a process of its own, as it is for a player. After "restart --editor", also with --scene, the next start is a
 // developer's.
 int PlayWalk(const ProgramOptions& options);

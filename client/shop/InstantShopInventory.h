@@ -13,14 +13,14 @@ public:
 
     void Init();  // at a login, once the player is known
 
-    // One for a product that is held or sold out is passed over.
+    // An offer for a product that has one already, or is sold out, is passed over.
     void Add(const std::vector<InstantShop>& offers);
     void LoadRegistration();  // those of the player's registrations that still run
 
     std::vector<InstantShop> GetShopList() const;  // what can be bought now; what ends first comes first
     const OrderedMap<int, InstantShop>& GetShopDic() const { return _dic; }
 
-    std::vector<InstantShop> _shopNowOnlyList;  // added, and not yet presented: who does so empties it
+    std::vector<InstantShop> _shopNowOnlyList;  // added, and not yet presented: who presents them empties it
 
 private:
     static std::string _strKey();  // empty while nobody is logged in

@@ -17,7 +17,7 @@ public:
     void ShowPrice(SceneObject& grid, const Rise& rise) const;
     bool IsCheaper(const Rise& rise) const { return rise.IsCheaper(_buffGroupList); }
     bool IsPossible(const Rise& rise) const;
-    // The same, and a toast says why not. For what is locked the caller names it: team or tower may be too low.
+    // The same, and a toast says why not. The caller gives the text for what is locked: team or tower may be too low.
     bool Check(const Rise& rise, int lockedText) const;
 
     enum Text { topLevel = 46081, teamTooLow = 46086, teamTooLowForNext = 46087, towerTooLow = 46089 };

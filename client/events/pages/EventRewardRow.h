@@ -20,7 +20,7 @@ inline State StateOf(bool isClaimable, bool isTaken) {
 // The child of that number, which is made from the template when it is first asked for.
 SceneObject& Get(SceneObject& parent, int number, std::string_view prefabName, const ItemReward& reward);
 
-// While it can be claimed, every press claims it. At other times its card tells what it is.
+// While it can be claimed, every press claims it. At other times its card tells what the reward is.
 void Show(SceneObject& row, State state, std::string_view claimName, const Callback<void(UIButton&)>& claim);
 
 }  // namespace EventRewardRow

@@ -9,8 +9,8 @@
 
 struct NoticeInfo;
 
-// The strip on which the server's notices run past: one at a time, three times each, and once until the game ends.
-// Where a window opens, it waits.
+// The strip on which the server's notices run past: one at a time, each three times, and not again until the game is
+// started anew. Where a window opens, it waits.
 class NoticeMsg : public Persistent<NoticeMsg> {
 public:
     static void Add(const std::vector<NoticeInfo>& list);

@@ -28,7 +28,7 @@ private:
     Ref<EventTab> _eventTab;
 };
 
-// One row of it.
+// One row of that page.
 class MissionItem : public Component {
 public:
     void Init(const MissionProgressData& task);

@@ -25,7 +25,7 @@ private:
     std::vector<int> _stepGroups;  // of that tab, as they are shown
 };
 
-// One row of it.
+// One row of that window.
 class AchievementItem : public Component {
 public:
     void Init(int stepGroup);

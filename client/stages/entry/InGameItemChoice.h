@@ -21,7 +21,7 @@ public:
     void InitForSweep(Row<DesignStageData> designStage);
 
     std::vector<int> Selected() const;
-    // Takes off what is chosen but used up, until he has bought it. Returns the first such item, or 0. Unless he buys
+    // Takes off what is chosen but used up, until it is bought. Returns the first item, or 0. Unless the player buys
     // it, that one no longer chooses itself.
     int TakeOffMissing();
     void UpdateItem();  // the counts
@@ -40,7 +40,7 @@ private:
     Row<DesignStageData> _designStage;
     OrderedMap<int, Ref<SceneObject>> _inGameItemObj;  // by item
     std::vector<int> _missing;
-    int _declined = 0;  // the one of them that chose itself until he was asked to buy it
+    int _declined = 0;  // the one of them that chose itself until the player was asked to buy it
     bool _isInGameItemUseAutoSetting = false;
     // Until the tutorial about the items is due, only the two that every player begins with are offered, each beside
     // what it does. A window that was opened so stays so.

@@ -19,7 +19,7 @@ public:
 
 private:
     int64_t PriceNow() const;
-    void OfferRuns();  // as many as he can have at that price
+    void OfferRuns();  // as many as the player can have at that price
     void UpdateCount();
     void ChooseStop(int grade);
     void UpdateRelicStopSelect();
