@@ -10,8 +10,8 @@ class Database;
 
 // The requests of the last ten minutes that have changed something, with their answers. A client whose answer got lost
 // sends the same request again, and it must not be carried out twice: not on a busy server, whose memory is full, and
-// not on one that was killed and started again meanwhile. Those still know what was done, but no longer the answer:
-// answers may hold secrets, and are not stored.
+// not on one that was killed and started again meanwhile. Such servers still know what was done, but no longer the
+// answer: answers may hold secrets, and are not stored.
 class AnswerMemory {
 public:
     using Clock = std::chrono::system_clock;

@@ -11,7 +11,7 @@ class Configuration {
 public:
     using Values = std::map<std::string, std::string>;
 
-    // It must stand as long as the server runs.
+    // This must stand as long as the server runs.
     void Serve(HttpServer& server) const;
 
     // What the next request gets.

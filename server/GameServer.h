@@ -41,7 +41,7 @@ public:
     template <class Req, class Ack>
     void Add(void (*handler)(Visit&, const Req&, Ack&), Access access = Access::Player);
 
-    // It must stand as long as the server runs.
+    // This must stand as long as the server runs.
     void Serve(HttpServer& server);
 
     // For tests: what the sender of the envelope would be answered if he were a tester.

@@ -12,7 +12,7 @@ struct HttpRequest {
     std::string body;
     std::string host = {};      // by which the client knows this server: "localhost:4000"
     std::string language = {};  // of who reads the answer, where the address names it: "?l=de"
-    std::string notice = {};    // which one of the board's he wants: "?gid=Terms"
+    std::string notice = {};    // which of the board's notices is asked for: "?gid=Terms"
 };
 
 struct HttpAnswer {

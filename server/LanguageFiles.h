@@ -13,8 +13,8 @@ public:
 
     explicit LanguageFiles(const std::filesystem::path& folder);
 
-    // Puts the translations beside the English texts of a table. One that was made from another wording stays, unless
-    // other places have to be filled in today: then the game shows English until it is renewed.
+    // Puts the translations beside the English texts of a table. A translation that was made from another wording
+    // stays, unless the text has other places to fill in today: then the game shows English until it is renewed.
     std::string Join(const std::string& table) const;
 
 private:

@@ -25,7 +25,7 @@ public:
     // The texts of one folder of the content, such as "Common/Xml/": the rules that the game goes by. None
     // without the pack.
     std::vector<TableFile> Tables(std::string_view folder) const;
-    // It must stand as long as the server runs.
+    // This must stand as long as the server runs.
     void Serve(HttpServer& server) const;
 
 private:

@@ -6,8 +6,8 @@ struct Visit;
 namespace Arrival {
 
 void GiveStartKit(Visit& visit);  // unless he has had it
-// Those of festivals that have ended since he was last looked at. Also before he is granted something, so that what he
-// gets afterwards stays; until then, whoever plays on can pay with what his windows show.
+// Takes the items of festivals that have ended since the player was last looked at. Also before he is granted
+// something, so that what he gets afterwards stays; until then, whoever plays on can pay with what his windows show.
 void RemoveDueItems(Visit& visit);
 
 }  // namespace Arrival

@@ -16,8 +16,8 @@ Groups ForPlayer(DateTime now);  // those among them that the present player is 
 // or does not run refuses with STATE_EVENT_BUFF_NOT_SYNC, unless there is none that the client could fetch instead.
 Groups Of(const ReqParam& request, DateTime now);
 
-// Those that have run at some time since then, less than a day ago, without the others. A fight cannot be fought again
-// because a hot time has ended meanwhile.
+// Of the groups that the client has named, those that have run since `then`, which lies less than a day back. A fight
+// cannot be fought again because a hot time has ended meanwhile.
 Groups Since(DateTime then, const ReqParam& request, DateTime now);
 
 }  // namespace HotTimes

@@ -111,7 +111,7 @@ public:
 
     // Other gains
 
-    // None when he has that character already: then he is granted the rewards of its row.
+    // None when the player has that character already: then he is granted the rewards of its row.
     Shared<Character> GrantCharacter(int characterId);
     // Nothing at the top level. The rewards of each level that is reached come by mail.
     void GrantExp(int64_t exp);
