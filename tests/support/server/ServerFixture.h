@@ -18,7 +18,7 @@
 #include "tables/Tables.h"
 #include "tables/server/ServerTables.h"
 
-// The tables that the game ships with, as long as it stands.
+// The tables that the game ships with, as long as this stands.
 struct ShippedTables {
     ShippedTables() {
         static const Packs packs(BuildPath("packs"));
