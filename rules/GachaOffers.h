@@ -13,7 +13,7 @@ public:
     using Groups = std::vector<Shared<GachaGroup>>;
 
     void ClearGachaGroupList() { _gachaGroupList.clear(); }
-    void SetGachaGroupList(const Groups& list);  // beside those that it has, or in their place
+    void SetGachaGroupList(const Groups& list);  // beside the known offers; a known one is replaced
     void SetGachaRecordList(const std::vector<GachaRecord>& list);
     void SetGachaRecord(const GachaRecord& data) { _gachaRecordList[data._gachaGroupIdx] = data; }
 

@@ -16,7 +16,7 @@ public:
     Row<DesignCharacterData> GetDesignCharacter() const { return _designCharacter; }
 
     void ShowGrade();
-    // The card's character has the grade that a collection asks for: it is dim until the player's has it, too.
+    // The card's character has the grade that a collection asks for: it is dim until the player's own has it, too.
     void SetCollectionInfo(bool isNoHave);
     void BoxColliderNormalize();
 

@@ -18,7 +18,7 @@ public:
     void UpdateInfo() override;
     void SetOff();
     void Get(bool isGet);       // the player has this grade
-    void SetStage(int number);  // where it is won, as long as it is not
+    void SetStage(int number);  // where it can be won, as long as it is not
     bool LongTouch() override { return true; }
 
     Row<DesignRelicItemData> GetDesignRelicItem() const { return _designRelicItem; }

@@ -12,7 +12,8 @@ public:
     using CallBack = Callback<void(bool isResult, CheckNetObj& probe)>;
     using AvailableCallBack = Callback<void(bool isAvailable)>;
 
-    // Starts the first attempt. pingCallBack hears of the outcome of each; the other one is kept for its final answer.
+    // Starts the first attempt. pingCallBack hears of the outcome of each; availableCallBack is kept for the owner's
+    // final answer.
     void initPing(std::string addr, uint8_t count, CallBack pingCallBack, AvailableCallBack availableCallBack);
 
     bool IsRetry() const { return _count < _maxCount; }

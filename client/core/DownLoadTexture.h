@@ -38,6 +38,6 @@ private:
     void EndDownLoad(const DownLoadData& data, std::shared_ptr<const Picture> tex, bool isTween);
 
     std::deque<DownLoadData> _downLoadList;
-    Routines::Id _download = 0;  // of the one that is being served
+    Routines::Id _download = 0;  // of the picture that is being fetched
     float _coolDown = 0;         // until the next one may start
 };

@@ -24,7 +24,7 @@ public:
 
     // The first one is always there, though it may pay for nothing.
     Material GetData(size_t index) const { return index < _materials.size() ? _materials[index] : Material(); }
-    // The same, but the second one takes all that the first leaves of ten, whether he has enough of it or not.
+    // The same, but the second one takes all that the first leaves of ten, whether the player has enough of it or not.
     Material GetConditionData(size_t index) const;
     int64_t BuyCount() const { return _buyCount; }
 

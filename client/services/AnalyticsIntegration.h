@@ -37,7 +37,7 @@ public:
     static void LogBattleStagePlay(int stageId, int worldId, int stage);  // the row's id, and its number in the world
     static void LogBattleStage(bool isWin, int stageId, int worldId, int stage);
     static void LogAdsInterstitial(Text placement);
-    static void LogAdsReward(Text placement);  // one is on offer
+    static void LogAdsReward(Text placement);  // an advertisement is on offer
     static void LogAdsInterstitialShow(Text placement, Text state);
     static void LogAdsRewardShow(Text placement, Text state);
     static void LogTransaction(Text productId, const Decimal& price, eCurrency currency, Text receipt, Text signature,
@@ -65,7 +65,7 @@ public:
     static void LogLevelUp(int before, int after);           // and only some team levels
     static void LogAdShowEvent(Text adPlatform, Text adType);
     static void LogAdClickEvent(Text adPlatform, Text adType);
-    static void LogTimeOut(std::string_view reqType, int requestCount);  // one that is sent once more
+    static void LogTimeOut(std::string_view reqType, int requestCount);  // a request that is sent once more
     static void LogRetention(Text name);
     static void LogRetention(Text name, Text param);
     static void LogFirstTimeExperience(Text name);

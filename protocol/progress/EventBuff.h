@@ -79,6 +79,6 @@ struct EventBuff {
 
     Decimal GetValue() const { return _valueList.empty() ? Decimal() : _valueList[0]; }
     bool CheckCondition(const EventBuffUserValue& userValue) const;  // all of them
-    // Whether the other one does the same. It may have more values and conditions.
+    // Whether the other buff does the same, perhaps with more values and conditions.
     bool Equals(const EventBuff& other) const;
 };

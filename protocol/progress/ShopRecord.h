@@ -30,8 +30,8 @@ struct ShopMonthly {
 
     FIELDS(_shopId, _startTime, _endTime, _lastRewardTime, _rewardByDay)
 
-    int GetCurrentDayCount(DateTime now = Util::GetCurrentTime()) const;  // it began on day 1
-    bool IsEndForRewardDouble() const;                                    // it does not run now
+    int GetCurrentDayCount(DateTime now = Util::GetCurrentTime()) const;  // the package began on day 1
+    bool IsEndForRewardDouble() const;                                    // the package does not run now
     bool IsPaid(int day) const;
     bool IsReward() const;  // today's is still to come
 };

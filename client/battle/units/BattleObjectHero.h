@@ -76,7 +76,7 @@ public:
 
     // The battle sets these before Init.
     float _knockBackDistance = 0;  // x of its own tower, beyond which nothing throws it
-    float _moveDistance = 0;       // x of the other one
+    float _moveDistance = 0;       // x of the other tower
     bool _isTargetKill = false;    // its death decides the battle
 
 private:

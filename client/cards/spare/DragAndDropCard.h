@@ -14,7 +14,7 @@ public:
     // The name is empty when the character was dropped beside all places.
     using DragAndDropCardDelegate = Callback<void(BaseCard&, const std::string& dropObjName)>;
 
-    static DragAndDropCard& Add(SceneObject& target);  // or the one that it has
+    static DragAndDropCard& Add(SceneObject& target);  // or the one that the object has
     void SetCallback(DragAndDropCardDelegate del) { _dragAndDropCardCallback = std::move(del); }
 
     void OnPress(bool isPressed) override { _isPressed = isPressed; }

@@ -9,7 +9,7 @@
 // Rewards that float up from a place, one after the other.
 class ItemCardRolling : public Component {
 public:
-    static ItemCardRolling& Add(SceneObject& obj);  // or the one that it has
+    static ItemCardRolling& Add(SceneObject& obj);  // or the one that the object has
 
     void Init(Vec2 orgPos);
     void SetScale(float scale);

@@ -11,7 +11,7 @@ class SpriteFadeEffect : public Component {
 public:
     using FadeDelegate = Callback<void()>;
 
-    static SpriteFadeEffect& Add(SceneObject& target);  // or the one that it has
+    static SpriteFadeEffect& Add(SceneObject& target);  // or the one that the object has
 
     void SetSpeed(float speed) { _speed = speed; }  // in seconds
     // A fade that is started again before its end still ends at both times, and calls the last delegate at each.

@@ -9,7 +9,7 @@ class UIButton;
 // A note above a place of its owner's. A tap on it puts it away.
 class SimpleToolTip : public Component {
 public:
-    static SimpleToolTip& Add(SceneObject& target);  // or the one that it has
+    static SimpleToolTip& Add(SceneObject& target);  // or the one that the object has
 
     void Show(Vec2 worldPos, std::string_view msg);
     void OffsetLocalPosition(Vec2 offset);

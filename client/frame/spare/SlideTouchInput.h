@@ -8,7 +8,7 @@ class SlideTouchInput : public Component {
 public:
     using SlideTouchInputDelegate = Callback<void(SceneObject& target, bool isToTheRight)>;
 
-    static SlideTouchInput& Add(SceneObject& target);  // or the one that it has
+    static SlideTouchInput& Add(SceneObject& target);  // or the one that the object has
     void SetDelegate(SlideTouchInputDelegate del) { _callback = std::move(del); }
     void Move(bool isLeft);
 

@@ -7,7 +7,7 @@ class UISkeleton;
 // A SpriteFadeEffect for a bare figure.
 class SpineFadeEffect : public SpriteFadeEffect {
 public:
-    static SpineFadeEffect& Add(SceneObject& target);  // or the one that it has
+    static SpineFadeEffect& Add(SceneObject& target);  // or the one that the object has
 
     void Created() override;
 

@@ -17,7 +17,7 @@ public:
     using GaugeDelegate = Callback<void()>;
     using GaugeMaxDelegate = Callback<void(int64_t value)>;
 
-    static IncreaseGauge& Add(SceneObject& gameObject);  // or the one that it has, as it is
+    static IncreaseGauge& Add(SceneObject& gameObject);  // or the one that the object has, as it is
 
     void Clear() { _increaseList.clear(); }
     void AddData(const IncreaseGaugeData& data) { _increaseList.push_back(data); }

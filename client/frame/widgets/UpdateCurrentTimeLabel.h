@@ -5,7 +5,7 @@
 // On a label: the date and time, as they are where the player's language is spoken.
 class UpdateCurrentTimeLabel : public UpdateTimeLabel {
 public:
-    static UpdateCurrentTimeLabel& Add(SceneObject& obj);  // or the one that it has
+    static UpdateCurrentTimeLabel& Add(SceneObject& obj);  // or the one that the object has
 
     void UpdateTime() override;
 };

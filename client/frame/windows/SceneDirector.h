@@ -48,7 +48,7 @@ public:
     void onTrackingCallback();
 
     // What rooms above this one add at the start of the program.
-    static inline std::function<bool()> isConnectorIdle;  // no scene is left before it is
+    static inline std::function<bool()> isConnectorIdle;  // no scene is left before the connector is idle
     static inline std::function<bool()> closeTutorial;    // on the back key; false when none shows
     static inline std::function<void(const std::string& sceneName)> logScreen;
 

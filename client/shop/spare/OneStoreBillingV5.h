@@ -18,7 +18,7 @@ public:
     void connectService(Text publicKey);
     void RequestRestore();
     void destroy();
-    bool checkServiceAvailable();  // when it is not, it is called for, so that a later call can work
+    bool checkServiceAvailable();  // when it is not, the service is started, so that a later call can work
 
     // Dropped while the service is not available.
     void getPurchases() { Ask("getPurchase", {{"type", "inapp"}}); }

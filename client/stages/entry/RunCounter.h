@@ -7,7 +7,7 @@ class UISlider;
 // How many runs the player wants, on a "CountSlider": by its slider, or one by one.
 class RunCounter : public Component {
 public:
-    // It begins at the most. Where that is below the least, it stays there.
+    // The count begins at the most. Where the most is below the least, it stays there.
     void Init(int least, int most, Callback<void()> changed);
     int Count() const { return _count; }
     void Step(int runs) { SetCount(_count + runs); }

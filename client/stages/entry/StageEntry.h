@@ -27,7 +27,7 @@ bool MayEnter(const DesignCharacterData& hero, const DesignStageData& designStag
 bool CheckStartCondition(const DesignStageData& designStage);  // true when the party breaks it
 std::string StartConditionDesc(const DesignStageData& designStage);
 
-// The id of the text that says why a battle item is of no use there; 0 for one that is.
+// The id of the text that says why a battle item is of no use in the stage; 0 for a useful one.
 int WhyItemIsUseless(const DesignItemData& item, const DesignStageData& designStage);
 
 bool IsSweepOffered(const DesignStageData& designStage);
