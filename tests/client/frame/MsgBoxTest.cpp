@@ -91,6 +91,9 @@ TEST_F(MsgBoxTest, ATapBesideClosesWhatOnlyTells) {
     EXPECT_EQ(owner.answers, "");
 
     auto telling = Boxes().Show(MsgBox::MsgBox_One, "");
+    Frame(10);
+    Finger().Tap(beside);
+    EXPECT_TRUE(telling) << "unread";
     Frame(30);
     Finger().Tap(telling->Child("Msg").WorldPosition());
     EXPECT_TRUE(telling);

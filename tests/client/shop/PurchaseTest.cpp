@@ -9,6 +9,7 @@
 #include "engine/device/Device.h"
 #include "engine/files/Files.h"
 #include "phone/NativePlugins.h"
+#include "support/Finger.h"
 #include "support/client/PhoneFixture.h"
 
 namespace {
@@ -115,6 +116,16 @@ TEST_F(PurchaseTest, ALatePaymentDoesNotPayForAnotherProduct) {
         EXPECT_TRUE(Purchase::IsLock());
         Play("tap Store/Close\ntap Background/Yes\nrun 30");
     }
+}
+
+TEST_F(PurchaseTest, TheTapsThatBroughtTheStorePayNothing) {
+    ASSERT_TRUE(Purchase::Start(Product(101)));
+    while (!Scenes::Find("Pay")) Frame();
+    const Vec2 place = Scenes::Find("Pay")->WorldPosition();
+    Finger().Tap(place);
+    Frame(20);
+    EXPECT_TRUE(Purchase::IsLock());
+    Play("tap Store/Close\ntap Background/Yes\nrun 30");
 }
 
 TEST_F(PurchaseTest, OperatorsCanStopTheSale) {
