@@ -102,8 +102,8 @@ void BringBackCards(Visit& visit) {
     });
 }
 
-// Of those that a returning player has had, he holds the one that ends next. The other is kept: once this clock has
-// turned out to be behind, it is his again.
+// Of the passes that a returning player was given, he holds the one that ends next. The other is kept, and is his again
+// once that one has ended.
 void GiveBackPasses(Visit& visit) {
     visit.player.Update<FormerPass>([&](FormerPass& former) {
         auto& pass = former._pass;
