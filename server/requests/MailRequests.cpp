@@ -60,12 +60,12 @@ void RecvStorage(Visit& visit, const RecvStorageReq& request, RecvStorageAck& an
         if (!mail) continue;
         const ItemReward reward{mail->_itemId, mail->_count};
         auto item = reward.GetDesignItem();
-        if (!item) continue;
         // The game takes a voucher for redeemed whatever comes back, so one is good until a list has left it out.
-        const bool isVoucher = Currencies::IsVoucher(*item);
-        // Another mail may have expired in the open mailbox, and one that is long gone by this clock is kept, too.
+        const bool isVoucher = item && Currencies::IsVoucher(*item);
+        // Goods may have expired in the open mailbox. A mail that has long been gone by this clock is kept.
         if (!isVoucher && mail->IsExpired(visit.now.AddDays(-daysOfGrace))) continue;
         visit.player.Erase<Storage>(mail->_idx);
+        if (!item) continue;
         if (isVoucher && !Redeem(visit, *item, request, answer)) continue;
         if (!isVoucher) goods.push_back(reward);
         answer._rewardList.push_back(reward);

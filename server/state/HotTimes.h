@@ -13,7 +13,7 @@ Groups Published(DateTime now);  // all that have not ended, also those that do 
 Groups ForPlayer(DateTime now);  // those among them that the present player is far enough for
 
 // The server's own groups of the ids that the client has named; nothing else of them is believed. A group that is
-// unknown or does not run refuses with STATE_EVENT_BUFF_NOT_SYNC, unless the client could fetch none instead.
+// unknown or does not run refuses with STATE_EVENT_BUFF_NOT_SYNC, unless the server has none to offer instead.
 Groups Of(const ReqParam& request, DateTime now);
 
 // Of the groups that the client has named, those that have run since `then`, which lies less than a day back. A fight

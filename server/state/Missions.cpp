@@ -26,6 +26,10 @@ bool IsForReturning(const PlayerCondition& row) {
     return row._conditionType == PlayerCondition::ConditionType::ReturnUser;
 }
 
+SpecialMissionGroupData NewPass(const DesignSpecialMissionData& row, DateTime start) {
+    return {._specialMissionId = row._id, ._endDate = EndOf(row, start)};
+}
+
 // Whoever returns once more is greeted once more, unless the last greeting still ran when he came.
 bool IsToStart(const Player& player, const DesignMissionData& row) {
     const auto held = player.Find<MissionData>(row._id);
@@ -46,7 +50,7 @@ void StartPass(Visit& visit, const DesignSpecialMissionData& row) {
     auto& player = visit.player;
     const auto held = player.Find<SpecialMissionGroupData>(row._id);
     if (held && (!IsForReturning(row) || Passes::IsOpenTime(row, &*held, player.LastConnectTime()))) return;
-    const auto former = Missions::Exchange(visit, {{._specialMissionId = row._id, ._endDate = EndOf(row, visit.now)}});
+    const auto former = Missions::Exchange(visit, {NewPass(row, visit.now)});
     if (held) player.Put(player.LastKey<FormerPass>() + 1, former);
 }
 
@@ -95,8 +99,7 @@ MissionProgressData Missions::TaskOf(Visit& visit, const DesignMissionListData& 
 }
 
 SpecialMissionGroupData Missions::PassOf(Visit& visit, const DesignSpecialMissionData& row) {
-    return visit.player.Find<SpecialMissionGroupData>(row._id).value_or(
-        SpecialMissionGroupData{._specialMissionId = row._id, ._endDate = EndOf(row, visit.now)});
+    return visit.player.Find<SpecialMissionGroupData>(row._id).value_or(NewPass(row, visit.now));
 }
 
 FormerPass Missions::Exchange(Visit& visit, const FormerPass& pass) {

@@ -51,6 +51,13 @@ TEST_F(MailRequestsTest, AMailGivesWhatWasStoredOnceWhateverItsClaimSays) {
     EXPECT_EQ(Count(1), gold + 500);
     EXPECT_EQ(Receive({mail}, {}, start.AddDays(30.5))._rewardList.size(), 1u) << "it was there when the box opened";
     EXPECT_EQ(Count(1), gold + 1000);
+
+    const size_t mails = Box().size();
+    mail = Send(1, 500);
+    mail._itemId = 999'999;
+    WithPlayer([&](Player& player) { player.Put(mail._idx, mail); });
+    EXPECT_TRUE(Receive({mail})._rewardList.empty());
+    EXPECT_EQ(Box().size(), mails) << "goods that exist no longer do not stay for ever";
 }
 
 TEST_F(MailRequestsTest, AVoucherComesAloneAndStaysWhenItsNameIsRefused) {
