@@ -24,7 +24,7 @@ public:
     static EventBuffManager& Instance();
 
     void SetBuffList(Groups list);
-    // Those that run now, in the order of lists: with a buff of one of these types, if any are given.
+    // The groups that run now, the highest order number first. With types, only those that have a buff of one of them.
     Groups GetClientBuffGroupList(const std::vector<Type>& typeList = {}, bool checkInvisible = false) const;
     // Whether so many seconds have passed since the last call that said yes.
     bool CheckLastGettingTime(double second);

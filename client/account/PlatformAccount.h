@@ -11,7 +11,7 @@ void Keep(const IntegrationReq& linked);
 // The sign-in belongs to another account: the next login on this device is to that one.
 void SwitchTo(const IntegrationReq& linked, const std::string& loginId);
 
-// Who logs out takes everything along but the device's own: its sound, and the day on which the game was first started.
+// For a logout: deletes all settings of the game on this device, except for the sound's and the day of its first start.
 void Forget();
 
 }  // namespace PlatformAccount

@@ -4,11 +4,9 @@
 #include "client/core/ResManager.h"
 #include "client/frame/ObjectHelpers.h"
 #include "client/frame/widgets/Fill.h"
-#include "client/frame/windows/PopupBase.h"
 #include "client/frame/windows/PopupManager.h"
 #include "client/items/PopupItemInfoNormal.h"
 #include "client/player/Global.h"
-#include "engine/controls/UIButton.h"
 #include "engine/widgets/UILabel.h"
 #include "engine/widgets/UISprite.h"
 #include "tables/characters/DesignCharacter.h"
@@ -159,12 +157,6 @@ void ItemCard::Touch() {
 bool ItemCard::LongTouch() {
     if (!_isTouchLock && !BaseCard::LongTouch()) ToolTip();
     return true;
-}
-
-void ItemCard::GoOnAtTap() {
-    SetLongTouch({});
-    Ref<UIButton> wayOn = Object().GetInParents<PopupBase>()->Object().Child("Close").Need<UIButton>();
-    Object().Need<UIButton>().onClick = {{this, [wayOn](UIButton&) { wayOn->OnClick(); }}};
 }
 
 void ItemCard::ToolTip() {

@@ -26,8 +26,6 @@ public:
     bool LongTouch() override;
     void ToolTip();
     void EnableTouchLock(bool isLock) { _isTouchLock = isLock; }
-    // For a prize in a popup that a tap anywhere closes: also one on the card does, and a long touch tells what it is.
-    void GoOnAtTap();
 
     // Counts. What is lacking is red.
     void SetCount(int64_t a, int64_t b);

@@ -6,7 +6,8 @@
 #include "client/player/PlayerRequests.h"
 
 void InstallConnection() {
-    SceneDirector::isConnectorIdle = &WebConnector::GetClearState;
+    // The box of an error has the only way on: with its scene it would go, and no request is sent any more.
+    SceneDirector::isConnectorIdle = [] { return WebConnector::GetClearState() && !WebConnector::IsErrorShown(); };
 
     auto& player = PlayerHooks::Get();
     player.setParty = [](auto& party) {

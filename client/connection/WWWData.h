@@ -56,7 +56,8 @@ public:
     bool _async = false;     // goes out at once, past the queue
 
 protected:
-    // Sees the answer first. True when the handler is to have it; what is dealt with here is marked as a success.
+    // Looks at the answer's result before Ack, and says whether Ack is to run. A result that it has dealt with becomes
+    // STATE_SUCCESS, for any other leads back to the title.
     virtual bool GetAckState(AckParam& ack);
     virtual void Ack() = 0;
     // A last look before the request leaves the queue. False drops it.

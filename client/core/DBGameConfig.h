@@ -10,7 +10,7 @@ public:
     using Data = DBGameConfigData;
     using eType = DBGameConfigType;
 
-    // The first row of that type, and of that key if there is one, also while it does not count.
+    // The first row of that type and key, also while it is switched off; an empty key fits all.
     static const Data* Get(eType type, std::string_view key);
 
     // Empty and 0 without such a row. With a key alone, of the type KEY_VALUE.

@@ -68,6 +68,8 @@ public:
     void LogOut();
     void Save();  // on the device, when something has changed
 
+    void MarkSent(const MissionProgressReq& report);  // it leaves its queue
+    void MarkSent(const AchievementProgressReq& report);
     // A report was answered. Each target that was reached with it is announced.
     void Confirm(const MissionProgressReq& report, const std::vector<MissionProgressData>& booked);
     void Confirm(const AchievementProgressReq& report, const std::vector<AchievementData>& booked);
@@ -98,6 +100,7 @@ private:
 
     void Count(int criteriaType, int64_t value, int condition1, int condition2, bool isFix);
     void AnnounceAchievement(const DesignAchievementData& row);
+    void AnnounceTargets(const std::vector<MissionProgressData>& booked) const;  // that the server has not had before
     template <class Request, class Claim, class Record>
     static void Report(UnsentProgress<Record>& progress, const std::vector<int>& claims, UIButton* btn);
 

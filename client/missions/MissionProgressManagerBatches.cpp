@@ -43,6 +43,11 @@ bool IsUnderWay() {
     return WebConnector::Instance().IsReq<Request>();
 }
 
+// They may be older than a report that is answered meanwhile.
+bool AreListsUnderWay() {
+    return IsUnderWay<WWWGetMission>() || IsUnderWay<WWWResetDailyMission>();
+}
+
 }  // namespace
 
 // As it stands on the device.
@@ -62,6 +67,7 @@ bool MissionProgressManager::IsRemainProgressQueue() const {
 void MissionProgressManager::UpdateProgress() {
     // A total that was counted before a reward was taken off it would earn that reward again.
     if (!IsLoggedIn() || WWWMissionReward::IsClaiming() || WWWAchievementReward::IsClaiming()) return;
+    if (AreListsUnderWay()) return;  // the answer would not count
     const double now = Time::RealNow();
     if (!_nextReqTime) _nextReqTime = now + delaySecond;
     if (!std::exchange(_isForce, false) && now < *_nextReqTime) return;
@@ -103,31 +109,45 @@ void MissionProgressManager::Report(UnsentProgress<Record>& progress, const std:
 
     auto& request = WebConnector::Instance().Add<Request>();
     auto& report = request.GetReq();
-    for (auto& record : due) {
-        report.AddMissionProgressData(*record);
-        progress.MarkSent(*record);
-    }
+    for (auto& record : due) report.AddMissionProgressData(*record);
     if (!claims.empty()) report.rewardSyncList = claims;
     if (btn) request.BtnLock(*btn);
     request.Req();
 }
 
+void MissionProgressManager::MarkSent(const MissionProgressReq& report) {
+    LoadForUser();
+    _missionProgressReq.MarkSent(report._missionIdList, report._missionCurValueList);
+}
+
+void MissionProgressManager::MarkSent(const AchievementProgressReq& report) {
+    LoadForUser();
+    _achievementProgressReq.MarkSent(report._groupList, report._curValueList);
+}
+
 void MissionProgressManager::Confirm(const MissionProgressReq& report, const std::vector<MissionProgressData>& booked) {
     LoadForUser();
-    for (auto& task : booked)
-        if (auto* unsent = Util::FindValue(_missionProgressReq.GetEntries(), task._missionListId))
-            AnnounceTarget(task, unsent->from);
+    if (AreListsUnderWay()) return Force();  // merging them finds out what they have of it
+    AnnounceTargets(booked);
     _missionProgressReq.Confirm(report._missionIdList, report._missionCurValueList, booked);
 }
 
 void MissionProgressManager::Confirm(const AchievementProgressReq& report, const std::vector<AchievementData>& booked) {
     LoadForUser();
+    if (AreListsUnderWay()) return Force();
     _achievementProgressReq.Confirm(report._groupList, report._curValueList, booked);
+}
+
+void MissionProgressManager::AnnounceTargets(const std::vector<MissionProgressData>& booked) const {
+    for (auto& task : booked)
+        if (auto* unsent = Util::FindValue(_missionProgressReq.GetEntries(), task._missionListId))
+            AnnounceTarget(task, unsent->from);
 }
 
 void MissionProgressManager::MergeListed(const std::vector<MissionProgressData>& tasks,
                                          const std::vector<AchievementData>& achievements) {
     LoadForUser();
+    AnnounceTargets(tasks);
     for (auto& task : tasks) _missionProgressReq.Merge(task, ServerSays::Listed);
     for (auto& achievement : achievements) _achievementProgressReq.Merge(achievement, ServerSays::Listed);
     // One that was never reported is not listed: for the server it has stood at nothing since midnight.

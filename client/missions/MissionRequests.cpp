@@ -110,6 +110,11 @@ void WWWResetDailyMission::Ack() {
     Counter().Force();
 }
 
+bool WWWMissionProgress::Correction() {
+    Counter().MarkSent(GetReq());
+    return true;
+}
+
 void WWWMissionProgress::Ack() {
     Counter().Confirm(GetReq(), GetAck()._missionDataList);
     UpdateEventPopup();
@@ -144,6 +149,11 @@ void WWWMissionReward::Ack() {
     for (int id : GetReq()._missionIdList) AnalyticsIntegration::MissionReward(id);
     // Only the list starts a mission's next step.
     if (std::ranges::any_of(ack._missionDataList, EndsAStep)) WebConnector::Instance().Add<WWWGetMission>().Req();
+}
+
+bool WWWAchievementProgress::Correction() {
+    Counter().MarkSent(GetReq());
+    return true;
 }
 
 void WWWAchievementProgress::Ack() {

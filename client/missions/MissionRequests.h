@@ -23,6 +23,7 @@ public:
     static constexpr bool IsCheckRequestSpanTime = false;
 
 protected:
+    bool Correction() override;
     void Ack() override;
 };
 
@@ -43,6 +44,7 @@ public:
     static constexpr bool IsCheckRequestSpanTime = false;
 
 protected:
+    bool Correction() override;
     void Ack() override;
 };
 

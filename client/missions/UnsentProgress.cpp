@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "base/FindValue.h"
 #include "client/missions/MissionListManager.h"
 #include "protocol/missions/AchievementData.h"
 #include "protocol/missions/MissionProgressData.h"
@@ -84,8 +85,9 @@ std::vector<Shared<Record>> UnsentProgress<Record>::GetDue(bool isUnderWay) cons
 }
 
 template <class Record>
-void UnsentProgress<Record>::MarkSent(const Record& record) {
-    _entries.at(KeyOf(record)).sent = record._curValue;
+void UnsentProgress<Record>::MarkSent(const std::vector<int>& keys, const std::vector<int64_t>& values) {
+    for (size_t i = 0; i < keys.size(); ++i)
+        if (auto* entry = Util::FindValue(_entries, keys[i])) entry->sent = values[i];
 }
 
 template <class Record>
@@ -110,11 +112,16 @@ void UnsentProgress<Record>::Confirm(const std::vector<int>& keys, const std::ve
 // A report may have been booked although its answer was lost, and a reward taken off it since. The server's record has
 // another time then, and what that report has said does not count again.
 template <class Record>
+bool UnsentProgress<Record>::IsBooked(const Record& record, const Entry& entry, ServerSays what) {
+    return what != ServerSays::NotListed && entry.sent && TimeOf(record) != entry.booked;
+}
+
+template <class Record>
 int64_t UnsentProgress<Record>::WithUnsent(const Record& record, const Entry& entry, ServerSays what) {
     const int64_t counted = entry.record->_curValue;
     if (what != ServerSays::Rewarded && entry.isTotal) return std::max(record._curValue, counted);
-    const bool isBooked = what != ServerSays::NotListed && entry.sent && TimeOf(record) != entry.booked;
-    return record._curValue + std::max<int64_t>(0, counted - (isBooked ? *entry.sent : entry.from));
+    return record._curValue +
+           std::max<int64_t>(0, counted - (IsBooked(record, entry, what) ? *entry.sent : entry.from));
 }
 
 template <class Record>
@@ -122,18 +129,19 @@ void UnsentProgress<Record>::Merge(const Record& record, ServerSays what) {
     if (!HasRow(record)) return;
     const int key = KeyOf(record);
     auto merged = record;
-    bool isTotal = false;
+    Entry unsent{{}, record._curValue, TimeOf(record)};
     if (auto found = _entries.find(key); found != _entries.end()) {
         auto& entry = found->second;
         if (what == ServerSays::Rewarded || !IsPeriodOver(*entry.record, TimeOf(record))) {
             merged._curValue = Capped(record, WithUnsent(record, entry, what));
             TimeOf(merged) = TimeOf(*entry.record);
-            isTotal = entry.isTotal;
+            unsent.isTotal = entry.isTotal;
+            if (!IsBooked(record, entry, what)) unsent.sent = entry.sent;  // it may be booked yet
         }
         _entries.erase(found);
     }
-    auto listed = PutIntoList(merged);
-    if (merged._curValue > record._curValue) _entries[key] = {listed, record._curValue, TimeOf(record), isTotal};
+    unsent.record = PutIntoList(merged);
+    if (merged._curValue > record._curValue) _entries[key] = unsent;
 }
 
 template class UnsentProgress<MissionProgressData>;

@@ -38,7 +38,8 @@ public:
 
     // What to report. Of a report that is under way, only what was counted since.
     std::vector<Shared<Record>> GetDue(bool isUnderWay) const;
-    void MarkSent(const Record& record);
+    // A report leaves. The server cannot have booked it before, and one at a time is on its way.
+    void MarkSent(const std::vector<int>& keys, const std::vector<int64_t>& values);
     // A report was answered: what has not grown since is done, also what the server no longer counts.
     void Confirm(const std::vector<int>& keys, const std::vector<int64_t>& values, const std::vector<Record>& booked);
 
@@ -47,6 +48,7 @@ public:
     void Merge(const Record& record, ServerSays what);
 
 private:
+    static bool IsBooked(const Record& record, const Entry& entry, ServerSays what);
     static int64_t WithUnsent(const Record& record, const Entry& entry, ServerSays what);
 
     Entries _entries;

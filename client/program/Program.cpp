@@ -60,11 +60,14 @@ fs::path PreferencesFile(const std::string& otherServer) {
     if (otherServer.empty()) return own;
     constexpr std::string_view begin = "preferences-", end = ".json";
     const fs::path file = folder / fmt::format("{}{}{}", begin, Util::md5_hash(Util::ToLower(otherServer)), end);
-    if (fs::exists(file)) return file;
+    std::error_code error;
+    if (fs::exists(file)) {
+        fs::last_write_time(file, fs::file_time_type::clock::now(), error);  // a start may change nothing in it
+        return file;
+    }
 
     fs::path last = own;
     auto lastTime = fs::file_time_type::min();
-    std::error_code error;
     for (auto& entry : fs::directory_iterator(folder, error)) {
         const std::string name = entry.path().filename();
         const auto time = entry.last_write_time(error);

@@ -11,6 +11,7 @@
 
 #include "base/time/Clock.h"
 #include "client/program/Program.h"
+#include "engine/device/Preferences.h"
 #include "engine/steps/StepsFailure.h"
 #include "engine/steps/StepsLine.h"
 
@@ -38,6 +39,7 @@ void PlayOneStart(const ProgramOptions& options, Lines lines, bool isKilled, std
     program.Play(lines);
     time = Clock::UtcNow();
     if (!isKilled) return;
+    Preferences::Flush();  // what is saved in the background is as good as saved, however slow the disk
     std::fflush(stdout);
     std::_Exit(0);
 }

@@ -18,7 +18,7 @@ public:
     void SetShopMonthlyList(const std::vector<ShopMonthly>& packages);
     void SetShopMonthly(ShopMonthly package);
 
-    // Good until the next answer; none when there is none.
+    // None for what he has not bought. The next answer of the server may replace the record: use it at once.
     const ShopRecord* GetShopRecord(int shopId) const;
     const ShopMonthly* GetShopMonthly(int shopId) const;
     const ShopMonthly* GetRunningMonthly(int shopId) const;

@@ -11,7 +11,6 @@ public:
 
     void Fields(FieldReader& fields) override;
 
-    const std::vector<Vec2>& Points() const { return _points; }
     void SetPoints(std::vector<Vec2> points) { _points = std::move(points); }
     void SetLineWidth(float width) { _width = width; }
 

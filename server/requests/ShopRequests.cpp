@@ -12,6 +12,7 @@
 #include "server/requests/Requests.h"
 #include "server/state/Missions.h"
 #include "server/state/Prices.h"
+#include "server/state/StoredRecords.h"
 #include "tables/TableManager.h"
 #include "tables/missions/DesignSpecialMission.h"
 #include "tables/shop/DesignInstantShopCategory.h"
@@ -87,6 +88,10 @@ void GrantFunction(Visit& visit, const DesignShopData& product, BuyItemAck& answ
         answer._specialMissionGroup = Missions::PassOf(visit, *pass);
         answer._specialMissionGroup._isPremium = true;
         visit.player.Put(pass->_id, answer._specialMissionGroup);
+        // The clock may be off: then another pass of the returning player is the one that he has paid for.
+        visit.player.Update<FormerPass>([&](FormerPass& former) {
+            return former._pass._specialMissionId == pass->_id && !std::exchange(former._pass._isPremium, true);
+        });
     }
 }
 

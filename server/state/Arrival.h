@@ -6,8 +6,8 @@ struct Visit;
 namespace Arrival {
 
 void GiveStartKit(Visit& visit);  // unless he has had it
-// Takes the items of festivals that have ended since the player was last looked at. Also before he is granted
-// something, so that what he gets afterwards stays; until then, whoever plays on can pay with what his windows show.
+// Takes the items of festivals that have ended since the last call. It is called at the login, and before the player is
+// granted anything, which then stays. In between he can still pay with such items, for his windows show them.
 void RemoveDueItems(Visit& visit);
 
 }  // namespace Arrival

@@ -4,6 +4,7 @@
 
 #include "base/time/GameClock.h"
 #include "protocol/missions/AchievementData.h"
+#include "protocol/progress/ShopRecord.h"
 #include "rules/Passes.h"
 #include "server/state/StoredRecords.h"
 #include "server/state/Visit.h"
@@ -12,6 +13,7 @@
 #include "tables/missions/DesignMission.h"
 #include "tables/missions/DesignMissionList.h"
 #include "tables/missions/DesignSpecialMission.h"
+#include "tables/shop/DesignShop.h"
 
 namespace {
 
@@ -45,12 +47,25 @@ void StartWhatIsDue(Visit& visit) {
         if (IsToStart(visit.player, *row) && row->FollowsItsStep()) Missions::Start(visit, *row);
 }
 
+// Whether he has bought the pass on a day before it began. Then the clock was behind, and the purchase is one of today.
+bool TakeEarlyPurchase(Visit& visit, const DesignSpecialMissionData& row, const SpecialMissionGroupData& pass) {
+    const auto product = TableManager::Get<DesignShop>().GetDataForSpecialMission(row._id);
+    auto bought = product && pass._isPremium ? visit.player.Find<ShopRecord>(product->_id) : std::nullopt;
+    if (!bought || EndOf(row, bought->_updateTime) >= pass._endDate) return false;
+    bought->_updateTime = visit.now;
+    visit.player.Put(product->_id, *bought);
+    return true;
+}
+
 // Unless he has it already.
 void StartPass(Visit& visit, const DesignSpecialMissionData& row) {
     auto& player = visit.player;
     const auto held = player.Find<SpecialMissionGroupData>(row._id);
+    const bool isPaid = held && TakeEarlyPurchase(visit, row, *held);
     if (held && (!IsForReturning(row) || Passes::IsOpenTime(row, &*held, player.LastConnectTime()))) return;
-    const auto former = Missions::Exchange(visit, {NewPass(row, visit.now)});
+    auto pass = NewPass(row, visit.now);
+    pass._isPremium = isPaid;
+    const auto former = Missions::Exchange(visit, {pass});
     if (held) player.Put(player.LastKey<FormerPass>() + 1, former);
 }
 

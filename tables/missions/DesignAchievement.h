@@ -43,9 +43,10 @@ public:
     const std::vector<int>& GetCategoryGroupList(Data::CategoryType category) const;
     std::vector<Row<Data>> GetDaliyList() const;
 
-    // Of the seven-day event: the rows of a day, and the one that holds the reward for the whole day or, without a day,
-    // the first such reward.
+    // Of the seven-day event.
     const std::vector<Row<Data>>& GetDayAchievementGroup(int day) const { return Find(_dicDayAchievemtData, day); }
+    // The first row of that day, where the reward for the whole day stands, if there is one; without a day, the first
+    // row that has such a reward.
     Row<Data> GetDayCompleteReward(std::optional<int> day = {}) const;
 
 protected:

@@ -21,8 +21,8 @@ struct DesignInstantShopCategoryData {
         f("product", self._productList);
     }
 
-    // Whether the player has reached the level, the stage or the world, and whether he does so by entering that world.
-    bool CheckCondition() const;
+    bool CheckCondition() const;  // the player has reached the level, the stage or the world that the offer asks for
+    // Whether entering that world may bring the offer. An offer that waits for no world passes, too.
     bool CheckWorld(int enteredWorldId) const;
 };
 

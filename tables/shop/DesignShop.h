@@ -87,10 +87,10 @@ struct DesignShopData {
 
 class DesignShop : public Table<DesignShopData> {
 public:
-    // The products of a group by their step, ascending. Of repeated steps, passes and products without advertisements
-    // the last row counts.
+    // Products that are sold one after another, by their group and their step. Of rows with the same step, the last one
+    // counts.
     std::unordered_map<int, std::map<int, Row<Data>>> _dicStepUpData;
-    Row<Data> _noAdsShop;
+    Row<Data> _noAdsShop;  // the last one that spares the player all advertisements
 
     static std::vector<int> SoldOutLast(std::vector<int> shopIds);
 

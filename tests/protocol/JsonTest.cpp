@@ -2,6 +2,7 @@
 #include "protocol/wire/Json.h"
 
 #include "base/Fields.h"
+#include "protocol/progress/spare/RankingFunc.h"
 #include "protocol/requests/Version.h"
 
 namespace {
@@ -88,6 +89,14 @@ TEST(Json, WritesCompactTextByTheWireRules) {
     EXPECT_EQ(Json::Write(1e20), "1e+20");
     EXPECT_EQ(Json::Write(std::vector{Decimal(3), *Decimal::TryParse("-0.150")}), "[3.0,-0.150]");
     EXPECT_THROW(Json::Write(std::numeric_limits<double>::quiet_NaN()), std::exception);
+}
+
+TEST(Json, WritesTheFieldsOfTheBaseFirst) {
+    RankingFunc::RankingTower row;
+    row._rank = 1, row._userId = 7, row._point = 30, row._name = "Pim", row._userName = "pim";
+    EXPECT_EQ(Json::Write(row), R"({"_rank":1,"_userId":7,"_point":30,"_name":"Pim","_userName":"pim"})");
+    EXPECT_EQ(Json::Write(RankingFunc::RankingDataWithoutUserName()),
+              R"({"_rank":0,"_userId":0,"_point":0,"_name":""})");
 }
 
 TEST(Json, ReadsBackWhatItWrote) {

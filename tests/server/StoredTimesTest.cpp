@@ -206,4 +206,34 @@ TEST_F(StoredTimesTest, AnEndedPassComesBackOverNoNewOne) {
     EXPECT_TRUE(passAt(endOfFestival.AddHours(3))._isPremium) << "he has paid for it, if on a day to come";
 }
 
+TEST_F(StoredTimesTest, APassThatIsBoughtWhileTheClockIsBehindIsGoldenOnceItIsRight) {
+    constexpr int gems = 2, goldenPass = 154;
+    auto isGoldenAt = [&](DateTime time) {
+        LoginAt(time);
+        return WithPlayer(
+            [](Player& player) { return player.Find<SpecialMissionGroupData>(forReturningPlayers)->_isPremium; });
+    };
+    // He returns twice. The clock goes back some weeks when he has his second pass, or says 2000 before he gets it.
+    for (bool hasSecond : {true, false}) {
+        const DateTime first(hasSecond ? 2024 : 2026, 2, 1, 12), second = first.AddDays(20);
+        const DateTime behind = hasSecond ? first.AddDays(1) : DateTime(2000, 1, 1);
+        EXPECT_FALSE(isGoldenAt(first));
+        if (hasSecond) LoginAt(second);
+        LoginAt(behind);
+        WithPlayer([](Player& player) {
+            player.EraseAll<ShopRecord>();
+            player.SetCount(gems, 200);
+        });
+        BuyItemReq request;
+        request._buyType = DesignShopData::BuyType::Item;
+        request._shopId = goldenPass;
+        request._buyCount = 1;
+        request._time = behind.AddMinutes(1);
+        client.Ask<BuyItemAck>(request);
+        EXPECT_EQ(Count(gems), 0);
+        EXPECT_TRUE(isGoldenAt(second.AddHours(1))) << hasSecond;
+        EXPECT_FALSE(isGoldenAt(second.AddDays(30))) << "he has paid for one";
+    }
+}
+
 }  // namespace

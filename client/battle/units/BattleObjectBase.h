@@ -53,7 +53,7 @@ public:
     void SetPlay(bool isPlay) { _isPlay = isPlay; }
     void Result(bool isWin);
 
-    // This unit by its kind; the other of the two gives none.
+    // Every unit is one of the two, for monsters are heroes here: the other gives none.
     BattleObjectHero* AsHero() const { return _asHero; }
     BattleObjectTower* AsTower() const { return _asTower; }
 

@@ -14,7 +14,7 @@ public:
     void Init(const DesignTowerData& row);  // in place of the object's children
     void SetScale(float scale);
     void ChangeColor(Color color);
-    void SetFadeOut(float duration, FadeDelegate callback = {});  // it falls backwards, as card does
+    void SetFadeOut(float duration, FadeDelegate callback = {});  // it falls flat, then fades
     float Height() const;                                         // of the picture, at its scale
 
 private:

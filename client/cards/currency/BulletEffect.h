@@ -10,7 +10,7 @@ class BulletEffect : public Component {
 public:
     using BulletEffectDelegate = Callback<void()>;
 
-    // Without a target the pieces fly to the last one. The call comes when all pieces have arrived.
+    // Without a target, the pieces fly to that of the last Play. The callback runs when all of them are there.
     void Play(SceneObject* target, BulletEffectDelegate callback);
 
     //   bullets="Pieces" showEffect="Glow" finishEffect="Hit"      children; the first holds the pieces

@@ -9,7 +9,6 @@
 void PopupFxRandomBoxOpen::InitPopup(const SpriteData& box, const ItemReward& reward) {
     if (!box._folder.empty()) Fill::Sprite(Object(), "Treasure", box);
     ItemCard& card = ItemCard::Add(Object().Child("ItemPosition"), reward);
-    card.GoOnAtTap();
     Fill::Text(Object(), "Name", card.GetData()->GetName());
 }
 

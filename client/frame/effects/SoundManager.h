@@ -23,8 +23,8 @@ public:
     void PauseSound();
     void ResumeSound();
 
-    // By the folder that they lie in, some effects hold the music down while they sound, or pause it.
     void PlaySE(Sound sound);
+    // By the folder that they lie in, some effects hold the music down while they sound, or pause it.
     void PlaySE(const std::string& name);
     void StopAllSE();
 

@@ -154,7 +154,7 @@ void PopupManager::Forget(const SceneObject& popup) {
         // Under a finger that was on its way to it, perhaps, and not to what comes to light.
         TapHold::Cover(Object(), below, surprise);
     else if (!IsPassing(script) && !IsNextCloseUnderFinger())
-        TapHold::CoverFinger(below, TapHold::betweenTaps);
+        TapHold::CoverFinger(below, TapHold::betweenTaps, isCeremony ? surprise : TapHold::restOfThumb);
 }
 
 // Who closes one window after the other means it.

@@ -22,10 +22,10 @@ void TapHold::Cover(SceneObject& newcomer, int depth, float time, float longest)
     hold._longest = longest;
 }
 
-void TapHold::CoverFinger(int depth, float rest) {
+void TapHold::CoverFinger(int depth, float rest, float time) {
     auto& hold = Make(SceneBase::CurrentRoot(), depth, fingertip);  // a window moves while it opens
     hold.Object().SetWorldPosition(TouchMessages::HitPoint());
-    hold._time = restOfThumb;
+    hold._time = time;
     hold._rest = rest;
 }
 

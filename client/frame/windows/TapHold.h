@@ -2,8 +2,8 @@
 
 #include "engine/objects/Component.h"
 
-// Covers what has just come into view, so that nobody taps away, or pays for, what he has not seen yet. Who taps on has
-// not looked up: the cover stays until his thumb rests, but not for ever.
+// An invisible cover over what has just come into view. It takes the taps of a player who has not seen yet what they
+// would close or pay for. Each of them prolongs it, up to a limit, for whoever taps on has not looked up.
 class TapHold : public Component {
 public:
     // In seconds.
@@ -14,7 +14,7 @@ public:
     // The whole newcomer, when it comes unasked.
     static void Cover(SceneObject& newcomer, int depth, float time, float longest = TapHold::longest);
     // The place that was just tapped: the second tap of a double one is not for what lies there now.
-    static void CoverFinger(int depth, float rest = restOfThumb);
+    static void CoverFinger(int depth, float rest = restOfThumb, float time = restOfThumb);
 
     void Fields(FieldReader& fields) override;
     void Update() override;

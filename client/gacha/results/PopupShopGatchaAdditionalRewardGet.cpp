@@ -6,6 +6,6 @@
 void PopupShopGatchaAdditionalRewardGet::InitPopup(const std::vector<ItemReward>& rewards) {
     SceneObject& row = Object().Child("ItemPosition");
     row.DestroyChildren();
-    for (auto& reward : rewards) ItemCard::Add(row, reward).GoOnAtTap();
+    for (auto& reward : rewards) ItemCard::Add(row, reward);
     row.Need<UIGrid>().Reposition();
 }

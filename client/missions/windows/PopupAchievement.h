@@ -25,7 +25,7 @@ private:
     std::vector<int> _stepGroups;  // of that tab, as they are shown
 };
 
-// One row of that window.
+// The present step of one group: its goal, how far the player is, and the button that claims its reward.
 class AchievementItem : public Component {
 public:
     void Init(int stepGroup);

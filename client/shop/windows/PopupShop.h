@@ -2,7 +2,7 @@
 
 #include "client/shop/windows/PopupShopBase.h"
 
-// The shop.
+// The main shop, to which the menu, a currency that is short and the posters of events lead.
 class PopupShop : public PopupShopBase {
 public:
     void InitPopup(int popupGroup = 0, int popupCategoryId = 0);

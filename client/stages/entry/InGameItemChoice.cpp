@@ -6,7 +6,6 @@
 #include "client/frame/hints/InstanceMsg.h"
 #include "client/frame/widgets/Fill.h"
 #include "client/frame/windows/SceneDirector.h"
-#include "client/menu/notices/Tutorial.h"
 #include "client/player/Global.h"
 #include "client/stages/entry/PopupStageItemUse.h"
 #include "client/stages/entry/StageEntry.h"
@@ -24,14 +23,9 @@ using Use = DesignItemData::UseFunctionType;
 enum Text { topLevelReached = 46081, banned = 46106 };
 
 constexpr size_t cardsOfFirstGrid = 3;
-constexpr float cellWithEffect = 286;  // of a card that has its effect beside it
 
 int64_t Held(int itemId) {
     return Global::Instance()._inventory.GetCount(itemId);
-}
-
-bool IsTutorialDueOrDone() {
-    return Tutorial::IsClear(Tutorial::Open_StageInfo) || Tutorial::CheckTutorialLevel(Tutorial::Open_StageInfo);
 }
 
 }  // namespace
@@ -40,7 +34,6 @@ void InGameItemChoice::InitForBattle(Row<DesignStageData> designStage) {
     const bool isRedrawn = std::exchange(_designStage, designStage) == designStage;
     const std::vector<int> chosen = Selected();
     const bool isTrial = designStage->GetDesignWorld()->IsTrial();
-    if (_inGameItemObj.empty()) _isFirstSight = !isTrial && !IsTutorialDueOrDone();
     _inGameItemObj.clear();
     if (!isRedrawn) _missing.clear();
     SceneObject* grids[] = {&Object().Child("FunctionIcon1Grid"), &Object().Child("FunctionIcon2Grid")};
@@ -49,22 +42,9 @@ void InGameItemChoice::InitForBattle(Row<DesignStageData> designStage) {
     for (auto& [id, item] : TableManager::Get<DesignItem>()._dicDataInGameUse)
         if (!isTrial || item->IsBattleSwitch())
             AddCard(*item, *grids[_inGameItemObj.size() < cardsOfFirstGrid ? 0 : 1]);
-    if (_isFirstSight) ShowFirstItems(grids[0]->Need<UIGrid>());
     SetAutoSetting(_isInGameItemUseAutoSetting);
     if (isRedrawn && !_isInGameItemUseAutoSetting) Choose(chosen);
     UpdateItem();
-}
-
-void InGameItemChoice::ShowFirstItems(UIGrid& grid) {
-    for (auto& [itemId, card] : _inGameItemObj) {
-        auto item = TableManager::Get<DesignItem>().GetData(itemId);
-        card->SetActive(item->IsBattleSwitch());
-        Fill::Show(*card, "Effect", true);
-        Fill::Text(*card, "Effect", item->GetEffect());
-    }
-    grid.cellWidth = cellWithEffect;
-    grid.Reposition();
-    Fill::Show(Object(), "FunctionItemSetting", false);
 }
 
 void InGameItemChoice::InitForSweep(Row<DesignStageData> designStage) {
@@ -127,8 +107,7 @@ void InGameItemChoice::SetAutoSetting(bool isOn) {
 void InGameItemChoice::Choose(const std::vector<int>& items) {
     for (auto& [itemId, card] : _inGameItemObj) {
         FunctionCard::Select(*card, false);
-        if (card->IsActiveSelf() && Util::Contains(items, itemId))
-            InGameUse(*TableManager::Get<DesignItem>().GetData(itemId), true);
+        if (Util::Contains(items, itemId)) InGameUse(*TableManager::Get<DesignItem>().GetData(itemId), true);
     }
 }
 
@@ -137,7 +116,7 @@ void InGameItemChoice::UpdateFunctionItemAutoSetting(int itemId) {
 }
 
 void InGameItemChoice::SelectInGameUse(const DesignItemData& item) {
-    if (!_isFirstSight) Fill::Text(Object(), "Label", item.GetEffect());  // it stays, unlike the toast
+    Fill::Text(Object(), "Label", item.GetEffect());  // it stays, unlike the toast
     if (!_isInGameItemUseAutoSetting) return InGameUse(item, false);
     Option::SetOptionInGameItem(item._id, !Option::GetOptionInGameItem(item._id));
     UpdateFunctionItemAutoSetting(item._id);

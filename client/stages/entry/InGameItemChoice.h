@@ -8,7 +8,6 @@
 
 struct DesignItemData;
 struct DesignStageData;
-class UIGrid;
 
 // The cards of the items that the player can take into a battle or a sweep. In a stage's window a second mode sets
 // which of them are chosen by themselves each time.
@@ -31,7 +30,6 @@ public:
 
 private:
     void AddCard(const DesignItemData& item, SceneObject& grid);
-    void ShowFirstItems(UIGrid& grid);
     void Choose(const std::vector<int>& items);  // those that are of use, and no others
     void SelectInGameUse(const DesignItemData& item);
     void InGameUse(const DesignItemData& item, bool isAutoOn);
@@ -42,7 +40,4 @@ private:
     std::vector<int> _missing;
     int _declined = 0;  // the one of them that chose itself until the player was asked to buy it
     bool _isInGameItemUseAutoSetting = false;
-    // Until the tutorial about the items is due, only the two that every player begins with are offered, each beside
-    // what it does. A window that was opened so stays so.
-    bool _isFirstSight = false;
 };

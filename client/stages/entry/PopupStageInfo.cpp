@@ -250,6 +250,8 @@ bool PopupStageInfo::CheckParty() {
 }
 
 void PopupStageInfo::MoveWorldMap() {
+    // Its stages open over another world's map, which is still there.
+    if (_designWorld->_worldType == DesignWorldData::WorldType::Event) return PopupManager::Instance().Close(Object());
     PopupManager::Instance().Show<PopupWorld>()->InitPopupNotExit();
 }
 

@@ -88,9 +88,7 @@ void PopupRelicItemGet::ShowRelic(int relicItem, int grade) {
 }
 
 void PopupRelicItemGet::ShowReward(const ItemReward& reward, bool isHotTime) {
-    ItemCard& card = ItemCard::Add(Object().Child("ItemPosition"), reward);
-    card.HotTime(isHotTime);
-    card.GoOnAtTap();
+    ItemCard::Add(Object().Child("ItemPosition"), reward).HotTime(isHotTime);
     Fill::Text(Object(), "Sign/Name", reward.GetDesignItem()->_name);
 }
 

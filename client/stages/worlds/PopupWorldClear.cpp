@@ -1,7 +1,6 @@
 #include "client/stages/worlds/PopupWorldClear.h"
 
 #include "base/text/TextFormat.h"
-#include "client/cards/ItemCard.h"
 #include "client/frame/widgets/Fill.h"
 #include "client/frame/windows/PopupManager.h"
 #include "client/mail/MailRequests.h"
@@ -16,10 +15,8 @@ void PopupWorldClear::InitPopup(int clearWorldId) {
     Fill::Text(Object(), "Emblem/Name", world->_name);
 
     SceneObject& reward = Object().Child("RewardInfo");
-    ItemCard* card = StageViews::ShowCard(reward.Child("ItemIconPosition"), world->_rewardItemType, 0);
-    reward.SetActive(card);
-    if (!card) return;
-    card->GoOnAtTap();
+    reward.SetActive(StageViews::ShowCard(reward.Child("ItemIconPosition"), world->_rewardItemType, 0));
+    if (!reward.IsActiveSelf()) return;
     Fill::Text(reward, "CountLabel", FormatText("{0:N0}", world->_rewardItemValue));
     WWWGetLastStorage::AddReq();
 }

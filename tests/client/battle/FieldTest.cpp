@@ -5,7 +5,13 @@
 #include "client/battle/field/BattleEnemySummon.h"
 #include "client/battle/units/BattleObjectHero.h"
 #include "client/battle/units/BattleObjectTower.h"
+#include "client/battle/windows/PopupGamePause.h"
+#include "client/frame/effects/SoundManager.h"
+#include "client/frame/windows/PopupManager.h"
+#include "client/frame/windows/SceneDirector.h"
 #include "engine/controls/UIScrollView.h"
+#include "engine/device/Audio.h"
+#include "engine/objects/ComponentSteps.h"
 #include "engine/widgets/UILabel.h"
 #include "support/client/BattleFixture.h"
 #include "tables/battle/DesignEnemyPattern.h"
@@ -55,6 +61,29 @@ protected:
                                    [&](auto* label) { return label->Text() == TableManager::String(textId); });
     }
 };
+
+TEST_F(FieldTest, WhoComesBackFromTheBackgroundFindsThePauseWindowAndTheMusic) {
+    std::filesystem::remove(content.path / "Scene/Battle.xml");  // for the one that ships
+    Audio::Start(true);
+    SoundManager::Instance().LoadSound();
+    BattleInfo::Instance().SetStage(1, {});
+    SceneDirector::ChangeScene("Battle", SceneDirector::LoadingType::FadeEffect);
+    ASSERT_TRUE(RunUntil([&] { return (fight = BattleData::Current()) && fight->_isPlay; }, 20));
+
+    ComponentSteps::SetPaused(true);
+    EXPECT_FALSE(Audio::IsMusicPlaying());
+    ComponentSteps::SetPaused(false);
+    EXPECT_TRUE(Audio::IsMusicPlaying());
+    Seconds(1);
+    EXPECT_TRUE(PopupManager::Instance().IsOpenPopup<PopupGamePause>());
+    const float embers = fight->_stone = 0;
+    Seconds(2);
+    EXPECT_EQ(fight->_stone, embers);
+    Play("tap Resume/Close");
+    Seconds(2);
+    EXPECT_GT(fight->_stone, embers);
+    Audio::Stop();
+}
 
 TEST_F(FieldTest, TwinsOnOneSpotAreDrawnApart) {
     BeginEmpty();

@@ -166,6 +166,31 @@ TEST_F(ResultTest, WhatIsOfferedAfterABattleCanBeDone) {
     EXPECT_TRUE(isOffered("Buttons/Retry"));
 }
 
+// What has changed since the result opened is found out by the tap.
+TEST_F(ResultTest, AgainSaysWhyItCannotBe) {
+    Build(0)._isBattleEnd = true;
+    ShowResult();
+    Play("wait idle\nrun 60");
+    Edit<DesignItem>(candle)._apChargeType = {};
+    GiveItem(candle, 0);
+    Play(R"(tap Buttons/Retry
+            expect text Msg <text 56620>  # Too few candles ...
+            tap Background/Yes
+            wait popup ShopDetail
+            wait idle
+            back
+            wait no ShopDetail
+            expect BattleResult/Buttons/Retry)");
+
+    GiveItem(candle, 50);
+    Edit<DesignWorld>(1)._endDate = DateTime(2000, 1, 1);
+    Play(R"(tap Buttons/Retry
+            expect text Msg <text 46091>  # The world has closed.
+            tap Background/Yes
+            wait scene Main)");
+    RunUntil([] { return !SceneDirector::Instance().IsChangeScene(); });
+}
+
 TEST_F(ResultTest, ADefeatIsSeenByWhoWasStillTappingHisHeroes) {
     Build(0);
     answer._battleResult = BattleStageReq::Lose;

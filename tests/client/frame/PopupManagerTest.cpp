@@ -207,6 +207,23 @@ TEST_F(PopupManagerTest, TheSecondTapOfADoubleOneIsForNothingThatHasComeUnderThe
     EXPECT_EQ(tapAfter(12, {0, 0}), "Shop Close, ") << "one window after the other";
 }
 
+TEST_F(PopupManagerTest, TwoUnhurriedTapsOnACeremonyCloseItAndNoMore) {
+    content.Write("Popup/Prefab_Popup_Mail.xml",
+                  R"(<panel><IsCeremonyPopup/>
+                        <button name="Close" at="0 300" sprite="button_amber" size="100 100"/></panel>)");
+    Popups().Show<PopupShop>();
+    for (auto [frames, notes] : {std::pair{23, ""}, {36, "Shop Buy, "}}) {
+        Popups().Show<PopupMail>();
+        Frame(60);
+        Finger().Tap({0, 300});
+        Frame(frames);
+        Notes();
+        Finger().Tap({0, 300});
+        EXPECT_EQ(Notes(), notes) << frames;
+        Frame(60);
+    }
+}
+
 TEST_F(PopupManagerTest, WithoutATemplateNothingOpensAndNothingStaysBehind) {
     EXPECT_FALSE(Popups().Show<PopupNowhere>());
     AttachGuide& help = scene.Create("Help").Add<AttachGuide>();

@@ -1,5 +1,8 @@
+#include "client/core/Option.h"
+#include "client/frame/scrolling/ScrollItem.h"
 #include "client/frame/spare/AspectRatio43Converter.h"
 #include "client/frame/spare/CycleAnimation.h"
+#include "client/frame/spare/DrawFPS.h"
 #include "client/frame/spare/InstanceInput.h"
 #include "client/frame/spare/ScaleOnCenter.h"
 #include "client/frame/spare/SlideTouchInput.h"
@@ -9,6 +12,7 @@
 #include "engine/input/BoxCollider.h"
 #include "engine/objects/Template.h"
 #include "engine/widgets/UIGrid.h"
+#include "engine/widgets/UILabel.h"
 #include "engine/widgets/UISprite.h"
 #include "support/Finger.h"
 #include "support/client/FrameFixture.h"
@@ -67,6 +71,51 @@ TEST_F(FrameFixture, HelpersForTemplates) {
     wide.Add<AspectRatio43Converter>();
     EXPECT_FLOAT_EQ(wide.Scale().y, 1.4375f);
     EXPECT_FLOAT_EQ(wide.Position().y, 180);
+}
+
+TEST_F(FrameFixture, ContentIsDraggedByItsPartsAndItsLayersGoAlong) {
+    Enter("Main");
+    content.Write("Map.xml", R"(
+        <panel clip="600 600">
+            <object name="Map">
+                <ScrollItem target="Land" momentum="0"/>
+                <object name="Hills"><ScrollItemLayers/><widget size="500 100"/></object>
+                <widget name="Land" size="1000 1000"><BoxCollider box="1000 1000"/>
+                    <widget name="House" size="100 100" depth="2"><BoxCollider/><DragScrollItem/></widget>
+                    <widget name="Barn" at="0 200" size="100 100" depth="2"><BoxCollider/><DragScrollItem/></widget>
+                </widget>
+            </object>
+        </panel>)");
+    auto& map = Templates::Get("Map")->Make(SceneBase::CurrentRoot()).Child("Map");
+    SceneObject& land = map.Child("Land");
+    Finger finger;
+    finger.Press({});
+    Frame();
+    for (float x : {10.0f, 70.0f}) finger.Move({x, 0}), Frame();
+    EXPECT_EQ(land.Position().x, 60) << "the first step only begins the drag";
+    EXPECT_FLOAT_EQ(map.Child("Hills").Position().x, 33) << "half as wide, and a little farther";
+
+    land.Child("House").Destroy();
+    Frame();
+    finger.Cancel();
+    Finger(1).Drag({60, 200}, {160, 200}, 2);
+    EXPECT_EQ(land.Position().x, 110) << "the next finger can drag it";
+}
+
+TEST_F(FrameFixture, LabelsHaveAnotherSizeInJapaneseAndOneCountsTheFrames) {
+    Enter("Main");
+    content.Write("Name.xml", R"(<label font="hint"><JapaneseFontSize size="31"/></label>)");
+    for (auto language : {SupportLanguage::Language::Korean, SupportLanguage::Language::Japanese}) {
+        Option::SetLanguage(language);
+        const auto& label = Templates::Get("Name")->Make(SceneBase::CurrentRoot()).Need<UILabel>();
+        EXPECT_EQ(label.FontSize() == 31, language == SupportLanguage::Language::Japanese);
+    }
+    Option::DeleteAll();
+
+    auto& rate = SceneBase::CurrentRoot().Create("Rate");
+    rate.Add<DrawFPS>();
+    Frame(70);
+    EXPECT_EQ(rate.Need<UILabel>().Text(), "FPS : 60");
 }
 
 }  // namespace

@@ -89,6 +89,13 @@ protected:
         mission._endDate = MissionData::MinEndDate;
         return mission;
     }
+    // As the server has it since that hour.
+    static MissionProgressData Stored(int taskId, int64_t value, int hour) {
+        MissionProgressData task(*TableManager::Get<DesignMissionList>().GetData(taskId),
+                                 Util::GetCurrentDayAtMidnight().AddHours(hour));
+        task._curValue = value;
+        return task;
+    }
     int64_t Value(int taskId) const {
         auto task = lists.GetMissionProgress(taskId / 10, taskId);
         return task ? task->_curValue : -1;
@@ -217,6 +224,55 @@ TEST_F(MissionProgressTest, AReportWithoutAnAnswerIsKeptOnTheDeviceAndCountsOnce
     stored._lastProgressTime = Util::GetCurrentTime();
     counter.AddMissionProgress(Total_Reward_Gold, 5);
     EXPECT_EQ(login(), 35) << "it did, and a reward was taken off it since";
+}
+
+TEST_F(MissionProgressTest, AListThatIsOlderThanAnAnswerTakesNothingBack) {
+    const MissionProgressData before = Stored(23, 2, 0), after = Stored(23, 5, 1);
+    MissionProgressAck booked;
+    booked._result = AckParam::STATE_SUCCESS;
+    booked._missionDataList = {after};
+    Answer("MissionProgress", booked);
+    answers["GetMission"] = std::nullopt;
+    for (bool isOlder : {true, false}) {
+        Start();
+        counter.Clear();
+        QuickNotice::ForgetHeld();
+        counter.MergeListed({before}, {});
+        counter.AddMissionProgress(Battle_Kill_Count, 3);
+        counter.ReqNow();
+        WebConnector::Instance().Add<WWWGetMission>().Req();
+        EXPECT_EQ(Tick(2), "GetMission sent, MissionProgress sent");
+        if (isOlder) {
+            counter.MergeListed({before}, {});
+            EXPECT_EQ(Value(23), 5);
+            EXPECT_FALSE(QuickNotice::IsHolding());
+        }
+        counter.MergeListed({after}, {});
+        EXPECT_EQ(Value(23), 5);
+        EXPECT_TRUE(QuickNotice::IsHolding()) << "the target is announced, too";
+    }
+}
+
+TEST_F(MissionProgressTest, WhatIsReportedBehindAnUnansweredReportIsNotLostWithTheLine) {
+    answers["MissionProgress"] = std::nullopt;
+    for (bool isClaimed : {false, true}) {
+        Start();
+        counter.Clear();
+        counter.MergeListed({Stored(21, 0, 0)}, {});
+        counter.AddMissionProgress(Battle_Win, 5);
+        counter.ReqNow();
+        EXPECT_EQ(Tick(), "MissionProgress sent");
+        counter.AddMissionProgress(Battle_Win, 3);
+        if (isClaimed)
+            counter.ReqMissionList({21});
+        else
+            counter.ReqNow();
+        EXPECT_EQ(Tick(), "");
+
+        Start();
+        counter.MergeListed({Stored(21, 5, 1)}, {});
+        EXPECT_EQ(Value(21), 8);
+    }
 }
 
 TEST_F(MissionProgressTest, ATargetIsAnnouncedOnce) {

@@ -128,6 +128,8 @@ TEST(Program, KeepsALoginForEachServer) {
     EXPECT_EQ(login("http://One:9", "guest"), "guest") << "the other server's login is gone, not this one's";
     EXPECT_EQ(login("http://two:9", ""), "");
     EXPECT_EQ(login("", "own"), "own");
+    EXPECT_EQ(login("http://one:9", "guest"), "guest") << "a start that changes nothing";
+    EXPECT_EQ(login("http://three:9", ""), "guest") << "that of the server where he played last";
 }
 
 TEST(Program, SaysWhyItsServerDoesNotStart) {

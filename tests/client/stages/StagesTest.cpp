@@ -310,22 +310,6 @@ TEST_F(StagesTest, ATrialSaysHowManyHaveLitIt) {
     }
 }
 
-TEST_F(StagesTest, ANewcomerIsOfferedTwoItemsWithWhatTheyDo) {
-    stages.SetStage(Record(1, 1));
-    Global::Instance()._gameData.RemoveClientSave(ClientSave::Tutorial + int(Tutorial::Open_StageInfo));
-    for (int item : {speed, autoPlay, polish, fullJar}) GiveItem(item, 1);
-    Option::SetOptionInGameItem(fullJar, true);  // by someone else on this phone
-    for (int exp : {0, 36}) {
-        Global::Instance()._User._exp = exp;
-        SceneObject& items = OpenStage(1).Child("Normal/FunctionItem");
-        const bool isNewcomer = Global::Instance()._User.TeamLevel() == 1;
-        EXPECT_EQ(IsShown(items, "FunctionIcon1Grid/52/Effect"), isNewcomer);
-        for (const char* later : {"FunctionIcon1Grid/53", "FunctionIcon2Grid/57", "FunctionItemSetting"})
-            EXPECT_EQ(IsShown(items, later), !isNewcomer) << later;
-        EXPECT_EQ(items.Need<InGameItemChoice>().Selected().size(), isNewcomer ? 1 : 2);
-    }
-}
-
 TEST_F(StagesTest, TheRepeatWindowStartsItsRuns) {
     stages.SetStage(Record(1, 2));
     GiveCandles(250);

@@ -17,6 +17,7 @@ public:
     explicit GameClient(const std::string& url, DateTime clock = Util::GetCurrentTime()) : _clock(clock), _http(url) {
         _http.set_keep_alive(true);
         _http.set_tcp_nodelay(true);
+        _http.set_read_timeout(60);  // the machine may have other work
     }
 
     // STATE_SIZE stands for an answer that never came or that nobody can read. A request is sent again with the same
