@@ -136,7 +136,8 @@ void UnsentProgress<Record>::Merge(const Record& record, ServerSays what) {
             merged._curValue = Capped(record, WithUnsent(record, entry, what));
             TimeOf(merged) = TimeOf(*entry.record);
             unsent.isTotal = entry.isTotal;
-            if (!IsBooked(record, entry, what)) unsent.sent = entry.sent;  // it may be booked yet
+            // What is not booked may be yet: this record can be older than the report.
+            if (what != ServerSays::Rewarded && !IsBooked(record, entry, what)) unsent.sent = entry.sent;
         }
         _entries.erase(found);
     }

@@ -38,7 +38,7 @@ public:
 
     // What to report. Of a report that is under way, only what was counted since.
     std::vector<Shared<Record>> GetDue(bool isUnderWay) const;
-    // A report leaves. The server cannot have booked it before, and one at a time is on its way.
+    // A report leaves its queue. Before that, the server cannot have booked it.
     void MarkSent(const std::vector<int>& keys, const std::vector<int64_t>& values);
     // A report was answered: what has not grown since is done, also what the server no longer counts.
     void Confirm(const std::vector<int>& keys, const std::vector<int64_t>& values, const std::vector<Record>& booked);
