@@ -102,7 +102,7 @@ private:
     void AnnounceAchievement(const DesignAchievementData& row);
     void AnnounceTargets(const std::vector<MissionProgressData>& booked) const;  // that the server has not had before
     template <class Request, class Claim, class Record>
-    static void Report(UnsentProgress<Record>& progress, const std::vector<int>& claims, UIButton* btn);
+    static void Report(const UnsentProgress<Record>& progress, const std::vector<int>& claims, UIButton* btn);
 
     bool _isForce = false;
     std::optional<double> _nextReqTime;  // real time; none before the first tick

@@ -100,7 +100,8 @@ void MissionProgressManager::ReqAchievement(const std::vector<int>& rewardSyncLi
 }
 
 template <class Request, class Claim, class Record>
-void MissionProgressManager::Report(UnsentProgress<Record>& progress, const std::vector<int>& claims, UIButton* btn) {
+void MissionProgressManager::Report(const UnsentProgress<Record>& progress, const std::vector<int>& claims,
+                                    UIButton* btn) {
     const bool isUnderWay = IsUnderWay<Request>();
     const auto due = progress.GetDue(isUnderWay);
     // Reports and claims travel on different channels, so a claim could overtake a report that is on its way. It then

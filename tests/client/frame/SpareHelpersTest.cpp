@@ -1,5 +1,4 @@
 #include "client/core/Option.h"
-#include "client/frame/scrolling/ScrollItem.h"
 #include "client/frame/spare/AspectRatio43Converter.h"
 #include "client/frame/spare/CycleAnimation.h"
 #include "client/frame/spare/DrawFPS.h"
