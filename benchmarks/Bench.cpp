@@ -66,8 +66,7 @@ void Bench::Compare(std::string_view name, const Call& ours, const Call& limit) 
 }
 
 void Bench::Compare(std::string_view name, const Call& ours, double limitMilliseconds) {
-    CompareMeasured(
-        name, [&] { return Milliseconds(ours); }, limitMilliseconds);
+    CompareMeasured(name, [&] { return Milliseconds(ours); }, limitMilliseconds);
 }
 
 void Bench::CompareMeasured(std::string_view name, const std::function<double()>& ours, double limitMilliseconds) {

@@ -35,9 +35,7 @@ void FortyCards() {
     };
     Bench::Compare("40 cards of heroes made and filled", fill([&](int i) { CharacterCard::Add(shelf, heroes[i]); }),
                    16);
-    Bench::Compare("40 cards of items made and filled", fill([&](int i) {
-                       ItemCard::Add(shelf, {141 + i % 6, i});
-                   }),
+    Bench::Compare("40 cards of items made and filled", fill([&](int i) { ItemCard::Add(shelf, {141 + i % 6, i}); }),
                    16);
     shelf.Destroy();
 }
@@ -58,8 +56,7 @@ void LongList() {
         for (int frame = 0; frame < 2; ++frame) Engine::Frame(Bench::frameTime);
     };
     Bench::Compare("list of 500 heroes opened", open, 50);
-    Bench::Compare(
-        "list of 500 heroes filtered and sorted", [&] { list->UpdateList(); }, 50);
+    Bench::Compare("list of 500 heroes filtered and sorted", [&] { list->UpdateList(); }, 50);
     Bench::CompareMeasured(
         "list of 500 heroes scrolled, longest drawn frame", [&] { return LongestScrolledFrame(*list); }, 33);
 }

@@ -63,8 +63,7 @@ void IdleFrame() {
 
 void UpdatingComponents() {
     for (int i = 0; i < 1000; ++i) Scenes::Current().Create("Ticker").Add<Ticker>();
-    Bench::Compare(
-        "frame of 1,000 updating components", [] { Engine::Frame(frameTime); }, 1);
+    Bench::Compare("frame of 1,000 updating components", [] { Engine::Frame(frameTime); }, 1);
     Scenes::Clear();
 }
 

@@ -33,7 +33,6 @@ private:
 void DrawnFrame();
 
 // The milliseconds of the longest of so many drawn frames. Each begins with the call, which is given its number.
-double LongestFrame(
-    int frames, const std::function<void(int)>& before = [](int) {});
+double LongestFrame(int frames, const std::function<void(int)>& before = [](int) {});
 
 }  // namespace Bench

@@ -60,8 +60,7 @@ void ListItems() {
     GlobalMenu::Instance().MainMenu().MenuOpen("Item");
     Bench::LongestFrame(30);
     auto& list = *PopupManager::Instance().Object().GetBelow<ItemList>();
-    Bench::Compare(
-        "1000 items filtered, sorted and shown", [&] { list.UpdateList(); }, 50);
+    Bench::Compare("1000 items filtered, sorted and shown", [&] { list.UpdateList(); }, 50);
 
     auto scroll = [&](int) { list.Object().GetBelow<UIScrollView>()->MoveRelative({0, 40}); };
     Bench::Report("1000 items scrolled, longest frame", Bench::LongestFrame(120, scroll), 33);

@@ -20,8 +20,7 @@ const Bench::Topic topic("options", [] {
             Bench::Keep(sum);
         },
         5);
-    Bench::Compare(
-        "an option saved, among 2,000", [value = 0]() mutable { Option::SetOption("count", ++value); }, 2);
+    Bench::Compare("an option saved, among 2,000", [value = 0]() mutable { Option::SetOption("count", ++value); }, 2);
     Preferences::Stop();
     std::filesystem::remove(file);
 });

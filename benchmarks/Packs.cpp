@@ -62,8 +62,7 @@ const Bench::Topic topic("packs", [] {
         return LongestFrame(url, hash);
     };
     Bench::CompareMeasured("longest frame while 20 MB are downloaded", download, 2);
-    Bench::CompareMeasured(
-        "longest frame while 20 MB are loaded", [&] { return LongestFrame(url, hash); }, 2);
+    Bench::CompareMeasured("longest frame while 20 MB are loaded", [&] { return LongestFrame(url, hash); }, 2);
 
     Web::Stop();
     Background::Stop();

@@ -49,8 +49,7 @@ const Bench::Topic topic("popup", [] {
 
     constexpr double frame = 16;
     Bench::Compare("popup of 200 widgets", OpenAndClose, frame);
-    Bench::Compare(
-        "popup of 200 widgets, read anew", [] { Templates::Clear(), OpenAndClose(); }, frame);
+    Bench::Compare("popup of 200 widgets, read anew", [] { Templates::Clear(), OpenAndClose(); }, frame);
     std::filesystem::remove_all(folder);
 });
 

@@ -150,8 +150,7 @@ void MeasurePaying(Stand& stand, std::string_view name, int itemId) {
     trade._gain = {121, 1};
     if (stand.Ask("Trade", trade).As<AckParam>()._result != AckParam::STATE_SUCCESS)
         throw std::runtime_error("the player cannot pay");
-    Bench::Compare(
-        name, [&] { stand.Ask("Trade", trade); }, mostMilliseconds);
+    Bench::Compare(name, [&] { stand.Ask("Trade", trade); }, mostMilliseconds);
 }
 
 double MeasureClaim(Stand& stand) {
@@ -172,8 +171,7 @@ void MeasureSweep(Stand& stand) {
     sweep._sweepCount = 300;
     if (stand.Ask("BattleStage", sweep).As<BattleStageAck>()._rewardList.empty())
         throw std::runtime_error("the player cannot sweep");
-    Bench::Compare(
-        "sweep of 300 runs", [&] { stand.Ask("BattleStage", sweep); }, 50);
+    Bench::Compare("sweep of 300 runs", [&] { stand.Ask("BattleStage", sweep); }, 50);
 }
 
 void MeasureStandings(Stand& stand) {
@@ -181,10 +179,8 @@ void MeasureStandings(Stand& stand) {
     ranking.worldId = 1;
     if (stand.Ask("GetWorldRanking", ranking).As<GetWorldRankingAck>().rankingResult.myRank <= 100'000)
         throw std::runtime_error("the player is not the last");
-    Bench::Compare(
-        "ranking of the last of 100,000 accounts", [&] { stand.Ask("GetWorldRanking", ranking); }, 20);
-    Bench::Compare(
-        "stage statistics of 100,000 accounts", [&] { stand.Ask("StatGetStage", ReqParam()); }, 20);
+    Bench::Compare("ranking of the last of 100,000 accounts", [&] { stand.Ask("GetWorldRanking", ranking); }, 20);
+    Bench::Compare("stage statistics of 100,000 accounts", [&] { stand.Ask("StatGetStage", ReqParam()); }, 20);
 }
 
 const Bench::Topic topic("server", [] {
@@ -200,8 +196,7 @@ const Bench::Topic topic("server", [] {
     stand.OwnEverything();
     ClientSaveReq save;
     save._clientSaves = {{._type = ClientSave::Intro, ._value = "1"}};
-    Bench::Compare(
-        "request that stores something, by HTTP", [&] { stand.Ask("ClientSave", save); }, mostMilliseconds);
+    Bench::Compare("request that stores something, by HTTP", [&] { stand.Ask("ClientSave", save); }, mostMilliseconds);
     Bench::Compare(
         "request that reads something, by HTTP", [&] { stand.Ask("ClientSaveGet", ReqParam()); }, mostMilliseconds);
     MeasurePaying(stand, "paying gold, with everything and 1,000 mails", 1);
@@ -214,8 +209,7 @@ const Bench::Topic topic("server", [] {
             for (auto name : loaders) stand.Ask(name, ReqParam());
         },
         loginMilliseconds);
-    Bench::CompareMeasured(
-        "claiming 1,000 mails", [&] { return MeasureClaim(stand); }, 200);
+    Bench::CompareMeasured("claiming 1,000 mails", [&] { return MeasureClaim(stand); }, 200);
     MeasureSweep(stand);
     stand.AddAccounts(100'000);
     MeasurePaying(stand, "paying gold among 100,000 accounts", 1);

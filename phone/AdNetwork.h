@@ -14,7 +14,7 @@ public:
     };
     struct AdEvents {
         Callback<void()> loaded, displayed, rewarded, clicked, closed, infoChanged;
-        Callback<void(const std::string&error)> loadFailed, displayFailed;
+        Callback<void(const std::string& error)> loadFailed, displayFailed;
     };
 
     void Init(const std::string& appKey, Callback<void()> success, Callback<void(const std::string& error)> failure);

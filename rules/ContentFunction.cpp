@@ -8,11 +8,11 @@
 namespace {
 
 template <class Column>
-bool Is(const Character* character, Column DesignCharacterData::*column, int id) {
+bool Is(const Character* character, Column DesignCharacterData::* column, int id) {
     return character && static_cast<int>((*character->GetDesignCharacter()).*column) == id;
 }
 
-bool Is(Row<DesignStageData> stage, int DesignStageData::*column, int id) {
+bool Is(Row<DesignStageData> stage, int DesignStageData::* column, int id) {
     return stage && (*stage).*column == id;
 }
 

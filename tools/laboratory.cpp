@@ -98,7 +98,7 @@ private:
             if (result.fall > 0 && (shortestFall == 0 || result.fall < shortestFall)) shortestFall = result.fall;
             if (result.isWon) won.push_back(result);
         }
-        auto mean = [&](float Fight::*value) {
+        auto mean = [&](float Fight::* value) {
             float sum = 0;
             for (auto& fight : won) sum += fight.*value;
             return won.empty() ? 0 : sum / static_cast<float>(won.size());

@@ -94,8 +94,8 @@ void MissionProgressManager::CountReceivedCharacters(const std::vector<Shared<Ch
 void MissionProgressManager::CheckCharacterMissionList(int type, const std::vector<Shared<Character>>& chars) {
     const bool isReceived = type >= Get_Character_Count_Attribute && type <= Get_Character_Count_Fame;
     if (!isReceived) return;
-    constexpr int DesignCharacterData::*traits[] = {&DesignCharacterData::_attribute, &DesignCharacterData::_nation,
-                                                    &DesignCharacterData::_fame};
+    constexpr int DesignCharacterData::* traits[] = {&DesignCharacterData::_attribute, &DesignCharacterData::_nation,
+                                                     &DesignCharacterData::_fame};
     for (auto& character : chars)
         if (auto row = CharacterOf(*character))
             AddMissionProgress(type, 1, (*row).*traits[type - Get_Character_Count_Attribute]);

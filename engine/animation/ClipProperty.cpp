@@ -49,24 +49,16 @@ using Out = ClipValue;
 const ClipProperty properties[] = {
     {"at", ClipProperty::Added, Parse<Vec2>,  //
      [](const Object& object, Out& value) { return value = Value(object.Position()), true; },
-     [](Object& object, In& value) {
-         object.SetPosition({value.numbers[0], value.numbers[1]});
-     }},
+     [](Object& object, In& value) { object.SetPosition({value.numbers[0], value.numbers[1]}); }},
     {"angle", ClipProperty::Added, Parse<float>,
      [](const Object& object, Out& value) { return value = Value(object.Angles().z), true; },
-     [](Object& object, In& value) {
-         object.SetAngles({object.Angles().x, object.Angles().y, value.numbers[0]});
-     }},
+     [](Object& object, In& value) { object.SetAngles({object.Angles().x, object.Angles().y, value.numbers[0]}); }},
     {"turn", ClipProperty::Added, Parse<Vec3>,
      [](const Object& object, Out& value) { return value = Value(object.Angles()), true; },
-     [](Object& object, In& value) {
-         object.SetAngles({value.numbers[0], value.numbers[1], value.numbers[2]});
-     }},
+     [](Object& object, In& value) { object.SetAngles({value.numbers[0], value.numbers[1], value.numbers[2]}); }},
     {"scale", ClipProperty::Multiplied, Parse<Vec2>,
      [](const Object& object, Out& value) { return value = Value(object.Scale()), true; },
-     [](Object& object, In& value) {
-         object.SetScale(Vec2{value.numbers[0], value.numbers[1]});
-     }},
+     [](Object& object, In& value) { object.SetScale(Vec2{value.numbers[0], value.numbers[1]}); }},
     {"active", ClipProperty::Jumping, Parse<bool>,
      [](const Object& object, Out& value) { return value = Value(object.IsActiveSelf()), true; },
      [](Object& object, In& value) { object.SetActive(value.numbers[0] != 0); }},

@@ -6,7 +6,7 @@ namespace {
 
 using Corner = CanvasMesh::Corner;
 
-constexpr float Color::*colorParts[] = {&Color::r, &Color::g, &Color::b, &Color::a};
+constexpr float Color::* colorParts[] = {&Color::r, &Color::g, &Color::b, &Color::a};
 
 PixelRow::Place PlaceOf(Vec2 texel) {
     return {int(texel.x * 65536), int(texel.y * 65536)};

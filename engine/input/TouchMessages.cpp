@@ -53,8 +53,7 @@ void TouchMessages::Follow(const Touch& touch) {
 
     _isHeld = false;
     // Who heard of the press hears of its end too, even when it was hidden or switched off meanwhile.
-    Tell(
-        pressed.Get(), "OnPress", [](Component& component) { component.OnPress(false); }, true);
+    Tell(pressed.Get(), "OnPress", [](Component& component) { component.OnPress(false); }, true);
     SceneObject* released = ObjectAt(_point);
     if (touch.phase == Touch::Ended && MayClick() && released && pressed == released)
         Tell(released, "OnClick", [](Component& component) { component.OnClick(); });

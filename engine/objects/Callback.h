@@ -22,8 +22,8 @@ public:
         : _owner(owner), _call([owner, method](Args... args) { (owner->*method)(std::forward<Args>(args)...); }) {}
 
     template <class Owner, class Lambda>
-    requires std::is_invocable_v<Lambda&, Args...> Callback(Owner* owner, Lambda lambda)
-        : _owner(owner), _call(std::move(lambda)) {}
+        requires std::is_invocable_v<Lambda&, Args...>
+    Callback(Owner* owner, Lambda lambda) : _owner(owner), _call(std::move(lambda)) {}
 
     void operator()(Args... args) const {
         Component* owner = _owner.Get();

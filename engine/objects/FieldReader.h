@@ -32,7 +32,7 @@ public:
     void operator()(const char* name, std::vector<Color>& values);
     void operator()(const char* name, std::vector<std::string>& values);
     template <class Enum>
-    requires std::is_enum_v<Enum>
+        requires std::is_enum_v<Enum>
     void operator()(const char* name, Enum& value) {
         const char* text = Text(name);
         if (!text) return;

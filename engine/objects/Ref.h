@@ -43,8 +43,8 @@ public:
     }
     Ref(T& target) : Ref(static_cast<const Referable&>(target), 0) {}
     template <class D>
-    requires(!std::is_same_v<D, T> && std::is_convertible_v<D*, T*>) Ref(const Ref<D>& other)
-        : _slot(other._slot), _generation(other._generation) {}
+        requires(!std::is_same_v<D, T> && std::is_convertible_v<D*, T*>)
+    Ref(const Ref<D>& other) : _slot(other._slot), _generation(other._generation) {}
 
     T* Get() const {
         if (_generation == 0 || Referable::_slots[_slot].generation != _generation) return nullptr;

@@ -64,7 +64,7 @@ private:
     }
 
     template <class T>
-    requires std::is_enum_v<T>
+        requires std::is_enum_v<T>
     void Convert(const Value& json, T& value) const {
         std::underlying_type_t<T> number;
         Convert(json, number);
@@ -107,7 +107,7 @@ private:
     }
 
     template <class T>
-    requires std::is_class_v<T>
+        requires std::is_class_v<T>
     void Convert(const Value& json, T& record) const {
         JsonReader reader(TypeName<T>(), &Members(json), _mostEntries);
         T::Fields(record, reader);

@@ -36,8 +36,10 @@ public:
     }
 
     template <class T>
-    requires std::is_enum_v<T>
-    void Write(T value) { Integer(static_cast<std::underlying_type_t<T>>(value)); }
+        requires std::is_enum_v<T>
+    void Write(T value) {
+        Integer(static_cast<std::underlying_type_t<T>>(value));
+    }
 
     template <class T>
     void Write(const std::optional<T>& value) {
@@ -71,7 +73,7 @@ public:
     }
 
     template <class T>
-    requires std::is_class_v<T>
+        requires std::is_class_v<T>
     void Write(const T& record) {
         Open('{');
         T::Fields(record, *this);

@@ -100,8 +100,10 @@ private:
         void Take(std::string& value);
         void Take(DateTime& value);
         template <class T>
-        requires std::is_integral_v<T> || std::is_enum_v<T>
-        void Take(T& value) { value = static_cast<T>(Integer()); }
+            requires std::is_integral_v<T> || std::is_enum_v<T>
+        void Take(T& value) {
+            value = static_cast<T>(Integer());
+        }
 
         sqlite3_stmt* _statement;
         int _parameter = 0, _column = 0;

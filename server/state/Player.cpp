@@ -17,7 +17,7 @@ struct Counters {
     FIELDS(_lastIdx, _draws)
 };
 
-int64_t CountUp(Player& player, int64_t Counters::*counter) {
+int64_t CountUp(Player& player, int64_t Counters::* counter) {
     auto counters = player.Find<Counters>().value_or(Counters());
     ++(counters.*counter);
     player.Put(0, counters);

@@ -35,7 +35,7 @@ public:
         hasChanged = true;
     }
     template <class T>
-    requires requires(T& record, PastFields& fields) { T::Fields(record, fields); }
+        requires requires(T& record, PastFields& fields) { T::Fields(record, fields); }
     void operator()(std::string_view, std::vector<T>& list) {
         for (T& record : list) T::Fields(record, *this);
     }
@@ -77,7 +77,7 @@ void BringBackSaves(Visit& visit) {
 
 // For records that also say when something ends.
 template <class Record>
-void BringBackOnly(Visit& visit, DateTime Record::*time) {
+void BringBackOnly(Visit& visit, DateTime Record::* time) {
     visit.player.Update<Record>([&](Record& record) {
         if (record.*time <= visit.now) return false;
         record.*time = visit.now;

@@ -2,7 +2,7 @@
 
 std::string_view LanguageTexts::Own(SupportLanguage::Language language) const {
     // By the languages' numbers, which begin at 1.
-    static constexpr std::string_view LanguageTexts::*columns[] = {
+    static constexpr std::string_view LanguageTexts::* columns[] = {
         &LanguageTexts::_value_english,    &LanguageTexts::_value_french,     &LanguageTexts::_value_german,
         &LanguageTexts::_value_hindi,      &LanguageTexts::_value_indonesian, &LanguageTexts::_value_italian,
         &LanguageTexts::_value_portuguese, &LanguageTexts::_value_russian,    &LanguageTexts::_value_spanish,

@@ -42,7 +42,7 @@ public:
     void operator()(const char* column, DateTime& field);
     void operator()(const char* column, Color& field);  // "255,128,0"
     template <class Enum>
-    requires std::is_enum_v<Enum>
+        requires std::is_enum_v<Enum>
     void operator()(const char* column, Enum& field) {
         int32_t number = static_cast<int32_t>(field);
         (*this)(column, number);

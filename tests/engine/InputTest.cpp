@@ -116,10 +116,7 @@ TEST_F(InputTest, TheFieldLetsGoOfTheKeyboard) {
         const char* name;
         std::function<void()> leave;
     } cases[] = {
-        {"a touch elsewhere",
-         [&] {
-             finger.Tap({0, 200});
-         }},
+        {"a touch elsewhere", [&] { finger.Tap({0, 200}); }},
         {"the back key, which then counts for nobody else",
          [&] {
              Hit(Key::Back);

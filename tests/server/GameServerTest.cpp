@@ -33,8 +33,7 @@ protected:
         Crypto::SetKeys({.aes = std::string(32, 'k'), .scrambler = "s"});
         game = std::make_unique<GameServer>(folder.path / "accounts.db", options);
         AddRequests(*game);
-        game->Add(
-            +[](Visit&, const TestThingReq&, TestThingAck&) {}, GameServer::Access::Tester);
+        game->Add(+[](Visit&, const TestThingReq&, TestThingAck&) {}, GameServer::Access::Tester);
         game->Serve(http);
         url = http.Open("127.0.0.1", 0);
         Control::Serve(http, *game, configuration);
@@ -86,9 +85,8 @@ TEST_F(GameServerTest, KnowsAPlayerByHisLoginIdAndThenByHisSession) {
 }
 
 TEST_F(GameServerTest, TakesNamesThatFitAndAreFree) {
-    TableManager::SetSource([](auto) {
-        return std::vector<TableFile>{{"prohibitedWords", "<Root><Word value='[Gg]obble'/></Root>"}};
-    });
+    TableManager::SetSource(
+        [](auto) { return std::vector<TableFile>{{"prohibitedWords", "<Root><Word value='[Gg]obble'/></Root>"}}; });
     TableManager::LoadCommonData();
     GameClient pim(url), maren(url);
     maren.Login("maren");

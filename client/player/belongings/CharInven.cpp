@@ -23,8 +23,8 @@ Shared<Character> CharInven::FindCharacter(int designId) const {
 }
 
 int CharInven::GetCount(ConditionType type, int val) const {
-    constexpr int DesignCharacterData::*columns[] = {&DesignCharacterData::_attribute, &DesignCharacterData::_nation,
-                                                     &DesignCharacterData::_fame};
+    constexpr int DesignCharacterData::* columns[] = {&DesignCharacterData::_attribute, &DesignCharacterData::_nation,
+                                                      &DesignCharacterData::_fame};
     return static_cast<int>(std::ranges::count_if(_list, [=](auto& entry) {
         auto row = entry.second->GetDesignCharacter();
         return row && (*row).*columns[type] == val;

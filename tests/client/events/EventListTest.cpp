@@ -26,7 +26,7 @@ protected:
                            more);
     }
     template <class Request, class Ack>
-    void Fetch(const std::string& name, std::string Ack::*field, const std::string& text) {
+    void Fetch(const std::string& name, std::string Ack::* field, const std::string& text) {
         Ack ack;
         ack._result = AckParam::STATE_SUCCESS;
         ack.*field = text;

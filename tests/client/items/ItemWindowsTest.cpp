@@ -59,9 +59,7 @@ TEST_F(ItemWindows, WhatIsNewStaysFirstInBothDirections) {
 
 TEST_F(ItemWindows, SketchesSayWhichStarTheyBringAndThingsWhereThereAreMore) {
     constexpr int pim = 103, sketchOfPim = 200103, spool = 121, leafRibbon = 131;
-    auto row = [](int itemId) -> auto& {
-        return *TableManager::Get<DesignItem>().GetData(itemId);
-    };
+    auto row = [](int itemId) -> auto& { return *TableManager::Get<DesignItem>().GetData(itemId); };
     EXPECT_EQ(ItemUse::Purpose(row(sketchOfPim)), "50 make a new hero. Later they pay for stars.");
     const auto hero = GiveHero(pim);
     EXPECT_EQ(ItemUse::Purpose(row(sketchOfPim)), "15 of them bring Pim’s third star.");

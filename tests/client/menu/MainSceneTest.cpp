@@ -169,7 +169,9 @@ TEST_F(MainSceneTest, AnIPhoneOffersBothWaysToLinkAnAccount) {
 TEST_F(MainSceneTest, AWorldWithoutAMapGivesWayToTheLastNormalOne) {
     Clear(1, 25);
     global._User._name = "Wren";
-    const struct { int last, lastNormal, shown; } cases[] = {{2, 1, 2}, {999, 2, 2}, {15, 2, 2}, {999, 998, 1}};
+    const struct {
+        int last, lastNormal, shown;
+    } cases[] = {{2, 1, 2}, {999, 2, 2}, {15, 2, 2}, {999, 998, 1}};
     for (auto [last, lastNormal, shown] : cases) {
         Option::SetOption(Option::OptionType::LastPlayWorld, last);
         Option::SetOption(Option::OptionType::LastPlayNormalWorld, lastNormal);

@@ -181,7 +181,7 @@ private:
     }
 
     template <class Request>
-    static void Raise(const Character& hero, int Character::*stat, int most) {
+    static void Raise(const Character& hero, int Character::* stat, int most) {
         for (int value = hero.*stat + 1; value <= most; ++value) {
             auto& answer = Make<Request>();
             auto raised = MakeShared<Character>(hero);

@@ -105,9 +105,8 @@ TEST_F(CharacterStatsTest, AnEnemyOfTheSameKind) {
     // In a battle the sides have modifiers of their own.
     const ContentFunction::Functions ours = {{2, 0, 1}};
     ContentFunction::Functions theirs;
-    ContentFunction::SetBattle([&](const Character* character) -> auto& {
-        return !character || character->_isUser ? ours : theirs;
-    });
+    ContentFunction::SetBattle(
+        [&](const Character* character) -> auto& { return !character || character->_isUser ? ours : theirs; });
 
     auto enemy = MakeShared<Character>();
     enemy->_designId = 1;
@@ -153,9 +152,8 @@ TEST_F(CharacterStatsTest, DamageMeetsTheModifiersOfBothSides) {
     enemy->_designId = 2;
     enemy->_isUser = false;
     const ContentFunction::Functions ours = {{7, 0, 20}, {8, 5, 0.5f}, {9, 0, -0.2f}}, theirs = {{9, 0, -0.3f}};
-    ContentFunction::SetBattle([&](const Character* character) -> auto& {
-        return !character || character->_isUser ? ours : theirs;
-    });
+    ContentFunction::SetBattle(
+        [&](const Character* character) -> auto& { return !character || character->_isUser ? ours : theirs; });
 
     EXPECT_EQ(hero->GetDamageCalc(101, {}, {enemy.get()}), 145) << "(101 + 20) x (1 + 0.5 - 0.3)";
     EXPECT_EQ(hero->GetDamageCalc(101, {}, {}), 121) << "the enemy's tower";
