@@ -52,8 +52,8 @@ http::status CheckRead(const beast::error_code& error) {
     if (!error) return http::status::ok;
     if (error == http::error::body_limit) return http::status::payload_too_large;
     if (error == http::error::header_limit) return http::status::request_header_fields_too_large;
-    const auto& ofHttp = make_error_code(http::error::bad_method).category();
-    if (error.category() != ofHttp || error == http::error::end_of_stream) throw beast::system_error(error);
+    const bool isOfHttp = error.category() == make_error_code(http::error::bad_method).category();
+    if (!isOfHttp || error == http::error::end_of_stream) throw beast::system_error(error);
     return http::status::bad_request;
 }
 

@@ -21,7 +21,7 @@ struct Rules {
         rules.reset(icu::PluralRules::forLocale(locale, status));
         if (U_FAILURE(status)) throw std::runtime_error(u_errorName(status));
         bool isUsed[6] = {};
-        const char* const all[] = {"zero", "one", "two", "few", "many", "other"};
+        const icu::UnicodeString all[] = {"zero", "one", "two", "few", "many", "other"};
         for (int number = 0; number < 1000; ++number)
             isUsed[std::ranges::find(all, rules->select(number)) - all] = true;
         for (int i = 0; i < 6; ++i)

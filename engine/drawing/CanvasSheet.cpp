@@ -39,7 +39,7 @@ void CanvasSheet::Side::Tile(float size) {
 void CanvasSheet::Side::Crop(float from, float to) {
     Piece whole = _pieces.front();
     from *= _pixels, to *= _pixels;
-    _pieces = {{from, to, whole.Texel(from), whole.Texel(to)}};
+    _pieces.assign(1, {from, to, whole.Texel(from), whole.Texel(to)});
 }
 
 void CanvasSheet::Side::Mirror() {

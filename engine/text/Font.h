@@ -1,5 +1,7 @@
 #pragma once
 
+#include <SDL_ttf.h>
+
 #include <cstdint>
 #include <map>
 #include <memory>
@@ -7,9 +9,6 @@
 #include <string_view>
 
 #include "engine/objects/Geometry.h"
-
-struct SDL_Surface;
-struct _TTF_Font;
 
 // A font file. It measures words at no size of its own and draws them at any.
 class Font {
@@ -46,12 +45,12 @@ public:
 private:
     using Size = std::pair<unsigned, int>;  // its resolution, and the line round the letters
 
-    std::shared_ptr<_TTF_Font> Open(float size, int outline) const;
+    std::shared_ptr<TTF_Font> Open(float size, int outline) const;
 
     std::string _path;
     int _face;
     size_t _mostSizes;
-    std::shared_ptr<_TTF_Font> _first;  // stays open
-    int _twoBlanks = 0;                 // their width at the size that words are measured at
-    mutable std::map<Size, std::shared_ptr<_TTF_Font>> _sizes;
+    std::shared_ptr<TTF_Font> _first;  // stays open
+    int _twoBlanks = 0;                // their width at the size that words are measured at
+    mutable std::map<Size, std::shared_ptr<TTF_Font>> _sizes;
 };
