@@ -1,6 +1,7 @@
 #include <SDL_messagebox.h>
 #include <malloc.h>
 
+#include <csignal>
 #include <cstdio>
 
 #include "client/program/Program.h"
@@ -25,6 +26,7 @@ void Play(const ProgramOptions& options) {
 int main(int count, char** words) try {
     // Left to itself the allocator keeps the memory of large rasters that are gone, once for each thread.
     mallopt(M_MMAP_THRESHOLD, 128 << 10);
+    std::signal(SIGPIPE, SIG_IGN);  // who no longer reads the log does not end the game
 
     auto options = ProgramOptions::Read({words + 1, words + count});
     if (options.isHelp) {

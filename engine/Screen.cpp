@@ -7,6 +7,7 @@
 #include <optional>
 
 #include "engine/device/Device.h"
+#include "engine/device/Preferences.h"
 #include "engine/drawing/Canvas.h"
 #include "engine/drawing/Picture.h"
 #include "engine/files/Files.h"
@@ -46,6 +47,15 @@ void KeepSize() {
     Device::SetScreenSize(int(pixels.x), int(pixels.y));
 }
 
+// When the display goes away, its library calls exit() in the middle of a frame, and to close the window would wait for
+// that display for ever.
+void LeaveWithoutDisplay() {
+    if (!Screen::HasWindow()) return;
+    Preferences::Save();
+    Preferences::Flush();
+    std::_Exit(1);
+}
+
 }  // namespace
 
 void Screen::OpenWindow(const std::string& title) {
@@ -56,6 +66,7 @@ void Screen::OpenWindow(const std::string& title) {
     Picture::RasteriseInBackground(true);
     isHidden = false;
     KeepSize();
+    std::atexit(LeaveWithoutDisplay);
 }
 
 void Screen::SetIcon(const std::string& file) {

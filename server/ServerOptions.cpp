@@ -20,6 +20,8 @@ constexpr CommandLine<ServerOptions>::Word words[] = {
      [](auto& options, auto value) { options.game.seed = ParseNumber<int64_t>(value); }},
     {"--control", "", "let requests fail when /control/ is told to",
      [](auto& options, auto) { options.isControlled = true; }},
+    {"--with-input", "", "end when the standard input does, as the game's own server has to",
+     [](auto& options, auto) { options.endsWithInput = true; }},
     {"--help", "", "show this", [](auto& options, auto) { options.isHelp = true; }},
 };
 constexpr CommandLine<ServerOptions> commandLine{words};

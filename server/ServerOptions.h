@@ -18,5 +18,6 @@ struct ServerOptions {
     std::filesystem::path dataFolder = {};  // beside the program when empty
     GameServer::Options game = {.seed = Util::GetRandom().Bits()};
     bool isControlled = false;
+    bool endsWithInput = false;
     bool isHelp = false;
 };

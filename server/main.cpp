@@ -1,6 +1,3 @@
-#include <sys/stat.h>
-#include <unistd.h>
-
 #include <cstdio>
 #include <cstdlib>
 #include <stdexcept>
@@ -23,13 +20,6 @@
 #include "tables/server/ServerTables.h"
 
 namespace {
-
-// The game holds the other end of a pipe, which also closes when it is killed. A terminal, or no input at
-// all, says nothing of who still waits for an answer.
-bool HoldsPipe() {
-    struct stat input;
-    return fstat(STDIN_FILENO, &input) == 0 && S_ISFIFO(input.st_mode);
-}
 
 void EndWithInput() {
     while (std::getchar() != EOF) continue;
@@ -76,7 +66,7 @@ void Serve(const ServerOptions& options) {
 
     std::puts(url.c_str());
     std::fflush(stdout);
-    if (HoldsPipe()) std::thread(EndWithInput).detach();
+    if (options.endsWithInput) std::thread(EndWithInput).detach();
     server.Run();
 }
 

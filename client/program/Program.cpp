@@ -99,6 +99,7 @@ Program::Program(ProgramOptions options) : _options(std::move(options)) {
                    .locale = _options.locale,
                    .isEditor = _options.isEditor,
                    .isOffscreen = isOffscreen});
+    _folderLock.emplace(Device::DataFolder());
     if (_options.serverUrl.empty()) _server = StartServer(isRepeatable);
     _ownServer = _server.get();
     _serverUrl = _server ? _server->Url() : _options.serverUrl;

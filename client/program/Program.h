@@ -1,8 +1,10 @@
 #pragma once
 
 #include <memory>
+#include <optional>
 #include <string>
 
+#include "client/program/FolderLock.h"
 #include "client/program/ProgramOptions.h"
 #include "engine/steps/StepsScript.h"
 
@@ -25,6 +27,7 @@ private:
     void EnterFirstScene() const;
 
     ProgramOptions _options;
+    std::optional<FolderLock> _folderLock;  // until the server has ended, too
     std::unique_ptr<ServerProcess> _server;
 
     static inline std::string _serverUrl;

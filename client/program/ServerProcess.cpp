@@ -33,13 +33,18 @@ pid_t Spawn(const std::filesystem::path& program, std::vector<std::string> words
     posix_spawn_file_actions_adddup2(&actions, input, STDIN_FILENO);
     posix_spawn_file_actions_adddup2(&actions, output, STDOUT_FILENO);
     posix_spawn_file_actions_adddup2(&actions, errors, STDERR_FILENO);
+    // In a group of its own: Ctrl-C in the terminal is for the game alone, which still needs its server to end well.
+    posix_spawnattr_t attributes;
+    posix_spawnattr_init(&attributes);
+    posix_spawnattr_setflags(&attributes, POSIX_SPAWN_SETPGROUP);
     words.insert(words.begin(), program);
     std::vector<char*> arguments;
     for (auto& word : words) arguments.push_back(word.data());
     arguments.push_back(nullptr);
     pid_t process;
-    int error = posix_spawn(&process, program.c_str(), &actions, nullptr, arguments.data(), environ);
+    int error = posix_spawn(&process, program.c_str(), &actions, &attributes, arguments.data(), environ);
     posix_spawn_file_actions_destroy(&actions);
+    posix_spawnattr_destroy(&attributes);
     if (error) throw std::system_error(error, std::generic_category(), program);
     return process;
 }
@@ -60,6 +65,7 @@ std::optional<std::string> NextLine(int end) {
 
 ServerProcess::ServerProcess(const std::filesystem::path& program, std::vector<std::string> words)
     : _program(program), _words(std::move(words)) {
+    _words.push_back("--with-input");
     Start(_words);
 }
 

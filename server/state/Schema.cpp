@@ -43,8 +43,8 @@ constexpr Sql standings[] = {
 };
 
 void PrepareStandings(Database& database) {
+    Database::Transaction transaction(database);  // another server may be doing the same
     if (database.First<int>("SELECT 1 FROM sqlite_schema WHERE name = 'standings'")) return;
-    Database::Transaction transaction(database);
     for (auto statement : standings) database.Run(statement);
     transaction.Commit();
 }

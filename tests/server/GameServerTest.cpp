@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include <future>
 #include <thread>
 
 #include "base/codes/SignInToken.h"
@@ -259,6 +260,16 @@ TEST_F(GameServerTest, FailsAsItIsTold) {
     EXPECT_EQ(answer._User._name, "Pim");
 }
 
+TEST(Schema, IsPreparedByOneOfTheServersThatStartTogether) {
+    for (int round = 0; round < 20; ++round) {
+        TestFolder folder;
+        std::vector<std::future<void>> servers;
+        for (int i = 0; i < 4; ++i)
+            servers.push_back(std::async(std::launch::async, [&] { GameServer(folder.path / "accounts.db", {}); }));
+        for (auto& server : servers) EXPECT_NO_THROW(server.get());
+    }
+}
+
 Fault RandomFault(Random& random) {
     Fault fault{.delay = random.Next(5), .isLost = random.Next(3) == 0, .isGarbage = random.Next(3) == 0};
     if (random.Next(3) == 0) fault.answer.emplace();  // an error
@@ -280,7 +291,10 @@ void Play(const std::string& url, const std::string& loginId, int requests) {
         }
         if (client.requestKey.empty() || random.Next(10) == 0) {
             auto login = client.Login(loginId);
-            if (login._result != STATE_SUCCESS) continue;
+            if (login._result != STATE_SUCCESS) {
+                client.requestKey.clear();  // it may have been done, and the session before is over then
+                continue;
+            }
             if (account == 0) account = login._User._id;
             ASSERT_EQ(login._User._id, account);
         } else if (random.Next(2) == 0) {

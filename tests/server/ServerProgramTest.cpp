@@ -22,23 +22,26 @@ namespace {
 // The server as a program of its own.
 class ServerProgram {
 public:
-    // What it logs goes into a file. Its input is a pipe, or what is named.
-    ServerProgram(const std::filesystem::path& dataFolder, const std::filesystem::path& log,
-                  const char* inputFile = nullptr) {
+    enum Starter { Game, Service };
+
+    // What it logs goes into a file. A service has a pipe for its input, too, but nobody holds its other end.
+    ServerProgram(const std::filesystem::path& dataFolder, const std::filesystem::path& log, Starter starter = Game) {
         int input[2], output[2];
         if (pipe(input) != 0 || pipe(output) != 0) throw std::runtime_error("no pipe");
         _process = fork();
         if (_process == 0) {
-            dup2(inputFile ? open(inputFile, O_RDONLY) : input[0], STDIN_FILENO);
+            dup2(input[0], STDIN_FILENO);
+            close(input[1]);
             dup2(output[1], STDOUT_FILENO);
             dup2(open(log.c_str(), O_CREAT | O_WRONLY | O_APPEND, 0600), STDERR_FILENO);
             execl(BuildPath("emberstage-server").c_str(), "emberstage-server", "--data", dataFolder.c_str(),
-                  "--compress", nullptr);
+                  "--compress", starter == Game ? "--with-input" : nullptr, nullptr);
             _exit(1);
         }
         close(input[0]);
         close(output[1]);
         _input = input[1];
+        if (starter == Service) close(std::exchange(_input, -1));
         for (char letter; read(output[0], &letter, 1) == 1 && letter != '\n';) url += letter;
         close(output[0]);
     }
@@ -48,7 +51,7 @@ public:
         if (_process == 0) return;
         kill(_process, SIGKILL);
         waitpid(std::exchange(_process, 0), nullptr, 0);
-        close(_input);
+        if (_input >= 0) close(_input);
     }
 
     std::string url;
@@ -91,11 +94,11 @@ TEST(ServerProgram, KeepsWhatItAnsweredWhenItIsKilled) {
     }
 }
 
-TEST(ServerProgram, RunsAsAServiceWithoutInput) {
+TEST(ServerProgram, RunsAsAServiceWhoseInputHasEnded) {
     TestFolder folder;
     Settings::Load(SourcePath("settings.txt"));
     Crypto::LoadKeys();
-    ServerProgram server(folder.path / "new", folder.path / "log", "/dev/null");
+    ServerProgram server(folder.path / "new", folder.path / "log", ServerProgram::Service);
     std::this_thread::sleep_for(std::chrono::milliseconds(100));
     EXPECT_EQ(GameClient(server.url).Login("pim")._result, AckParam::STATE_SUCCESS);
 }

@@ -132,6 +132,21 @@ TEST(Program, KeepsALoginForEachServer) {
     EXPECT_EQ(login("http://three:9", ""), "guest") << "that of the server where he played last";
 }
 
+TEST(Program, LeavesItsFolderToNoOtherGameBeforeItHasEnded) {
+    LogLines log;
+    TestFolder folder;
+    const ProgramOptions options{.isOffscreen = true, .dataFolder = folder.path};
+    for (int run = 0; run < 2; ++run) {
+        Program first(options);
+        try {
+            Program second(options);
+            FAIL();
+        } catch (const std::runtime_error& error) {
+            EXPECT_STREQ(error.what(), "The game is running already.");
+        }
+    }
+}
+
 TEST(Program, SaysWhyItsServerDoesNotStart) {
     LogLines log;
     TestFolder folder;
