@@ -6,6 +6,7 @@
 #include "client/missions/MissionRequests.h"
 #include "client/player/Global.h"
 #include "engine/objects/Time.h"
+#include "tables/TableManager.h"
 
 namespace {
 
@@ -40,7 +41,7 @@ void PlayTimeMission::Paused() {
 }
 
 void PlayTimeMission::UpdateDailyMission(DateTime now, bool isForce) {
-    if (Global::Instance()._User._id <= 0) return;
+    if (Global::Instance()._User._id <= 0 || !TableManager::IsLoaded()) return;  // at the title there are none
     if (!isForce) {
         if (now.Date() != _lastUpdateDailyMissionTime.Date())
             _retryCountByMission = 0;

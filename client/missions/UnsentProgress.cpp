@@ -141,8 +141,9 @@ void UnsentProgress<Record>::Merge(const Record& record, ServerSays what) {
         }
         _entries.erase(found);
     }
-    unsent.record = PutIntoList(merged);
-    if (merged._curValue > record._curValue) _entries[key] = unsent;
+    const bool isMore = merged._curValue > record._curValue;
+    unsent.record = PutIntoList(isMore ? merged : record);  // what is counted next goes by the time at the server
+    if (isMore) _entries[key] = unsent;
 }
 
 template class UnsentProgress<MissionProgressData>;

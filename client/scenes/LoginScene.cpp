@@ -26,6 +26,7 @@
 #include "client/scenes/StartupStep.h"
 #include "client/services/AnalyticsIntegration.h"
 #include "engine/device/Device.h"
+#include "engine/device/Preferences.h"
 #include "engine/files/PackCache.h"
 #include "engine/widgets/UILabel.h"
 #include "engine/widgets/UISprite.h"
@@ -36,6 +37,7 @@
 namespace {
 
 enum Text {
+    diskIsFull = 46055,
     starting = 100002,
     connected = 100003,
     checkingVersion = 100004,
@@ -293,7 +295,12 @@ void LoginScene::CheckPolicyAgree() {
 }
 
 void LoginScene::StartLogin() {
+    const bool isNewGuest = Global::LoginID().empty();
     Global::MakeGuestID();
+    if (isNewGuest && !Preferences::Flush()) {
+        Global::SetLoginID("");  // after the next start nobody could find its account
+        return WebConnector::OnError(TableManager::String(diskIsFull));
+    }
     _guestId->SetText(Global::LoginID());
     _isPossibleLogin = true;
     if (!_isDebug) Global::Instance().LoginToServer();

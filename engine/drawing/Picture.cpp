@@ -211,10 +211,13 @@ const Texture& Picture::Raster(float scale, float plain) const {
     float longest = std::max(_size.x, _size.y);
     auto size = [&](float by) { return std::clamp(int(std::lround(longest * by)), 1, longestSide); };
     int wanted = size(scale);
+    const bool isMoving = wanted != size(plain) && !Rests(wanted);
     if (!_source->isVector)
         wanted = size(std::exp2(std::min(0.0f, std::ceil(std::log2(scale)))));
-    else if (wanted != size(plain) && !Rests(wanted))
+    else if (isMoving)
         wanted = size(plain * std::pow(step, std::ceil(std::log(scale / plain) / std::log(step))));
+    // One that grows from nothing is stretched from this until its next one is made.
+    if (isMoving) wanted = std::max(wanted, std::min(size(plain), smallSide));
 
     auto& cache = Cache::Instance();
     if (auto found = std::ranges::find(_cached, wanted, &Cached::size); found != _cached.end())

@@ -148,6 +148,16 @@ TEST_F(CanvasTest, OnlyLargeNewPicturesOfAWatchedFrameAreRoughUntilTheirRasterIs
     Picture::RasteriseInBackground(false);
 }
 
+TEST_F(CanvasTest, APictureThatGrowsFromNothingIsNotStretchedFromNothing) {
+    Picture::RasteriseInBackground(true);
+    const Picture glow(Svg(300, 300, ""), "glow.svg"), spark(Svg(20, 20, ""), "spark.svg");
+    for (float scale : {0.01f, 0.2f, 0.9f}) {
+        EXPECT_GE(glow.Raster(scale, 1).Width(), 64);
+        EXPECT_GE(spark.Raster(scale, 1).Width(), 20);
+    }
+    Picture::RasteriseInBackground(false);
+}
+
 TEST_F(CanvasTest, TurnsPicturesSmoothly) {
     Picture white(Svg(100, 100, R"(<path d="M0 0H100V100H0Z" fill="#ffffff"/>)"), "white.svg");
     auto where = Affine::Place({0, 0}, {0, 0, 30}, {1, 1});

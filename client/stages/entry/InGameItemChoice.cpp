@@ -5,6 +5,7 @@
 #include "client/core/Option.h"
 #include "client/frame/hints/InstanceMsg.h"
 #include "client/frame/widgets/Fill.h"
+#include "client/frame/widgets/LanguageApply.h"
 #include "client/frame/windows/SceneDirector.h"
 #include "client/player/Global.h"
 #include "client/stages/entry/PopupStageItemUse.h"
@@ -35,7 +36,10 @@ void InGameItemChoice::InitForBattle(Row<DesignStageData> designStage) {
     const std::vector<int> chosen = Selected();
     const bool isTrial = designStage->GetDesignWorld()->IsTrial();
     _inGameItemObj.clear();
-    if (!isRedrawn) _missing.clear();
+    if (!isRedrawn) {
+        _missing.clear();
+        ShowTitle();
+    }
     SceneObject* grids[] = {&Object().Child("FunctionIcon1Grid"), &Object().Child("FunctionIcon2Grid")};
     for (auto* grid : grids) grid->DestroyChildren();
 
@@ -91,8 +95,12 @@ void InGameItemChoice::UpdateItem() {
     }
 }
 
+void InGameItemChoice::ShowTitle() {
+    Object().Child("Label").Need<LanguageApply>().Apply();
+}
+
 void InGameItemChoice::SetAutoSetting(bool isOn) {
-    _isInGameItemUseAutoSetting = isOn;
+    if (std::exchange(_isInGameItemUseAutoSetting, isOn) != isOn) ShowTitle();
     Fill::Face(Object().Child("FunctionItemSetting"), !isOn);
     std::vector<int> always;
     for (auto& [itemId, card] : _inGameItemObj) {
@@ -116,9 +124,14 @@ void InGameItemChoice::UpdateFunctionItemAutoSetting(int itemId) {
 }
 
 void InGameItemChoice::SelectInGameUse(const DesignItemData& item) {
-    Fill::Text(Object(), "Label", item.GetEffect());  // it stays, unlike the toast
+    const bool isPutBack = _isInGameItemUseAutoSetting ? Option::GetOptionInGameItem(item._id)
+                                                       : FunctionCard::IsSelected(*_inGameItemObj[item._id]);
+    if (isPutBack)
+        ShowTitle();
+    else
+        Fill::Text(Object(), "Label", item.GetEffect());  // it stays, unlike the toast
     if (!_isInGameItemUseAutoSetting) return InGameUse(item, false);
-    Option::SetOptionInGameItem(item._id, !Option::GetOptionInGameItem(item._id));
+    Option::SetOptionInGameItem(item._id, !isPutBack);
     UpdateFunctionItemAutoSetting(item._id);
 }
 

@@ -31,6 +31,7 @@ public:
 private:
     void AddCard(const DesignItemData& item, SceneObject& grid);
     void Choose(const std::vector<int>& items);  // those that are of use, and no others
+    void ShowTitle();                            // in place of what the item tapped last is good for
     void SelectInGameUse(const DesignItemData& item);
     void InGameUse(const DesignItemData& item, bool isAutoOn);
     void UpdateFunctionItemAutoSetting(int itemId);

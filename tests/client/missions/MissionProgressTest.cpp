@@ -275,6 +275,19 @@ TEST_F(MissionProgressTest, WhatIsReportedBehindAnUnansweredReportIsNotLostWithT
     }
 }
 
+TEST_F(MissionProgressTest, OfTwoLostReportsInARowOnlyTheBookedOneCountsAsBooked) {
+    answers["MissionProgress"] = std::nullopt;
+    counter.MergeListed({Stored(21, 0, 0)}, {});
+    for (int64_t value : {5, 10}) {
+        counter.AddMissionProgress(Battle_Win, 5);
+        counter.ReqNow();
+        EXPECT_EQ(Tick(), "MissionProgress sent");
+        Start();
+        counter.MergeListed({Stored(21, 5, 1)}, {});
+        EXPECT_EQ(Value(21), value);
+    }
+}
+
 TEST_F(MissionProgressTest, ATargetIsAnnouncedOnce) {
     auto report = [this](int64_t amount) {
         counter.AddMissionProgress(Battle_Kill_Count, amount);
@@ -350,6 +363,14 @@ TEST_F(MissionProgressTest, WhatIsCountedDuringAClaimComesOnTopOfTheRest) {
     counter.Req();
     Tick();
     EXPECT_EQ(Last<AchievementProgressReq>()._curValueList, std::vector<int64_t>{35});
+}
+
+TEST_F(MissionProgressTest, ADayThatBeginsAtTheTitleIsLeftToTheLogin) {
+    PlayTimeMission::Instance().Init();
+    TableManager::ClearData();
+    Clock::Advance(TimeSpan::FromDays(1));
+    EXPECT_EQ(Tick(5), "");
+    EXPECT_TRUE(log.problems.empty()) << log.problems[0];
 }
 
 TEST_F(MissionProgressTest, MidnightRenewsTheDayAndKeepsWhatIsUnsentOfTheRest) {

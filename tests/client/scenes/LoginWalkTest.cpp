@@ -2,8 +2,13 @@
 
 #include "client/account/PopupPlatformLogin.h"
 #include "client/connection/CheckRequestSpanTime.h"
+#include "client/player/Global.h"
 #include "client/program/Program.h"
 #include "client/program/ServerProcess.h"
+#include "engine/device/Preferences.h"
+#include "engine/files/Files.h"
+#include "engine/objects/Scenes.h"
+#include "engine/steps/Steps.h"
 #include "support/Paths.h"
 #include "support/TestFolder.h"
 
@@ -141,6 +146,29 @@ TEST_F(LoginWalk, LosesNothingOfHisOwnWorldOnAnotherServer) {
     )",
          other.Url());
     Play("wait scene Main\nwait idle\nexpect text UserInfoGroup/Name Wren");
+}
+
+TEST_F(LoginWalk, MakesNoAccountForAGuestWhomTheDeviceCannotKeep) {
+    PopupPlatformLogin::IsAnswer = false;
+    Program program({.isOffscreen = true, .dataFolder = folder.path / "data"});
+    Steps steps(BuildPath("pictures"));
+    Preferences::Flush();
+    const auto preferences = folder.path / "data/preferences.json";
+    std::filesystem::remove(preferences);
+    std::filesystem::create_directories(preferences / "in the way");  // as if the disk were full
+    Scenes::Load("Title");
+    steps.Play("allow errors \"Cannot write\"" + agree + R"(
+        wait Background/Yes
+        expect text Msg <text 46055>
+    )");
+    EXPECT_EQ(Global::LoginID(), "");
+
+    std::filesystem::remove_all(preferences);
+    steps.Play(R"(
+        tap Background/Yes
+        wait popup PlatformLogin
+    )");
+    EXPECT_NE(Files::Load(preferences)->find(Global::LoginID()), std::string::npos);
 }
 
 TEST_F(LoginWalk, AsksAgainWhileTheServerIsDown) {

@@ -221,6 +221,24 @@ TEST_F(StagesTest, OnlyItemsThatAreAllowedAndOfUseChooseThemselves) {
     EXPECT_EQ(choice.Selected(), std::vector{speed});
 }
 
+TEST_F(StagesTest, TheLineAboveTheItemsSaysWhatTheOneIsGoodForThatWasJustTaken) {
+    stages.SetStage(Record(1, 3));
+    for (int item : {speed, autoPlay}) GiveItem(item, 1);
+    SceneObject& items = OpenStage(1).Child("Normal/FunctionItem");
+    const std::string title(TableManager::String(63006)), effect = Edit<DesignItem>(autoPlay).GetEffect();
+    auto tap = [&](const char* button) {
+        Press(items, button);
+        return Text(items, "Label");
+    };
+    const char* item = "FunctionIcon1Grid/52";
+    for (bool isAlways : {false, true}) {
+        EXPECT_EQ(tap(item), effect);
+        EXPECT_EQ(tap(item), title);
+        EXPECT_EQ(tap(item), effect);
+        EXPECT_EQ(tap(isAlways ? "FunctionItemSetting/Off" : "FunctionItemSetting/On"), title);
+    }
+}
+
 TEST_F(StagesTest, PolishIsOfUseWhileAPieceBelowTheBestIsToBeWon) {
     enum Reason { none, noRelic = 46093, relicIsAtTop = 46094 };
     for (auto [grade, reason] : {std::pair{0, none}, {1, none}, {2, noRelic}, {3, relicIsAtTop}}) {
