@@ -53,7 +53,7 @@ public:
     void SetPlay(bool isPlay) { _isPlay = isPlay; }
     void Result(bool isWin);
 
-    // Every unit is one of the two, for monsters are heroes here: the other gives none.
+    // A unit is a hero, as every monster is too, or a tower. The call for what it is not returns null.
     BattleObjectHero* AsHero() const { return _asHero; }
     BattleObjectTower* AsTower() const { return _asTower; }
 
