@@ -13,9 +13,10 @@ namespace {
 struct Walk {
     explicit Walk(const std::string& steps) {
         const auto file = folder.Write(
-            "walk.steps", fmt::format("include {}\n{}", SourcePath("tests/walks/parts/veteran.steps").string(), steps));
+            "walk.steps",
+            fmt::format("include \"{}\"\n{}", SourcePath("tests/walks/parts/veteran.steps").string(), steps));
         const auto command =
-            fmt::format("'{0}' --offscreen --data '{1}/data' --steps '{2}' --pictures '{1}' >'{1}/printed' 2>&1",
+            fmt::format(R"("{0}" --offscreen --data "{1}/data" --steps "{2}" --pictures "{1}" >"{1}/printed" 2>&1)",
                         BuildPath("emberstage").string(), folder.path.string(), file.string());
         isPassed = std::system(command.c_str()) == 0;
     }
@@ -27,7 +28,7 @@ struct Walk {
 
 TEST(Walk, GivesTheSamePicturesEveryTimeAndPrintsNothing) {
     const std::string steps = fmt::format(R"(
-        include {}
+        include "{}"
         seed 7
         battle 1
         wait scene Battle
