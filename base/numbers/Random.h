@@ -55,7 +55,7 @@ inline int RandomSeed() {
 // Weighted picks: the index (or key) of an entry, each as likely as its weight. Without entries -1, without weight -2.
 int RandomSeed(std::span<const int> seeds);
 int RandomSeed(std::span<const std::pair<int, int>> seeds);
-// Picks an index too, and returns 0 instead of -1 and -2. So the result is always an entry of a list that has any.
+// Picks an index too, but returns 0 where the others return -1 or -2: the first entry, unless the list is empty.
 int getRandomSeedValue(std::span<const int> dataList);
 
 }  // namespace Util

@@ -56,8 +56,8 @@ public:
     bool _async = false;     // goes out at once, past the queue
 
 protected:
-    // Deals with the answer's result, and returns whether Ack is to run. What it has dealt with it sets to
-    // STATE_SUCCESS: every other result leads back to the title.
+    // Deals with the answer's result, and returns whether Ack is to run. A result that needs no more is set to
+    // STATE_SUCCESS: any other leads back to the title.
     virtual bool GetAckState(AckParam& ack);
     virtual void Ack() = 0;
     // A last look before the request leaves the queue. False drops it.

@@ -28,11 +28,12 @@ Database::Database(const std::filesystem::path& path) {
     _file.reset(file);
     if (result != SQLITE_OK) Throw(file);
     sqlite3_busy_timeout(file, patience);
-    // This statement alone does not wait for a second server that starts on the same new file.
-    for (int waited = 0; waited < patience; waited += sqlite3_sleep(10))
-        if (sqlite3_exec(file, "PRAGMA journal_mode = WAL", nullptr, nullptr, nullptr) != SQLITE_BUSY) break;
     // Whoever kills the server loses nothing that was answered; a power cut may cost the last moments, never the file.
-    Run("PRAGMA journal_mode = WAL");
+    constexpr Sql writeAhead = "PRAGMA journal_mode = WAL";
+    // This one does not wait by itself for another server that starts on the same new file.
+    for (int waited = 0; waited < patience; waited += sqlite3_sleep(10))
+        if (sqlite3_exec(file, writeAhead.text, nullptr, nullptr, nullptr) != SQLITE_BUSY) break;
+    Run(writeAhead);
     Run("PRAGMA synchronous = NORMAL");
     Run("PRAGMA foreign_keys = ON");
 }
