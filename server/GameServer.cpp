@@ -49,6 +49,14 @@ std::string WriteKick() {
     return Write(answer);
 }
 
+// Puts all that was committed on the disk, where it also outlasts a power cut. While another program reads the file in
+// a transaction of its own, the system does that in its own time.
+void WriteThrough(Database& database) try {
+    database.Run("PRAGMA wal_checkpoint");
+} catch (const std::exception& error) {
+    Log::Error(error.what());
+}
+
 }  // namespace
 
 GameServer::GameServer(const std::filesystem::path& database, Options options)
@@ -126,6 +134,7 @@ std::string GameServer::CarryOut(const Request& request, const Json& record, con
     auto answer = request.handle(visit, record);
     beforeCommit();
     transaction.Commit();
+    if (visit.isPaidFor) WriteThrough(_database);
     return answer;
 } catch (const Refusal& refusal) {
     return Write(refusal.state);

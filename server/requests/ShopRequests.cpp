@@ -146,6 +146,7 @@ void BuyInStore(Visit& visit, const IAPData& proof, BuyItemAck& answer) {
     const auto product = listed ? listed->GetShop() : nullptr;
     if (!product) return;
 
+    visit.isPaidFor = true;  // also when it is brought again: the server may have died just after its commit
     answer._shopId = product->_id;
     const std::string hash = Util::sha256_hash(purchase->token);
     if (visit.database.First<int>("SELECT shopId FROM receipts WHERE hash = ?", hash)) {

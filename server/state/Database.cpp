@@ -27,12 +27,13 @@ Database::Database(const std::filesystem::path& path) {
     const int result = sqlite3_open(path.c_str(), &file);
     _file.reset(file);
     if (result != SQLITE_OK) Throw(file);
-    sqlite3_busy_timeout(file, patience);
     // Whoever kills the server loses nothing that was answered; a power cut may cost the last moments, never the file.
     constexpr Sql writeAhead = "PRAGMA journal_mode = WAL";
-    // This one does not wait by itself for another server that starts on the same new file.
+    // This one does not wait by itself for another server that starts on the same new file. For any other program it
+    // would, so the time-out is only set behind the loop: else each of its turns took that long.
     for (int waited = 0; waited < patience; waited += sqlite3_sleep(10))
         if (sqlite3_exec(file, writeAhead.text, nullptr, nullptr, nullptr) != SQLITE_BUSY) break;
+    sqlite3_busy_timeout(file, patience);
     Run(writeAhead);
     Run("PRAGMA synchronous = NORMAL");
     Run("PRAGMA foreign_keys = ON");

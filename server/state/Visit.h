@@ -14,5 +14,6 @@ struct Visit {
     uint64_t seed = 0;   // the server's, from which all draws follow
     int userId = 0;      // 0 before the player is known
     accountPermission::eType permission = accountPermission::ACCOUNT_USER;
+    bool isPaidFor = false;  // in the store, which does not bring again what was delivered
     Player player{*this};
 };

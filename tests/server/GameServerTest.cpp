@@ -5,6 +5,8 @@
 #include <future>
 #include <thread>
 
+#include <sqlite3.h>
+
 #include "base/codes/SignInToken.h"
 #include "base/numbers/Random.h"
 #include "base/program/Settings.h"
@@ -268,6 +270,25 @@ TEST(Schema, IsPreparedByOneOfTheServersThatStartTogether) {
             servers.push_back(std::async(std::launch::async, [&] { GameServer(folder.path / "accounts.db", {}); }));
         for (auto& server : servers) EXPECT_NO_THROW(server.get());
     }
+}
+
+TEST(Schema, IsGivenUpWhileAnotherProgramHoldsTheFile) {
+    TestFolder folder;
+    const auto file = folder.path / "accounts.db";
+    sqlite3* other = nullptr;
+    sqlite3_open(file.c_str(), &other);
+    sqlite3_exec(other, "BEGIN EXCLUSIVE", nullptr, nullptr, nullptr);
+    auto server = std::async(std::launch::async, [&]() -> std::string {
+        try {
+            GameServer(file, {});
+            return "it has started";
+        } catch (const std::exception& error) {
+            return error.what();
+        }
+    });
+    server.wait_for(std::chrono::minutes(1));
+    sqlite3_close(other);
+    EXPECT_EQ(server.get(), file.string() + ": database is locked");
 }
 
 Fault RandomFault(Random& random) {

@@ -6,6 +6,7 @@
 #include "protocol/requests/ShopRecords.h"
 #include "protocol/requests/StoreReceipt.h"
 #include "server/state/Missions.h"
+#include "support/TestFolder.h"
 #include "support/server/ServerFixture.h"
 
 namespace {
@@ -170,6 +171,30 @@ TEST_F(ShopRequestsTest, ARequestThatIsSentAgainGetsTheAnswerThatWasLost) {
     request._time = now;
     for (int i = 0; i < 2; ++i) EXPECT_EQ(client.Ask<BuyItemAck>(request)._error, succeed);
     EXPECT_EQ(InMail(12), 80);
+}
+
+// A power cut may take whatever is not in the file itself yet, and the store does not bring again what it has heard of.
+TEST_F(ShopRequestsTest, AReceiptIsOnTheDiskBeforeTheStoreHearsOfIt) {
+    TestFolder folder;
+    const auto file = folder.path / "accounts.db", rest = folder.path / "after.db";
+    GameServer stored(file, {});
+    AddRequests(stored);
+    ConnectReq login;
+    login._userKey = "pim";
+    const auto session = Json::Read<ConnectAck>(stored.AnswerAsTester("Connect", {Json::Write(login), ""}));
+    userId = session._User._id;
+
+    // The first was granted by a server that died just after its commit.
+    stored.GetDatabase().Run("INSERT INTO receipts VALUES (?, 101)", Util::sha256_hash("b"));
+    for (auto [token, outcome] : {std::pair{"b", duplicated}, {"a", succeed}}) {
+        BuyItemReq request;
+        request._iap = Proof("gems_1", token);
+        const auto answer = stored.AnswerAsTester("BuyItem", {Json::Write(request), session._requestKey});
+        EXPECT_EQ(Json::Read<BuyItemAck>(answer)._error, outcome);
+        std::filesystem::copy_file(file, rest, std::filesystem::copy_options::overwrite_existing);
+        EXPECT_TRUE(Database(rest).First<int>("SELECT 1 FROM receipts WHERE hash = ?", Util::sha256_hash(token)))
+            << token;
+    }
 }
 
 // The grant breaks off after the receipt was noted, as when the server dies there.
