@@ -7,6 +7,7 @@
 #include <random>
 #include <sstream>
 
+#include "base/Log.h"
 #include "base/codes/Signature.h"
 #include "base/codes/TextCode.h"
 #include "base/numbers/Numbers.h"
@@ -103,7 +104,8 @@ void Store::InitiatePurchase(const std::string& productId) {
     if (!_buying.empty()) return refuse(FailureReason::ExistingPurchasePending);
     // He has paid for one that he has not got: that one comes, and he does not pay twice.
     auto orders = LoadOrders();
-    if (const auto paid = FindOwn(orders, productId); paid != orders.end())
+    if (!orders) return refuse(FailureReason::Unknown);
+    if (const auto paid = FindOwn(*orders, productId); paid != orders->end())
         return Later([this, order = *paid] { HandOver(order); });
 
     _buying = productId;
@@ -125,8 +127,8 @@ void Store::EndPurchase(const std::string& choice) {
     if (choice == "declined") return _listener.purchaseFailed(order.productId, FailureReason::PaymentDeclined);
 
     auto orders = LoadOrders();
-    orders.push_back(order);
-    if (!SaveOrders(orders)) return _listener.purchaseFailed(order.productId, FailureReason::Unknown);
+    if (orders) orders->push_back(order);
+    if (!orders || !SaveOrders(*orders)) return _listener.purchaseFailed(order.productId, FailureReason::Unknown);
     PhoneCalls::Note("store was paid for " + order.productId);
     if (choice != "paidUnheard") HandOver(order);
     if (choice == "paidTwice") HandOver(order);
@@ -145,12 +147,12 @@ void Store::HandOver(const Order& order) const {
 }
 
 void Store::HandOverPending() const {
-    for (auto& order : LoadOrders())
+    for (auto& order : LoadOrders().value_or(Orders()))
         if (!order.isConfirmed) HandOver(order);
 }
 
 void Store::ConfirmPendingPurchase(const std::string& productId) {
-    auto orders = LoadOrders();
+    auto orders = LoadOrders().value_or(Orders());
     const auto order = FindOwn(orders, productId);
     if (order == orders.end() || PhoneAnswers::Get("store", "confirm") == "lost") return;
     order->isConfirmed = true;
@@ -167,19 +169,19 @@ void Store::RestoreTransactions(Callback<void(bool)> answer) {
 }
 
 int Store::TimesCharged(const std::string& productId) {
-    return int(std::ranges::count(LoadOrders(), productId, &Order::productId));
+    return int(std::ranges::count(LoadOrders().value_or(Orders()), productId, &Order::productId));
 }
 
-std::vector<Store::Order>::iterator Store::FindOwn(std::vector<Order>& orders, const std::string& productId) const {
+Store::Orders::iterator Store::FindOwn(Orders& orders, const std::string& productId) const {
     return std::ranges::find_if(orders, [&](const Order& order) {
         return !order.isConfirmed && order.productId == productId && order.accountId == _accountId;
     });
 }
 
-std::vector<Store::Order> Store::LoadOrders() {
-    const Bytes file = Files::Load(OrderFile());
+std::optional<Store::Orders> Store::LoadOrders() try {
+    const Bytes file = Files::LoadIfAny(OrderFile());
     std::istringstream lines(file ? *file : "");
-    std::vector<Order> orders;
+    Orders orders;
     for (Order order; lines >> order.id; orders.push_back(order)) {
         order.isConfirmed = order.id == confirmed;
         if (order.isConfirmed) lines >> order.id;
@@ -188,9 +190,12 @@ std::vector<Store::Order> Store::LoadOrders() {
         order.accountId = std::string(Trim(order.accountId));
     }
     return orders;
+} catch (const std::exception& error) {
+    Log::Error(error.what());
+    return {};
 }
 
-bool Store::SaveOrders(const std::vector<Order>& orders) {
+bool Store::SaveOrders(const Orders& orders) {
     std::string lines;
     for (auto& order : orders)
         lines += fmt::format("{}{} {} {}\n", order.isConfirmed ? std::string(confirmed) + ' ' : "", order.id,

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -55,9 +56,12 @@ private:
         bool isConfirmed = false;
     };
 
-    static std::vector<Order> LoadOrders();
-    static bool SaveOrders(const std::vector<Order>& orders);
-    std::vector<Order>::iterator FindOwn(std::vector<Order>& orders, const std::string& productId) const;
+    using Orders = std::vector<Order>;
+
+    // None when the file cannot be read: to begin anew would forget what was paid.
+    static std::optional<Orders> LoadOrders();
+    static bool SaveOrders(const Orders& orders);
+    Orders::iterator FindOwn(Orders& orders, const std::string& productId) const;
 
     void Pressed(UIButton& button);
     void EndPurchase(const std::string& choice);

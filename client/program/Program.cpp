@@ -41,7 +41,9 @@ void OpenWindow() {
     try {
         Screen::OpenWindow("Emberstage");
     } catch (const std::exception& error) {
-        throw std::runtime_error(fmt::format("There is no display for the game's window: {}.", error.what()));
+        throw std::runtime_error(fmt::format(
+            "There is no display for the game's window: {}. README.md says how to see the game without one.",
+            error.what()));
     }
 }
 
@@ -65,17 +67,20 @@ fs::path PreferencesFile(const std::string& otherServer) {
         fs::last_write_time(file, fs::file_time_type::clock::now(), error);  // a start may change nothing in it
         return file;
     }
+    if (!fs::exists(folder)) return file;  // it could not be made: the login says so
 
     fs::path last = own;
     auto lastTime = fs::file_time_type::min();
-    for (auto& entry : fs::directory_iterator(folder, error)) {
+    for (auto& entry : fs::directory_iterator(folder)) {
         const std::string name = entry.path().filename();
         const auto time = entry.last_write_time(error);
         if (!name.starts_with(begin) || !name.ends_with(end) || time <= lastTime) continue;
         last = entry.path();
         lastTime = time;
     }
-    if (const auto begun = Files::Load(last)) Files::Save(file, *begun);
+    const auto begun = Files::LoadIfAny(last);
+    if (begun && !Files::Save(file, *begun))
+        throw std::runtime_error(fmt::format("{} cannot be written. Is the disk full?", file.string()));
     return file;
 }
 

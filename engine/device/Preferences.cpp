@@ -168,12 +168,10 @@ Preferences::Group::~Group() {
 void Preferences::Start(const fs::path& file) {
     Stop();
     Files::RemoveUnfinished(file.parent_path());
-    std::error_code ignored;
-    if (fs::exists(file, ignored)) try {
-            auto text = Files::Load(file);
-            if (!text) throw std::runtime_error("it cannot be read");
+    if (const auto text = Files::LoadIfAny(file)) try {
             values = Read(*text);
         } catch (const std::exception& error) {
+            std::error_code ignored;
             auto aside = file.string() + ".damaged";
             fs::rename(file, aside, ignored);
             Log::Error(fmt::format("The preferences were damaged and lie in {} now: {}", aside, error.what()));

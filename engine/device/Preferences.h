@@ -18,7 +18,8 @@ public:
         Group& operator=(const Group&) = delete;
     };
 
-    // Reads the file. A damaged one is set aside, and everything starts empty.
+    // Reads the file. A damaged one is set aside, and everything starts empty. Throws when it cannot be read: to start
+    // empty would cost a guest his account.
     static void Start(const std::filesystem::path& file);
     // Waits for the last save. Without a file, values last until here.
     static void Stop();

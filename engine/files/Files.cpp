@@ -167,6 +167,12 @@ Bytes Files::Load(const fs::path& file) {
     return MakeShared<const std::string>(std::move(bytes));
 }
 
+Bytes Files::LoadIfAny(const fs::path& file) {
+    auto bytes = Load(file);
+    if (!bytes && fs::exists(file)) throw std::runtime_error(fmt::format("{} cannot be read", file.string()));
+    return bytes;
+}
+
 bool Files::Save(const fs::path& file, std::string_view bytes) {
     auto fail = [&] {
         Log::Error(fmt::format("Cannot write {}: {}", file.string(), std::strerror(errno)));

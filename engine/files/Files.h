@@ -28,6 +28,8 @@ public:
     static std::vector<std::string> List(std::string_view folder);
 
     static Bytes Load(const std::filesystem::path& file);
+    // For what is lost when it begins anew: none only where there is no file, and throws when it cannot be read.
+    static Bytes LoadIfAny(const std::filesystem::path& file);
     // Whoever reads the file finds the old bytes or the new ones, even after a power cut; only the owner reads it.
     // False after a failure, which is logged.
     static bool Save(const std::filesystem::path& file, std::string_view bytes);

@@ -114,6 +114,20 @@ TEST_F(PreferencesTest, ADamagedFileIsKeptAsideAndLoggedOnce) {
     }
 }
 
+TEST_F(PreferencesTest, AFileThatCannotBeReadKeepsWhatItHolds) {
+    Preferences::SetInt("saved", 1);
+    Preferences::Save();
+    Preferences::Stop();
+    const fs::path aside = folder.path / "aside";
+    fs::rename(file, aside);
+    fs::create_directory(file);  // even root cannot read that
+    EXPECT_THROW(Restart(), std::runtime_error);
+    fs::remove(file);
+    fs::rename(aside, file);
+    Restart();
+    EXPECT_EQ(Preferences::GetInt("saved"), 1);
+}
+
 TEST_F(PreferencesTest, AProgramThatIsKilledLeavesAWholeState) {
     Preferences::Stop();
     int reached = 0;

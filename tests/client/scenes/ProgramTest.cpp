@@ -130,6 +130,16 @@ TEST(Program, KeepsALoginForEachServer) {
     EXPECT_EQ(login("", "own"), "own");
     EXPECT_EQ(login("http://one:9", "guest"), "guest") << "a start that changes nothing";
     EXPECT_EQ(login("http://three:9", ""), "guest") << "that of the server where he played last";
+
+    std::filesystem::remove_all(folder.path);
+    login("", "own");
+    const auto file = folder.path / "preferences.json", aside = folder.path / "aside";
+    std::filesystem::rename(file, aside);
+    std::filesystem::create_directory(file);
+    EXPECT_THROW(login("http://one:9", "new"), std::runtime_error) << "it cannot be read";
+    std::filesystem::remove(file);
+    std::filesystem::rename(aside, file);
+    EXPECT_EQ(login("http://one:9", ""), "own");
 }
 
 TEST(Program, LeavesItsFolderToNoOtherGameBeforeItHasEnded) {

@@ -100,6 +100,17 @@ TEST_F(PurchaseTest, WhoBuysAgainWhatIsStillPendingDoesNotPayTwice) {
     EXPECT_FALSE(IsPending());
 }
 
+TEST_F(PurchaseTest, NothingIsSoldWhileTheOrdersCannotBeRead) {
+    const auto file = Device::DataFolder() / "store-orders.txt", aside = Device::DataFolder() / "aside";
+    Grant(0, failed);
+    Buy(101);
+    std::filesystem::rename(file, aside);
+    std::filesystem::create_directory_symlink(Device::DataFolder(), file);
+    EXPECT_EQ(Buy(104), didNotWork) << "to begin a new file would forget what is pending";
+    std::filesystem::rename(aside, file);
+    EXPECT_TRUE(IsPending());
+}
+
 TEST_F(PurchaseTest, ALatePaymentDoesNotPayForAnotherProduct) {
     Grant(0, failed);
     for (bool isIPhone : {false, true}) {
