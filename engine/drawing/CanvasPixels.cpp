@@ -47,7 +47,11 @@ void Paint(const CanvasFrame& frame, const std::vector<PixelArea>& areas) {
         for (size_t i; (i = next++) < areas.size();) Paint(frame, areas[i]);
     };
     std::vector<std::jthread> others;
-    for (int i = 1; i < threads; ++i) others.emplace_back(paintSome);
+    try {
+        for (int i = 1; i < threads; ++i) others.emplace_back(paintSome);
+    } catch (const std::system_error&) {
+        // The system has no more threads: those that there are paint it all.
+    }
     paintSome();
 }
 

@@ -16,20 +16,26 @@ namespace {
 std::vector<std::future<Background::Rest>> underWay;  // in the order of their begin
 bool isWaiting = false;
 
-}  // namespace
-
-void Background::Do(std::function<Rest()> work) {
-    underWay.push_back(std::async(std::launch::async, [work = std::move(work)] {
+std::future<Background::Rest> Begin(const std::function<Background::Rest()>& work) try {
+    return std::async(std::launch::async, [work] {
         // The library keeps its last error for each thread, and frees it by itself only for threads of its own.
         const std::shared_ptr<void> atTheEnd(nullptr, [](void*) { SDL_TLSCleanup(); });
         return work();
-    }));
+    });
+} catch (const std::system_error&) {
+    return std::async(std::launch::deferred, work);  // the system has no more threads: Update does it
+}
+
+}  // namespace
+
+void Background::Do(std::function<Rest()> work) {
+    underWay.push_back(Begin(work));
 }
 
 void Background::Update() {
     // The rest of one may begin another, which is for a later frame.
     for (auto& begun : std::exchange(underWay, {})) {
-        bool isReady = isWaiting || begun.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
+        bool isReady = isWaiting || begun.wait_for(std::chrono::seconds(0)) != std::future_status::timeout;
         if (!isReady) {
             underWay.push_back(std::move(begun));
             continue;

@@ -3,7 +3,8 @@
 #include <functional>
 
 // For work that takes longer than a frame may. Each piece gets a thread of its own, where it touches nothing that a
-// frame may touch; the rest, which it returns, is done at the start of a frame, like the answers from the web.
+// frame may touch; if the system refuses one, the next frame waits for the work. The rest, which it returns, is done at
+// the start of a frame, like the answers from the web.
 class Background {
 public:
     using Rest = std::function<void()>;

@@ -4,8 +4,10 @@
 #include "engine/objects/Background.h"
 
 #include <future>
+#include <thread>
 
 #include "support/LogLines.h"
+#include "support/RefusedThreads.h"
 
 TEST(Background, HoldsUpAFrameOnlyWhenToldTo) {
     LogLines log;
@@ -34,4 +36,20 @@ TEST(Background, HoldsUpAFrameOnlyWhenToldTo) {
     Background::Update();
     EXPECT_EQ(done, "abc");
     Background::SetWaiting(false);
+}
+
+TEST(Background, IsDoneByTheNextFrameWhenTheSystemRefusesAThread) {
+    std::thread::id worker;
+    bool isDone = false;
+    {
+        const RefusedThreads refused;
+        Background::Do([&] {
+            worker = std::this_thread::get_id();
+            return [&] { isDone = true; };
+        });
+    }
+    EXPECT_FALSE(isDone);
+    Background::Update();
+    EXPECT_TRUE(isDone);
+    EXPECT_EQ(worker, std::this_thread::get_id());
 }

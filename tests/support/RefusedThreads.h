@@ -1,0 +1,22 @@
+#pragma once
+
+#include <pthread.h>
+
+#include <cstddef>
+
+// While this stands, the system refuses every new thread: no memory has room for its stack.
+class RefusedThreads {
+public:
+    RefusedThreads() {
+        pthread_getattr_default_np(&_usual);
+        pthread_attr_t endless = _usual;
+        pthread_attr_setstacksize(&endless, size_t{1} << 60);
+        pthread_setattr_default_np(&endless);
+    }
+    ~RefusedThreads() { pthread_setattr_default_np(&_usual); }
+    RefusedThreads(const RefusedThreads&) = delete;
+    RefusedThreads& operator=(const RefusedThreads&) = delete;
+
+private:
+    pthread_attr_t _usual;
+};
