@@ -28,6 +28,8 @@ void CanvasSheet::Side::Slice(float low, float high, float size) {
 
 void CanvasSheet::Side::Tile(float size) {
     float length = std::max(size * _scale, 1.0f);
+    // Where two pieces meet within a pixel, a line is seen.
+    if (_isOnGrid) length = std::round(length);
     if (_isOnGrid && NearlyAgree(length, _texels)) length = _texels;
     _pieces.clear();
     for (float at = 0; at < _pixels; at += length) {

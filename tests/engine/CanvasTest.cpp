@@ -6,6 +6,7 @@
 #include "engine/drawing/Picture.h"
 #include "engine/drawing/Texture.h"
 #include "engine/objects/Background.h"
+#include "support/RefusedThreads.h"
 #include "support/SavedSheet.h"
 
 namespace {
@@ -83,6 +84,12 @@ TEST_F(CanvasTest, AFrameKeepsNothingOfTheOneBefore) {
     Expect({{{-230, -10}, night}, {{170, -10}, red}, {{0, 400}, blue}, {{-50, -400}, red}, {{50, -400}, night}});
 }
 
+TEST_F(CanvasTest, IsPaintedWholeWhenTheSystemRefusesThreads) {
+    _canvas.DrawBox({}, Rect::Around({}, {720, 1280}), red);
+    const RefusedThreads refused;
+    Expect({{{-359, 639}, red}, {{359, 639}, red}, {{-359, -639}, red}, {{359, -639}, red}});
+}
+
 TEST_F(CanvasTest, WhatLiesBehindAWallShowsWhereverTheWallLetsIt) {
     const Picture solid(Svg(8, 8, R"(<path d="M0 0H8V8H0Z" fill="#0000ff"/>)", "2 2 2 2"), "solid.svg"),
         frame(Svg(8, 8, R"(<path d="M0 0H8V2H0Z" fill="#0000ff"/>)", "2 2 2 2"), "frame.svg");
@@ -107,6 +114,27 @@ TEST_F(CanvasTest, WhatLiesBehindAWallShowsWhereverTheWallLetsIt) {
         const Color drawn = SavedSheet(canvas).At({200, 0});
         EXPECT_NEAR(drawn.r, seen.r, 0.02f);
         EXPECT_NEAR(drawn.b, seen.b, 0.02f);
+    }
+}
+
+// At most sizes of a window the pieces of a tiled picture are no whole pixels long.
+TEST_F(CanvasTest, NoLineShowsWhereATiledPictureBeginsAnew) {
+    const Picture solid(Svg(120, 20, R"(<path d="M0 0H120V20H0Z" fill="#ff0000"/>)"), "solid.svg");
+    constexpr int strips = 60;
+    auto heightOf = [](int strip) { return 600.5f - 20 * float(strip); };
+    // The raster that it is first drawn from is not the one that it rests on.
+    for (int frame = 0; frame < 2; ++frame) {
+        _canvas.Begin(night);
+        for (int strip = 0; strip < strips; ++strip) {
+            const float scale = 0.5f + 0.01f * float(strip);
+            _canvas.Draw(solid, Affine::Place({0, heightOf(strip)}, {}, {scale, scale}),
+                         Rect::Around({}, {600 / scale, 10 / scale}), {.color = {1, 1, 1, 1}, .kind = Look::Tiled});
+        }
+        const SavedSheet saved(_canvas);
+        for (int strip = 0; strip < strips; ++strip)
+            for (float x = -290.5f; x < 290; ++x)
+                ASSERT_NEAR(saved.At({x, heightOf(strip)}).r, 1, 0.02f) << "strip " << strip << " at " << x;
+        _canvas.End();
     }
 }
 
