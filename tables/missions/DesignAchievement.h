@@ -18,7 +18,7 @@ struct DesignAchievementData {
     int _day = 0;         // of the seven-day event, from which it is open
     int _completeRewardItemType = 0;
     int64_t _completeRewardItemValue = 0;  // for all of that day
-    int _openClearStage = 0;               // before which nothing counts
+    int _openClearStage = 0;               // from which on it is shown; it counts from the start
 
     template <class Self, class F>
     static void Fields(Self& self, F& f) {
