@@ -1,5 +1,6 @@
 #include "engine/controls/UIInput.h"
 
+#include <SDL_events.h>
 #include <SDL_keyboard.h>
 
 #include "base/text/Utf8.h"
@@ -129,15 +130,19 @@ void UIInput::Select() {
     Input::SetWriter({this, &UIInput::Take});
     GoTo(_text.size());
     SDL_StartTextInput();
+    // Only now an input method hands over what it composed last, and Deselect has written that.
+    SDL_PumpEvents();
+    SDL_FlushEvents(SDL_TEXTEDITING, SDL_TEXTINPUT);
 }
 
 void UIInput::Deselect() {
     if (!IsSelected()) return;
     _selected = nullptr;
     Input::SetWriter({});
-    _composed.clear();
-    ShowText();
     SDL_StopTextInput();
+    // What an input method still composes is written too: in Korean that is the last syllable.
+    if (!_composed.empty()) Replace(Utf8::Decode(std::exchange(_composed, {})));
+    ShowText();
 }
 
 void UIInput::OnClick() {
@@ -151,14 +156,17 @@ void UIInput::Update() {
     if (!IsSelected()) return;
     for (auto& touch : Touches::All()) {
         if (touch.phase != Touch::Began || Touches::IsWheel()) continue;
+        // What is being composed stays where it is, though a touch on the field itself then moves the caret.
         auto* hit = HitTest::At(touch.point);
-        if (!hit || &hit->Object() != &Object()) return Deselect();
+        if (!hit || &hit->Object() != &Object() || !_composed.empty()) return Deselect();
     }
 }
 
 void UIInput::Take(const InputEvent& event) {
     // The back key puts the phone's keyboard away.
     if (event.kind == InputEvent::KeyUp && event.key == Key::Back) return Deselect();
+    // Not when it goes down: some input methods send off what they composed only behind it.
+    if (event.kind == InputEvent::KeyUp && event.key == Key::Enter) return Submit();
     if (event.kind == InputEvent::KeyDown) return TakeKey(event.key);
     if (event.kind == InputEvent::Compose) _composed = event.text, ShowText();
     if (event.kind == InputEvent::Text) _composed.clear(), Replace(Utf8::Decode(event.text));
@@ -166,7 +174,6 @@ void UIInput::Take(const InputEvent& event) {
 
 void UIInput::TakeKey(::Key key) {
     switch (key) {
-        case Key::Enter: return Submit();
         case Key::Backspace: return Erase(_caret > 0 ? _caret - 1 : 0);
         case Key::Delete: return Erase(_caret + 1);
         case Key::Left: return GoTo(_caret > 0 ? _caret - 1 : 0);

@@ -41,6 +41,8 @@ void TakeKey(InputEvent::Kind kind, const SDL_Keysym& pressed) {
 WindowInput::WindowInput(const Canvas& canvas) : _canvas(canvas) {
     // Otherwise the first finger comes as a mouse too.
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+    // Otherwise more than ten letters that are being put together in Japanese come in pieces, as if each were all.
+    SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");
     // Letters are put together only for the field that is written in.
     SDL_StopTextInput();
 }
@@ -70,6 +72,9 @@ void WindowInput::Take(const SDL_Event& event) {
         case SDL_KEYDOWN: return TakeKey(InputEvent::KeyDown, event.key.keysym);
         case SDL_KEYUP: return TakeKey(InputEvent::KeyUp, event.key.keysym);
         case SDL_TEXTEDITING: return Input::Add({.kind = InputEvent::Compose, .text = event.edit.text});
+        case SDL_TEXTEDITING_EXT:
+            Input::Add({.kind = InputEvent::Compose, .text = event.editExt.text});
+            return SDL_free(event.editExt.text);
         case SDL_TEXTINPUT: return Input::Add({.kind = InputEvent::Text, .text = event.text.text});
     }
 }

@@ -37,6 +37,10 @@ protected:
         Input::Add({.kind = InputEvent::Text, .text = std::move(text)});
         Frame();
     }
+    static void Compose(std::string text) {
+        Input::Add({.kind = InputEvent::Compose, .text = std::move(text)});
+        Frame();
+    }
     static void Hit(Key key) {
         Input::Add({.kind = InputEvent::KeyDown, .key = key});
         Input::Add({.kind = InputEvent::KeyUp, .key = key});
@@ -139,12 +143,22 @@ TEST_F(InputTest, LettersThatAreBeingPutTogetherShowButDoNotCount) {
     auto& field = MakeField();
     field.Select();
     Type("가");
-    Input::Add({.kind = InputEvent::Compose, .text = "나"});
-    Frame();
+    Compose("나");
     EXPECT_EQ(field.Label()->Text(), "가나");
     EXPECT_EQ(field.Value(), "가");
     Type("난");
     EXPECT_EQ(field.Label()->Text(), "가난");
+
+    Compose("다");
+    finger.Tap({0, 200});
+    EXPECT_EQ(field.Value(), "가난다") << "until the field is left";
+    field.Select();
+    Input::Add({.kind = InputEvent::KeyDown, .key = Key::Enter});
+    Type("라");  // some input methods send it behind the key
+    Compose("마");
+    finger.Tap(field.Label()->Object().World().Point(field.Label()->CaretAt(0)));
+    EXPECT_EQ(field.Value(), "가난다라마") << "or the caret is moved";
+    EXPECT_TRUE(field.IsSelected());
 }
 
 TEST_F(InputTest, ATouchSetsTheCaret) {
