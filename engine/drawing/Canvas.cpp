@@ -58,7 +58,9 @@ Canvas::Canvas(const std::string& title, int width, int height) {
 
     _target = CanvasRenderer::Make(*_window);
     if (!_target) {
-        SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");  // or the pixels go through the emulated card all the same
+        // Or the pixels go through the emulated card all the same. On Wayland they have no other way.
+        if (SDL_GetCurrentVideoDriver() != std::string_view("wayland"))
+            SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
         _target = std::make_unique<CanvasPixels>(*_window);
     }
     ShowWholeDesign();

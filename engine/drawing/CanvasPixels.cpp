@@ -61,10 +61,15 @@ CanvasPixels::CanvasPixels(int width, int height) {
     Resize(width, height);
 }
 
+CanvasPixels::CanvasPixels(SDL_Window& window) : _window(&window) {
+    // Without one the game would go on, and nobody would see it.
+    if (!SDL_GetWindowSurface(_window)) throw std::runtime_error(SDL_GetError());
+}
+
+// On a sharp screen a window has more pixels than its own size says.
 Vec2 CanvasPixels::Size() const {
-    int width = _width, height = _height;
-    if (_window) SDL_GetWindowSize(_window, &width, &height);
-    return {float(width), float(height)};
+    const SDL_Surface* surface = _window ? SDL_GetWindowSurface(_window) : nullptr;
+    return surface ? Vec2{float(surface->w), float(surface->h)} : Vec2{float(_width), float(_height)};
 }
 
 void CanvasPixels::Resize(int width, int height) {

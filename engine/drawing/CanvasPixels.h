@@ -15,7 +15,7 @@ struct SDL_Window;
 class CanvasPixels : public CanvasTarget {
 public:
     CanvasPixels(int width, int height);
-    explicit CanvasPixels(SDL_Window& window) : _window(&window) {}
+    explicit CanvasPixels(SDL_Window& window);
 
     Vec2 Size() const override;
     void Resize(int width, int height) override;

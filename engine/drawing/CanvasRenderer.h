@@ -12,7 +12,8 @@ struct SDL_Window;
 // Draws into a window by its graphics card.
 class CanvasRenderer : public CanvasTarget {
 public:
-    // None when the machine has no such card. One that is only emulated costs several times what drawing by hand does.
+    // None when the machine has no such card, or one that takes only small textures. One that is only emulated costs
+    // several times what drawing by hand does.
     static std::unique_ptr<CanvasRenderer> Make(SDL_Window& window);
 
     explicit CanvasRenderer(std::shared_ptr<SDL_Renderer> renderer);

@@ -15,7 +15,7 @@
 
 namespace {
 
-constexpr int longestSide = 4096;
+constexpr int longestSide = Texture::longestSide - 2 * Texture::margin - 1;  // the library rounds up
 constexpr float step = 1.25f;
 
 // A watched frame rasterises new pictures of this many pixels in all, which takes a few milliseconds. Small ones cost
@@ -260,8 +260,8 @@ Texture Picture::Source::Rasterise(int size) const {
     if (!surface) throw std::runtime_error(SDL_GetError());
 
     Texture texture(*surface);
-    while (!isVector && std::max(texture.Width(), texture.Height()) > size * std::sqrt(2.0f))
-        texture = texture.Halved();
+    const float longest = std::min(size * std::sqrt(2.0f), float(longestSide));
+    while (!isVector && std::max(texture.Width(), texture.Height()) > longest) texture = texture.Halved();
     return texture;
 }
 

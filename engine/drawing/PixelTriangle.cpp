@@ -83,9 +83,9 @@ void Brush::LayTexture(PixelRow& row, Vec2 texel) const {
     row.texture = _texture->Row(0);
     row.stride = _texture->Stride();
 
-    // Rounding may lead a thin triangle off its texture.
-    const Vec2 last = texel + _texelRight * float(row.count - 1), half{0.5f, 0.5f};
-    const Rect known{-half, _texture->Size() + half};
+    // Rounding may lead a thin triangle off its texture. The margin has room for a row that begins on the very edge.
+    const Vec2 last = texel + _texelRight * float(row.count - 1), half{0.5f, 0.5f}, beyond{1, 1};
+    const Rect known{-beyond, _texture->Size() + beyond};
     const bool isOnIt = known.Contains(texel) && known.Contains(last);
     row.at = PlaceOf((isOnIt ? texel : known.Center()) - half);
     if (isOnIt && row.count > 1) row.step = PlaceOf(_texelRight);

@@ -15,6 +15,8 @@ struct SDL_Texture;
 class Texture {
 public:
     static constexpr int margin = 2;
+    // With its margin none is longer, so that the graphics cards of small boards take it.
+    static constexpr int longestSide = 4096;
 
     // Clear, to be painted row by row.
     Texture(int width, int height);

@@ -8,7 +8,7 @@
 namespace {
 
 // A longer or wider text is painted coarser, to be stretched.
-constexpr float maxSide = 4096, maxLetter = 512;
+constexpr float maxSide = Texture::longestSide, maxLetter = 512;
 
 using Surface = std::shared_ptr<SDL_Surface>;
 

@@ -186,6 +186,24 @@ TEST_F(CanvasTest, APictureThatGrowsFromNothingIsNotStretchedFromNothing) {
     Picture::RasteriseInBackground(false);
 }
 
+TEST_F(CanvasTest, NoRasterIsTooLongForASmallGraphicsCard) {
+    const Picture strip(Svg(5000, 2, R"(<path d="M0 0H5000V2H0Z" fill="#ff0000"/>)"), "strip.svg"),
+        photo(strip.Png(1), "photo.png");
+    for (auto* picture : {&strip, &photo}) {
+        const Texture& texture = picture->Raster(1, 1);
+        EXPECT_GT(texture.Stride(), 2000);
+        EXPECT_LE(texture.Stride(), 4096);
+    }
+}
+
+TEST_F(CanvasTest, NoFalseLineCrossesATurnedPicture) {
+    const Picture target(
+        Svg(100, 100, R"(<path d="M0 0H100V100H0Z" fill="#ffffff"/><path d="M40 40H60V60H40Z" fill="#ff0000"/>)"),
+        "target.svg");
+    _canvas.Draw(target, Affine::Place({200, 154}, {0, 0, 14}, {1, 1}), Rect::Around({}, {91, 91}));
+    Expect({{{180.5f, 134.5f}, Color{}}});
+}
+
 TEST_F(CanvasTest, TurnsPicturesSmoothly) {
     Picture white(Svg(100, 100, R"(<path d="M0 0H100V100H0Z" fill="#ffffff"/>)"), "white.svg");
     auto where = Affine::Place({0, 0}, {0, 0, 30}, {1, 1});
