@@ -34,8 +34,19 @@ namespace {
 
 enum Text { runsToday = 50181, runsThisWeek = 50182 };
 
+constexpr float cardsOfRow = 3.2f;  // at the size that the template gives them
+
 EventBuffManager::Party CurrentParty() {
     return PartyManager::Instance().GetCurrentPartyBattleCharacter();
+}
+
+// The cards themselves, which are new each time: how big the row is, each window's template says.
+void FitIntoRow(const SceneObject& grid) {
+    const float scale = cardsOfRow / std::max(cardsOfRow, float(grid.ChildCount()));
+    for (auto* card : grid.Children()) {
+        card->SetScale(card->Scale() * scale);
+        card->SetPosition(card->Position() * scale);
+    }
 }
 
 void ToggleCheck(SceneObject& box) {
@@ -88,6 +99,7 @@ void StageEntryWindow::UpdateMainReward() {
     } else if (_designStage->IsSpecificReward()) {
         Util::ShowOnly(reward.Child("Labels"), "SpecialLabel");
         StageViews::ShowCards(grid, _designStage->GetSpeicificRewardList());
+        FitIntoRow(grid);
         Fill::Show(reward, "HotTime", IsHotTime(EventBuff::type::specific_reward_up));
     } else {
         reward.SetActive(false);

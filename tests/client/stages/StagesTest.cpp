@@ -202,6 +202,17 @@ TEST_F(StagesTest, AFloorKeepsNothingOfTheOneShownBefore) {
     EXPECT_EQ(BattleInfo::Instance()._stageId, 1601) << "it is free";
 }
 
+TEST_F(StagesTest, FourSpecialFindsFitIntoTheirPanel) {
+    Clear(1302, 1302);
+    SceneObject& window = OpenStage(1302);
+    window.Need<PopupStageInfo>().UpdateUI();  // as when a happy hour begins
+    SceneObject &reward = window.Child("Normal/RewardInfo/Reward"), &cards = reward.Child("ItemIconGrid");
+    EXPECT_EQ(cards.ChildCount(), 4u);
+    const Rect row = WidgetBounds(cards, reward);
+    EXPECT_GE(row.min.x, WidgetBounds(reward.Child("Labels"), reward).max.x);
+    EXPECT_LE(row.max.x, reward.Need<UIWidget>().Box().max.x);
+}
+
 TEST_F(StagesTest, OnlyItemsThatAreAllowedAndOfUseChooseThemselves) {
     stages.SetStage(Record(1, 3));
     Edit<DesignStage>(1)._banItem = {fullJar};
