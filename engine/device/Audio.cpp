@@ -5,7 +5,10 @@
 #include <SDL.h>
 #include <SDL_mixer.h>
 
+#include <chrono>
+#include <future>
 #include <set>
+#include <thread>
 
 #include "base/Log.h"
 #include "base/time/Clock.h"
@@ -18,6 +21,8 @@ constexpr int channelCount = 32;
 constexpr int sampleRate = 44100;
 // The mixer adds what sounds together and cuts off what is too loud: these leave it room for a battle.
 constexpr float musicShare = 0.5f, effectShare = 0.45f;
+// How long the game waits for a device that hangs.
+constexpr std::chrono::seconds noWait{0}, waitAtStart{3}, waitAtEnd{2};
 
 struct Music {
     Shared<AudioClip> clip;
@@ -32,6 +37,7 @@ struct Music {
 };
 
 struct State {
+    std::future<void> opening;  // until the device has answered
     bool hasDevice = false;
     float musicVolume = 1, masterVolume = 1;
     Music music;
@@ -49,6 +55,46 @@ void ApplyMusicVolume() {
     if (state.hasDevice) Mix_VolumeMusic(DeviceVolume(musicShare * state.musicVolume * state.masterVolume));
 }
 
+void OpenDevice() {
+    if (Mix_OpenAudioDevice(sampleRate, MIX_DEFAULT_FORMAT, 2, 1024, nullptr, 0) < 0)
+        throw std::runtime_error(Mix_GetError());
+    Mix_AllocateChannels(channelCount);
+}
+
+void CloseDevice() {
+    Mix_CloseAudio();
+    SDL_QuitSubSystem(SDL_INIT_AUDIO);  // which the mixer starts, but never ends
+}
+
+// The library waits for the device, for ever if that hangs. So the call gets a thread that the game can leave behind:
+// the future of a std::async would wait for it, too.
+std::future<void> BesideTheGame(void (*call)()) try {
+    std::packaged_task<void()> task([call] {
+        const std::shared_ptr<void> atTheEnd(nullptr, [](void*) { SDL_TLSCleanup(); });
+        call();
+    });
+    auto done = task.get_future();
+    std::thread(std::move(task)).detach();
+    return done;
+} catch (const std::system_error&) {
+    return std::async(std::launch::deferred, call);  // the system has no more threads: get() does it
+}
+
+bool IsOver(const std::future<void>& call, std::chrono::seconds wait) {
+    return call.wait_for(wait) != std::future_status::timeout;
+}
+
+void TakeDevice(std::chrono::seconds wait) {
+    if (!state.opening.valid() || !IsOver(state.opening, wait)) return;
+    try {
+        state.opening.get();
+        state.hasDevice = true;
+        Audio::SetMasterVolume(state.masterVolume);
+    } catch (const std::exception& error) {
+        Log::Warning(fmt::format("There will be no sound: {}", error.what()));
+    }
+}
+
 void StartStream() {
     auto& file = *state.music.clip->File();
     state.stream.reset(Mix_LoadMUS_RW(SDL_RWFromConstMem(file.data(), file.size()), 1));
@@ -61,24 +107,24 @@ void StartStream() {
 void Audio::Start(bool isSilent) {
     Stop();
     if (isSilent) return;
-    state.hasDevice = Mix_OpenAudioDevice(sampleRate, MIX_DEFAULT_FORMAT, 2, 1024, nullptr, 0) == 0;
-    if (!state.hasDevice) return Log::Warning(fmt::format("There will be no sound: {}", Mix_GetError()));
-    Mix_AllocateChannels(channelCount);
+    state.opening = BesideTheGame(OpenDevice);
+    TakeDevice(waitAtStart);
+    if (state.opening.valid()) Log::Warning("There is no sound yet: the device does not answer");
 }
 
 void Audio::Stop() {
+    TakeDevice(noWait);
     StopMusic();
     StopEffects();
-    if (state.hasDevice) {
-        Mix_CloseAudio();
-        SDL_QuitSubSystem(SDL_INIT_AUDIO);  // which the mixer starts, but never ends
-    }
+    if (state.hasDevice)
+        if (auto closing = BesideTheGame(CloseDevice); IsOver(closing, waitAtEnd)) closing.get();
     state = State();
 }
 
 void Audio::PlayMusic(Shared<AudioClip> clip, bool isLooping) {
     StopMusic();
     if (!clip) return;
+    TakeDevice(noWait);  // it may have answered late
     state.music = {.clip = std::move(clip), .isLooping = isLooping, .goingSince = Music::Now()};
     if (state.hasDevice) StartStream();
     ApplyMusicVolume();

@@ -1,10 +1,16 @@
 #include <gtest/gtest.h>
 #include "engine/device/Audio.h"
 
+#include <SDL.h>
+#include <fcntl.h>
+#include <sys/stat.h>
+#include <unistd.h>
+
 #include "base/time/Clock.h"
 #include "engine/device/AudioClip.h"
 #include "engine/files/Files.h"
 #include "support/LogLines.h"
+#include "support/RefusedThreads.h"
 #include "support/TestFolder.h"
 
 namespace {
@@ -15,16 +21,16 @@ std::string Number(uint64_t number, int size) {
     return bytes;
 }
 
-// Silence in one channel of 16 bits, 8000 samples a second.
-std::string Wav(double seconds) {
-    std::string samples(static_cast<size_t>(seconds * 8000) * 2, '\0');
+// One channel of 16 bits, 8000 samples a second. Left to itself it is silent.
+std::string Wav(double seconds, char loudness = 0) {
+    std::string samples(static_cast<size_t>(seconds * 8000) * 2, loudness);
     auto format = Number(1, 2) + Number(1, 2) + Number(8000, 4) + Number(16000, 4) + Number(2, 2) + Number(16, 2);
     auto chunks = "WAVEfmt " + Number(16, 4) + format + "data" + Number(samples.size(), 4) + samples;
     return "RIFF" + Number(chunks.size(), 4) + chunks;
 }
 
-Shared<AudioClip> Clip(double seconds) {
-    return AudioClip::Open(MakeShared<const std::string>(Wav(seconds)), "test.wav");
+Shared<AudioClip> Clip(double seconds, char loudness = 0) {
+    return AudioClip::Open(MakeShared<const std::string>(Wav(seconds, loudness)), "test.wav");
 }
 
 }  // namespace
@@ -113,4 +119,40 @@ TEST_P(AudioTest, AMalformedFileIsLoggedOnceAndSilent) {
     Audio::PlayMusic(hollow);
     EXPECT_TRUE(Audio::IsMusicPlaying());
     Files::RemoveRoots();
+}
+
+// A pipe in place of the device: it hangs until somebody reads from it, and again once it is full.
+TEST(AudioDevice, ThatHangsHoldsNobodyUp) {
+    TestFolder folder;
+    const std::string pipe = folder.path / "device";
+    ASSERT_EQ(mkfifo(pipe.c_str(), 0600), 0);
+    setenv("SDL_AUDIODRIVER", "disk", 1);
+    setenv("SDL_DISKAUDIOFILE", pipe.c_str(), 1);
+    LogLines log;
+    Audio::Start();
+    EXPECT_EQ(log.Count("does not answer"), 1);
+
+    const int end = open(pipe.c_str(), O_RDONLY);
+    std::string played(4096, '\0');
+    auto isSilent = [&] { return played.find_first_not_of('\0') == played.npos; };
+    for (int i = 0; i < 200 && isSilent(); ++i) {
+        Audio::PlayMusic(Clip(1, 'x'));
+        ASSERT_GT(read(end, played.data(), played.size()), 0);
+    }
+    EXPECT_FALSE(isSilent()) << "what answers late is heard from the next music on";
+
+    usleep(500'000);  // so that the pipe is full
+    Audio::Stop();
+    while (read(end, played.data(), played.size()) > 0) continue;
+    while (SDL_WasInit(SDL_INIT_AUDIO)) SDL_Delay(1);
+    close(end);
+}
+
+TEST(AudioDevice, IsDoneWithoutWhenTheSystemRefusesThreads) {
+    setenv("SDL_AUDIODRIVER", "dummy", 1);
+    LogLines log;
+    const RefusedThreads refused;
+    Audio::Start();
+    EXPECT_EQ(log.Count("There will be no sound"), 1);
+    Audio::Stop();
 }
