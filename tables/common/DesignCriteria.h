@@ -107,7 +107,8 @@ struct DesignCriteriaData {
         Get_Ruby,
         Battle_World_Stage,
         Battle_World_Stage_Clear,
-        Use_Item_Target
+        Use_Item_Target,
+        All_Other_Tasks
     };
 
     int _id = 0;               // a TYPE

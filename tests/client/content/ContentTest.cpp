@@ -371,6 +371,8 @@ TEST_F(ContentTest, GoalsStayInReach) {
         EXPECT_FALSE(comesAgain && ended.contains(goal._type)) << "task " << task->_id;
         // What is for sale takes all heroes of a kind to the top of their second star before the board comes.
         EXPECT_FALSE(ofAKind.contains(goal._type) && starOf(goal._condition1()) <= 2) << "task " << task->_id;
+        auto& board = TableManager::Get<DesignMissionList>().GetMissionListWithMissionId(task->_missionId);
+        EXPECT_TRUE(task->_complete != 1 || goal._value + 1 == std::ssize(board)) << "task " << task->_id;
         if (goal._type != DesignCriteriaData::Battle_World_Stage_Clear) continue;
         auto world = TableManager::Get<DesignWorld>().GetData(goal._condition1());
         EXPECT_TRUE(world->_worldType != DesignWorldData::WorldType::Event ||
