@@ -40,7 +40,7 @@
 #define COLUMNS_VISIT(name) f(&#name[1], self.name);
 
 // Applies a macro to each argument: a macro cannot call itself, so it leaves a call behind that the next scan expands.
-// There are scans for 85 arguments; one more does not compile.
+// There are scans for 86 arguments; one more does not compile.
 #define FIELDS_EACH(macro, ...) __VA_OPT__(FIELDS_SCAN(FIELDS_STEP(macro, __VA_ARGS__)))
 #define FIELDS_STEP(macro, first, ...) macro(first) __VA_OPT__(FIELDS_AGAIN FIELDS_PARENS(macro, __VA_ARGS__))
 #define FIELDS_AGAIN() FIELDS_STEP

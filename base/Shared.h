@@ -3,7 +3,7 @@
 #include <memory>
 #include <utility>
 
-// Throws std::logic_error that says where an empty Shared, Ref or Row was reached through.
+// Throws std::logic_error that says where an empty Shared or Row was reached through.
 [[noreturn]] void ThrowEmptyReference(const char* where);
 
 // A std::shared_ptr that throws when it is reached through while empty.
