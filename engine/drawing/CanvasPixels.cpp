@@ -63,7 +63,7 @@ CanvasPixels::CanvasPixels(int width, int height) {
 
 CanvasPixels::CanvasPixels(SDL_Window& window) : _window(&window) {
     // Without one the game would go on, and nobody would see it.
-    if (!SDL_GetWindowSurface(_window)) throw std::runtime_error(SDL_GetError());
+    if (!SDL_GetWindowSurface(_window)) throw std::runtime_error("the desktop shows nothing without OpenGL");
 }
 
 // On a sharp screen a window has more pixels than its own size says.
