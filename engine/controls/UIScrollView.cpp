@@ -1,7 +1,6 @@
 #include "engine/controls/UIScrollView.h"
 
 #include "engine/controls/Springs.h"
-#include "engine/controls/UIDragScrollView.h"
 #include "engine/controls/UIScrollBar.h"
 #include "engine/controls/UIWrapContent.h"
 #include "engine/input/BoxCollider.h"
@@ -40,10 +39,7 @@ void UIScrollView::Fields(FieldReader& fields) {
 
 void UIScrollView::Created() {
     // Also where nothing of its content lies. The panel cuts this off at its region.
-    if (!Object().Get<BoxCollider>()) {
-        Object().Add<BoxCollider>().SetSize(everywhere);
-        Object().GetOrAdd<UIDragScrollView>();
-    }
+    if (!Object().Get<BoxCollider>()) Object().Add<BoxCollider>().SetSize(everywhere);
     if (_barName.empty() || !Object().Parent()) return;
     _bar = Object().Parent()->Child(_barName).Need<UIScrollBar>();
 }

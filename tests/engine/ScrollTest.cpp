@@ -97,12 +97,13 @@ TEST_F(ScrollTest, ItIsDraggedFromBetweenItsRowsToo) {
         Frame();
         finger.Move(from + Vec2{0, 60});
         Frame();
+        const float way = view.Object().Position().y - start;
         finger.Release();
         Settle();
-        return view.Object().Position().y - start;
+        return way;
     };
     EXPECT_EQ(drag({0, -250}), 0) << "below its region";
-    EXPECT_GT(drag({190, 0}), 0) << "beside the rows";
+    EXPECT_EQ(drag({190, 0}), 60) << "beside the rows";
     EXPECT_EQ(clicked, "");
 }
 
