@@ -44,7 +44,8 @@ SpringPanel& SpringPanel::Begin(SceneObject& object, Vec2 target, float strength
 }
 
 void SpringPanel::MoveTo(Vec2 position) {
-    auto* panel = Object().Get<UIPanel>();
-    if (panel) panel->SetClipOffset(panel->ClipOffset() - (position - Object().Position()));
+    const Vec2 way = position - Object().Position(), scale = Object().Scale();
+    if (auto* panel = Object().Get<UIPanel>())
+        panel->SetClipOffset(panel->ClipOffset() - Vec2{way.x / scale.x, way.y / scale.y});
     Spring::MoveTo(position);
 }

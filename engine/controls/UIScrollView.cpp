@@ -77,7 +77,7 @@ Vec2 UIScrollView::Overshoot() const {
 }
 
 void UIScrollView::MoveRelative(Vec2 way) {
-    Object().SetPosition(Object().Position() + way);
+    Object().SetPosition(Object().Position() + way * Object().Scale());
     UIPanel& panel = Panel();
     panel.SetClipOffset(panel.ClipOffset() - way);
 }
@@ -102,7 +102,7 @@ bool UIScrollView::RestrictWithinBounds(bool isAtOnce) {
     if (isAtOnce)
         MoveRelative(-overshoot);
     else
-        SpringPanel::Begin(Object(), Object().Position() - overshoot, springBack);
+        SpringPanel::Begin(Object(), Object().Position() - overshoot * Object().Scale(), springBack);
     return true;
 }
 
@@ -131,7 +131,7 @@ void UIScrollView::Drag(Vec2 worldWay) {
         _isDragging = true;
         TouchMessages::CancelClick();
     }
-    Vec2 way = Object().Parent()->World().Inverse().Direction(worldWay) * FreeWays();
+    Vec2 way = Object().World().Inverse().Direction(worldWay) * FreeWays();
     MoveRelative(way);
     Vec2 overshoot = Overshoot();
     Vec2 lost{LostBeyond(way.x, overshoot.x), LostBeyond(way.y, overshoot.y)};
@@ -149,6 +149,7 @@ void UIScrollView::OnScroll(float notches) {
 }
 
 void UIScrollView::LateUpdate() {
+    if (_isPressed && !TouchMessages::IsHeard()) Press(false);  // what was touched is gone
     float seconds = Time::RealDelta();
     if (_isPressed) {
         // What counts is how fast the finger was in the end.

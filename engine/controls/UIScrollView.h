@@ -28,7 +28,8 @@ public:
 
     Vec2 CoastingWay() const;  // how far its momentum would still take it
 
-    // Moves the panel and its region against each other, so that the region stays where it is on the screen.
+    // Moves the panel and its region against each other, so that the region stays where it is on the screen. The way is
+    // one on the panel's sheet.
     void MoveRelative(Vec2 way);
     // To where the content begins: the upper left corner.
     void ResetPosition();

@@ -36,6 +36,10 @@ void TouchMessages::Send() {
             Begin(touch);
 }
 
+bool TouchMessages::IsHeard() {
+    return _isHeld && pressed;
+}
+
 void TouchMessages::Begin(const Touch& touch) {
     _current = touch.id;
     _point = _start = touch.point;

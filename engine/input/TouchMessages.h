@@ -15,6 +15,8 @@ public:
     static int CurrentTouch() { return _current; }
     static Vec2 HitPoint() { return _point; }
     static bool HasMoved() { return _hasMoved; }
+    // Whether somebody is told of a finger now. Who is destroyed under it never hears of its end.
+    static bool IsHeard();
 
     // For handlers: this touch shall be no click, or none once it has moved.
     static void CancelClick() { _mayClick = false; }

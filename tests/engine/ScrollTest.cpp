@@ -12,6 +12,7 @@
 #include "engine/controls/UISlider.h"
 #include "engine/controls/UIWrapContent.h"
 #include "engine/input/BoxCollider.h"
+#include "engine/input/HitTest.h"
 #include "engine/objects/Template.h"
 #include "engine/widgets/UIGrid.h"
 #include "engine/widgets/UIPanel.h"
@@ -87,6 +88,39 @@ TEST_F(ScrollTest, ItFollowsTheFingerAlongItsWayAndItsRegionStands) {
 Vec2 Gap(const UIScrollView& view) {
     Rect content = view.Bounds(), region = view.Panel().ClipRegion();
     return {region.max.y - content.max.y, content.min.y - region.min.y};
+}
+
+TEST_F(ScrollTest, TheRegionOfASmallerListStandsToo) {
+    auto& view = MakeList();
+    view.Object().SetScale({0.5f, 0.5f});
+    const float middle = view.Panel().WorldClip().Center().y;
+    auto drag = [&](float way) {
+        finger.Press({0, 0});
+        Frame();
+        finger.Move({0, way});
+        Frame();
+        EXPECT_NEAR(view.Panel().WorldClip().Center().y, middle, 0.01f);
+        finger.Release();
+        Settle();
+        EXPECT_NEAR(view.Panel().WorldClip().Center().y, middle, 0.01f);
+    };
+    drag(-80);
+    EXPECT_NEAR(Gap(view).x, 0, 0.01f) << "it has come back from beyond its beginning";
+    drag(400);
+    EXPECT_NEAR(Gap(view).y, 0, 0.01f) << "and from beyond its end";
+}
+
+TEST_F(ScrollTest, ARowThatIsDestroyedLetsTheListGo) {
+    auto& view = MakeList();
+    finger.Press({0, 50});
+    Frame();
+    HitTest::At({0, 50})->Object().Destroy();
+    finger.Release();
+    Frame();
+    const float start = view.Object().Position().y;
+    Input::Add({.kind = InputEvent::Wheel, .point = {0, -50}, .wheel = -1});
+    Settle();
+    EXPECT_GT(view.Object().Position().y, start + 100) << "the wheel turns it";
 }
 
 TEST_F(ScrollTest, ItIsDraggedFromBetweenItsRowsToo) {
