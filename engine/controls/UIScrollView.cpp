@@ -18,6 +18,7 @@ constexpr float friction = 4, frictionOutside = 30, frictionOfFinger = 25;
 constexpr float slowest = 15;   // units a second; less is rest
 constexpr float giving = 0.4f;  // how much of the finger's way the content goes beyond an end
 constexpr float notchWay = 140;
+constexpr float lostOfWheel = 0.9f;  // of what it would take the content beyond an end; the rest lets it arrive there
 constexpr float springBack = 12;
 constexpr Vec2 everywhere{100'000, 100'000};
 
@@ -71,8 +72,9 @@ Vec2 UIScrollView::FreeWays() const {
     return {content.x > region.x ? ways.x : 0, content.y > region.y ? ways.y : 0};
 }
 
-Vec2 UIScrollView::Overshoot() const {
-    Vec2 back = Panel().ConstrainOffset(Bounds());
+Vec2 UIScrollView::Overshoot(Vec2 way) const {
+    const Rect content = Bounds();
+    Vec2 back = Panel().ConstrainOffset({content.min + way, content.max + way});
     return {CanMoveHorizontally() ? -back.x : 0, CanMoveVertically() ? -back.y : 0};
 }
 
@@ -146,6 +148,8 @@ void UIScrollView::OnScroll(float notches) {
     if (way == Vec2{}) return;
     StopSpring();
     momentum += way * friction;
+    // A wheel that turns on at an end would take the content out of sight.
+    momentum -= Overshoot(CoastingWay()) * (lostOfWheel * friction);
 }
 
 void UIScrollView::LateUpdate() {

@@ -50,7 +50,7 @@ public:
 private:
     Vec2 Ways() const;
     Vec2 FreeWays() const;
-    Vec2 Overshoot() const;
+    Vec2 Overshoot(Vec2 way = {}) const;  // of its content, once that has gone so far
     void StopSpring();
     void Coast();
     void UpdateScrollBar();

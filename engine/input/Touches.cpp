@@ -45,7 +45,8 @@ void Move(Touch& touch, Vec2 point) {
 }
 
 void TurnWheel() {
-    if (pinch.notches == 0) {
+    // Fingers that have met must part before they can meet again.
+    if (pinch.notches == 0 || pinch.width == Pinch::leastWidth) {
         for (auto& touch : touches) touch.phase = Touch::Ended;
         pinch.isOn = false;
         return;

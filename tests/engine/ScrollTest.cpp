@@ -218,6 +218,17 @@ TEST_F(ScrollTest, TheWheelScrolls) {
     Input::Add({.kind = InputEvent::Wheel, .point = {0, 50}, .wheel = -1});
     Settle();
     EXPECT_NEAR(view.Object().Position().y, start + 140, 10);
+
+    // Nor does it take the content out of sight when it turns on at an end.
+    for (float notches : {-1.0f, 1.0f}) {
+        for (int i = 0; i < 60; ++i) {
+            Input::Add({.kind = InputEvent::Wheel, .point = {0, 50}, .wheel = notches});
+            Frame();
+            EXPECT_LT(std::max(Gap(view).x, Gap(view).y), 10);
+        }
+        Settle();
+        EXPECT_NEAR(std::max(Gap(view).x, Gap(view).y), 0, 0.01f);
+    }
 }
 
 TEST_F(ScrollTest, TheBarShowsWhichPartIsSeen) {

@@ -126,6 +126,16 @@ TEST_F(TouchTest, TheWheelIsAPinchThatTouchesNothing) {
     EXPECT_EQ(Touched::Taken(), (Notes{"a pressed"}));
 }
 
+TEST_F(TouchTest, AWheelThatTurnsOnGoesOnPinching) {
+    int moved = 0;
+    for (int i = 0; i < 60; ++i) {
+        Input::Add({.kind = InputEvent::Wheel, .wheel = -1});
+        Frame();
+        moved += Touches::All()[0].phase == Touch::Moved;
+    }
+    EXPECT_GT(moved, 30);
+}
+
 TEST_F(TouchTest, TheTopmostColliderIsHit) {
     auto& made = Make(R"(
         <object>
