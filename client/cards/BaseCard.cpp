@@ -2,7 +2,6 @@
 
 #include "client/frame/widgets/Fill.h"
 #include "client/frame/windows/SceneDirector.h"
-#include "engine/controls/UIScrollView.h"
 #include "engine/input/TouchMessages.h"
 #include "engine/objects/Time.h"
 #include "engine/widgets/UISprite.h"
@@ -57,7 +56,7 @@ void BaseCard::Update() {
         _pressTime = 0;
         return;
     }
-    if (auto* list = Object().GetInParents<UIScrollView>(); list && list->IsDragging()) _pressTime = -1;
+    if (!TouchMessages::MayClick()) _pressTime = -1;
     if (_pressTime < 0) return;
     _pressTime += Time::Delta();
     if (_pressTime < _toolTipTime) return;

@@ -113,10 +113,13 @@ void UIScrollView::Press(bool isPressed) {
     _isPressed = isPressed;
     bool wasDragging = std::exchange(_isDragging, false);
     if (isPressed) {
+        // Who stops a list that he has flung does not mean what happens to lie there.
+        if (_isFlung && WayToRest().Length() > TouchMessages::slip) TouchMessages::CancelClick();
         StopSpring();
         momentum = _dragged = {};
         return;
     }
+    _isFlung |= wasDragging;
     if (wasDragging && onDragEnded) return onDragEnded();
     if (momentum == Vec2{}) RestrictWithinBounds(false);
 }
@@ -147,6 +150,7 @@ void UIScrollView::OnScroll(float notches) {
     Vec2 way = Vec2{1, -1} * FreeWays() * (notches * notchWay);
     if (way == Vec2{}) return;
     StopSpring();
+    _isFlung = false;
     momentum += way * friction;
     // A wheel that turns on at an end would take the content out of sight.
     momentum -= Overshoot(CoastingWay()) * (lostOfWheel * friction);
@@ -162,11 +166,17 @@ void UIScrollView::LateUpdate() {
     } else if (momentum != Vec2{}) {
         Coast();
     }
+    if (!_isPressed && WayToRest() == Vec2{}) _isFlung = false;
     UpdateScrollBar();
 }
 
 Vec2 UIScrollView::CoastingWay() const {
     return momentum / friction;
+}
+
+Vec2 UIScrollView::WayToRest() const {
+    auto* spring = Object().Get<SpringPanel>();
+    return spring && spring->IsEnabled() ? spring->target - Object().Position() : CoastingWay();
 }
 
 void UIScrollView::Coast() {

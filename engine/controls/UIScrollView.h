@@ -51,6 +51,7 @@ private:
     Vec2 Ways() const;
     Vec2 FreeWays() const;
     Vec2 Overshoot(Vec2 way = {}) const;  // of its content, once that has gone so far
+    Vec2 WayToRest() const;
     void StopSpring();
     void Coast();
     void UpdateScrollBar();
@@ -60,7 +61,8 @@ private:
     Vec2 _margin;
     bool _hasWheel = true;
     bool _isPressed = false, _isDragging = false;
-    Vec2 _dragged;  // since the last frame
+    bool _isFlung = false;  // the finger has set it going, not the wheel or the game
+    Vec2 _dragged;          // since the last frame
     Vec2 _barPosition;
     uint64_t _barVersion = 0;
 };

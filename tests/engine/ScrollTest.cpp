@@ -79,7 +79,16 @@ TEST_F(ScrollTest, ItFollowsTheFingerAlongItsWayAndItsRegionStands) {
     Frame();
     EXPECT_FALSE(view.IsDragging());
     EXPECT_GT(view.Object().Position().y, start + 130);  // it coasts
-    EXPECT_EQ(clicked, "");
+    finger.Tap({0, 150});
+    EXPECT_EQ(clicked, "") << "who stops it wants no more";
+    finger.Tap({0, 150});
+    EXPECT_NE(clicked, "");
+
+    // But the wheel may still move what one clicks.
+    finger.Drag({0, 0}, {0, 60}, 2);
+    clicked.clear();
+    Input::Add({.kind = InputEvent::Wheel, .point = {0, 50}, .wheel = -1});
+    Frame(4);
     finger.Tap({0, 150});
     EXPECT_NE(clicked, "");
 }
@@ -158,8 +167,15 @@ TEST_F(ScrollTest, ItComesToRestWithinItsEnds) {
     EXPECT_GT(Gap(view).x, 40);
     EXPECT_LT(Gap(view).x, 100);
     finger.Release();
+    Frame();
+    for (int i = 0; i < 2; ++i) finger.Tap({0, 50});
+    EXPECT_EQ(clicked, "") << "who catches it on its way back wants no more";
     Settle();
     EXPECT_NEAR(Gap(view).x, 0, 0.01f);
+    SpringPanel::Begin(view.Object(), view.Object().Position() + Vec2{0, 300}, 8);
+    finger.Tap({0, 50});
+    EXPECT_NE(clicked, "") << "but the game may move what one clicks";
+    view.ResetPosition();
 
     view.MoveRelative({0, -70});
     EXPECT_TRUE(view.RestrictWithinBounds(true));
