@@ -59,7 +59,10 @@ void WindowInput::Take(const SDL_Event& event) {
         case SDL_WINDOWEVENT:
             if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) LetGo();
             return;
-        case SDL_MOUSEBUTTONDOWN: return click(InputEvent::Press);
+        case SDL_MOUSEBUTTONDOWN:
+            // X11 tells no more of fingers that were down before.
+            if (!std::ranges::count(_fingers, mouse)) LetGo();
+            return click(InputEvent::Press);
         case SDL_MOUSEBUTTONUP: return click(InputEvent::Release);
         case SDL_MOUSEMOTION: return TakeTouch(InputEvent::Move, mouse, {float(event.motion.x), float(event.motion.y)});
         case SDL_MOUSEWHEEL: {

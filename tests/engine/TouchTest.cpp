@@ -85,6 +85,21 @@ TEST_F(TouchTest, AWindowThatLosesTheFocusLetsGo) {
     EXPECT_EQ(seen, "0B0,0 0C0,0 0B0,0 0C0,0 ");
 }
 
+// Their release may never be told.
+TEST_F(TouchTest, AMouseButtonTakesTheFingersOff) {
+    Canvas canvas(720, 1280);
+    WindowInput window(canvas);
+    std::string seen;
+    for (Uint32 type : {SDL_FINGERDOWN, SDL_MOUSEBUTTONDOWN, SDL_FIRSTEVENT, SDL_MOUSEBUTTONUP, SDL_FINGERDOWN}) {
+        SDL_Event event{.type = type};
+        if (type != SDL_FINGERDOWN) event.button.button = SDL_BUTTON_LEFT;
+        window.Take(event);
+        Frame();
+        seen += Seen();
+    }
+    EXPECT_EQ(seen, "0B0,0 0C0,0 0B0,0 0E0,0 0B0,0 ");
+}
+
 TEST_F(TouchTest, EveryFrameSeesEachTouchInOnePhase) {
     Device::SetScreenSize(1440, 2600);
     Finger second(1);
