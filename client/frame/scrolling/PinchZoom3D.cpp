@@ -4,6 +4,7 @@
 #include "client/frame/windows/MsgBox.h"
 #include "client/frame/windows/PopupManager.h"
 #include "engine/controls/UIScrollView.h"
+#include "engine/input/TouchMessages.h"
 
 void PinchZoom3D::Init(MapCamera& camera, UIScrollView* scrollView) {
     _camera = camera;
@@ -23,6 +24,7 @@ void PinchZoom3D::UpdateView(float delta) {
 
 // Fingers that spread bring the map nearer.
 bool PinchZoom3D::Spread(float way) {
+    TouchMessages::CancelClick();  // the first finger may rest on a stage
     UpdateView(-way);
     return true;
 }

@@ -7,6 +7,7 @@
 #include "engine/Screen.h"
 #include "engine/controls/UIScrollView.h"
 #include "engine/device/Preferences.h"
+#include "engine/input/BoxCollider.h"
 #include "engine/objects/Template.h"
 #include "engine/widgets/UIPanel.h"
 #include "support/Finger.h"
@@ -87,12 +88,19 @@ TEST_F(PinchTest, BringsAMapNearerWhichStillReachesItsEnds) {
     zoom.Init(*map->Get<MapCamera>(), view);
     zoom.ChangeValue(15, 45);
     EXPECT_EQ(map->Scale().x, 1);
+    int clicks = 0;
+    SceneObject& stage = view->Object().Create("1");
+    stage.Add<BoxCollider>().SetSize({400, 400});
+    stage.Get<BoxCollider>()->onClick = {&zoom, [&] { ++clicks; }};
+    left.Tap({});
+    EXPECT_EQ(clicks, 1);
     Press(100);
     Spread(700);
     EXPECT_FLOAT_EQ(zoom._fieldOfView, 15);
     EXPECT_NEAR(map->Scale().x, 3.146f, 0.001f);
     EXPECT_NEAR(view->Panel().WorldClip().Size().x, 720, 0.1f);
     Release();
+    EXPECT_EQ(clicks, 1) << "a finger that rests on a stage";
     view->MoveRelative({-5000, 0});
     view->RestrictWithinBounds(true);
     EXPECT_NEAR(view->Object().World().Point({720, 0}).x, 360, 0.1f);
