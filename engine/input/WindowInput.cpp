@@ -30,10 +30,21 @@ constexpr struct {
     {SDLK_e, false, Key::E},
 };
 
+bool HasControl(const SDL_Keysym& pressed) {
+    return pressed.mod & (KMOD_CTRL | KMOD_GUI);
+}
+
+// On a keyboard without Latin letters, such as a Russian one, a shortcut is where the American one has it.
+bool IsForeignShortcut(const SDL_Keysym& pressed) {
+    constexpr SDL_Keycode firstGreek = 0x370;  // before it lie the Latin letters, those with marks included
+    return HasControl(pressed) && pressed.sym >= firstGreek && pressed.scancode >= SDL_SCANCODE_A &&
+           pressed.scancode <= SDL_SCANCODE_Z;
+}
+
 void TakeKey(InputEvent::Kind kind, const SDL_Keysym& pressed) {
-    bool hasControl = pressed.mod & (KMOD_CTRL | KMOD_GUI);
+    const int letter = IsForeignShortcut(pressed) ? SDLK_a + (pressed.scancode - SDL_SCANCODE_A) : pressed.sym;
     for (auto& [code, isWithControl, key] : keys)
-        if (code == pressed.sym && isWithControl == hasControl) Input::Add({.kind = kind, .key = key});
+        if (code == letter && isWithControl == HasControl(pressed)) Input::Add({.kind = kind, .key = key});
 }
 
 }  // namespace
@@ -72,13 +83,18 @@ void WindowInput::Take(const SDL_Event& event) {
         case SDL_FINGERDOWN: return touch(InputEvent::Press);
         case SDL_FINGERUP: return touch(InputEvent::Release);
         case SDL_FINGERMOTION: return touch(InputEvent::Move);
-        case SDL_KEYDOWN: return TakeKey(InputEvent::KeyDown, event.key.keysym);
-        case SDL_KEYUP: return TakeKey(InputEvent::KeyUp, event.key.keysym);
+        case SDL_KEYDOWN:
+            _isForeignShortcut = IsForeignShortcut(event.key.keysym);
+            return TakeKey(InputEvent::KeyDown, event.key.keysym);
+        case SDL_KEYUP: _isForeignShortcut = false; return TakeKey(InputEvent::KeyUp, event.key.keysym);
         case SDL_TEXTEDITING: return Input::Add({.kind = InputEvent::Compose, .text = event.edit.text});
         case SDL_TEXTEDITING_EXT:
             Input::Add({.kind = InputEvent::Compose, .text = event.editExt.text});
             return SDL_free(event.editExt.text);
-        case SDL_TEXTINPUT: return Input::Add({.kind = InputEvent::Text, .text = event.text.text});
+        case SDL_TEXTINPUT:
+            // X11 sends the shortcut's letter too.
+            if (!_isForeignShortcut) Input::Add({.kind = InputEvent::Text, .text = event.text.text});
+            return;
     }
 }
 

@@ -22,4 +22,5 @@ private:
 
     const Canvas& _canvas;
     std::vector<int64_t> _fingers;  // by the number of their touch
+    bool _isForeignShortcut = false;
 };

@@ -1,10 +1,15 @@
+#include <SDL_events.h>
 #include <fmt/format.h>
+
+#include <cstring>
 
 #include "engine/EngineComponents.h"
 #include "engine/controls/UIInput.h"
 #include "engine/controls/UIScrollView.h"
 #include "engine/controls/UITextList.h"
 #include "engine/device/Device.h"
+#include "engine/drawing/Canvas.h"
+#include "engine/input/WindowInput.h"
 #include "engine/objects/Template.h"
 #include "engine/widgets/UILabel.h"
 #include "engine/widgets/UIPanel.h"
@@ -96,6 +101,26 @@ TEST_F(InputTest, KeysEditWhatIsWritten) {
         if (*text) Type(text);
         EXPECT_EQ(field.Value(), value);
     }
+}
+
+TEST_F(InputTest, ARussianKeyboardHasShortcutsToo) {
+    Canvas canvas(720, 1280);
+    WindowInput window(canvas);
+    auto& field = MakeField();
+    field.Select();
+    Device::SetClipboard("Wren");
+    auto hit = [&](Uint16 modifier) {
+        SDL_Event key{.type = SDL_KEYDOWN}, text{.type = SDL_TEXTINPUT};
+        key.key.keysym = {.scancode = SDL_SCANCODE_V, .sym = U'м', .mod = modifier, .unused = 0};
+        std::strcpy(text.text.text, "м");  // X11 sends it in both cases
+        window.Take(key);
+        window.Take(text);
+        Frame();
+    };
+    hit(KMOD_LCTRL);
+    EXPECT_EQ(field.Value(), "Wren");
+    hit(KMOD_NONE);
+    EXPECT_EQ(field.Value(), "Wrenм");
 }
 
 TEST_F(InputTest, OnlyWhatIsAllowedIsTaken) {
