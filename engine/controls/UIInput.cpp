@@ -95,6 +95,10 @@ void UIInput::SetValue(std::string_view text) {
     Replace(Utf8::Decode(text));
 }
 
+size_t UIInput::MostLetters() const {
+    return characterLimit > 0 ? static_cast<size_t>(characterLimit) : longestLine;
+}
+
 bool UIInput::IsAllowed(std::u32string_view text) const {
     switch (validation) {
         case Validation::None: return true;
@@ -105,12 +109,11 @@ bool UIInput::IsAllowed(std::u32string_view text) const {
     return false;
 }
 
-void UIInput::Replace(std::u32string_view letters) {
+void UIInput::Replace(std::u32string_view letters, bool isWhole) {
     auto [begin, end] = std::minmax(_caret, _anchor);
     std::u32string text = _text.substr(0, begin), rest = _text.substr(end);
-    size_t most = characterLimit > 0 ? static_cast<size_t>(characterLimit) : longestLine;
     for (char32_t letter : letters) {
-        if (text.size() + rest.size() >= most) break;
+        if (!isWhole && text.size() + rest.size() >= MostLetters()) break;
         if (letter >= U' ' && IsAllowed(text + letter + rest)) text += letter;
     }
     _caret = _anchor = text.size();
@@ -141,7 +144,8 @@ void UIInput::Deselect() {
     Input::SetWriter({});
     SDL_StopTextInput();
     // What an input method still composes is written too: in Korean that is the last syllable.
-    if (!_composed.empty()) Replace(Utf8::Decode(std::exchange(_composed, {})));
+    if (!_composed.empty()) Replace(Utf8::Decode(std::exchange(_composed, {})), true);
+    TakeEarlyKeys();
     ShowText();
 }
 
@@ -154,6 +158,7 @@ void UIInput::OnClick() {
 
 void UIInput::Update() {
     if (!IsSelected()) return;
+    TakeEarlyKeys();
     for (auto& touch : Touches::All()) {
         if (touch.phase != Touch::Began || Touches::IsWheel()) continue;
         // What is being composed stays where it is, though a touch on the field itself then moves the caret.
@@ -167,9 +172,24 @@ void UIInput::Take(const InputEvent& event) {
     if (event.kind == InputEvent::KeyUp && event.key == Key::Back) return Deselect();
     // Not when it goes down: some input methods send off what they composed only behind it.
     if (event.kind == InputEvent::KeyUp && event.key == Key::Enter) return Submit();
-    if (event.kind == InputEvent::KeyDown) return TakeKey(event.key);
+    // What a key sends off comes behind it, in the same frame.
+    if (event.kind == InputEvent::KeyDown) return _composed.empty() ? TakeKey(event.key) : _early.push_back(event.key);
     if (event.kind == InputEvent::Compose) _composed = event.text, ShowText();
-    if (event.kind == InputEvent::Text) _composed.clear(), Replace(Utf8::Decode(event.text));
+    if (event.kind == InputEvent::Text) TakeText(event.text);
+}
+
+// What was composed is written as it was seen: cut at the limit, a name would be another without a word. It comes in
+// pieces when it is long.
+void UIInput::TakeText(const std::string& text) {
+    const bool hadRoom = _text.size() < MostLetters() || _anchor != _caret;
+    if (!_early.empty() || (hadRoom && !_composed.empty())) _isWhole = true;
+    _composed.clear();
+    Replace(Utf8::Decode(text), _isWhole);
+}
+
+void UIInput::TakeEarlyKeys() {
+    _isWhole = false;
+    for (::Key key : std::exchange(_early, {})) TakeKey(key);
 }
 
 void UIInput::TakeKey(::Key key) {

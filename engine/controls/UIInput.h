@@ -40,13 +40,16 @@ public:
 
 private:
     void Take(const InputEvent& event);
+    void TakeText(const std::string& text);
+    void TakeEarlyKeys();
     void TakeKey(::Key key);
     void Submit();
     void Copy() const;
-    void Replace(std::u32string_view letters);  // what is marked
-    void Erase(size_t end);                     // what is marked, else from the caret to `end`
+    void Replace(std::u32string_view letters, bool isWhole = false);  // what is marked; whole: beyond the limit, too
+    void Erase(size_t end);                                           // what is marked, else from the caret to `end`
     void Mark(size_t anchor, size_t caret);
     void GoTo(size_t caret) { Mark(caret, caret); }
+    size_t MostLetters() const;
     bool IsAllowed(std::u32string_view text) const;
     void ShowText();
 
@@ -56,7 +59,9 @@ private:
     float _labelAlpha = 1;
     std::string _hint;
     std::u32string _text;
-    std::string _value;     // the same, as others read it
-    std::string _composed;  // letters that are still being put together, at the caret
+    std::string _value;         // the same, as others read it
+    std::string _composed;      // letters that are still being put together, at the caret
+    std::vector<::Key> _early;  // came while letters were being put together
+    bool _isWhole = false;      // what this frame brings was composed
     size_t _caret = 0, _anchor = 0;
 };

@@ -184,6 +184,34 @@ TEST_F(InputTest, LettersThatAreBeingPutTogetherShowButDoNotCount) {
     finger.Tap(field.Label()->Object().World().Point(field.Label()->CaretAt(0)));
     EXPECT_EQ(field.Value(), "가난다라마") << "or the caret is moved";
     EXPECT_TRUE(field.IsSelected());
+
+    field.characterLimit = 6;
+    Compose("바");
+    Input::Add({.kind = InputEvent::KeyDown, .key = Key::Home});
+    Type("바");
+    EXPECT_EQ(field.Value(), "바가난다라마") << "where it was seen";
+    Compose("사");
+    finger.Tap({0, 200});
+    EXPECT_EQ(field.Value(), "사바가난다라마") << "as it was seen, though it is too long";
+
+    field.SetValue("가");
+    field.Select();
+    Compose("나다라마바사");
+    Input::Add({.kind = InputEvent::KeyDown, .key = Key::Home});
+    Input::Add({.kind = InputEvent::Text, .text = "나다라마바사"});
+    Input::Add({.kind = InputEvent::KeyUp, .key = Key::Enter});
+    Frame();
+    EXPECT_EQ(field.Value(), "가나다라마바사") << "also when a key sends it off";
+
+    field.SetValue("가");
+    field.Select();
+    Compose("나다라마바사");
+    for (auto piece : {"나다라", "마바사"}) Input::Add({.kind = InputEvent::Text, .text = piece});
+    Frame();
+    EXPECT_EQ(field.Value(), "가나다라마바사") << "or one that the game never hears of, and in pieces";
+    Compose("아");
+    Type("아");
+    EXPECT_EQ(field.Value(), "가나다라마바사") << "what begins beyond the limit is too much";
 }
 
 TEST_F(InputTest, ATouchSetsTheCaret) {
