@@ -171,10 +171,13 @@ void SoundManager::SaveVolum() const {
     Option::SetOption(Option::OptionType::SEVolume, _SEVolume);
 }
 
+// Music that an effect has paused stays so.
 void SoundManager::Paused() {
-    if (_curLoopSound != Sound::None) PauseSound();
+    if (!Audio::IsMusicPlaying()) return;
+    PauseSound();
+    _isAway = true;
 }
 
 void SoundManager::Resumed() {
-    ResumeSound();
+    if (std::exchange(_isAway, false)) ResumeSound();
 }

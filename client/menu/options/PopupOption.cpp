@@ -110,9 +110,7 @@ void PopupOption::Message(UIButton& button) {
 }
 
 void PopupOption::PopupCloseCall() {
-    auto& sound = SoundManager::Instance();
-    SceneDirector::GetCurScene()->UpdateALLUIPlaySoundVolume(sound.GetSEVolume());
-    sound.PlayCheckSE();
+    SoundManager::Instance().PlayCheckSE();
 }
 
 // Saved at once: a new language, or the end of the game, may come before the window closes.
@@ -122,6 +120,7 @@ void PopupOption::EnableSound(bool enabled) {
     sound.SetBGMVolume(enabled ? 1 : 0);
     sound.SetSEVolume(enabled ? 1 : 0);
     sound.SaveVolum();
+    SceneDirector::GetCurScene()->UpdateALLUIPlaySoundVolume(sound.GetSEVolume());
     UpdateInfo();
 }
 
