@@ -70,7 +70,9 @@ float CharacterResBase::TimeAnimation(std::string_view animation, float length) 
 float CharacterResBase::GetAttackTimeScale(float length, float baseTimeScale) const {
     if (baseTimeScale < 0) return length / _attackSpeed;  // fills the time between two attacks
     const float duration = length / baseTimeScale;
-    return _attackSpeed < duration ? duration * (duration / _attackSpeed) : baseTimeScale;
+    if (_attackSpeed >= duration) return baseTimeScale;
+    // It has to end before the next attack, or whoever strikes faster would become slower.
+    return std::max(duration * duration, length) / _attackSpeed;
 }
 
 void CharacterResBase::ObjectDestroy() {

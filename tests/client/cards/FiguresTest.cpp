@@ -45,7 +45,7 @@ TEST_P(BothKindsTest, AnAttackIsTimedByTheIntervalAndEndsInIdle) {
     EXPECT_EQ(figure.GetAttackDuration(), length);
 
     figure.ChangeAnimation("attack");
-    EXPECT_FLOAT_EQ(figure.GetAnimationSpeed(), length * 2);
+    EXPECT_FLOAT_EQ(figure.GetAttackDuration(), length / 2);
     figure.ChangeAnimation("run");
     row._attackTimeScale = -1;
     figure.ChangeAnimation("attack");

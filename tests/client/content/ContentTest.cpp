@@ -526,7 +526,7 @@ TEST_F(ContentTest, EveryFigureCanDoWhatItsSkillsAsk) {
     for (auto& line : log.lines) EXPECT_EQ(line.find("Character/"), line.npos) << line;
 }
 
-// A blow that outlasts the time between two of them would make whoever strikes faster slower.
+// A blow that outlasts the time between two of them is hurried.
 TEST_F(ContentTest, AHeroWithAllHisEquipmentEndsEachBlowBeforeTheNext) {
     Load();
     constexpr float withEquipment = 1.3f;
