@@ -450,7 +450,7 @@ void BattleObjectHero::Death() {
 // A flyer's tomb is as heavy as any other.
 void BattleObjectHero::DropTomb() {
     constexpr float fallTime = 0.5f;
-    const float height = Object().Position().y - BattleData::GroundHeight(_heroIndex);
+    const float height = _posY - BattleData::GroundHeight(_heroIndex);
     if (height <= 0) return;
     SceneObject& figure = _characterResBase->Object();
     TweenPosition::Begin(figure, fallTime, figure.Position() - Vec2{0, height}).easing = Easing::Bounce;

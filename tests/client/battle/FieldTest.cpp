@@ -104,12 +104,14 @@ TEST_F(FieldTest, AQueueBeforeTheTowerDoesNotLengthenTheField) {
     EXPECT_EQ(scroll.Bounds().Size().x, length);
 }
 
-TEST_F(FieldTest, AFlyersTombFallsToTheGround) {
+TEST_F(FieldTest, TheTombOfAFlyerThatWasThrownHigherFallsToTheGround) {
     Edit<DesignCharacter>(snufflet)._groundType = DesignCharacterData::GroundType::Air;
     BeginEmpty();
     auto& flyer = Place(false, snufflet);
     const SceneObject& figure = flyer.Object().Child("CharacterRes");
     const float shift = figure.Position().y;
+    flyer.KnockBack(100, 0.5f);
+    Ticks(4);
     flyer.SetDeath();
     Ticks(12);
     EXPECT_NEAR(flyer.Object().Position().y + figure.Position().y - shift, BattleData::GroundHeight(flyer._heroIndex),
