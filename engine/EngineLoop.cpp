@@ -40,6 +40,10 @@ void EngineLoop::SetFrameRate(int framesPerSecond) {
     interval = std::chrono::milliseconds(1000 / framesPerSecond);
 }
 
+int EngineLoop::FrameRate() {
+    return static_cast<int>(std::chrono::seconds(1) / interval);
+}
+
 void EngineLoop::Next() {
     float seconds = WaitForTurn();
     if (isTimeFixed) {

@@ -13,6 +13,7 @@ public:
 
     // How many frames a second the player gets: 60 at first, 30 to spare the battery.
     static void SetFrameRate(int framesPerSecond);
+    static int FrameRate();  // at least as many a second
 
     // Waits until the next frame is due, and does it.
     static void Next();

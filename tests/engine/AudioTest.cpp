@@ -155,4 +155,5 @@ TEST(AudioDevice, IsDoneWithoutWhenTheSystemRefusesThreads) {
     Audio::Start();
     EXPECT_EQ(log.Count("There will be no sound"), 1);
     Audio::Stop();
+    SDL_QuitSubSystem(SDL_INIT_AUDIO);  // else the next test has this device
 }

@@ -4,9 +4,11 @@
 #include "client/frame/windows/MsgBox.h"
 #include "client/frame/windows/PopupLock.h"
 #include "client/frame/windows/PopupManager.h"
+#include "engine/EngineLoop.h"
 #include "engine/device/Device.h"
 #include "engine/drawing/Picture.h"
 #include "engine/input/BoxCollider.h"
+#include "engine/objects/ComponentSteps.h"
 #include "engine/objects/Scenes.h"
 #include "support/Finger.h"
 #include "support/SavedSheet.h"
@@ -47,6 +49,15 @@ TEST_F(SceneDirectorTest, EveryTypeLeavesOneSceneAndEntersTheNext) {
         EXPECT_EQ(Notes(), notes);
         EXPECT_EQ(SceneDirector::GetPrevSceneName(), "Battle");
     }
+}
+
+TEST_F(SceneDirectorTest, SomeSecondsAfterAPauseItIsAsQuickAsBefore) {
+    SceneDirector::Instance();
+    ComponentSteps::SetPaused(true);
+    ComponentSteps::SetPaused(false);
+    EXPECT_LT(EngineLoop::FrameRate(), 60);
+    Frame(6 * 60);
+    EXPECT_GE(EngineLoop::FrameRate(), 60);
 }
 
 // What the scene "Loading" has to ask comes through the black sheet.

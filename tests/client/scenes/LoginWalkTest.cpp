@@ -9,6 +9,7 @@
 #include "engine/files/Files.h"
 #include "engine/objects/Scenes.h"
 #include "engine/steps/Steps.h"
+#include "phone/PhoneCalls.h"
 #include "support/Paths.h"
 #include "support/TestFolder.h"
 
@@ -71,6 +72,21 @@ TEST_F(LoginWalk, FindsALinkedPlayerOnANewDevice) {
     // Too large for a version of the terms, which are shown all the same.
     Play("allow error SERVICE_POLICY_VERSION\nserver environment {\"SERVICE_POLICY_VERSION\": \"40000\"}" + agree +
          signIn + "wait UserInfoGroup/Name\nexpect text UserInfoGroup/Name Wren");
+}
+
+TEST_F(LoginWalk, TheRemindersOfWhoLogsOutGoWithHim) {
+    PhoneCalls::Take();
+    Play(agree + signIn + R"(
+        wait idle
+        tap TopUI/Menu
+        tap Grid/Option
+        wait idle
+        tap Google/On
+        tap Background/Yes
+        wait scene Title
+    )");
+    const auto calls = PhoneCalls::Take();
+    EXPECT_EQ(std::ranges::count(calls, "reminders cancelled"), 1);
 }
 
 TEST_F(LoginWalk, SaysWhyThereIsNoWayOn) {
