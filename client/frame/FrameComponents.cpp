@@ -15,6 +15,7 @@
 #include "client/frame/scrolling/ScrollItem.h"
 #include "client/frame/scrolling/UIWrapContentReBase.h"
 #include "client/frame/spare/AspectRatio43Converter.h"
+#include "client/frame/spare/CameraFacingBillboard.h"
 #include "client/frame/spare/ClickLabel.h"
 #include "client/frame/spare/CycleAnimation.h"
 #include "client/frame/spare/DragScrollItem.h"
@@ -22,12 +23,14 @@
 #include "client/frame/spare/DrawFPS.h"
 #include "client/frame/spare/IsShadowLabel.h"
 #include "client/frame/spare/JapaneseFontSize.h"
+#include "client/frame/spare/MultiScaleCamera.h"
 #include "client/frame/spare/ScaleOnCenter.h"
 #include "client/frame/spare/ScrollItemLayers.h"
 #include "client/frame/spare/SpineFadeEffect.h"
 #include "client/frame/spare/TargetLine.h"
 #include "client/frame/spare/TextLink.h"
 #include "client/frame/spare/TownPerspective.h"
+#include "client/frame/spare/TweenAxisRotation.h"
 #include "client/frame/widgets/BesideText.h"
 #include "client/frame/widgets/LanguageApply.h"
 #include "client/frame/widgets/RadioGroup.h"
@@ -41,6 +44,7 @@ void RegisterFrameComponents() {
     ComponentTypes::Add<AspectRatio43Converter>();
     ComponentTypes::Add<AttachGuide>();
     ComponentTypes::Add<BesideText>();
+    ComponentTypes::Add<CameraFacingBillboard>();
     ComponentTypes::Add<ClickLabel>();
     ComponentTypes::Add<CycleAnimation>();
     ComponentTypes::Add<DragScrollItem>();
@@ -57,6 +61,7 @@ void RegisterFrameComponents() {
     ComponentTypes::Add<LanguageApply>();
     ComponentTypes::Add<LetterBox>();
     ComponentTypes::Add<MapCamera>();
+    ComponentTypes::Add<MultiScaleCamera>();
     ComponentTypes::Add<PinchZoomScrollItem>();
     ComponentTypes::Add<RadioGroup>();
     ComponentTypes::Add<ResolutionClipSize>();
@@ -75,6 +80,7 @@ void RegisterFrameComponents() {
     ComponentTypes::Add<TextLink>();
     ComponentTypes::Add<TimeBomb>();
     ComponentTypes::Add<TownPerspective>();
+    ComponentTypes::Add<TweenAxisRotation>();
     ComponentTypes::Add<UIWrapContentReBase>();
     ComponentTypes::Add<UpdateDepth>();
     ComponentTypes::Add<WindowFrame>();

@@ -30,6 +30,7 @@ public:
     virtual void MoveRelative(Vec2 relative);
     void CancelMovement();
     void CancelSpring();
+    const Rect& GetBounds() const { return _bounds; }  // of the content, when it was last measured
     bool Settle();  // brings the content back to where it fills the panel; tells whether it had to
 
     void Created() override;

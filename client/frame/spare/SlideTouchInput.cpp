@@ -1,6 +1,7 @@
 #include "client/frame/spare/SlideTouchInput.h"
 
 #include "engine/device/Device.h"
+#include "engine/input/Input.h"
 #include "engine/input/Touches.h"
 #include "engine/objects/SceneObject.h"
 
@@ -13,7 +14,19 @@ void SlideTouchInput::Move(bool isLeft) {
     _callback(Object(), !isLeft);
 }
 
+// Developers also have a wheel, whose two fingers spread when it turns away from them, and keys.
+bool SlideTouchInput::MoveByWheelOrKeys() {
+    if (!Device::IsEditor()) return false;
+    for (auto key : {Key::W, Key::E})
+        if (Input::IsPressed(key)) return Move(key == Key::W), true;
+    if (!Touches::IsWheel()) return false;
+    const Touch& left = Touches::All().front();
+    if (left.phase == Touch::Moved) Move(left.delta.x < 0);
+    return true;
+}
+
 void SlideTouchInput::Update() {
+    if (MoveByWheelOrKeys()) return;
     if (Touches::All().empty()) return;
     const Touch touch = Touches::All().front();
     if (touch.phase == Touch::Began) _touchBegan = touch.position.x;

@@ -15,6 +15,8 @@ public:
     void Update() override;
 
 private:
+    bool MoveByWheelOrKeys();
+
     SlideTouchInputDelegate _callback;
     float _touchBegan = 0;  // in pixels
     bool _isTouch = false;  // told already

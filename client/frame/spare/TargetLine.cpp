@@ -28,6 +28,6 @@ void TargetLine::Update() {
     constexpr float overlap = 4;
     Vec2 way = _target->Position() - _form->Position();
     _line->SetWidth(std::trunc(way.Length() + overlap));
-    Object().SetAngle(std::atan2(way.y, way.x) * 180 / std::numbers::pi_v<float>);
+    Object().SetAngles({_offset.x, _offset.y, std::atan2(way.y, way.x) * 180 / std::numbers::pi_v<float>});
     _line->SetEnabled(_target->IsActive());
 }

@@ -8,6 +8,9 @@ class UISprite;
 class TargetLine : public Component {
 public:
     void SetLine(SceneObject& form, SceneObject& target);
+    // How far it is tilted about its other axes, in degrees, from the next frame on.
+    void SetOffsetX(float x) { _offset.x = x; }
+    void SetOffsetY(float y) { _offset.y = y; }
 
     //   form="Post" target="Kite"   two of its sisters
     void Fields(FieldReader& fields) override;
@@ -18,4 +21,5 @@ private:
     std::string _formName, _targetName;
     Ref<SceneObject> _form, _target;
     Ref<UISprite> _line;
+    Vec2 _offset;
 };

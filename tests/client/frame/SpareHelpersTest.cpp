@@ -1,13 +1,17 @@
 #include "client/core/Option.h"
 #include "client/frame/spare/AspectRatio43Converter.h"
+#include "client/frame/spare/CameraFacingBillboard.h"
 #include "client/frame/spare/CycleAnimation.h"
 #include "client/frame/spare/DrawFPS.h"
 #include "client/frame/spare/InstanceInput.h"
+#include "client/frame/spare/MultiScaleCamera.h"
 #include "client/frame/spare/ScaleOnCenter.h"
 #include "client/frame/spare/SlideTouchInput.h"
 #include "client/frame/spare/TownPerspective.h"
+#include "client/frame/spare/TweenAxisRotation.h"
 #include "engine/Screen.h"
 #include "engine/controls/UIInput.h"
+#include "engine/device/Device.h"
 #include "engine/input/BoxCollider.h"
 #include "engine/objects/Template.h"
 #include "engine/widgets/UIGrid.h"
@@ -62,6 +66,15 @@ TEST_F(FrameFixture, HelpersForTemplates) {
     Finger().Drag({}, {300, 0}, 3);
     EXPECT_EQ(slides, "left right ");
 
+    Device::Start({.isEditor = true, .isOffscreen = true});
+    slides.clear();
+    Input::Add({.kind = InputEvent::Wheel, .wheel = -1});
+    Frame(4);
+    Input::Add({.kind = InputEvent::KeyDown, .key = Key::W});
+    Frame();
+    EXPECT_EQ(slides, "right left ") << "at a desk by wheel and keys, too";
+    Device::Start({.isOffscreen = true});
+
     InstanceInput::Instance().Select();
     EXPECT_TRUE(InstanceInput::Instance().GetInput().IsSelected());
 
@@ -115,6 +128,36 @@ TEST_F(FrameFixture, LabelsHaveAnotherSizeInJapaneseAndOneCountsTheFrames) {
     rate.Add<DrawFPS>();
     Frame(70);
     EXPECT_EQ(rate.Need<UILabel>().Text(), "FPS : 60");
+}
+
+TEST_F(FrameFixture, TemplatesCanTurnAndFitWhatTheyShow) {
+    Enter("Main");
+    SceneObject& root = SceneBase::CurrentRoot();
+    SceneObject& lens = root.Create("Lens");
+    auto& camera = lens.Add<MultiScaleCamera>();
+    camera.desiredWidth = 1440;
+    camera.desiredHeight = 2560;
+    camera.scalePolicy = MultiScaleCamera::ScalePolicy::EXACT_FIT;
+    camera.Set2();
+    EXPECT_EQ(lens.Scale(), Vec2(0.5f, 0.5f));
+    camera.Set();
+    EXPECT_FLOAT_EQ(lens.Scale().y, 640);
+
+    SceneObject &wheel = root.Create("Wheel"), &cabin = wheel.Create("Cabin");
+    wheel.SetAngle(90);
+    cabin.Add<CameraFacingBillboard>().direction = {0, 0, 1};
+    Frame();
+    EXPECT_NEAR(cabin.World().right.x, 1, 1e-5f) << "stays upright";
+
+    SceneObject& needle = root.Create("Needle");
+    auto& turn = needle.Add<TweenAxisRotation>();
+    turn.to = {0, 0, 100};
+    turn.easing = Easing::Back;
+    for (int i = 0; i < 70; ++i) {
+        Frame();
+        EXPECT_LE(needle.Angles().z, 100);
+    }
+    EXPECT_EQ(needle.Angles().z, 100);
 }
 
 }  // namespace
