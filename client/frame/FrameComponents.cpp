@@ -21,6 +21,7 @@
 #include "client/frame/spare/DragScrollItem.h"
 #include "client/frame/spare/DrawBoxLine.h"
 #include "client/frame/spare/DrawFPS.h"
+#include "client/frame/spare/IgnoreFontChange.h"
 #include "client/frame/spare/IsShadowLabel.h"
 #include "client/frame/spare/JapaneseFontSize.h"
 #include "client/frame/spare/MultiScaleCamera.h"
@@ -50,6 +51,7 @@ void RegisterFrameComponents() {
     ComponentTypes::Add<DragScrollItem>();
     ComponentTypes::Add<DrawBoxLine>();
     ComponentTypes::Add<DrawFPS>();
+    ComponentTypes::Add<IgnoreFontChange>();
     ComponentTypes::Add<IsBackButton>();
     ComponentTypes::Add<IsBackgroundAlphaPopup>();
     ComponentTypes::Add<IsBusyPopup>();

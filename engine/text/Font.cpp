@@ -82,8 +82,9 @@ int ReachBack(TTF_Font* font, std::string_view word) {
 
 }  // namespace
 
-const Font& Font::For(char32_t letter, bool bold) {
-    if (preferred != 0 && !IsLatin(letter) && FontAt(preferred, bold).Has(letter)) return FontAt(preferred, bold);
+const Font& Font::For(char32_t letter, bool bold, bool ignoresPreferred) {
+    const bool isAsked = preferred != 0 && !ignoresPreferred && !IsLatin(letter);
+    if (isAsked && FontAt(preferred, bold).Has(letter)) return FontAt(preferred, bold);
     for (size_t place = 0; place < std::size(fontFiles); ++place)
         if (const Font& font = FontAt(place, bold); font.Has(letter)) return font;
     return FontAt(0, bold);

@@ -26,7 +26,7 @@ public:
     };
 
     // The font that has a letter. Where none has it, the one whose empty box is shown.
-    static const Font& For(char32_t letter, bool bold);
+    static const Font& For(char32_t letter, bool bold, bool ignoresPreferred = false);
     // The font of that name is asked first from now on, but for Latin letters and digits, which look alike in every
     // language. An unknown name stands for the usual order.
     static void Prefer(std::string_view name);

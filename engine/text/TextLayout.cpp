@@ -20,7 +20,7 @@ float SoundSize(float size) {
 TextLayout::TextLayout(std::string_view text, const TextStyle& style)
     : _style(style),
       _markup(text, style.markup, style.color),
-      _pieces(SplitText(_markup, style.bold, LineEnds::BetweenPhrases)) {
+      _pieces(SplitText(_markup, style, LineEnds::BetweenPhrases)) {
     // A side of 0 sets no limit.
     bool isFree = style.overflow == TextOverflow::FitText;
     _limit.x = !isFree && style.box.x > 0 ? style.box.x : INFINITY;
@@ -39,7 +39,7 @@ TextLayout::TextLayout(std::string_view text, const TextStyle& style)
 void TextLayout::BreakToFit() {
     bool fits = BreakAt(SoundSize(_style.size));
     if (!fits && HasPhrases(_markup)) {
-        _pieces = SplitText(_markup, _style.bold, LineEnds::BehindAnyLetter);
+        _pieces = SplitText(_markup, _style, LineEnds::BehindAnyLetter);
         fits = BreakAt(SoundSize(_style.size));
     }
     if (!fits && _style.overflow == TextOverflow::Shrink) {

@@ -47,10 +47,10 @@ bool RunsToTheLeft(char16_t letter) {
 
 class Splitter {
 public:
-    Splitter(const TextMarkup& markup, bool bold, LineEnds lineEnds)
+    Splitter(const TextMarkup& markup, const TextStyle& style, LineEnds lineEnds)
         : _markup(markup),
           _letters(markup.letters),
-          _bold(bold),
+          _style(style),
           _borders(_letters.size() + 1),
           _levels(_letters.size()) {
         FindBreaks(lineEnds == LineEnds::BetweenPhrases && HasPhrases(markup));
@@ -110,19 +110,20 @@ private:
             if (_levels[at] != _levels[at - 1]) _borders[at] |= Edge;
     }
 
+    const Font& FontFor(char32_t letter) const { return Font::For(letter, _style.bold, _style.ignoresPreferred); }
+
     bool Joins(char32_t letter, UScriptCode script, uint32_t at) const {
         if (!_piece.font || letter == '\n' || _borders[at] != 0 || _piece.letters.size() >= mostLetters) return false;
         if (bool(u_isWhitespace(letter)) != _piece.isBlank) return false;
         if (script == USCRIPT_INHERITED && _piece.font->Has(letter)) return true;
-        return (script == _script || IsNeutral(script) || IsNeutral(_script)) &&
-               &Font::For(letter, _bold) == _piece.font;
+        return (script == _script || IsNeutral(script) || IsNeutral(_script)) && &FontFor(letter) == _piece.font;
     }
 
     void Begin(char32_t letter, UScriptCode script, uint32_t at) {
         while (_color + 1 < _markup.colors.size() && _markup.colors[_color + 1].at <= at) ++_color;
         _script = script;
         _piece = {.begin = at,
-                  .font = letter == '\n' ? nullptr : &Font::For(letter, _bold),
+                  .font = letter == '\n' ? nullptr : &FontFor(letter),
                   .level = _levels[at],
                   .color = _markup.colors[_color].color,
                   .isBlank = bool(u_isWhitespace(letter)),
@@ -138,7 +139,7 @@ private:
 
     const TextMarkup& _markup;
     std::u16string_view _letters;
-    bool _bold;
+    const TextStyle& _style;
     std::vector<uint8_t> _borders;  // before each letter
     std::vector<UBiDiLevel> _levels;
 
@@ -154,6 +155,6 @@ bool HasPhrases(const TextMarkup& markup) {
     return std::ranges::any_of(markup.letters, IsWrittenWithoutBlanks);
 }
 
-std::vector<TextPiece> SplitText(const TextMarkup& markup, bool bold, LineEnds lineEnds) {
-    return Splitter(markup, bold, lineEnds).Split();
+std::vector<TextPiece> SplitText(const TextMarkup& markup, const TextStyle& style, LineEnds lineEnds) {
+    return Splitter(markup, style, lineEnds).Split();
 }

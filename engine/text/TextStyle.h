@@ -23,8 +23,9 @@ struct TextStyle {
     Vec2 align{0.5f, 0.5f};  // where the lines stand in the box: 0 is left or bottom, 1 right or top
     Vec2 box{};              // a side of 0 sets no limit
     TextOverflow overflow = TextOverflow::Shrink;
-    int maxLines = 0;    // 0: as many as there are
-    bool markup = true;  // [3CD159]green[-] and [url=address]link[/url] are read, not shown
+    int maxLines = 0;               // 0: as many as there are
+    bool markup = true;             // [3CD159]green[-] and [url=address]link[/url] are read, not shown
+    bool ignoresPreferred = false;  // its letters are those of the usual fonts, whatever the language
 
     // The figures that fly up in a battle.
     static TextStyle ImageNumber(float size) {

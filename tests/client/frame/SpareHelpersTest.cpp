@@ -12,8 +12,11 @@
 #include "engine/Screen.h"
 #include "engine/controls/UIInput.h"
 #include "engine/device/Device.h"
+#include "engine/drawing/Texture.h"
 #include "engine/input/BoxCollider.h"
 #include "engine/objects/Template.h"
+#include "engine/text/Font.h"
+#include "engine/text/TextBlock.h"
 #include "engine/widgets/UIGrid.h"
 #include "engine/widgets/UILabel.h"
 #include "engine/widgets/UISprite.h"
@@ -158,6 +161,26 @@ TEST_F(FrameFixture, TemplatesCanTurnAndFitWhatTheyShow) {
         EXPECT_LE(needle.Angles().z, 100);
     }
     EXPECT_EQ(needle.Angles().z, 100);
+}
+
+// One where its language writes a letter otherwise.
+TEST_F(FrameFixture, ALabelCanKeepItsFont) {
+    Enter("Main");
+    content.Write("Marked.xml", R"(<label text="骨"><IgnoreFontChange/></label>)");
+    content.Write("Plain.xml", R"(<label text="骨"/>)");
+    auto pixels = [&](const char* name, std::string_view font) {
+        Font::Prefer(font);
+        const auto& label = Templates::Get(name)->Make(SceneBase::CurrentRoot()).Need<UILabel>();
+        TextBlock block;
+        block.SetText(label.Text());
+        block.SetStyle(label.Style());
+        const Texture& picture = *block.Raster(4).texture;
+        return std::vector(picture.Row(0), picture.Row(0) + picture.Width() * picture.Height());
+    };
+    const auto usual = pixels("Plain", "");
+    EXPECT_NE(pixels("Plain", "SimpleChineseFont"), usual);
+    EXPECT_EQ(pixels("Marked", "SimpleChineseFont"), usual);
+    Font::Prefer("");
 }
 
 }  // namespace
