@@ -163,7 +163,7 @@ TEST_F(FrameFixture, TemplatesCanTurnAndFitWhatTheyShow) {
     EXPECT_EQ(needle.Angles().z, 100);
 }
 
-// One where its language writes a letter otherwise.
+// Chinese writes this letter a little differently from the usual fonts.
 TEST_F(FrameFixture, ALabelCanKeepItsFont) {
     Enter("Main");
     content.Write("Marked.xml", R"(<label text="骨"><IgnoreFontChange/></label>)");
