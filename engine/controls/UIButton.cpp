@@ -1,6 +1,7 @@
 #include "engine/controls/UIButton.h"
 
 #include "engine/controls/UIDragScrollView.h"
+#include "engine/controls/UIPlaySound.h"
 #include "engine/controls/UIScrollView.h"
 #include "engine/drawing/Pictures.h"
 #include "engine/input/BoxCollider.h"
@@ -122,5 +123,8 @@ void UIButton::OnDrag(Vec2) {
 }
 
 void UIButton::OnClick() {
+    auto* sound = Object().Get<UIPlaySound>();
     for (auto& call : std::vector(onClick)) call(*this);
+    // Also when a call has hidden the button, switched it off or destroyed it, as tabs, requests and boxes do.
+    if (sound) sound->Play();
 }

@@ -5,11 +5,11 @@
 
 class AudioClip;
 
-// The sound of a click on its object.
+// The sound of a click on the button beside it.
 class UIPlaySound : public Component {
 public:
     Shared<AudioClip> clip;
     float volume = 1;
 
-    void OnClick() override;
+    void Play() const;
 };

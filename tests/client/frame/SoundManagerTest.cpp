@@ -6,7 +6,10 @@
 #include "engine/controls/UIPlaySound.h"
 #include "engine/device/Audio.h"
 #include "engine/device/AudioClip.h"
+#include "engine/input/BoxCollider.h"
 #include "engine/objects/Template.h"
+#include "engine/objects/Time.h"
+#include "support/Finger.h"
 #include "support/Paths.h"
 #include "support/client/FrameFixture.h"
 #include "support/client/PackFixture.h"
@@ -78,6 +81,26 @@ TEST_F(SoundManagerTest, EveryButtonClicksAtTheEffectVolume) {
     ASSERT_TRUE(button.Object().Get<UIPlaySound>());
     EXPECT_TRUE(button.Object().Get<UIPlaySound>()->clip);
     EXPECT_EQ(button.Object().Get<UIPlaySound>()->volume, 0.5f);
+}
+
+// Tabs hide the button that was pressed, requests switch it off, and boxes go with it.
+TEST_F(SoundManagerTest, AClickIsHeardWhateverItDoesToItsButton) {
+    const std::pair<const char*, void (*)(UIButton&)> deeds[] = {
+        {"nothing", [](UIButton&) {}},
+        {"hides it", [](UIButton& button) { button.Object().SetActive(false); }},
+        {"switches it off", [](UIButton& button) { button.SetEnabled(false); }},
+        {"destroys it", [](UIButton& button) { button.Object().Parent()->Destroy(); }},
+    };
+    for (auto& [name, deed] : deeds) {
+        Ref<SceneObject> box = scene.Create("Box");
+        auto& button = box->Create("Yes").Add<UIButton>();
+        button.Object().Add<BoxCollider>().SetSize({200, 200});
+        button.onClick = {{&button, deed}};
+        Sounds().UpdateButtonSound(*box);
+        Finger().Tap({});
+        EXPECT_TRUE(Audio::TakeHeard("Common/UI_Button.ogg")) << name;
+        if (box) box->Destroy();
+    }
 }
 
 TEST_F(SoundManagerTest, AnObjectSoundsEachTimeItComesIntoView) {
