@@ -21,6 +21,9 @@ constexpr int channelCount = 32;
 constexpr int sampleRate = 44100;
 // The mixer adds what sounds together and cuts off what is too loud: these leave it room for a battle.
 constexpr float musicShare = 0.5f, effectShare = 0.45f;
+// Equal sounds that begin within so many milliseconds are one: together they would be louder and hollow, and leave no
+// channel for others when a whole army falls.
+constexpr uint32_t oneMoment = 50;
 // How long the game waits for a device that hangs.
 constexpr std::chrono::seconds noWait{0}, waitAtStart{3}, waitAtEnd{2};
 
@@ -36,13 +39,18 @@ struct Music {
     static uint32_t Now() { return static_cast<uint32_t>(Clock::TickCount()); }
 };
 
+struct Effect {
+    Shared<AudioClip> clip;  // what sounds must live
+    uint32_t begun = 0;
+};
+
 struct State {
     std::future<void> opening;  // until the device has answered
     bool hasDevice = false;
     float musicVolume = 1, masterVolume = 1;
     Music music;
     std::unique_ptr<Mix_Music, decltype(&Mix_FreeMusic)> stream{nullptr, Mix_FreeMusic};
-    std::array<Shared<AudioClip>, channelCount> effects;  // what sounds must live
+    std::array<Effect, channelCount> effects;
     std::set<std::string> heard;
 };
 State state;
@@ -172,15 +180,16 @@ void Audio::SetMusicVolume(float volume) {
 
 void Audio::PlayEffect(const Shared<AudioClip>& clip, float volume) {
     if (clip && volume > 0) state.heard.insert(clip->Name());
+    const uint32_t now = Music::Now();
+    for (auto& other : state.effects)
+        if (clip && other.clip == clip && now - other.begun < oneMoment) return;
     auto samples = clip && state.hasDevice ? clip->Samples() : nullptr;
     int channel = samples ? Mix_GroupAvailable(-1) : -1;
     if (channel < 0) return;
-    int voices = 1;  // ten blows at once are not ten times as loud
-    for (int other = 0; other < channelCount; ++other) voices += state.effects[other] == clip && Mix_Playing(other);
     // The volume first: the device may ask for samples at any moment.
-    Mix_Volume(channel, DeviceVolume(effectShare * volume / voices));
+    Mix_Volume(channel, DeviceVolume(effectShare * volume));
     Mix_PlayChannel(channel, samples, 0);
-    state.effects[channel] = clip;
+    state.effects[channel] = {clip, now};
 }
 
 void Audio::StopEffects() {

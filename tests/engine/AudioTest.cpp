@@ -2,6 +2,7 @@
 #include "engine/device/Audio.h"
 
 #include <SDL.h>
+#include <SDL_mixer.h>
 #include <fcntl.h>
 #include <sys/stat.h>
 #include <unistd.h>
@@ -87,6 +88,15 @@ TEST_P(AudioTest, EffectsOutliveTheirHandlesAndMayBeMany) {
     Audio::PlayEffect(nullptr);
     Audio::PlayMusic(nullptr);
     Audio::StopEffects();
+}
+
+TEST_P(AudioTest, EqualEffectsOfOneMomentAreOne) {
+    auto clip = Clip(60);
+    for (int playing : {1, 1, 2}) {
+        if (playing == 2) Pass(0.1);
+        Audio::PlayEffect(clip);
+        EXPECT_TRUE(!HasDevice() || Mix_Playing(-1) == playing);
+    }
 }
 
 TEST_P(AudioTest, AMalformedFileIsLoggedOnceAndSilent) {

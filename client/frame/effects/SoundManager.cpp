@@ -136,14 +136,15 @@ void SoundManager::PlayBattleSEOverlap(const std::string& folder, const std::str
     if (auto clip = ResManager::GetAudioClip(folder, name)) Play(clip);
 }
 
+// A sound lasts as long in a faster game.
 void SoundManager::Update() {
-    if (_SEPlayTime > 0 && (_SEPlayTime -= Time::Delta()) <= 0) {
+    if (_SEPlayTime > 0 && (_SEPlayTime -= Time::RealDelta()) <= 0) {
         _SEPlayTime = 0;
         SetBGMVolume(_BGMVolume);
         ResumeSound();
     }
     for (auto sound = _battleSEList.begin(); sound != _battleSEList.end();)
-        if ((sound->second -= Time::Delta()) < 0)
+        if ((sound->second -= Time::RealDelta()) < 0)
             sound = _battleSEList.erase(sound);
         else
             ++sound;

@@ -97,7 +97,10 @@ void PopupOption::UpdatePlatformState() {
 void PopupOption::Message(UIButton& button) {
     const std::string& name = button.Name();
     const std::string& parent = button.Object().Parent()->Name();
-    if (name == "Close") return PopupManager::Instance().Close(Object());
+    if (name == "Close") {
+        SoundManager::Instance().PlayCheckSE();  // also for the back key
+        return PopupManager::Instance().Close(Object());
+    }
     if (parent == "LanguageSelect") return PopupManager::Instance().Show<PopupOptionLanguageSelect>()->InitPopup();
     if (parent == "Sound") return EnableSound(!Option::GetOptionEnableSound());
     if (parent == "Push") return EnablePush(!Option::GetOptionEnablePush());
@@ -107,10 +110,6 @@ void PopupOption::Message(UIButton& button) {
     if (name == "Copy") return CopyUserCode();
     if (parent == "Google" && Device::IsMobile()) return name == "On" ? AskToLogOut() : SignIn();
     if (parent == "Google" || parent == "Apple") return InstanceMsg::AddMsg("unsupported platform");
-}
-
-void PopupOption::PopupCloseCall() {
-    SoundManager::Instance().PlayCheckSE();
 }
 
 // Saved at once: a new language, or the end of the game, may come before the window closes.

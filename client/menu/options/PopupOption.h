@@ -10,7 +10,6 @@ class PopupOption : public PopupBase {
 public:
     void InitPopup();
     void Message(UIButton& button) override;
-    void PopupCloseCall() override;
     void IntegrationAck(const IntegrationReq& req, const ::IntegrationAck& ack);
 
 private:

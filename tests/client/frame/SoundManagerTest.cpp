@@ -72,6 +72,22 @@ TEST_F(SoundManagerTest, SoundsHoldTheMusicDownOrPauseItByTheirFolder) {
     EXPECT_TRUE(Audio::IsMusicPlaying());
 }
 
+TEST_F(SoundManagerTest, ABlowIsHeardOnceAtATimeAtAnySpeed) {
+    Lay("Sound/SE/Knock");  // 0.4 s
+    auto isHeard = [] {
+        Sounds().PlayBattleSE("Sound/SE/", "Knock");
+        return Audio::TakeHeard("Sound/SE/Knock.ogg");
+    };
+    for (float speed : {1.0f, 1.5f}) {
+        Time::SetScale(speed);
+        EXPECT_TRUE(isHeard());
+        Frame(21);
+        EXPECT_FALSE(isHeard());
+        Frame(9);
+    }
+    Time::SetScale(1);
+}
+
 TEST_F(SoundManagerTest, EveryButtonClicksAtTheEffectVolume) {
     auto& window = scene.Create("Window");
     auto& button = window.Create("Buy").Add<UIButton>();
