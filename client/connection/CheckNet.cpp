@@ -57,7 +57,8 @@ void CheckNet::StartPing(bool bIndicator, bool bMsgBox, uint8_t count, Available
 
 void CheckNet::pingCallBack(bool isResult, CheckNetObj& obj) {
     auto& probe = static_cast<Probe&>(obj);
-    probe.HideIndicator();
+    // The request that has asked goes on showing it. A new one would begin unseen, in the midst of a long wait.
+    if (!isResult || !probe._availableCallBack) probe.HideIndicator();
     if (isResult || !probe.IsRetry() || !probe._availableCallBack) {
         probe.Remove();
         return probe._availableCallBack(isResult);

@@ -27,6 +27,7 @@ void TweenOf<Self, Value>::Fields(FieldReader& fields) {
     from = to = Self::Get(Object());
     fields("from", from);
     fields("to", to);
+    if (IsEnabled()) Self::Set(Object(), from);  // it stands there from its first frame on, and during its delay
 }
 
 template class TweenOf<TweenPosition, Vec2>;

@@ -53,6 +53,11 @@ TEST_F(TweenTest, OneThatStartsElsewhereShowsItAtOnceAndReplacesTheEarlierOne) {
     EXPECT_EQ(widget.Alpha(), 0);
     Frame(2);
     EXPECT_EQ(widget.Alpha(), 1);
+
+    RegisterEngineComponents();
+    TestContent content;
+    content.Write("Glow.xml", R"(<widget><TweenAlpha from="0" to="1" delay="0.3"/></widget>)");
+    EXPECT_EQ(Templates::Get("Glow")->Make(scene).Need<UIWidget>().Alpha(), 0);
 }
 
 TEST_F(TweenTest, AnEndMayStartTheNext) {

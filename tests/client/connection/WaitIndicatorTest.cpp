@@ -34,7 +34,12 @@ protected:
 TEST_F(WaitIndicatorTest, ItTakesAllTouchesButThoseOfBoxesUntilTheLastAnswerIsIn) {
     answers["GetTower"] = std::nullopt;
     WebConnector::Instance().Add<WWWGetTower>().Req();
-    Frame(5);
+    Frame(1);
+    const Ref<SceneObject> shown = Scenes::Find("Prefab_Indicator");
+    EXPECT_TRUE(received.empty()) << "the server is only asked whether it is there";
+    Frame(4);
+    EXPECT_EQ(received.size(), 1u);
+    EXPECT_TRUE(shown) << "a new one would begin unseen";
     EXPECT_TRUE(TakesTouches());
 
     WebConnector::Instance().Add<WWWMissionProgress>().Req(Scenes::Current().Create("Claim").Add<UIButton>());
