@@ -79,7 +79,14 @@ void GlobalMainMenu::Message(UIButton& button) {
 }
 
 void GlobalMainMenu::MenuOpen(const std::string& menu) {
-    PopupManager::Instance().CloseAllPopup();
+    auto& popups = PopupManager::Instance();
+    // The old page stays in sight below the new one until that has come. Without a new one it would hide the bar.
+    SceneObject* page = FindPopup(menu) ? nullptr : popups.GetTopPopup();
+    if (page && _menuList.find(page->Name()) != _menuList.end()) {
+        popups.Close(*page);
+        popups.ChangeDepth(*page, PopupManager::BaseDepth - PopupManager::DepthInterval);
+    }
+    popups.CloseAllPopup();
     MenuToggle(menu);
     UpdateSelect();
 }
