@@ -1,5 +1,7 @@
 #include "client/menu/notices/TutorialPointer.h"
 
+#include <utility>
+
 #include "client/frame/screen/LetterBox.h"
 #include "engine/objects/FieldReader.h"
 #include "engine/objects/SceneObject.h"
@@ -12,6 +14,7 @@ constexpr float margin = 8;        // between the target and the rim of the ligh
 constexpr float screenMargin = 8;  // between the rim and the screen's edge
 constexpr float reach = 2000;      // of the shade, past the edge of every screen
 constexpr float arrowOffset = 52;  // from the rim to the middle of the arrow
+constexpr int framesOfRest = 3;
 
 // Nearest first, among what is shown.
 SceneObject* FindShown(SceneObject& top, const std::string& name) {
@@ -63,8 +66,14 @@ void TutorialPointer::Follow() {
     SceneObject* target = FindTarget();
     const Rect box = target ? BoxOf(*target) : Rect{};
 
+    // While a window opens and carries the thing along, the text would jump from one side of it to the other.
+    const Vec2 way = box.Center() - std::exchange(_place, box.Center());
+    if (_atRest < framesOfRest) _atRest = way.Length() < 1 ? _atRest + 1 : 0;
+    const bool isSettled = !HasTarget() || _atRest == framesOfRest;
+
     overlay.Child("Light").SetActive(!box.IsEmpty());
-    overlay.Child("Arrow").SetActive(!box.IsEmpty());
+    overlay.Child("Arrow").SetActive(!box.IsEmpty() && isSettled);
+    overlay.Child("Speech").SetActive(isSettled);
     if (box.IsEmpty()) return Dim({{}, {}});
 
     const Rect light =

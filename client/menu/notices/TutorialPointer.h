@@ -26,4 +26,7 @@ private:
     Vec2 _size;             // of the light; without one it is as large as what the target shows
     Vec2 _offset;           // of a light with a size, from the target's place
     float _textAway = 230;  // from the rim of the light; more where it speaks of what lies beside that
+
+    Vec2 _place;      // of the target, in the frame before
+    int _atRest = 0;  // for so many frames
 };
