@@ -35,6 +35,7 @@ public:
     void ShowPeriod(std::string_view text);
 
     void Message(UIButton& button) override;
+    void UpdateCurrency() override { UpdateView(); }  // the player may have bought what a page asks for
 
 private:
     struct SortData {

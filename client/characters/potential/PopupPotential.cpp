@@ -88,6 +88,11 @@ void PopupPotential::UpdateConsume(bool isUpdateEffect) {
         ResManager::GetObject_Inst("FxData/", "Prefab_Fx_ItemIconFlash", *card);
 }
 
+// A draw has shown its price itself, and locked the cards until its places are open.
+void PopupPotential::UpdateCurrency() {
+    if (!_isPlayingEffect) UpdateConsume(false);
+}
+
 void PopupPotential::Message(UIButton& button) {
     if (_isPlayingEffect && _waitingCount == 0) UnlockTouch();
     if (_isPlayingEffect || _isLeaving) return;

@@ -24,6 +24,7 @@ public:
     void LockPoint(int designId, uint8_t positionNo);  // only the place on the stage
 
     void Message(UIButton& button) override;
+    void UpdateCurrency() override;
 
 private:
     struct Place {

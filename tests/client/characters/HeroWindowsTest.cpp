@@ -5,6 +5,8 @@
 #include "client/characters/enchant/PopupCharacterEnchant_EngraveConfirm.h"
 #include "client/characters/lists/CharacterList.h"
 #include "client/characters/party/PopupPartySetting.h"
+#include "client/characters/potential/PopupPotential.h"
+#include "client/frame/windows/PlayerNews.h"
 #include "client/frame/windows/PopupManager.h"
 #include "client/menu/notices/Tutorial.h"
 #include "client/player/belongings/PartyManager.h"
@@ -158,6 +160,14 @@ TEST_F(HeroWindowsTest, TheArrowOnLevelUpPointsABeginnerToWhatHeCanPay) {
         Open<PopupCharacterDetail>(maren->_idx);
         Play(row.hasArrow ? "expect Level/Tutorial" : "expect no Level/Tutorial");
     }
+}
+
+TEST_F(HeroWindowsTest, TalentsCanBePaidWithWhatWasBoughtMeanwhile) {
+    Open<PopupPotential>(GiveHero(101));
+    Play("expect Resource/**/Short#2");
+    for (int needed : {1, 171}) GiveItem(needed, 5000);
+    PlayerNews::ShowAll();
+    Play("run 2\nexpect no Resource/**/Short");
 }
 
 TEST_F(HeroWindowsTest, EquipmentIsNotSpentByTheTapThatAsksForIt) {

@@ -6,7 +6,9 @@
 #include "client/events/EventManager.h"
 #include "client/events/PopupEvent.h"
 #include "client/events/kinds/EventKinds.h"
+#include "client/frame/windows/PlayerNews.h"
 #include "client/frame/windows/PopupManager.h"
+#include "client/player/Global.h"
 #include "engine/device/Device.h"
 #include "engine/drawing/Picture.h"
 #include "engine/files/Files.h"
@@ -79,6 +81,19 @@ TEST_F(EventWindowTest, ACardSaysWhenItsNextDayComesAsLongAsThereIsOne) {
         Play(hasNext ? "expect Page/Label_ResetTime" : "expect no Page/Label_ResetTime");
         PopupManager::Instance().CloseAllPopup();
     }
+}
+
+TEST_F(EventWindowTest, ABoxCanBePaidWithWhatWasBoughtMeanwhile) {
+    constexpr int paper = 172;
+    EventRandomBoxData box;
+    box._idx = box._eventIdx = 1;
+    box._needItemTypeList = {{paper, 5}};
+    EventManager::Instance().SetEventList<EventRandomBox>({HeadOf(1, EventHead::eventType::randomBox)}, {box});
+    Open();
+    Play("expect Grid_Button/0/Short");
+    Global::Instance()._inventory._item.Add(paper, ItemReward{paper, 5}.GetItem());
+    PlayerNews::ShowAll();
+    Play("run 2\nexpect no Grid_Button/0/Short");
 }
 
 TEST_F(EventWindowTest, TheServersTextsOpenOnlyWhatIsMeantForPlayers) {
