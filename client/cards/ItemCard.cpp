@@ -17,14 +17,17 @@ using Use = DesignItemData::UseFunctionType;
 
 const SpriteData plainGround{"Common/", "Prefab_Common", "icon_base_01"};
 
+constexpr float smallPlace = 0.75f;  // a card drawn at less has larger figures on it
+
 int64_t Held(int itemId) {
     return Global::Instance()._inventory.GetCount(itemId);
 }
 
-// Red is read on a pale band.
+// Red alone is too faint on its pale band: a thin line of a deeper one holds it.
 void Paint(UILabel& label, bool isShort, Color red = Util::GetColor(255, 60, 60)) {
     TextStyle style = label.Style();
-    style.outlineColor = Color::Hex(isShort ? 0xfff1ea : 0x2a1740);
+    style.outline = isShort ? 0.1f : 0.22f;
+    style.outlineColor = Color::Hex(isShort ? 0xc42a36 : 0x2a1740);
     label.SetStyle(style);
     label.SetColor(isShort ? red : Color{});
     Fill::Show(label.Object(), "Short", isShort);
@@ -106,7 +109,12 @@ void ItemCard::UpdateCount() {
 }
 
 UILabel& ItemCard::CountLabel() {
-    if (!_addInfo) _addInfo = ResManager::GetObject_Inst("Prefab/Card/Info/", "Prefab_ItemCardNormal", On());
+    if (!_addInfo) {
+        const SceneObject* place = Object().Parent();
+        const bool isSmall = place && place->Scale().y < smallPlace;
+        const auto info = isSmall ? "Prefab_ItemCardSmall" : "Prefab_ItemCardNormal";
+        _addInfo = ResManager::GetObject_Inst("Prefab/Card/Info/", info, On());
+    }
     return _addInfo->Child("Count").Need<UILabel>();
 }
 

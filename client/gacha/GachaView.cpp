@@ -21,10 +21,12 @@ UILabel& ShowAmount(SceneObject& root, std::string_view icon, std::string_view l
     return Fill::Text(root, label, FormatText("{0:N0}", cost._count));
 }
 
+// Red digits alone say nothing to who does not see red, so their paper changes, too.
 UILabel& ShowPrice(SceneObject& button, std::string_view icon, std::string_view label, const ItemReward& cost) {
     const bool isShort = Global::Instance()._inventory.GetCount(cost._itemId) < cost._count;
     UILabel& count = ShowAmount(button, icon, label, cost);
     ColorPrice(count, isShort);
+    if (isShort) Fill::Show(button, "ButtonImg/Short", true);
     return count;
 }
 
@@ -36,6 +38,7 @@ void GachaView::ShowPullCount(SceneObject& root, std::string_view path, int64_t 
 
 void GachaView::ShowPull(SceneObject& button, int64_t pulls, const ItemReward& cost, const ItemReward& secondCost) {
     ShowPullCount(button, "Label", pulls);
+    Fill::Show(button, "ButtonImg/Short", false);
     auto& count = ShowPrice(button, "ButtonImg/Icon", "Cost", cost);
     if (!button.Find("Cost2"))
         Faces::Centre(button.Child("ButtonImg/Icon"), count);

@@ -36,7 +36,7 @@ enum Text {
     askEngraveAll = 54162
 };
 
-constexpr Color slotsMissing = Util::GetColor(200, 59, 66), slotsDone = Util::GetColor(47, 125, 58);
+constexpr Color slotsMissing = Util::GetColor(200, 59, 66), slotsDone = Util::GetColor(40, 108, 50);
 constexpr float secondsBetweenSlots = 0.2f;  // while all are engraved
 
 int64_t Held(int itemId) {

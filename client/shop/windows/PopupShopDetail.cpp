@@ -146,7 +146,7 @@ void PopupShopDetail::UpdateItemData() {
     if (!item) return;
     const std::string effect = item->GetEffect();
     const std::string joke =
-        _data->_description ? FormatText("[9A5526]{0}[-]\n", TableManager::String(_data->_description)) : "";
+        _data->_description ? FormatText("[8F4E22]{0}[-]\n", TableManager::String(_data->_description)) : "";
     Fill::Text(Object(), "NormalInfo/Desc",
                joke + FormatText("{0} × {1:N0}{2}{3}", TableManager::String(item->_name), goods[0]._count * _buyCount,
                                  effect.empty() ? "" : "\n", effect));

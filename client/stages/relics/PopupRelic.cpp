@@ -26,7 +26,7 @@ enum Text { stagesFromTo = 56801, piecesToGo = 63075 };
 
 constexpr int listedType = 1;
 constexpr float cardsOfRow = 5.5f;  // at the size that the template gives them
-constexpr Color notYet{0.52f, 0.44f, 0.46f};
+constexpr Color notYet{0.45f, 0.37f, 0.39f};
 constexpr Color silhouette{0, 0, 0, 200 / 255.0f};
 
 }  // namespace

@@ -44,6 +44,11 @@ TEST_F(CardsTest, SketchesCountTowardsAHeroWhoIsNotThereYet) {
     EXPECT_FALSE(Has(card, "MakeCharacter"));
 }
 
+TEST_F(CardsTest, TheCountOfASmallCardCanBeRead) {
+    const UILabel& count = Count(ItemCard::Add(Make(R"(<object scale="0.56"/>)"), ItemReward{coins, 3}));
+    EXPECT_GT(count.TextSize().y * count.Object().World().up.Length(), 17);
+}
+
 TEST_F(CardsTest, AnUnknownIdGivesAPlainCardAndOneLine) {
     auto item = MakeShared<Item>();
     item->_designId = 987654;
