@@ -61,8 +61,9 @@ void BattleSummon::UpdateData() {
     missing.Object().SetPosition(_costLabel->Object().Position());
 }
 
+// Heroes can be called while a notice holds the fight, too: then only the cool time waits.
 void BattleSummon::Update() {
-    if (!_battleData || !_battleData->_isPlay) return;
+    if (!_battleData) return;
     const bool isCooling = _coolTime > 0;
     const bool isShort = !isCooling && _battleData->WholeStones() < _price;
     _coolTimeSprite->Object().SetActive(isCooling);
@@ -71,7 +72,7 @@ void BattleSummon::Update() {
     _disable->SetActive(isShort);
     _costLabel->Object().SetActive(!isShort);
     _tutorial->SetActive(!isCooling && !isShort && !isFull && Tutorial::CheckTutorialLevel(Tutorial::Battle_Summon));
-    if (isCooling) CoolDown();
+    if (isCooling && _battleData->_isPlay) CoolDown();
 }
 
 void BattleSummon::CoolDown() {
@@ -88,8 +89,10 @@ bool BattleSummon::PossibleSummon(bool showMsg) const {
 }
 
 void BattleSummon::Summon(bool isAutoPlay) {
-    if (PossibleSummon(true) && _battleData->Summon(*_character, isAutoPlay))
-        _coolTime = static_cast<float>(_collTimeMax);
+    if (!PossibleSummon(true) || !_battleData->Summon(*_character, isAutoPlay)) return;
+    _coolTime = static_cast<float>(_collTimeMax);
+    _coolTimeSprite->SetFillAmount(1);
+    _coolTimeLabel->SetText(std::to_string(_collTimeMax));
 }
 
 void BattleSummon::InitAutoPlayInfo() {

@@ -1,6 +1,7 @@
 #include "client/battle/skills/BattleContentsFunction.h"
 
 #include "base/numbers/Numbers.h"
+#include "client/battle/controls/BattleSummon.h"
 #include "client/battle/field/BattleData.h"
 #include "client/battle/windows/PopupBattleBuffInfo.h"
 #include "client/core/ResManager.h"
@@ -74,6 +75,8 @@ void BattleContentsFunction::WatchHotTimes() {
     if (running == _hotTimes) return;
     _hotTimes = std::move(running);
     ++_statVersion;
+    if (!_battleData) return;
+    for (auto slot : _battleData->GetSummonList()) slot->UpdateData();  // or it would show another price than it takes
 }
 
 void BattleContentsFunction::UpdateEnemyPatternContentsFunctionTime() {

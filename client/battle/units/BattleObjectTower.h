@@ -55,6 +55,7 @@ private:
 
     // BattleObjectTowerSkill.cpp
     void Message(UIButton& button);
+    void StartCoolTime();
     void UpdateCoolTime();
     void UpdateSkillArea();
     void ShowMarkers(bool isDistance, bool isArea);

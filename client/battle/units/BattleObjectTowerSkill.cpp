@@ -73,12 +73,11 @@ void BattleObjectTower::InitSkill(SceneObject& form, UISprite& skillDistance, UI
     if (!_isUser || !_designTowerSkill || !_designTowerSkillLevel) return;
     _skillDistance = skillDistance;
     _skillArea = skillArea;
-    ShowMarkers(false, false);
     _stageSize = stageSize;
     _skillAreaStart = X();
-    _coolTime = static_cast<float>(GetCoolTime());
     _coolTimeSprite = form.Child("Timer").Need<UISprite>();
     _skillReady = form.Child("Skill_Ready");
+    StartCoolTime();
 
     SceneObject& place = form.Child("SkillPosition");
     place.DestroyChildren();
@@ -90,6 +89,15 @@ void BattleObjectTower::InitSkill(SceneObject& form, UISprite& skillDistance, UI
 
 void BattleObjectTower::Message(UIButton&) {
     UseSkill(true);
+}
+
+// Is seen at once, also while a notice holds the fight.
+void BattleObjectTower::StartCoolTime() {
+    _coolTime = static_cast<float>(GetCoolTime());
+    _coolTimeSprite->Object().SetActive(_coolTime > 0);
+    _coolTimeSprite->SetFillAmount(1);
+    _skillReady->SetActive(false);
+    ShowMarkers(false, false);
 }
 
 void BattleObjectTower::UpdateCoolTime() {
@@ -153,7 +161,7 @@ void BattleObjectTower::UseSkill(bool isNormalUse) {
     const int number = static_cast<int>(type);
     SoundManager::Instance().PlaySE(Util::FindEnumValue<Sound>(fmt::format("SE___SE_Battle_TowerSkill_{}", number)));
     AddLog([&] { return fmt::format("타워 스킬 {}", skillNames[number - 1]); });
-    _coolTime = static_cast<float>(GetCoolTime());
+    StartCoolTime();
     _battleData->_battleCalcData->AddValue(BattleCalcData::Type::TowerSkillCount, 0);
     UseSkillAttackEffect();
     // These two act through their effects.

@@ -206,6 +206,34 @@ TEST_F(FieldTest, ASummonCostsItsPriceCoolsAndIsCounted) {
     EXPECT_TRUE(IsToastShown(46080)) << "the price is tested before the cool time";
 }
 
+TEST_F(FieldTest, WhoIsCalledDuringTheStartNoticeIsSeenToRest) {
+    SetTower(1, 1);
+    Build(1);
+    battle->ShowStartBattle();
+    Ticks(2);
+    ASSERT_FALSE(fight->_isPlay);
+    Slot(0).Summon(false);
+    fight->_stone = 0;
+    Ticks(2);
+    EXPECT_EQ(Text("Summon/1/SummonIcon/CoolTime/Time"), "5");
+    for (auto veil : {"Summon/1/SummonIcon/CoolTime", "Summon/2/SummonIcon/Disable", "TowerSkill/Timer"})
+        EXPECT_TRUE(fight->Object().Child("Menu").Child(veil).IsActive()) << veil;
+}
+
+TEST_F(FieldTest, ACardShowsWhatAHeroCostsWhenAHotTimeBegins) {
+    BeginEmpty();
+    auto group = MakeShared<EventBuffGroup>();
+    group->_dayOfWeek = -1;
+    group->_endTime = DateTime::MaxValue;
+    group->_clientBuffList = {
+        {._type = EventBuff::type::battle_spawn_price_down, ._valueList = {Decimal(0.2f)}, ._conditionList = {}}};
+    EventBuffManager::Instance().SetBuffList({group});
+    Ticks(1);
+    EXPECT_EQ(Text("Summon/1/SummonIcon/Cost"), "60");
+    Slot(0).Summon(false);
+    EXPECT_EQ(fight->_stone, 140);
+}
+
 TEST_F(FieldTest, AFullStageRefusesASummonForNothing) {
     BeginEmpty();
     auto isDim = [&] { return Slot(0).Object().Child("Full").IsActive(); };

@@ -39,6 +39,8 @@ TEST_F(TowerSkillTest, TheRainHitsThoseInReachSeveralTimesWhateverTheirDefence) 
     within.ShieldHP(30);
     Use();
     EXPECT_FALSE(tower->PossibleUseSkill());
+    EXPECT_FALSE(fight->GetBattleZoneEffectRoot().Child("SkillDistance").IsActive())
+        << "a held fight has no next frame";
     EXPECT_EQ(FramesOfHits(within, 100), (Frames{36, 42, 48}));
     EXPECT_EQ(std::tuple(Lost(within), Lost(beyond)), std::tuple(120, 0));
 }
