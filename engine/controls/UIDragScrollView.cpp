@@ -1,10 +1,16 @@
 #include "engine/controls/UIDragScrollView.h"
 
 #include "engine/controls/UIScrollView.h"
+#include "engine/input/TouchMessages.h"
 #include "engine/objects/SceneObject.h"
 
 void UIDragScrollView::Created() {
     if (!scrollView) scrollView = Object().GetInParents<UIScrollView>();
+}
+
+// The list goes on with the finger when the row under it folds away.
+void UIDragScrollView::Disabled() {
+    if (scrollView && scrollView->IsDragging()) TouchMessages::HandOver(Object(), scrollView->Object());
 }
 
 void UIDragScrollView::OnPress(bool isPressed) {

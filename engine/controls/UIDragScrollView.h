@@ -11,6 +11,7 @@ public:
     Ref<UIScrollView> scrollView;  // when none is given, the nearest one above
 
     void Created() override;
+    void Disabled() override;
     void OnPress(bool isPressed) override;
     void OnDrag(Vec2 way) override;
     void OnScroll(float notches) override;

@@ -40,6 +40,10 @@ bool TouchMessages::IsHeard() {
     return _isHeld && pressed;
 }
 
+void TouchMessages::HandOver(const SceneObject& from, SceneObject& to) {
+    if (pressed == &from) pressed = to;
+}
+
 void TouchMessages::Begin(const Touch& touch) {
     _current = touch.id;
     _point = _start = touch.point;

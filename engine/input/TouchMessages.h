@@ -2,6 +2,7 @@
 
 #include "engine/objects/Geometry.h"
 
+class SceneObject;
 struct Touch;
 
 // Tells all components of a touched object what the finger does to them: OnPress, OnDrag, OnClick and OnScroll. It
@@ -17,6 +18,8 @@ public:
     static bool HasMoved() { return _hasMoved; }
     // Whether somebody is told of a finger now. Who is destroyed under it never hears of its end.
     static bool IsHeard();
+    // Of the finger that the first is being told of, the second hears from now on.
+    static void HandOver(const SceneObject& from, SceneObject& to);
 
     // For handlers: this touch shall be no click, or none once it has moved.
     static void CancelClick() { _mayClick = false; }

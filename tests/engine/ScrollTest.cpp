@@ -132,6 +132,22 @@ TEST_F(ScrollTest, ARowThatIsDestroyedLetsTheListGo) {
     EXPECT_GT(view.Object().Position().y, start + 100) << "the wheel turns it";
 }
 
+TEST_F(ScrollTest, ItGoesOnWithTheFingerWhenTheRowUnderItFoldsAway) {
+    auto& view = MakeList();
+    finger.Press({0, 0});
+    Frame();
+    finger.Move({0, 40});
+    Frame();
+    HitTest::At({0, 40})->Object().SetActive(false);
+    const float start = view.Object().Position().y;
+    finger.Move({0, 100});
+    Frame();
+    EXPECT_EQ(view.Object().Position().y, start + 60);
+    finger.Release();
+    Frame();
+    EXPECT_FALSE(view.IsDragging());
+}
+
 TEST_F(ScrollTest, ItIsDraggedFromBetweenItsRowsToo) {
     auto& view = MakeList();
     const float start = view.Object().Position().y;
