@@ -101,10 +101,12 @@ bool UIScrollView::RestrictWithinBounds(bool isAtOnce) {
     Vec2 overshoot = Overshoot();
     if (overshoot == Vec2{}) return false;
     momentum = {};
-    if (isAtOnce)
+    if (isAtOnce) {
+        StopSpring();  // it is on its way to where an end was before
         MoveRelative(-overshoot);
-    else
+    } else {
         SpringPanel::Begin(Object(), Object().Position() - overshoot * Object().Scale(), springBack);
+    }
     return true;
 }
 
@@ -114,7 +116,7 @@ void UIScrollView::Press(bool isPressed) {
     bool wasDragging = std::exchange(_isDragging, false);
     if (isPressed) {
         // Who stops a list that he has flung does not mean what happens to lie there.
-        if (_isFlung && WayToRest().Length() > TouchMessages::slip) TouchMessages::CancelClick();
+        if (_isFlung) TouchMessages::CancelClick();
         StopSpring();
         momentum = _dragged = {};
         return;
@@ -125,7 +127,7 @@ void UIScrollView::Press(bool isPressed) {
 }
 
 void UIScrollView::Disabled() {
-    _isPressed = _isDragging = false;
+    _isPressed = _isDragging = _isFlung = false;
     momentum = {};
 }
 
@@ -166,7 +168,7 @@ void UIScrollView::LateUpdate() {
     } else if (momentum != Vec2{}) {
         Coast();
     }
-    if (!_isPressed && WayToRest() == Vec2{}) _isFlung = false;
+    if (_isFlung && !_isPressed) _isFlung = IsFarFromRest();
     UpdateScrollBar();
 }
 
@@ -177,6 +179,12 @@ Vec2 UIScrollView::CoastingWay() const {
 Vec2 UIScrollView::WayToRest() const {
     auto* spring = Object().Get<SpringPanel>();
     return spring && spring->IsEnabled() ? spring->target - Object().Position() : CoastingWay();
+}
+
+// From beyond an end it comes back, also when it just turns there.
+bool UIScrollView::IsFarFromRest() const {
+    const Vec2 way = WayToRest();
+    return way != Vec2{} && std::max(way.Length(), Overshoot().Length()) > TouchMessages::slip;
 }
 
 void UIScrollView::Coast() {

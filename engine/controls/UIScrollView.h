@@ -52,6 +52,7 @@ private:
     Vec2 FreeWays() const;
     Vec2 Overshoot(Vec2 way = {}) const;  // of its content, once that has gone so far
     Vec2 WayToRest() const;
+    bool IsFarFromRest() const;
     void StopSpring();
     void Coast();
     void UpdateScrollBar();

@@ -188,15 +188,27 @@ TEST_F(ScrollTest, ItComesToRestWithinItsEnds) {
     EXPECT_EQ(clicked, "") << "who catches it on its way back wants no more";
     Settle();
     EXPECT_NEAR(Gap(view).x, 0, 0.01f);
+    finger.Drag({0, 100}, {0, -140}, 6);
+    Frame(6, 1 / 60.0f);
+    finger.Tap({0, 50});
+    EXPECT_EQ(clicked, "") << "nor in the moment in which it turns";
+    Settle();
+    finger.Drag({0, 100}, {0, -140}, 6);
+    for (bool isShown : {false, true}) view.Object().SetActive(isShown);
+    finger.Tap({0, 50});
+    EXPECT_NE(std::exchange(clicked, ""), "") << "one that was hidden meanwhile stands still";
+    Settle();
     SpringPanel::Begin(view.Object(), view.Object().Position() + Vec2{0, 300}, 8);
     finger.Tap({0, 50});
     EXPECT_NE(clicked, "") << "but the game may move what one clicks";
     view.ResetPosition();
 
+    SpringPanel::Begin(view.Object(), view.Object().Position() + Vec2{0, -70}, 8);
     view.MoveRelative({0, -70});
     EXPECT_TRUE(view.RestrictWithinBounds(true));
     EXPECT_FALSE(view.RestrictWithinBounds(true));
-    EXPECT_EQ(Gap(view).x, 0);
+    Settle();
+    EXPECT_EQ(Gap(view).x, 0) << "no spring takes it out again";
 }
 
 TEST_F(ScrollTest, ASpringTakesOverFromCoasting) {
@@ -448,6 +460,12 @@ TEST_F(ScrollTest, AChildComesToTheMiddle) {
     Settle();
     EXPECT_NEAR(grid.Child("2").WorldPosition().y, 0, 0.1f);
     EXPECT_EQ(centered.back(), '2');
+
+    finger.Drag({0, -150}, {0, 1200}, 3);
+    Settle();
+    clicked = "";
+    finger.Tap({0, 20});
+    EXPECT_EQ(clicked, "9") << "the last one rests in the middle, too, and can be tapped";
 }
 
 }  // namespace
