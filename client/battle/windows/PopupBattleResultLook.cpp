@@ -31,7 +31,7 @@ using UseType = BattleInfo::UseFunctionType;
 enum Text { stageOfWorld = 61002 };
 
 constexpr StageNumber opensNext{25};  // of the first world
-constexpr float expFillTime = 1.2f;   // the cards are turned up meanwhile
+constexpr float expFillTime = 1;      // as long as the buttons take no taps
 constexpr float boardMargin = 200, cardPitch = 124;
 
 Row<DesignTeamLevelData> LevelOf(int64_t exp) {
