@@ -8,11 +8,14 @@
 #include "client/frame/widgets/Fill.h"
 #include "client/frame/windows/PopupManager.h"
 #include "client/frame/windows/SceneDirector.h"
+#include "client/frame/windows/TapHold.h"
 #include "client/gacha/GachaManager.h"
 #include "client/gacha/GachaRequests.h"
 #include "client/gacha/GachaView.h"
 #include "client/gacha/offers/PopupShopGatchaConfirm_CurrencyCheck.h"
+#include "engine/input/BoxCollider.h"
 #include "engine/widgets/UIGrid.h"
+#include "engine/widgets/UIPanel.h"
 #include "engine/widgets/UISprite.h"
 #include "tables/characters/DesignCharacter.h"
 
@@ -34,9 +37,13 @@ int TouchGlowOf(const GachaType& result) {
     return GlowOf(result._type == GachaData::item ? result.Rarity() : std::min(result.Rarity(), rarestOfCharacters));
 }
 
-// The large card is frame enough for the small one that lies on it: its picture fills the large one's opening.
+// The large card is frame enough for the small one that lies on it: its picture fills the large one's opening, and it
+// is touched wherever the large one is.
 void Unframe(SceneObject& goods) {
-    SceneObject& face = goods.Child("ItemCardPosition/ItemCard/On");
+    constexpr Vec2 largeCard{140, 196};
+    SceneObject& card = goods.Child("ItemCardPosition/ItemCard");
+    card.Need<BoxCollider>().SetSize(largeCard);
+    SceneObject& face = card.Child("On");
     for (const char* part : {"Background", "Attribute"}) Fill::Show(face, part, false);
     face.Child("Image").SetPosition({0, 16});
     face.Child("Image").SetScale(1.7f);
@@ -73,7 +80,10 @@ void PopupCharacter10GatchaResult::LayOut(const std::vector<GachaType>& results)
         glow.SetName(std::to_string(index));
         TargetRenderQChanger::BuildTargetRenderQ(glow, Object().Child("BG").Need<UISprite>(), 5);
         auto turn = [this, index](UIButton&) {
-            if (_index == _cards.size()) ShowGacha(index);
+            if (_index < _cards.size()) return;
+            ShowGacha(index);
+            // The second tap of a double one does not ask what has come to light.
+            TapHold::CoverFinger(Object().Need<UIPanel>().Depth() + 1);
         };
         SceneDirector::BuildButtonMessage(glow, {this, turn});
         _cards.push_back({result, place});
