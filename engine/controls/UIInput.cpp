@@ -174,16 +174,21 @@ void UIInput::Take(const InputEvent& event) {
     if (event.kind == InputEvent::KeyUp && event.key == Key::Enter) return Submit();
     // What a key sends off comes behind it, in the same frame.
     if (event.kind == InputEvent::KeyDown) return _composed.empty() ? TakeKey(event.key) : _early.push_back(event.key);
-    if (event.kind == InputEvent::Compose) _composed = event.text, ShowText();
+    if (event.kind == InputEvent::Compose) TakeComposed(event.text), ShowText();
     if (event.kind == InputEvent::Text) TakeText(event.text);
 }
 
 // What was composed is written as it was seen: cut at the limit, a name would be another without a word. It comes in
-// pieces when it is long.
-void UIInput::TakeText(const std::string& text) {
+// pieces when it is long, and some input methods first say that nothing is composed any more.
+void UIInput::TakeComposed(const std::string& text) {
     const bool hadRoom = _text.size() < MostLetters() || _anchor != _caret;
-    if (!_early.empty() || (hadRoom && !_composed.empty())) _isWhole = true;
-    _composed.clear();
+    if (text.empty() && hadRoom && !_composed.empty()) _isWhole = true;
+    _composed = text;
+}
+
+void UIInput::TakeText(const std::string& text) {
+    if (!_early.empty()) _isWhole = true;
+    TakeComposed({});
     Replace(Utf8::Decode(text), _isWhole);
 }
 

@@ -40,6 +40,7 @@ public:
 
 private:
     void Take(const InputEvent& event);
+    void TakeComposed(const std::string& text);
     void TakeText(const std::string& text);
     void TakeEarlyKeys();
     void TakeKey(::Key key);

@@ -203,12 +203,15 @@ TEST_F(InputTest, LettersThatAreBeingPutTogetherShowButDoNotCount) {
     Frame();
     EXPECT_EQ(field.Value(), "가나다라마바사") << "also when a key sends it off";
 
-    field.SetValue("가");
-    field.Select();
-    Compose("나다라마바사");
-    for (auto piece : {"나다라", "마바사"}) Input::Add({.kind = InputEvent::Text, .text = piece});
-    Frame();
-    EXPECT_EQ(field.Value(), "가나다라마바사") << "or one that the game never hears of, and in pieces";
+    for (bool isEmptiedFirst : {false, true}) {
+        field.SetValue("가");
+        field.Select();
+        Compose("나다라마바사");
+        if (isEmptiedFirst) Input::Add({.kind = InputEvent::Compose});
+        for (auto piece : {"나다라", "마바사"}) Input::Add({.kind = InputEvent::Text, .text = piece});
+        Frame();
+        EXPECT_EQ(field.Value(), "가나다라마바사") << "or one that the game never hears of, and in pieces";
+    }
     Compose("아");
     Type("아");
     EXPECT_EQ(field.Value(), "가나다라마바사") << "what begins beyond the limit is too much";
