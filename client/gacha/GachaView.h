@@ -13,7 +13,7 @@ struct GachaGroup;
 namespace GachaView {
 
 void ShowPullCount(SceneObject& root, std::string_view path, int64_t pulls);
-// A Popup/Gacha/PullButton or, with a second cost, a MixedButton. What the player is short of turns red.
+// A Popup/Gacha/PullFace or, with a second cost, a MixedFace. What the player is short of turns red.
 void ShowPull(SceneObject& button, int64_t pulls, const ItemReward& cost, const ItemReward& secondCost = {});
 void ShowCost(SceneObject& line, const ItemReward& cost);
 

@@ -29,7 +29,6 @@ public:
     static void SetApiLevel(int apiLevel);
     static constexpr std::string_view osText = "Android OS 14 / API-34";
     static constexpr std::string_view model = "Desktop";
-    static constexpr std::string_view appVersion = "1.0.0";
     static constexpr int appVersionCode = 100'011;
     static constexpr int dpi = 320;
 

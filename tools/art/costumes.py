@@ -1,7 +1,6 @@
 """Costumes that are another figure dyed anew, with their portraits:  python3 tools/art/costumes.py"""
 import colorsys
 import re
-import shutil
 
 from paper import CONTENT
 from portraits import portrait
@@ -31,9 +30,10 @@ def sew(name, source, parts, dye):
     portrait(name)
 
 
-def copy(name, source):
-    shutil.copytree(FIGURES / source, FIGURES / name, dirs_exist_ok=True)
-    shutil.copy(FIGURES / f'{source}.xml', FIGURES / f'{name}.xml')
+def start(name, source):
+    """All that is not dyed stays the other figure's."""
+    (FIGURES / name).mkdir(exist_ok=True)
+    (FIGURES / f'{name}.xml').write_text(f'<figure like="{source}"/>\n')
 
 
 if __name__ == '__main__':
@@ -41,14 +41,14 @@ if __name__ == '__main__':
     sew('MarenWinter', 'Maren', 'head', hair('#c9d3ee', '#8f9cc8', '#ffffff'))
     sew('OswinHarvest', 'Oswin', 'head', shifted((31, 55), 14, lightest=0.72))
 
-    copy('MarenMidsummer', 'Maren')
+    start('MarenMidsummer', 'Maren')
     sew('MarenMidsummer', 'MarenWinter', CLOTHES, shifted((195, 225), 96))
     sew('MarenMidsummer', 'Maren', 'head', hair('#e0913a', '#b5622c', '#ffe0a0'))
 
-    copy('OswinRoyal', 'Oswin')
+    start('OswinRoyal', 'Oswin')
     sew('OswinRoyal', 'Oswin', CLOTHES, shifted((60, 160), 272))
     sew('OswinRoyal', 'Oswin', 'head', shifted((31, 55), 268, lightest=0.72))
 
     # A snufflet who has warmed to the lamps.
-    copy('Smudge', 'Snufflet')
+    start('Smudge', 'Snufflet')
     sew('Smudge', 'Snufflet', '.*', lambda colour: shifted((185, 215), 350)(shifted((90, 185), 42)(colour)))

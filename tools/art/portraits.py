@@ -12,13 +12,15 @@ SVG = '{http://www.w3.org/2000/svg}'
 
 
 class Figure:
-    """The bones and the slots of a figure at rest, and of the skeleton that it starts from."""
+    """The bones, the slots and the parts of a figure at rest, and of the one that it starts from."""
 
-    def __init__(self, file):
-        root = xml.parse(file).getroot()
+    def __init__(self, name):
+        root = xml.parse(CONTENT / 'Character' / f'{name}.xml').getroot()
         like = root.get('like')
-        self.shown = root.get('portrait', '').split()
-        start = Figure(CONTENT / 'Character' / f'{like}.xml') if like else None
+        start = Figure(like) if like else None
+        self.shown = root.get('portrait', '').split() or (start.shown if start else [])
+        self.parts = dict(start.parts) if start else {}
+        self.parts |= {part.stem: part for part in (CONTENT / 'Character' / name).glob('*.svg')}
         self.bones = dict(start.bones) if start else {}
         self.slots = dict(start.slots) if start else {}
         for bone in root.findall('bone'):
@@ -41,13 +43,12 @@ class Figure:
 
 
 def portrait(name):
-    figure = Figure(CONTENT / 'Character' / f'{name}.xml')
+    figure = Figure(name)
     gradients, paths, heads = [], [], []
-    has_head = (CONTENT / 'Character' / name / 'head.svg').exists()
-    shown = figure.shown or ['head' if has_head else 'body']
+    shown = figure.shown or ['head' if 'head' in figure.parts else 'body']
     for slot, row in figure.slots.items():
-        file = CONTENT / 'Character' / name / f"{row.get('picture', slot)}.svg"
-        if row.get('solid') == 'false' or slot in ('weapon', 'charm') or not file.exists():
+        file = figure.parts.get(row.get('picture', slot))
+        if row.get('solid') == 'false' or slot in ('weapon', 'charm') or not file:
             continue
         part = xml.parse(file).getroot()
         x, y = figure.place(row.get('bone', slot))

@@ -9,11 +9,20 @@ void CameraFacingBillboard::Fields(FieldReader& fields) {
     fields("direction", direction);
 }
 
+// Angles count about z first: what turns the objects above is taken back from where it looks, and only then is it set
+// upright.
 void CameraFacingBillboard::LateUpdate() {
     constexpr float degrees = 180 / std::numbers::pi_v<float>;
+    auto look = [&](Vec2 aside) {
+        return Vec3{-std::atan2(aside.y, std::hypot(aside.x, direction.z)) * degrees,
+                    std::atan2(aside.x, direction.z) * degrees, 0};
+    };
     float turned = 0;
     for (auto* above = Object().Parent(); above; above = above->Parent()) turned += above->Angles().z;
-    const float level = std::hypot(direction.x, direction.z);
-    Object().SetAngles(
-        {-std::atan2(direction.y, level) * degrees, std::atan2(direction.x, direction.z) * degrees, -turned});
+    const Vec2 aside{direction.x, direction.y};
+    const Affine back = Affine::Place({}, {0, 0, -turned}, {1, 1});
+    const Affine upright = back * Affine::Place({}, look(aside), {1, 1});
+    Vec3 angles = look(back.Direction(aside));
+    angles.z = std::atan2(upright.right.y, upright.up.y) * degrees;
+    Object().SetAngles(angles);
 }

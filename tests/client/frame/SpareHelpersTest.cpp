@@ -148,9 +148,12 @@ TEST_F(FrameFixture, TemplatesCanTurnAndFitWhatTheyShow) {
 
     SceneObject &wheel = root.Create("Wheel"), &cabin = wheel.Create("Cabin");
     wheel.SetAngle(90);
-    cabin.Add<CameraFacingBillboard>().direction = {0, 0, 1};
-    Frame();
-    EXPECT_NEAR(cabin.World().right.x, 1, 1e-5f) << "stays upright";
+    auto& billboard = cabin.Add<CameraFacingBillboard>();
+    for (float front : {1.0f, -1.0f}) {
+        billboard.direction = {0, 0, front};
+        Frame();
+        EXPECT_NEAR(cabin.World().up.y, 1, 1e-5f) << "stays upright";
+    }
 
     SceneObject& needle = root.Create("Needle");
     auto& turn = needle.Add<TweenAxisRotation>();
