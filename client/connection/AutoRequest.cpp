@@ -2,6 +2,7 @@
 
 #include "base/text/LetterCase.h"
 #include "base/time/GameClock.h"
+#include "client/frame/windows/SceneDirector.h"
 #include "engine/objects/Time.h"
 
 void AutoRequest::AddRequest(std::string_view name, Sender send, Config config) {
@@ -17,17 +18,20 @@ void AutoRequest::CleanUp(bool checkCount) {
 void AutoRequest::Update() {
     if (_reqList.empty()) return;
     _time += Time::Delta();
-    if (_time < _updateInterval) return;
-
-    const float passed = std::exchange(_time, 0);
-    CleanUp(true);
-    for (auto& [name, data] : _reqList) Process(data, passed);
+    if (_time >= _updateInterval) {
+        const float passed = std::exchange(_time, 0);
+        CleanUp(true);
+        for (auto& [name, data] : _reqList) data._reqTime -= passed;
+        _isAnyDue = true;
+    }
+    // One by one, and in nobody's way: on a slow line the player, or the next scene, would wait for all of them.
+    if (!_isAnyDue || !WebConnector::GetClearState() || SceneDirector::Instance().IsChangeScene()) return;
+    auto due = std::ranges::find_if(_reqList, [](auto& entry) { return entry.second.IsDue(); });
+    _isAnyDue = due != _reqList.end();
+    if (_isAnyDue) Send(due->second);
 }
 
-void AutoRequest::Process(AutoRequestData& data, float deltaTime) {
-    data._reqTime -= deltaTime;
-    if (!data.IsDue()) return;
-
+void AutoRequest::Send(AutoRequestData& data) {
     --data._reqCount;
     data._reqTime = std::max(data._config._intervalSeconds, _updateInterval);
     data._lastReqTime = Util::GetCurrentTime();

@@ -53,8 +53,9 @@ private:
     };
 
     void AddRequest(std::string_view name, Sender send, Config config);
-    void Process(AutoRequestData& data, float deltaTime);
+    void Send(AutoRequestData& data);
 
     OrderedMap<std::string, AutoRequestData> _reqList;  // by class
     float _time = _updateInterval;                      // since the last look; the first comes at once
+    bool _isAnyDue = false;
 };

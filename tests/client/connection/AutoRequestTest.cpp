@@ -41,4 +41,15 @@ TEST_F(AutoRequestTest, WaitsForItsSceneButNotPastMidnight) {
     EXPECT_EQ(SentWithin(6), 1u);
 }
 
+TEST_F(AutoRequestTest, GoesOneByOneAndBehindThePlayersOwn) {
+    AutoRequest::Add<WWWGetNotice>();
+    AutoRequest::Add<WWWClientSaveGet>();
+    AutoRequest::Add<WWWGetDBGameConfig>();
+    Frame(2);
+    WebConnector::Instance().Add<WWWChangeName>().Req();
+    Frame(30);
+    ASSERT_EQ(received.size(), 4u);
+    EXPECT_EQ(received[1].name, "ChangeName");
+}
+
 }  // namespace
