@@ -22,8 +22,10 @@ public:
     // It was turned down for hot times that are over, and may be sent again with the present ones.
     bool IsBuffOutOfDate() const { return _isBuffOutOfDate; }
 
+    bool _isSweep = false;
+
 protected:
-    bool isIndicator() const override { return false; }
+    bool isIndicator() const override { return _isSweep && RequestOf::isIndicator(); }  // a fight has its own sign
     bool GetAckState(AckParam& ack) override;
     void Ack() override;
 

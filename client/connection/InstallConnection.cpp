@@ -6,8 +6,15 @@
 #include "client/player/PlayerRequests.h"
 
 void InstallConnection() {
-    // The box of an error has the only way on: with its scene it would go, and no request is sent any more.
-    SceneDirector::isConnectorIdle = [] { return WebConnector::GetClearState() && !WebConnector::IsErrorShown(); };
+    SceneDirector::waitForConnector = []() -> Routine {
+        // The box of an error has the only way on: with its scene it would go, and no request is sent any more.
+        while (!WebConnector::GetClearState() || WebConnector::IsErrorShown()) {
+            // Else the tap that leads on would seem lost, and others would still be taken. Answers take it away.
+            WWWData::createStaticIndicator();
+            co_await EndOfFrame{};
+        }
+        WWWData::removeStaticIndicator();
+    };
 
     auto& player = PlayerHooks::Get();
     player.setParty = [](auto& party) {

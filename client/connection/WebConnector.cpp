@@ -70,6 +70,7 @@ void WebConnector::OnNetworkError(std::string_view strErrCode) {
 void WebConnector::OnError(std::string_view msg, std::string_view strErrCode) {
     Stop();
     SceneDirector::Instance().CallOffChange();
+    WWWData::removeStaticIndicator();  // which a scene that was being left may have shown
     _errorBox = ConnectionBox::ShowForTitle(
         strErrCode.empty() ? std::string(msg) : FormatText(LanguageApply::TextOf(errorWithCode), msg, strErrCode));
 }

@@ -159,7 +159,7 @@ Routine SceneDirector::CheckRemainPacket() {
     // A load that a forced change found under way comes first.
     if (_Async && !_Async->IsDone()) co_await _Async;
     _isWaiting = true;
-    while (!isConnectorIdle()) co_await EndOfFrame{};
+    co_await waitForConnector();
     _isWaiting = false;
 }
 

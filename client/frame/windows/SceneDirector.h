@@ -48,8 +48,8 @@ public:
     void onTrackingCallback();
 
     // What rooms above this one add at the start of the program.
-    static inline std::function<bool()> isConnectorIdle;  // no scene is left before the connector is idle
-    static inline std::function<bool()> closeTutorial;    // on the back key; false when none shows
+    static inline std::function<Routine()> waitForConnector;  // before a scene is left
+    static inline std::function<bool()> closeTutorial;        // on the back key; false when none shows
     static inline std::function<void(const std::string& sceneName)> logScreen;
 
     void Created() override;

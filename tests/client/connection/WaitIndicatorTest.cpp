@@ -1,6 +1,7 @@
 #include "client/account/AccountRequests.h"
 #include "client/events/RegistrationRequests.h"
 #include "client/frame/windows/MsgBox.h"
+#include "client/frame/windows/SceneDirector.h"
 #include "client/mail/MailRequests.h"
 #include "client/missions/MissionRequests.h"
 #include "client/missions/SpecialMissionRequests.h"
@@ -81,6 +82,19 @@ TEST_F(WaitIndicatorTest, ReportsCostNoTapButARequestThatWaitsBehindOneTakesThem
     Frame(10);
     EXPECT_EQ(received.back().name, "GetTower");
     EXPECT_FALSE(TakesTouches());
+}
+
+TEST_F(WaitIndicatorTest, WhoLeavesTheSceneWaitsForThemAllTheSame) {
+    answers["ClientSave"] = std::nullopt;
+    WebConnector::Instance().Add<WWWClientSave>().Req();
+    Frame(5);
+    EXPECT_FALSE(TakesTouches());
+    SceneDirector::ChangeScene("Battle");
+    Frame(5);
+    EXPECT_TRUE(TakesTouches()) << "another tap would be one in a scene that is over";
+    WebConnector::Instance().Get<WWWClientSave>()->Dispose();
+    Frame(5);
+    EXPECT_FALSE(Scenes::Find("Prefab_Indicator"));
 }
 
 }  // namespace

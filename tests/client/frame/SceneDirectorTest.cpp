@@ -39,7 +39,9 @@ TEST_F(SceneDirectorTest, EveryTypeLeavesOneSceneAndEntersTheNext) {
     for (auto& [type, notes] : cases) {
         Enter("Battle");
         bool isIdle = false;
-        SceneDirector::isConnectorIdle = [&] { return isIdle; };
+        SceneDirector::waitForConnector = [&]() -> Routine {
+            while (!isIdle) co_await EndOfFrame{};
+        };
         SceneDirector::ChangeScene("Main", type);
         SceneDirector::ChangeScene("Title", type);  // one change at a time
         Frame(100);

@@ -36,7 +36,7 @@ FrameFixture::FrameFixture() {
                 <NotingScene/>
                 <panel name="Root"><sprite name="Background" sprite="Common/Backdrop/hills"/></panel>
             </object>)");
-    SceneDirector::isConnectorIdle = [] { return true; };
+    SceneDirector::waitForConnector = []() -> Routine { co_return; };
     SceneDirector::closeTutorial = [] { return false; };
     SceneDirector::logScreen = [](auto&) {};
     NotingScene::notes.clear();
