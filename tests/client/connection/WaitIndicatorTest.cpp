@@ -9,6 +9,7 @@
 #include "engine/controls/UIButton.h"
 #include "engine/input/BoxCollider.h"
 #include "engine/input/HitTest.h"
+#include "engine/widgets/UIPanel.h"
 #include "support/client/ConnectionFixture.h"
 
 namespace {
@@ -51,6 +52,8 @@ TEST_F(WaitIndicatorTest, ItTakesAllTouchesButThoseOfBoxesUntilTheLastAnswerIsIn
     auto box = MsgBox::Instance().Show(MsgBox::MsgBox_One, "A word");
     Frame(30);
     EXPECT_FALSE(TakesTouches());
+    auto depth = [](SceneObject& object) { return object.GetInParents<UIPanel>()->Depth(); };
+    EXPECT_LT(depth(*Scenes::Find("Prefab_Indicator")), depth(*box)) << "the lantern would lie on its words";
     MsgBox::Instance().Close(box);
     WebConnector::Stop();
     Frame(30);
