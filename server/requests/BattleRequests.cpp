@@ -47,7 +47,7 @@ public:
           _row(RequireValid(TableManager::Get<DesignStage>().GetStage(request._worldId, request._stage))),
           _world(*RequireValid(_row->GetDesignWorld())),
           _progress(_player.Stages()),
-          _hotTimes(IsSweep() ? HotTimes::Of(request, _now) : HotTimes::Since(_now, request, _now)),
+          _hotTimes(IsSweep() ? HotTimes::Of(request, _now) : HotTimes::Running(request, _now)),
           _party(PartyInUse(_player)) {}
 
     void Check() const;
@@ -60,8 +60,7 @@ private:
     bool IsReachable() const;
     void CheckSweep() const;
 
-    int64_t Cost(const HotTimes::Groups& hotTimes) const;
-    void PayEntry(int64_t cost);
+    int64_t Cost() const;
     void PayItems();
     bool IsUsed(UseType type) const { return Util::Contains(_usedTypes, type); }
 
@@ -121,13 +120,13 @@ void Report::CheckSweep() const {
 }
 
 void Report::Book() {
-    const int64_t cost = Cost(_hotTimes);
+    const int64_t cost = Cost();
     _answer._battleResult = _request._battleResult;
     _record = _player.Find<Stage>(_row->_id).value_or(Stage());
     _player.SeedDraws();
 
     for (int run = 0; run < std::max(_request._sweepCount, 1); ++run) {
-        PayEntry(cost);
+        if (cost > 0) _player.Pay(ItemReward{_row->_needItemType, cost});
         PayItems();
         if (!IsWin()) return;
         CountWin();
@@ -148,17 +147,11 @@ void Report::Book() {
     GrantAll();
 }
 
-int64_t Report::Cost(const HotTimes::Groups& hotTimes) const {
+// A hot time that made the fight cheaper may have ended while it was fought, and the report names only what still runs.
+// No fight takes an hour.
+int64_t Report::Cost() const {
+    const auto hotTimes = IsSweep() ? _hotTimes : HotTimes::Since(_now.AddHours(-1), _now);
     return StageEntryCost::Get(*_row, hotTimes, _party, _progress, _player.Modifiers()).value;
-}
-
-void Report::PayEntry(int64_t cost) {
-    if (cost <= 0) return;
-    const int64_t held = _player.Count(_row->_needItemType);
-    // A hot time that made the fight cheaper may have ended while it was fought. No fight takes an hour.
-    const bool isExcused =
-        held < cost && !IsSweep() && held >= Cost(HotTimes::Since(_now.AddHours(-1), _request, _now));
-    _player.Pay(ItemReward{_row->_needItemType, isExcused ? held : cost});
 }
 
 void Report::PayItems() {

@@ -60,7 +60,7 @@ HotTimes::Groups HotTimes::ForPlayer(DateTime now) {
 }
 
 HotTimes::Groups HotTimes::Of(const ReqParam& request, DateTime now) {
-    Groups groups = Since(now, request, now);
+    Groups groups = Running(request, now);
     for (auto& named : request._activeBuffGroup) {
         const bool isRunning = std::ranges::count(groups, named._groupId, &EventBuffGroup::_groupId) > 0;
         Require(isRunning || Published(now).empty(), AckParam::STATE_EVENT_BUFF_NOT_SYNC);
@@ -68,15 +68,23 @@ HotTimes::Groups HotTimes::Of(const ReqParam& request, DateTime now) {
     return groups;
 }
 
-HotTimes::Groups HotTimes::Since(DateTime then, const ReqParam& request, DateTime now) {
+HotTimes::Groups HotTimes::Running(const ReqParam& request, DateTime now) {
     if (request._activeBuffGroup.empty()) return {};
 
-    Groups groups = Published(then);
+    Groups groups = Published(now);
+    std::erase_if(groups, [&](auto& group) {
+        return !group->IsActive(now) ||
+               std::ranges::count(request._activeBuffGroup, group->_groupId, &EventBuffGroup::_groupId) == 0;
+    });
+    return groups;
+}
+
+HotTimes::Groups HotTimes::Since(DateTime then, DateTime now) {
+    Groups groups = ForPlayer(then);
     std::erase_if(groups, [&](auto& group) {
         // Within a day there are no more weekdays than those of the two ends.
-        const bool hasRun = group->IsActive(std::clamp(group->_startTime, then, now)) ||
-                            group->IsActive(std::clamp(group->_endTime, then, now));
-        return !hasRun || std::ranges::count(request._activeBuffGroup, group->_groupId, &EventBuffGroup::_groupId) == 0;
+        return !group->IsActive(std::clamp(group->_startTime, then, now)) &&
+               !group->IsActive(std::clamp(group->_endTime, then, now));
     });
     return groups;
 }

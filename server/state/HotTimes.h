@@ -16,8 +16,11 @@ Groups ForPlayer(DateTime now);  // those among them that the present player is 
 // unknown or does not run refuses with STATE_EVENT_BUFF_NOT_SYNC, unless the server has none to offer instead.
 Groups Of(const ReqParam& request, DateTime now);
 
-// Of the groups that the client has named, those that have run since `then`, which lies less than a day back. A fight
-// cannot be fought again because a hot time has ended meanwhile.
-Groups Since(DateTime then, const ReqParam& request, DateTime now);
+// Those among the named that run, whatever else was named: a fight cannot be fought again because a hot time has ended
+// meanwhile.
+Groups Running(const ReqParam& request, DateTime now);
+
+// All that have run for the present player since `then`, which lies less than a day back.
+Groups Since(DateTime then, DateTime now);
 
 }  // namespace HotTimes

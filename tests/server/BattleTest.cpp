@@ -102,30 +102,29 @@ TEST_F(BattleTest, OnlyItemsThatCanBePaidWork) {
     EXPECT_TRUE(next._specificRewardList.empty());
 }
 
-TEST_F(BattleTest, AFightIsExcusedOnlyWhatAHotTimeOfTheLastHourTookOff) {
+TEST_F(BattleTest, AFightCostsNoMoreThanInTheHourBeforeItsReport) {
     const DateTime end(2024, 1, 6, 12);
     auto& group = Edit(TableManager::Get<DesignEventBuffGroup>()._data.front());
-    group._endTime = end, group._dayOfWeek = 7, group._characterId = {};
+    group._endTime = end, group._dayOfWeek = 7, group._characterId = {}, group._fromStage = 2;
     auto& buff = Edit(TableManager::Get<DesignEventBuff>().GetDataList(group._groupId).front());
     buff._type = static_cast<int>(EventBuff::type::battle_ap_amount_down), buff._strValueList = "0.5",
     buff._conditions = {};
 
-    auto isTaken = [&](int minutesLater, int64_t candles, bool hasHotTime = true) {
+    // Of a report that no longer names the hot time.
+    auto price = [&](int minutesLater, const BattleStageReq& report) {
         ClientSaveGetReq first;  // candles grow back up to that moment
         first._time = end.AddMinutes(minutesLater);
         client.Ask<AckParam>(first);
-        SetCount(candle, candles);
-        auto request = Win(1, 1);
-        if (hasHotTime) request._activeBuffGroup.emplace_back()._groupId = group._groupId;
-        return IsTaken(At(first._time, request));
+        SetCount(candle, 10);
+        EXPECT_TRUE(IsTaken(At(first._time, report)));
+        return 10 - Count(candle);
     };
-    EXPECT_FALSE(isTaken(59, 1));
-    EXPECT_FALSE(isTaken(59, 2, false));
-    EXPECT_FALSE(isTaken(61, 2));
-    EXPECT_TRUE(isTaken(59, 2));
-    EXPECT_EQ(Count(candle), 0);
-    EXPECT_TRUE(isTaken(58, 10));
-    EXPECT_EQ(Count(candle), 7) << "who can pay does";
+    ClearUpTo(1);
+    EXPECT_EQ(price(58, Win(1, 1)), 3) << "he is not far enough for it";
+    group._fromStage = 1;
+    EXPECT_EQ(price(59, Win(1, 1)), 2);
+    EXPECT_EQ(price(61, Win(1, 1)), 3);
+    EXPECT_EQ(price(59, Sweep(1)), 3);
 }
 
 TEST_F(BattleTest, HotTimesComeOnTopAndOneThatIsOverIsLeftOut) {

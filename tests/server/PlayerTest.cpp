@@ -231,7 +231,7 @@ TEST_F(PlayerTest, OnlyTheIdsOfHotTimesAreBelieved) {
     EXPECT_THROW(HotTimes::Of(request, wednesday.AddDays(1)), Refusal);
     request._activeBuffGroup[0]._groupId = 99;
     EXPECT_THROW(HotTimes::Of(request, wednesday), Refusal);
-    EXPECT_EQ(HotTimes::Since(wednesday, request, wednesday).size(), 1u);
+    EXPECT_EQ(HotTimes::Running(request, wednesday).size(), 1u);
 }
 
 // A server on a file, without the web in between.
