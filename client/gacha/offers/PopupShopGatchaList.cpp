@@ -74,6 +74,11 @@ void PopupShopGatchaList::UpdateCurrency() {
     if (_gachaGroup) UpdateButtonState();
 }
 
+// The free draw may come while he waits for it, and must not cost him anything then.
+void PopupShopGatchaList::Update() {
+    if (_gachaGroup && _isFree != GachaManager::Instance().IsFreeGacha(_gachaGroup->_idx)) UpdateList();
+}
+
 void PopupShopGatchaList::Message(UIButton& button) {
     constexpr int64_t ten = GachaGroup::mostPulls;
     auto& popups = PopupManager::Instance();

@@ -15,6 +15,7 @@ public:
     void UpdateList();  // the chosen offer stays chosen; when it has gone, none is
     void OpenGachaItem(int gachaGroupIdx);
 
+    void Update() override;
     void Message(UIButton& button) override;
     void UpdateItem() override;
     void UpdateCurrency() override;
