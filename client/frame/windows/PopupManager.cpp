@@ -84,8 +84,12 @@ PopupBase& PopupManager::Show(const std::string& name, const Template& prefab, P
     ModalSheet::AddClip(popup, "Close", "Popup_Close");
     SetupInteraction(script, depth);
 
-    // The one that was open until now is told of its end.
-    if (auto* old = FindScript(name)) Close(old->Object(), PopupAnimation::None);
+    // The one that was open until now is told of its end. A page that takes its own place is there at once: while it
+    // faded in, one would see what both of them hide.
+    if (auto* old = FindScript(name)) {
+        Close(old->Object(), PopupAnimation::None);
+        if (popup.Get<IsBackgroundAlphaPopup>()) openAnimation = PopupAnimation::None;
+    }
     _scriptList[name] = script;
 
     if (openAnimation == PopupAnimation::None || popup.Get<IsEffectPopup>())

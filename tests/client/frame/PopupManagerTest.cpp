@@ -29,6 +29,7 @@ struct PopupMail : PopupNoting {};
 struct PopupOption : PopupNoting {};
 struct PopupEffect : PopupNoting {};
 struct PopupTip : PopupNoting {};
+struct PopupPage : PopupNoting {};
 struct PopupNowhere : PopupNoting {};
 
 class PopupManagerTest : public FrameFixture {
@@ -37,6 +38,7 @@ protected:
         for (std::string name : {"Shop", "Mail", "Option"}) Write(name, "");
         Write("Effect", "<IsEffectPopup/>");
         Write("Tip", "<IsUnLockPopup/>");
+        Write("Page", "<IsBackgroundAlphaPopup/>");
         Enter("Main");
     }
 
@@ -124,6 +126,9 @@ TEST_F(PopupManagerTest, ShownAgainTheOldOneIsToldAndGoes) {
     EXPECT_FALSE(old);
     EXPECT_TRUE(Popups().GetPopupScript<PopupShop>() == shop);
     EXPECT_EQ(Notes(), "Shop open, Shop open, Main popup closed, Shop closed, ");
+
+    for (bool isAgain : {false, true})
+        EXPECT_EQ(Popups().Show<PopupPage>()->Object().Position() == Vec2{}, isAgain) << "or one sees what it hides";
 }
 
 TEST_F(PopupManagerTest, MarksChangeHowItOpens) {

@@ -57,7 +57,7 @@ TEST_F(EffectPopupsTest, OfTheTower) {
     Play("expect no FxCommonNotice");
 
     Show<PopupFxTowerLevelup>()->InitPopup(3);
-    Play("back\nexpect text FxCommonNotice/**/Lv 1");
+    Play("back\nexpect FxTowerLevelup\nexpect text FxCommonNotice/**/Lv 1");  // or the page flashes up between them
     WaitsForATap("FxCommonNotice");
 
     Show<PopupFxTowerSkillLevelup>()->InitPopup(DesignTowerSkillData::SkillType::Arrow, 4);
