@@ -28,6 +28,7 @@
 #include "client/stages/entry/PopupStageRepeat.h"
 #include "engine/animation/Tweens.h"
 #include "engine/device/Device.h"
+#include "engine/input/BoxCollider.h"
 #include "engine/objects/Time.h"
 #include "engine/widgets/UIGrid.h"
 #include "engine/widgets/UILabel.h"
@@ -127,9 +128,12 @@ bool Battle::CanFightAlone() const {
 
 void Battle::InitBoosters() {
     SceneObject& grid = _battleRoot->Child("Menu/FunctionIcon_Positon/Grid");
-    for (int itemId : BattleInfo::Instance()._useItem)
-        // The grid is mirrored, so that it grows from the edge of the screen inwards.
-        if (!ItemOf(itemId).IsBattleSwitch()) AddFunctionCard(grid, ItemOf(itemId)).SetScale({-1, 1});
+    for (int itemId : BattleInfo::Instance()._useItem) {
+        if (ItemOf(itemId).IsBattleSwitch()) continue;
+        SceneObject& card = AddFunctionCard(grid, ItemOf(itemId));
+        card.SetScale({-1, 1});  // as the grid is, so that it grows from the edge of the screen inwards
+        card.Need<BoxCollider>().SetEnabled(false);  // it is no button, and the field is dragged through it
+    }
     grid.Need<UIGrid>().Reposition();
 }
 

@@ -340,10 +340,12 @@ void BattleData::UserTowerFocus() {
     if (auto* running = view.Get<SpringPanel>()) running->Remove();
     Util::MoveScrollView(*_scrollView, _userTower->Object());
     // While two fingers hold the field, the view gets no spring.
-    if (auto* spring = view.Get<SpringPanel>())
-        spring->target.x -= towerLeftOfMiddle * _battleZoom->GetScale();
-    else
+    if (auto* spring = view.Get<SpringPanel>()) {
+        const Vec2 ahead{towerLeftOfMiddle * _battleZoom->GetScale(), 0};
+        Util::MoveScrollView(*_scrollView, view.Position(), spring->target - ahead);  // a small field leaves less room
+    } else {
         Log::Warning("BattleData.UserTowerFocus - SpringPanel is null after MoveScrollView.");
+    }
 }
 
 void BattleData::SetZoomEnable(bool isEnabled) {

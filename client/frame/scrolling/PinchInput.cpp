@@ -24,8 +24,7 @@ void PinchInput::Update() {
 void PinchInput::EndPinch() {
     if (std::exchange(_isHolding, false) && _scrollView) {
         _scrollView->SetEnabled(true);
-        _scrollView->Press(false);
-        _scrollView->momentum = {};
+        _scrollView->RestrictWithinBounds(false);  // the fingers may have caught it beyond an end
     }
     if (std::exchange(_isScaling, false)) PinchEnded();
 }

@@ -6,11 +6,14 @@
 #include "client/battle/units/BattleObjectHero.h"
 #include "client/battle/units/BattleObjectTower.h"
 #include "client/battle/windows/PopupGamePause.h"
+#include "client/core/Option.h"
 #include "client/frame/effects/SoundManager.h"
 #include "client/frame/windows/PopupManager.h"
 #include "client/frame/windows/SceneDirector.h"
 #include "engine/controls/UIScrollView.h"
 #include "engine/device/Audio.h"
+#include "engine/input/BoxCollider.h"
+#include "engine/input/HitTest.h"
 #include "engine/objects/ComponentSteps.h"
 #include "engine/widgets/UILabel.h"
 #include "support/client/BattleFixture.h"
@@ -102,6 +105,24 @@ TEST_F(FieldTest, AQueueBeforeTheTowerDoesNotLengthenTheField) {
     const float length = scroll.Bounds().Size().x;
     for (int i = 0; i < 20; ++i) Place(true, maren);
     EXPECT_EQ(scroll.Bounds().Size().x, length);
+}
+
+TEST_F(FieldTest, AFightBeginsWithinTheEndsOfTheField) {
+    for (float zoom : {1.0f, 0.75f}) {
+        Option::SetOption(Option::OptionType::BattleStagePinchScale, zoom);
+        Begin(1);
+        Seconds(3);
+        auto& scroll = *fight->GetScrollView();
+        const float rest = scroll.Object().Position().x;
+        scroll.RestrictWithinBounds(true);
+        EXPECT_NEAR(rest, scroll.Object().Position().x, 1) << zoom;
+    }
+}
+
+TEST_F(FieldTest, TheFieldIsDraggedThroughTheSignsOfItsHelpers) {
+    Begin(1, {fullJar});
+    const auto& sign = fight->Object().Child(fmt::format("Menu/FunctionIcon_Positon/Grid/{}", fullJar));
+    EXPECT_EQ(HitTest::At(sign.WorldPosition())->Name(), "BattleZone");
 }
 
 TEST_F(FieldTest, TheTombOfAFlyerThatWasThrownHigherFallsToTheGround) {

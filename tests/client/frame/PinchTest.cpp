@@ -76,6 +76,13 @@ TEST_F(PinchTest, ZoomsTheFieldWithinItsLimitsAndRemembersIt) {
     EXPECT_TRUE(view->IsEnabled());
 
     MsgBox::Instance().Close(box);
+    view->MoveRelative({500, 0});
+    Press();
+    Spread(500);
+    Release();
+    Frame(60);
+    EXPECT_NEAR(view->Object().World().Point({-720, 0}).x, -360, 1) << "it comes back from beyond its end";
+
     Press();
     Spread(390);
     EXPECT_FALSE(view->IsEnabled());
