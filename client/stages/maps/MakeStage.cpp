@@ -102,8 +102,8 @@ void MakeStage::UpdateStage() {
         if (UpdateStage(*StageRow(stage), *stageObj)) candidate = stage;
 
     auto& stages = TableManager::Get<DesignStage>();
-    // Its number alone counts, whatever world it was fought in.
-    if (auto fought = stages.GetData(BattleInfo::Instance()._stageId))
+    auto fought = stages.GetData(BattleInfo::Instance()._stageId);
+    if (fought && fought->_worldId == _worldId)  // events are fought from another world's map
         _curStage = fought->Number();
     else if (_designWorld->_focusStage)
         _curStage = StageNumber{stages.GetFirstStage(_worldId)};

@@ -403,6 +403,21 @@ TEST_F(StagesTest, OnAMapAllIsSeenWholeAndPlayIsFree) {
     }
 }
 
+TEST_F(StagesTest, AFightWithoutAMapLeavesTheLeaderWhereHeWas) {
+    constexpr int fair = 1501;
+    GiveHero(101);
+    Party party;
+    party._charIdxList = {1010};
+    PartyManager::Instance().SetParty(party);
+    Clear(1, 9);
+    for (auto [fought, place] : {std::pair{fair, 10}, {4, 4}}) {
+        BattleInfo::Instance()._stageId = fought;
+        MakeStage& map = *MakeStage::Build(1, Root());
+        EXPECT_TRUE(map.GetStage(StageNumber{place})->FindDeep("UICharacter")) << fought;
+        map.Object().Destroy();
+    }
+}
+
 TEST_F(StagesTest, AClearedPieceLeavesAndTheNextIsRevealed) {
     stages.SetBattleResult(Record(1201), {}, false);
     MakeStage& map = *MakeStage::Build(12, Root());
