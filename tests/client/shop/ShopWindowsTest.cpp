@@ -1,3 +1,4 @@
+#include "client/cards/currency/AutoCurrency.h"
 #include "client/core/Option.h"
 #include "client/frame/windows/PopupManager.h"
 #include "client/shop/windows/PopupShop.h"
@@ -69,6 +70,15 @@ TEST_F(ShopWindowsTest, ANewDayHasItsOwnPageAlsoInAnOpenShop) {
     EXPECT_TRUE(isShown());
     SetTime(DateTime(2024, 5, 7, 0, 1));
     EXPECT_FALSE(isShown());
+}
+
+// That is where he learns why he can't buy it now.
+TEST_F(ShopWindowsTest, ACounterLeadsToItsOwnProductAndNotToABasketThatHoldsSome) {
+    Global::Instance()._User._createTime = Util::GetCurrentTime();
+    for (auto& item : TableManager::Get<DesignItem>()._data) {
+        if (item->_linkShopId <= 0) continue;
+        EXPECT_TRUE(AutoCurrency::IsMoveShop(item->_id).category->HasShopId(item->_linkShopId)) << item->_id;
+    }
 }
 
 TEST_F(ShopWindowsTest, ItIsTidyInKorean) {
