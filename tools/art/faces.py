@@ -174,7 +174,7 @@ def controls():
 
 def badges():
     new = Sprite(64, 64)
-    new.piece(star(32, 32, 11, 31, 25, 8), ('#f0694c', '#c42a46'), '#ffd0c0', 2, 4)
+    new.piece(star(32, 32, 11, 31, 25, 8), ('#f0694c', '#c42a46'), '#ffe6dc', 4, 4)
     yield 'new', new
     yield 'count', panel(rect(0, 0, 28, 28, 14), (28, 28), (13, 13, 13, 13), '#d64a3c', '#ffd0c0', 2, 2)
     pin = Sprite(16, 16)

@@ -10,14 +10,14 @@ TEETH = 'M24,9L24,39M9,24L39,24M13.4,13.4L34.6,34.6M34.6,13.4L13.4,34.6'
 CURLS = 'M5,17Q14,8 24,14T43,12M5,27Q16,19 27,25T42,25M9,37Q18,30 28,35T38,36'
 
 
-def ribbon(face):
-    """A rosette with two tails."""
+def ribbon(face, kind, mark, *width):
+    """A rosette with two tails. Its mark tells it from the others for who sees no colours."""
     return (
         ('piece', polygon((15, 24), (24, 27), (20, 44), (14.5, 39.5), (8.5, 42)), face),
         ('piece', polygon((33, 24), (24, 27), (28, 44), (33.5, 39.5), (39.5, 42)), face),
         ('piece', star(24, 18, 12, 15, 12.4), face),
         ('shape', disc(24, 18, 8.4), '#fff1d6'),
-        ('shape', star(24, 18.5, 5, 6.6, 3), '#e8b04a'),
+        (kind, mark, face[1], *width),
     )
 
 
@@ -119,10 +119,12 @@ PROPS = {
         ('piece', disc(31, 17, 12.5), BRASS_FACE, BRASS_EDGE),
         ('shape', disc(27.5, 13, 3.6), '#fff6d2'),
     ),
-    'ribbon': ribbon(('#93c95e', '#4d8a3c')),
-    'ribbon_lake': ribbon(('#63b8e6', '#2c6fae')),
-    'ribbon_dusk': ribbon(('#b58cf0', '#6f42b8')),
-    'ribbon_dawn': ribbon(('#ff9a8a', '#d8326a')),
+    'ribbon': ribbon(('#93c95e', '#4d8a3c'), 'shape', 'M18,24C16.5,15.5 21.5,11.5 30,12C30.5,20.5 26.5,25.5 18,24Z'),
+    'ribbon_lake': ribbon(('#63b8e6', '#2c6fae'), 'line',
+                          'M18,16Q21,12.5 24,16T30,16M18,21.5Q21,18 24,21.5T30,21.5', 2.6),
+    'ribbon_dusk': ribbon(('#b58cf0', '#6f42b8'), 'shape',
+                          'M26,11.5C19.5,11.5 16.5,17 18.8,21.3C21,25.2 27,25.4 30,21.2C25,21.8 22,16.8 26,11.5Z'),
+    'ribbon_dawn': ribbon(('#ff9a8a', '#d8326a'), 'shape', star(24, 18, 8, 7, 4)),
     'brick': (
         ('piece', rect(15, 7, 22, 12, 2), ('#d87a52', '#a84a38'), '#ffc4a0', 1.7),
         ('piece', rect(4.5, 20, 19, 11, 2), ('#c9664a', '#963f34'), '#ffb890', 1.7),
