@@ -1,5 +1,6 @@
 #include "rules/StageProgress.h"
 
+#include "base/Contains.h"
 #include "base/FindValue.h"
 #include "base/numbers/Decimal.h"
 #include "tables/TableManager.h"
@@ -40,6 +41,16 @@ bool StageProgress::IsOpen(const DesignStageData& designStage) const {
     return openStage.empty() || std::ranges::any_of(openStage, [&](int stage) {
                return stage == 0 || IsClear(designStage._worldId, StageNumber{stage});
            });
+}
+
+std::vector<StageNumber> StageProgress::GetClosed(int worldId) const {
+    std::vector<StageNumber> closed;
+    for (auto& [number, row] : TableManager::Get<DesignStage>().GetDataFromWorld(worldId)) {
+        if (!IsClear(*row)) continue;
+        for (int other : row->_closeStage)
+            if (!Util::Contains(closed, StageNumber{other})) closed.push_back(StageNumber{other});
+    }
+    return closed;
 }
 
 const Stage* StageProgress::GetMaxClearStage(int worldId) const {

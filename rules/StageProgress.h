@@ -36,6 +36,7 @@ public:
     int GetRelicGrade(const DesignStageData& designStage) const;  // 0 for none
     bool IsCurrent(int worldId, StageNumber stage) const;         // the one to play next
     bool IsOpen(const DesignStageData& designStage) const;
+    std::vector<StageNumber> GetClosed(int worldId) const;  // for good, by others that were cleared
     bool MeetsTryCondition(const DesignStageData& designStage, int teamLevel, int towerLevel) const;
     const Stage* GetMaxClearStage(int worldId) const;
     const Stage* GetMaxStage(DesignWorldData::WorldType worldType) const;  // in the last world of that type

@@ -107,10 +107,7 @@ void Report::Check() const {
 bool Report::IsReachable() const {
     if (IsTrial()) return true;
     if (_world._worldMakeType != MakeType::Fragment) return _progress.IsCurrent(_world._id, _row->Number());
-    return _progress.IsOpen(*_row) && std::ranges::none_of(_progress.GetStageList(_world._id), [&](auto& cleared) {
-               auto row = cleared.second.GetDesignStage();
-               return row && Util::Contains(row->_closeStage, _row->_stage);
-           });
+    return _progress.IsOpen(*_row) && !Util::Contains(_progress.GetClosed(_world._id), _row->Number());
 }
 
 void Report::CheckSweep() const {

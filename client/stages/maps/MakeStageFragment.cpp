@@ -27,12 +27,9 @@ void MakeStageFragment::Init(int worldId) {
     _root = Object().Child("ScrollView/Root");
     ResManager::SetTexture2D(Object().Child("Background").Need<UISprite>(), _designWorld->_background);
 
-    for (auto& [number, row] : TableManager::Get<DesignStage>().GetDataFromWorld(worldId)) {
+    _closeStage = StageManager::Instance().GetClosed(worldId);
+    for (auto& [number, row] : TableManager::Get<DesignStage>().GetDataFromWorld(worldId))
         if (!HoldBack(*row)) SetupStage(*row);
-        if (!StageManager::Instance().IsClear(*row)) continue;
-        for (int other : row->_closeStage)
-            if (!Util::Contains(_closeStage, StageNumber{other})) _closeStage.push_back(StageNumber{other});
-    }
     UpdateWorld();
     Invoke(&MakeStageFragment::OpenHiddenStage, effectDelay);
     Invoke(&MakeStageFragment::CloseStageEffect, effectDelay);

@@ -87,8 +87,8 @@ void PopupWorldDungeonGate::AddWorld(const DesignWorldData& world, SceneObject& 
 
     const bool isLocked = !stages.IsOpen(world._id);
     const size_t all = TableManager::Get<DesignStage>().GetDataFromWorld(world._id).size();
-    Fill::Text(Fill::Show(row, "Progress", !isLocked), "Label",
-               FormatText("{0} / {1}", stages.IsClearCount(world._id), all));
+    const size_t done = stages.IsClearCount(world._id) + stages.GetClosed(world._id).size();  // as on its map
+    Fill::Text(Fill::Show(row, "Progress", !isLocked), "Label", FormatText("{0} / {1}", done, all));
     if (!Fill::Show(row, "Close", isLocked).IsActiveSelf()) return;
     auto key = TableManager::Get<DesignStage>().GetData(world._openWorld);
     Fill::Text(row, "Close/ConditionLabel", FormatText(TableManager::String(opensAfter), key->_worldId, key->_stage));
