@@ -6,7 +6,6 @@
 #include "client/frame/widgets/Fill.h"
 #include "client/frame/windows/PopupManager.h"
 #include "client/items/ItemRequests.h"
-#include "client/items/ItemUse.h"
 #include "client/menu/notices/Tutorial.h"
 #include "client/player/Global.h"
 #include "tables/TableManager.h"
@@ -46,8 +45,6 @@ void PopupItemInfoNormal::InitPopup(Shared<Item> item) {
     Fill::Text(form, "Count", FormatText(TableManager::String(held), Held(*row)));
     Fill::Show(form, "banAuction", row->_sellItemType <= 0);
     Fill::Text(form, "Description", row->_description);
-    Fill::Text(form, "Effect", ItemUse::Purpose(*row));
-    Fill::Text(form, "Source", ItemUse::NearestSource(*row));
 
     const std::string deletion = DeletionText(row->_id);
     Fill::Show(form, "Label_Delete", !deletion.empty());

@@ -31,7 +31,6 @@ void BattleSummon::Init(BattleData& battleData, Shared<Character> character) {
     _coolTimeSprite = Object().Child("CoolTime").Need<UISprite>();
     _coolTimeLabel = Object().Child("CoolTime/Time").Need<UILabel>();
     _disable = Object().Child("Disable");
-    _full = Object().Child("Full");
     _tutorial = Object().Child("Tutorial");
     if (Device::IsEditor()) {
         _autoPlalyInfo = Object().Child("AutoPlayInfo");
@@ -67,11 +66,9 @@ void BattleSummon::Update() {
     const bool isCooling = _coolTime > 0;
     const bool isShort = !isCooling && _battleData->WholeStones() < _price;
     _coolTimeSprite->Object().SetActive(isCooling);
-    const bool isFull = !isCooling && !isShort && _battleData->IsFull();
-    _full->SetActive(isFull);
     _disable->SetActive(isShort);
     _costLabel->Object().SetActive(!isShort);
-    _tutorial->SetActive(!isCooling && !isShort && !isFull && Tutorial::CheckTutorialLevel(Tutorial::Battle_Summon));
+    _tutorial->SetActive(!isCooling && !isShort && Tutorial::CheckTutorialLevel(Tutorial::Battle_Summon));
     if (isCooling && _battleData->_isPlay) CoolDown();
 }
 

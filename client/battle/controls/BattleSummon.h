@@ -54,7 +54,7 @@ private:
     int _collTimeMax = 0;
     Ref<UILabel> _costLabel, _coolTimeLabel;
     Ref<UISprite> _coolTimeSprite;
-    Ref<SceneObject> _disable, _full, _tutorial;  // too dear; no room on the stage
+    Ref<SceneObject> _disable, _tutorial;
     Ref<SceneObject> _autoPlalyInfo;
     Ref<UILabel> _summonIndex;
 };

@@ -10,7 +10,6 @@
 #include "client/battle/Battle.h"
 #include "client/battle/controls/BattleAutoPlay.h"
 #include "client/battle/controls/BattleSummon.h"
-#include "client/battle/controls/CrowdCount.h"
 #include "client/battle/controls/TowerGauge.h"
 #include "client/battle/field/BattleCalcData.h"
 #include "client/battle/field/BattleEnemySummon.h"
@@ -21,7 +20,6 @@
 #include "client/battle/view/BattleLog.h"
 #include "client/battle/view/BattleObjectDeathTomb.h"
 #include "client/battle/view/BattleZoom.h"
-#include "client/battle/view/FrontArrow.h"
 #include "client/core/ResManager.h"
 #include "client/frame/effects/Shaking.h"
 #include "client/frame/effects/SoundManager.h"
@@ -145,8 +143,6 @@ void BattleData::InitTowers() {
 
     Menu("UserTowerGauge").Add<TowerGauge>().Init(*_userTower);
     Menu("EnemyTowerGauge").Add<TowerGauge>().Init(*_enemyTower);
-    Menu("Crowd").Add<CrowdCount>().Init(*this);
-    Object().Child("Menu").Add<FrontArrow>().Init(*this, Menu("FrontArrow"));
 }
 
 void BattleData::InitSummons() {
@@ -199,7 +195,7 @@ BattleData::Units BattleData::AllUnits() const {
 }
 
 bool BattleData::Summon(const Character& character, bool isAutoPlay) {
-    if (IsFull()) {
+    if (std::ssize(_userList) > _summonMax) {  // with the tower
         if (!isAutoPlay) InstanceMsg::AddMsg(stageIsFull);
         return false;
     }

@@ -32,7 +32,6 @@ class UISprite;
 class UIWidget;
 struct ArrowData;
 struct DesignAutoPlaySettingData;
-struct DesignCharacterData;
 struct DesignStageData;
 struct DesignStoneData;
 struct DesignStoneLevelData;
@@ -61,9 +60,7 @@ public:
     // That side is sorted by place and none of it has moved since, so the next attacker need not sort it again.
     bool& IsInOrder(bool isUser) { return _isInOrder[isUser]; }
     static float GroundHeight(int lane);
-    int HeroCount() const { return static_cast<int>(_userList.size()) - 1; }  // the player's, without the tower
-    bool IsFull() const { return HeroCount() >= _summonMax; }
-    bool Summon(const Character& character, bool isAutoPlay);  // false when it is full
+    bool Summon(const Character& character, bool isAutoPlay);  // false: as many stand as may
     BattleObjectHero& CreateHero(bool isUser, const Character& character);
     void CreateHeroTomb(bool isUser, BattleObjectBase& unit);
     void RemoveHero(bool isUser, BattleObjectBase& unit);
@@ -111,8 +108,6 @@ public:
     int64_t SumBattleScoreFromAirAttackUser() const;
     int64_t SumBattleScoreFromAirEnemy() const;
     Row<DesignAutoPlaySettingData> FindAutoPlaySetting() const;
-    // Of which kind of monster most stood before the player's tower when it fell; none while it stands.
-    Row<DesignCharacterData> FindConqueror() const;
     void SetAutoPlay(bool isPlay);
     void SetAutoPlayInfo(bool isShown);
     const std::vector<Ref<BattleSummon>>& GetSummonList() const { return _summonList; }
@@ -163,7 +158,6 @@ public:
 
     Ref<BattleObjectTower> _userTower, _enemyTower;
     Units _userList, _enemyList;     // who lives, towers too; attackers sort them
-    int _summonMax = 1;              // heroes at a time
     int64_t _userMaximumDamage = 0;  // the hardest hit on an enemy
 
 private:
@@ -210,6 +204,7 @@ private:
     int _shownStone = -1;
 
     bool _isInOrder[2] = {};
+    int _summonMax = 1;
     int64_t _createNum = 1;
     std::shared_ptr<const Template> _prefabHero, _prefabTomb;
     Ref<SceneObject> _battleZone, _shaking;

@@ -1,5 +1,3 @@
-#include <map>
-
 #include "client/battle/controls/BattleAutoPlay.h"
 #include "client/battle/controls/BattleSummon.h"
 #include "client/battle/field/BattleData.h"
@@ -44,18 +42,6 @@ int64_t BattleData::SumDefence(bool isUser) const {
 
 int64_t BattleData::SumHP(bool isUser) const {
     return SumOverHeroes(Side(isUser), &BattleObjectHero::_hp);
-}
-
-Row<DesignCharacterData> BattleData::FindConqueror() const {
-    if (_userTower->_hp > 0) return {};
-    std::map<int, int64_t> scores;
-    for (auto unit : _enemyList)
-        if (auto* enemy = Living(unit);
-            enemy && enemy->AsHero() && _userTower->CheckAttackDistance(enemy->GetAttackDistance()))
-            scores[enemy->AsHero()->GetCharacter()->_designId] += enemy->GetBattleScore();
-    if (scores.empty()) return {};
-    const auto strongest = std::ranges::max_element(scores, {}, [](auto& entry) { return entry.second; });
-    return TableManager::Get<DesignCharacter>().GetData(strongest->first);
 }
 
 int64_t BattleData::SumBattleScore(bool isUser, bool summonCheck) const {

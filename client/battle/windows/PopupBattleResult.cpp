@@ -45,7 +45,7 @@ void PopupBattleResult::InitPopup(WWWBattleStage& request, BattleData& battleDat
     _isEventSpecificReward = ack.MergeSpecificHotTime();
     TakeRewards(ack);
 
-    ShowOutcome(battleData.FindConqueror());
+    ShowOutcome();
     ShowButtons();
     ShowRewards(ack, isHotTime);
     Invoke(&PopupBattleResult::EndRandomReward, revealDelay);

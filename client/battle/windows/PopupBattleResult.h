@@ -12,7 +12,6 @@ class IncreaseGauge;
 class WWWBattleStage;
 struct BattleStageAck;
 struct Character;
-struct DesignCharacterData;
 struct DesignStageData;
 struct EventBuffGroup;
 
@@ -30,8 +29,8 @@ public:
 
 private:
     // PopupBattleResultLook.cpp
-    void ShowOutcome(Row<DesignCharacterData> conqueror);
-    void ShowCast(SceneObject& scene, Row<DesignCharacterData> conqueror);
+    void ShowOutcome();
+    void ShowCast(SceneObject& scene);
     void ShowButtons();
     void ShowRewards(const BattleStageAck& ack, bool isHotTime);
     void ShowTrialRelic();

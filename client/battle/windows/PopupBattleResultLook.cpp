@@ -3,7 +3,6 @@
 #include "base/Contains.h"
 #include "base/text/TextFormat.h"
 #include "client/battle/windows/CurtainCall.h"
-#include "client/battle/windows/DefeatAdvice.h"
 #include "client/battle/windows/PopupBattleResult.h"
 #include "client/cards/ArtifactItemCard.h"
 #include "client/cards/ItemCard.h"
@@ -40,13 +39,11 @@ Row<DesignTeamLevelData> LevelOf(int64_t exp) {
 
 }  // namespace
 
-void PopupBattleResult::ShowOutcome(Row<DesignCharacterData> conqueror) {
+void PopupBattleResult::ShowOutcome() {
     const bool isRepeatedTrial = IsTrial() && !_isFirstClear;
     SceneObject& scene = Object().Child(!_isWin ? "LoseFx" : isRepeatedTrial ? "Trial_Win" : "WinFx");
     scene.SetActive(true);
-    ShowCast(scene, conqueror);
-    if (const std::string advice = conqueror ? AdviceAgainst(*conqueror, *_designStage) : ""; !advice.empty())
-        Fill::Text(scene, "Note/Label", advice);
+    ShowCast(scene);
     if (!_isWin) {
         Fill::Show(scene, "Note/Ways/Tower", OpenContentRule::IsOpen(OpenContentType::openMenu_Tower));
         scene.Child("Note/Ways").Need<UIGrid>().Reposition();
@@ -56,13 +53,13 @@ void PopupBattleResult::ShowOutcome(Row<DesignCharacterData> conqueror) {
                           TableManager::String(_designStage->GetDesignWorld()->_name), _designStage->_stageNameTxt));
 }
 
-// Who has won takes a bow: the party, or who brought the tower down, or else the stage's leading monster.
-void PopupBattleResult::ShowCast(SceneObject& scene, Row<DesignCharacterData> conqueror) {
+// Who has won takes a bow: the party, or the stage's leading monster.
+void PopupBattleResult::ShowCast(SceneObject& scene) {
     auto cast = BattleInfo::Instance()._battleCharacterList;
     if (!_isWin) {
         cast.clear();
-        if (!conqueror) conqueror = TableManager::Get<DesignCharacter>().GetData(_designStage->_leaderMonster);
-        if (conqueror) cast.push_back(conqueror->GetCharacter());
+        if (auto leader = TableManager::Get<DesignCharacter>().GetData(_designStage->_leaderMonster))
+            cast.push_back(leader->GetCharacter());
     }
     CurtainCall::Show(scene.Child("Cast"), cast);
 }

@@ -90,13 +90,10 @@ std::string StageEntry::TryConditionDesc(const DesignStageData& designStage) {
     }
 }
 
-bool StageEntry::MayEnter(const DesignCharacterData& hero, const DesignStageData& designStage) {
-    return !Breaks(hero, designStage._startCondition, designStage._startConditionValue);
-}
-
 bool StageEntry::CheckStartCondition(const DesignStageData& designStage) {
-    return std::ranges::any_of(PartyManager::Instance().GetCurrentPartyBattleCharacter(),
-                               [&](auto& member) { return !MayEnter(*member->GetDesignCharacter(), designStage); });
+    return std::ranges::any_of(PartyManager::Instance().GetCurrentPartyBattleCharacter(), [&](auto& member) {
+        return Breaks(*member->GetDesignCharacter(), designStage._startCondition, designStage._startConditionValue);
+    });
 }
 
 std::string StageEntry::StartConditionDesc(const DesignStageData& designStage) {

@@ -6,7 +6,6 @@
 #include "rules/EventBuffManager.h"
 #include "rules/StageEntryCost.h"
 
-struct DesignCharacterData;
 struct DesignItemData;
 
 // What stands between the player and a stage. Every way into a battle asks here: the windows, the sweep, the next run.
@@ -23,7 +22,6 @@ bool HasRunsLeft(const DesignStageData& designStage, int64_t cost);
 bool CheckTryCondition(const DesignStageData& designStage);  // true while it is not met
 std::string TryConditionDesc(const DesignStageData& designStage);
 // Who may come along.
-bool MayEnter(const DesignCharacterData& hero, const DesignStageData& designStage);
 bool CheckStartCondition(const DesignStageData& designStage);  // true when the party breaks it
 std::string StartConditionDesc(const DesignStageData& designStage);
 

@@ -22,7 +22,7 @@
 
 namespace {
 
-enum Text { stagesFromTo = 56801, piecesToGo = 63075 };
+enum Text { stagesFromTo = 56801 };
 
 constexpr int listedType = 1;
 constexpr float cardsOfRow = 5.5f;  // at the size that the template gives them
@@ -81,28 +81,14 @@ void PopupRelic::UpdateRelic() {
     list.DestroyChildren();
     auto& relics = TableManager::Get<DesignRelic>().FindGroup(_curGroup);
     int completed = 0;
-    bool hasNext = false;
     for (auto& relic : relics) {
         SceneObject& entry = AddRelic(*relic, list);
         const bool isComplete = StageManager::Instance().IsRelicComplete(*relic);
         completed += isComplete;
         Fill::Show(entry, "Complete", isComplete);
-        Fill::Show(entry, "Next", !isComplete && !hasNext);
-        if (!isComplete && !std::exchange(hasNext, true)) ShowWay(*relic, entry);
     }
     list.Need<UIGrid>().Reposition();
     Fill::Text(Object(), "RelicCount", FormatText("{0} / {1}", completed, relics.size()));
-}
-
-// From the first relic that lacks a piece to the first stage that owes one.
-void PopupRelic::ShowWay(const DesignRelicData& relic, SceneObject& entry) {
-    auto missing = relic.GetStages();
-    std::erase_if(missing, [](auto& row) { return StageManager::Instance().GetRelicGrade(*row) > 0; });
-    if (missing.empty()) return;
-    Fill::Text(entry, "Next/Label",
-               FormatText(TableManager::String(piecesToGo), missing.size(), missing.front()->_stage));
-    SceneObject& piece = entry.Child("RelicItem/Grid").Child(std::to_string(missing.front()->_id));
-    Fill::Text(Fill::Show(piece, "On/Next", true), "Label", std::to_string(missing.front()->_stage));
 }
 
 SceneObject& PopupRelic::AddRelic(const DesignRelicData& relic, SceneObject& list) {

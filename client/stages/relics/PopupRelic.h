@@ -18,7 +18,6 @@ private:
     void MakeTabs();
     bool SelectGroup(int groupId);  // false when it has no tab
     SceneObject& AddRelic(const DesignRelicData& relic, SceneObject& list);
-    void ShowWay(const DesignRelicData& relic, SceneObject& entry);
 
     int _curGroup = 0;
 };

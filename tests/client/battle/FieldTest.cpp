@@ -257,17 +257,7 @@ TEST_F(FieldTest, ACardShowsWhatAHeroCostsWhenAHotTimeBegins) {
 
 TEST_F(FieldTest, AFullStageRefusesASummonForNothing) {
     BeginEmpty();
-    auto isDim = [&] { return Slot(0).Object().Child("Full").IsActive(); };
-    Ticks(1);
-    EXPECT_FALSE(isDim());
-    const int most = TableManager::GameConfig("summonMax", 1);
-    for (int heroes = 1; heroes <= most; ++heroes) {
-        Place(true, maren);
-        Ticks(1);
-        EXPECT_EQ(fight->Object().Child("Menu/Crowd/Sign").IsActive(), heroes >= most - 3) << heroes;
-    }
-    Play(fmt::format("expect text Crowd/Sign/Label \"{0} / {0}\"\npicture Full-stage", most));
-    EXPECT_TRUE(isDim());
+    for (int i = 0; i < TableManager::GameConfig("summonMax", 1); ++i) Place(true, maren);
     Slot(0).Summon(true);
     EXPECT_FALSE(IsToastShown(46096)) << "auto play is told nothing";
     Slot(0).Summon(false);

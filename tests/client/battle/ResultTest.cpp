@@ -1,14 +1,12 @@
 #include "client/battle/BattleRequests.h"
 #include "client/battle/controls/BattleSummon.h"
-#include "client/battle/units/BattleObjectHero.h"
-#include "client/battle/units/BattleObjectTower.h"
 #include "client/battle/windows/PopupBattleResult.h"
 #include "client/frame/windows/PlayerNews.h"
 #include "client/frame/windows/PopupManager.h"
 #include "client/frame/windows/SceneDirector.h"
 #include "client/player/progress/StageManager.h"
 #include "client/stages/entry/PopupStageRepeat.h"
-#include "engine/widgets/UILabel.h"
+#include "engine/widgets/UIWidget.h"
 #include "support/RecordedProgress.h"
 #include "support/client/BattleFixture.h"
 #include "tables/characters/DesignCharacter.h"
@@ -94,37 +92,6 @@ TEST_F(ResultTest, ThoseWhoBowStandOnTheScreenAndHideNobody) {
             EXPECT_LE(boxes[i].max.x, 360) << party[0];
             EXPECT_GT(boxes[i].min.x, i == 0 ? -360 : boxes[i - 1].max.x - 80) << party[0];
         }
-    }
-}
-
-TEST_F(ResultTest, AfterADefeatALineSaysWhoHelpsAgainstTheMonstersBeforeTheTower) {
-    constexpr int oswin = 102, pim = 103, gobbler = 202, bat = 203, boot = 204, puffer = 205;
-    answer._battleResult = BattleStageReq::Lose;
-    const struct {
-        std::vector<int> party, monsters;
-        const char* line;
-        int barredNation = 0;
-    } cases[] = {
-        {{maren, pim}, {boot, boot}, "Coldfoot never looks up: call Pim"},
-        {{pim, maren}, {boot, bat, bat, bat, bat}, "Umbrella Bat comes by air: call Maren"},
-        {{maren, oswin}, {puffer}, "Puffer hits hard: call Oswin first"},
-        {{pim}, {}, "Before the next performance"},
-        {{maren}, {boot, boot}, "Before the next performance", 2},  // that of Pim, who could help
-    };
-    Edit<DesignStage>(1)._startCondition = DesignStageData::Condition::NationBan;
-    for (auto& each : cases) {
-        Edit<DesignStage>(1)._startConditionValue = each.barredNation;
-        SetParty(each.party);
-        BeginEmpty();
-        for (int monster : each.monsters) {
-            auto& unit = Place(false, monster);
-            unit.AdjustSummonPos(400 - unit.X());
-        }
-        auto& far = Place(false, gobbler);
-        far.GetCharacter()->_battleScore = 1'000'000;
-        fight->_userTower->Damage(fight->_userTower->_hp, {}, {}, false);
-        ShowResult();
-        EXPECT_EQ(Root().FindDeep("LoseFx")->Child("Note/Label").Need<UILabel>().Text(), each.line);
     }
 }
 

@@ -3,12 +3,8 @@
 #include "client/frame/windows/PopupManager.h"
 #include "client/items/ItemList.h"
 #include "client/items/ItemSort.h"
-#include "client/items/ItemUse.h"
 #include "client/items/PopupItemInfoNormal.h"
 #include "client/items/PopupItemInfoSell.h"
-#include "client/player/GlobalFacts.h"
-#include "client/player/progress/StageManager.h"
-#include "client/shop/ShopManager.h"
 #include "engine/controls/UISlider.h"
 #include "engine/widgets/UIWidget.h"
 #include "rules/SaleLine.h"
@@ -17,7 +13,6 @@
 #include "tables/TableManager.h"
 #include "tables/shop/DesignDeleteItemSchedule.h"
 #include "tables/shop/DesignItem.h"
-#include "tables/stages/DesignStage.h"
 
 namespace {
 
@@ -25,13 +20,6 @@ enum ItemId { key = 54, varnish = 125, brick = 151, sparkler = 201 };
 
 class ItemWindows : public ContentFixture {
 protected:
-    ItemWindows() { PlayerFacts::Install(&_facts); }
-    ~ItemWindows() override {
-        StageManager::Instance() = {};
-        ShopManager::Instance() = {};
-        PlayerFacts::Install(nullptr);
-    }
-
     void GiveOneOfEach(std::vector<int> itemIds) {
         for (int itemId : itemIds) GiveItem(itemId, 1)->_idx = itemId;
     }
@@ -40,9 +28,6 @@ protected:
         for (auto& item : list.Sort().ViewList()) itemIds.push_back(item->_designId);
         return itemIds;
     }
-
-private:
-    GlobalFacts _facts;
 };
 
 }  // namespace
@@ -55,45 +40,6 @@ TEST_F(ItemWindows, WhatIsNewStaysFirstInBothDirections) {
     EXPECT_EQ(Order(list), (std::vector<int>{key, sparkler, varnish, brick}));
     Play("tap Sort/Fame");
     EXPECT_EQ(Order(list), (std::vector<int>{key, brick, varnish, sparkler}));
-}
-
-TEST_F(ItemWindows, SketchesSayWhichStarTheyBringAndThingsWhereThereAreMore) {
-    constexpr int pim = 103, sketchOfPim = 200103, spool = 121, leafRibbon = 131;
-    auto row = [](int itemId) -> auto& { return *TableManager::Get<DesignItem>().GetData(itemId); };
-    EXPECT_EQ(ItemUse::Purpose(row(sketchOfPim)), "50 make a new hero. Later they pay for stars.");
-    const auto hero = GiveHero(pim);
-    EXPECT_EQ(ItemUse::Purpose(row(sketchOfPim)), "15 of them bring Pim’s third star.");
-    hero->_grade = 3;
-    EXPECT_EQ(ItemUse::Purpose(row(sketchOfPim)), "50 of them bring Pim’s fourth star.");
-    hero->_grade = 5;
-    EXPECT_EQ(ItemUse::Purpose(row(sketchOfPim)), "");
-
-    EXPECT_EQ(ItemUse::NearestSource(row(spool)), "Nearest: Lampwick Vale, stage 1");
-    EXPECT_EQ(ItemUse::NearestSource(row(sketchOfPim)), "") << "there is no box office yet";
-    EXPECT_EQ(ItemUse::NearestSource(row(leafRibbon)), "Comes later: The Long Lighthouse, stage 1")
-        << "the shop keeps them on a step that he has not reached";
-    for (int step : {211, 212}) {
-        ShopRecord bought;
-        bought._shopId = step, bought._count = bought._sumCount = 1;
-        ShopManager::Instance().SetShopRecord(bought);
-    }
-    EXPECT_EQ(ItemUse::NearestSource(row(leafRibbon)), "The shop has it.");
-    const int lastStage = TableManager::Get<DesignStage>().GetLastStage(1);
-    for (int number = 1; number <= lastStage; ++number) {
-        Stage record;
-        record._worldId = 1, record._stage = number;
-        StageManager::Instance().SetStage(record);
-    }
-    EXPECT_EQ(ItemUse::NearestSource(row(spool)), "Nearest: Ferry Fens, stage 1");
-    EXPECT_EQ(ItemUse::NearestSource(row(sketchOfPim)), "The box office has more.");
-    EXPECT_EQ(ItemUse::NearestSource(row(leafRibbon)).substr(0, 8), "Nearest:");
-
-    constexpr int magicInk = 171;
-    EXPECT_EQ(ItemUse::NearestSource(row(magicInk)), "Comes later: The Torn Map, stage 10");
-    Stage piece;
-    piece._worldId = 12, piece._stage = 10, piece._playCount = 1;
-    StageManager::Instance().SetStage(piece);
-    EXPECT_EQ(ItemUse::NearestSource(row(magicInk)), "") << "it can be won once";
 }
 
 TEST_F(ItemWindows, AChoiceHoldsNoMoreThanItMay) {
