@@ -144,6 +144,17 @@ TEST_F(BattleTest, HotTimesComeOnTopAndOneThatIsOverIsLeftOut) {
     EXPECT_EQ(Count(paper), 5);
 }
 
+TEST_F(BattleTest, ARelicForMoreGoldCountsAndRaisesNothingElse) {
+    auto& stage = Edit<DesignStage>(1);
+    stage._fixedRewardItemValue = stage._rewardItemValue = {1000};
+    TestGetRelicReq relic;
+    relic._relicId = 13, relic._relicGrade = 1;
+    client.Ask<TestGetRelicAck>(relic);
+    const auto answer = Report(Win(1, 1));
+    EXPECT_GT(answer._fixedRewardList.at(0)._count, 1000);
+    EXPECT_EQ(Text(answer._rewardList), "121x1000 ");
+}
+
 TEST_F(BattleTest, SweepsAreBoundByTheDayAndStopAtTheirRelic) {
     auto& relic = Edit<DesignRelicItem>(Edit<DesignStage>(1)._rewardRelicItem);
     relic._seeds = {1, 0, 0, 0, 0}, relic._rewardClearCount = {0, 3, 5, 50, 90};

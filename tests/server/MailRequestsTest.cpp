@@ -150,6 +150,7 @@ TEST_F(MailRequestsTest, AnAdvertisementRaisesTheRelicOfTheLastWinOnce) {
     EXPECT_EQ(Watch(AdsRewardType::relicGradeUp, start.AddHours(1))._result, STATE_NOT_SYNC);
     WithPlayer([](Player& player) { player.Put(0, RelicOfLastWin{1}); });
     EXPECT_EQ(Watch(AdsRewardType::relicGradeUp, start.AddHours(2))._stage._relicGrade, 2);
+    EXPECT_EQ(WithPlayer([](Player& player) { return player.Find<Stage>(1)->_relicGrade; }), 2);
     EXPECT_EQ(Watch(AdsRewardType::relicGradeUp, start.AddHours(3))._result, STATE_NOT_SYNC);
 }
 

@@ -8,6 +8,7 @@
 #include "tables/TableManager.h"
 #include "tables/missions/DesignAchievement.h"
 #include "tables/missions/DesignMissionList.h"
+#include "tables/missions/DesignSpecialMission.h"
 
 namespace {
 
@@ -114,6 +115,17 @@ TEST_F(MissionRequestsTest, ARewardIsMailedOnceAndARefusalTakesNothing) {
     EXPECT_EQ(Mails(), before + 2);
 }
 
+TEST_F(MissionRequestsTest, AGoalWhoseRowAnUpdateTookAwayStopsNoLogin) {
+    WithPlayer([](Player& player) {
+        MissionData mission;
+        AchievementData achievement;
+        mission._missionId = achievement._stepGroup = 777;
+        player.Put(777, mission);
+        player.Put(777, achievement);
+    });
+    EXPECT_EQ(List()._result, STATE_SUCCESS);
+}
+
 TEST_F(MissionRequestsTest, FinishingABoardStartsItsNextStep) {
     Report({1101, 1102, 1103, 1104}, {99, 99, 99, 99});
     Claim({1101, 1102, 1103});
@@ -185,11 +197,16 @@ TEST_F(MissionRequestsTest, APassPaysReachedStepsOnceAndItsPremiumOnlyToWhoHolds
     EXPECT_EQ(ClaimPass(2, {5, 25}), STATE_NOT_SYNC);
     EXPECT_EQ(ClaimPass(2, {6}), STATE_ERROR);
     EXPECT_EQ(ClaimPass(2, {5}, {5}), STATE_NOT_SYNC);
+    const size_t mails = Mails();
     EXPECT_EQ(ClaimPass(2, {5, 5, 10}), STATE_SUCCESS);
+    EXPECT_EQ(Mails(), mails + 2);
     EXPECT_EQ(ClaimPass(2, {10}), STATE_NOT_SYNC);
     WithPlayer(
         [](Player& player) { player.Put(2, SpecialMissionGroupData{._specialMissionId = 2, ._isPremium = true}); });
     EXPECT_EQ(ClaimPass(2, {}, {5, 10}), STATE_SUCCESS);
+    const auto golden = TableManager::Get<DesignSpecialMission>().GetData(2)->FindRewardData(10)->_premiumReward;
+    const auto last = WithPlayer([](Player& player) { return player.All<Storage>().back(); });
+    EXPECT_EQ(std::pair(last._itemId, last._count), std::pair(golden._itemId, golden._count));
     EXPECT_EQ(Ask<GetSpecialMissionAck>(GetSpecialMissionReq())._specialMissionRewardList.size(), 4u);
 }
 
@@ -215,6 +232,7 @@ TEST_F(MissionRequestsTest, ARegistrationStartsThePlayersOwnClockOnce) {
     EXPECT_EQ(started._listData.at(0).GetEndDate(), start.AddHours(48));
     EXPECT_EQ(started._specialMissionGroupList.at(0)._endDate, DateTime(2024, 1, 16));
     EXPECT_EQ(ReportPass({{3, 5}})._specialMissionGroupList.at(0)._lastValue, 5);
+    EXPECT_EQ(WithPlayer([](Player& player) { return player.FindPass(3)->lastValue; }), 5);
 
     now = DateTime(2024, 1, 16);
     const auto again = Register(both);

@@ -1,6 +1,8 @@
 #include <csignal>
+#include <regex>
 
 #include "base/numbers/Random.h"
+#include "protocol/owned/Skin.h"
 #include "protocol/requests/PlayerRecords.h"
 #include "protocol/requests/TowerRecords.h"
 #include "server/state/HotTimes.h"
@@ -109,6 +111,48 @@ TEST_F(PlayerTest, PaysAllOrNothingAndTellsEachChangeOnce) {
     EXPECT_EQ(Change({{givenGems, 31}}), "refused 27");
     EXPECT_EQ(Change({}, {{gold, INT64_MAX}, {999, 1}, {bricks, -1}}), "1: 2930>999999999");
     EXPECT_EQ(client.Ask<GetItemsAck>(GetItemsReq())._items.size(), 2u) << "the bricks are used up";
+}
+
+// The game adds up what the answers tell it, and loads the whole purse at a login alone.
+TEST_F(PlayerTest, EachAnswerTellsAllThatItTookAndGave) {
+    auto purse = [&] {
+        std::map<int, int64_t> counts;
+        WithPlayer([&](Player& player) {
+            for (auto& item : player.All<Item>()) counts[item._designId] = item._count;
+            for (auto& money : player.All<ItemMoney>()) counts[money._designId] = money._count;
+        });
+        return counts;
+    };
+    constexpr int ticket = 61, lens = 152, gear = 161, ink = 171, silk = 181, sketchOfPim = 200103;
+    for (int itemId : {gold, givenGems, ticket, bricks, lens, gear, ink, silk, sketchOfPim}) SetCount(itemId, 100'000);
+    WithPlayer([](Player& player) { player.Put(1, Skin{.designID = 1}); });
+    const int64_t hero = client.Ask<GetCharactersAck>(GetCharactersReq())._chars.at(0)->_idx;
+    const int64_t mail = WithPlayer([](Player& player) { return player.LastKey<Storage>(); });
+    const std::pair<const char*, std::string> requests[] = {
+        {"UpLevelCharacter", fmt::format(R"("_char":{{"_idx":{}}})", hero)},
+        {"AssignCharacterMagic", R"("characterID":101)"},
+        {"LevelUpSkin", R"("designSkinID":1)"},
+        {"LevelUpTower", R"("_level":1)"},
+        {"LevelUpTowerSkill", R"("_type":1,"_level":1)"},
+        {"UpUpgrade", R"("_data":{"_designId":1})"},
+        {"UseItem", fmt::format(R"("_itemId":{})", sketchOfPim)},
+        {"RewardBookCharacter", R"("_characterId":[101])"},
+        {"RewardCollection", R"("_collectionId":1)"},
+        {"AchievementProgress", R"("_groupList":[25],"_curValueList":[5])"},
+        {"AchievementReward", R"("_stepGroupList":[25])"},
+        {"GetGoldEventReward", R"("_designGoldEventId":1,"_reqDayOfYear":1)"},
+        {"RecvStorage", fmt::format(R"("_listData":[{{"_idx":{}}}])", mail)},
+    };
+    static const std::regex holding(R"re("_designId":(\d+),"_prevCount":\d+,"_count":(\d+))re");
+    for (auto& [name, fields] : requests) {
+        auto told = purse();
+        const Envelope request{fmt::format(R"({{"_time":"2024-01-01T01:00:00",{}}})", fields), client.requestKey};
+        const std::string answer = game.AnswerAsTester(name, request);
+        for (std::sregex_iterator at(answer.begin(), answer.end(), holding), end; at != end; ++at)
+            if (auto held = told.find(std::stoi(at->str(1))); held != told.end()) held->second = std::stoll(at->str(2));
+        EXPECT_EQ(Json::Read<AckParam>(answer)._result, STATE_SUCCESS) << name;
+        EXPECT_EQ(told, purse()) << name;
+    }
 }
 
 TEST_F(PlayerTest, AWeeksMoonbeamsComeBackInAWeek) {

@@ -75,6 +75,7 @@ TEST_F(TowerRequestsTest, SkillsFollowTheTowerAndPayTheRowThatTheyReach) {
     EXPECT_EQ(Deploy(TowerSkill::SkillType{77})._result, STATE_ERROR);
 
     SetLevels(0, 5);
+    EXPECT_EQ(RaiseSkill(Arrow, 1), STATE_NOT_SYNC) << "a second tap of the same";
     EXPECT_EQ(RaiseSkill(Barrier, 1), STATE_SUCCESS) << "one that is not owned has level 1";
     const TowerSkill deployed = Deploy(Explosion)._towerSkill;
     const auto tower = client.Ask<GetTowerAck>(GetTowerReq());
@@ -91,6 +92,7 @@ TEST_F(TowerRequestsTest, UpgradesStayWithinTheTeamLevelAndTheirRows) {
     EXPECT_EQ(Upgrade(1, 1), STATE_NOT_SYNC);
 
     SetLevels(99'999, 1);
+    EXPECT_EQ(Upgrade(1, 0), STATE_NOT_SYNC) << "a second tap of the same";
     for (int level = 1; level < 10; ++level) EXPECT_EQ(Upgrade(1, level), STATE_SUCCESS);
     EXPECT_EQ(Upgrade(1, 10), STATE_NOT_SYNC);
     EXPECT_EQ(client.Ask<GetUpgradeAck>(GetUpgradeReq())._data.at(0)._level, 10);
