@@ -22,10 +22,9 @@ public:
     // It was turned down for hot times that are over, and may be sent again with the present ones.
     bool IsBuffOutOfDate() const { return _isBuffOutOfDate; }
 
-    bool _isSweep = false;
-
 protected:
-    bool isIndicator() const override { return _isSweep && RequestOf::isIndicator(); }  // a fight has its own sign
+    // A fight has a sign of its own.
+    bool isIndicator() const override { return GetReq()._sweepCount > 0 && RequestOf::isIndicator(); }
     bool GetAckState(AckParam& ack) override;
     void Ack() override;
 

@@ -108,6 +108,7 @@ public:
     using AckCallBack = Callback<void(Self&)>;
 
     ReqRecord& GetReq() { return _reqParam; }
+    const ReqRecord& GetReq() const { return _reqParam; }
     AckRecord& GetAck() {
         ReadUser();
         return _ackParam;

@@ -60,7 +60,7 @@ public:
     // That side is sorted by place and none of it has moved since, so the next attacker need not sort it again.
     bool& IsInOrder(bool isUser) { return _isInOrder[isUser]; }
     static float GroundHeight(int lane);
-    bool Summon(const Character& character, bool isAutoPlay);  // false: as many stand as may
+    bool Summon(const Character& character, bool isAutoPlay);  // false when the stage is full
     BattleObjectHero& CreateHero(bool isUser, const Character& character);
     void CreateHeroTomb(bool isUser, BattleObjectBase& unit);
     void RemoveHero(bool isUser, BattleObjectBase& unit);

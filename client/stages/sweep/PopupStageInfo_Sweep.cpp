@@ -100,7 +100,6 @@ void PopupStageInfo_Sweep::Sweep(UIButton& button) {
     if (_relicStopGrade > 0) Option::SetOption(Option::OptionType::SweepRelicStopGrade, _relicStopGrade);
 
     auto& request = WebConnector::Instance().Add<WWWBattleStage>();
-    request._isSweep = true;
     request.SetStage(*_designStage, info._battleCharacterList);
     auto& record = request.GetReq();
     record._battleResult = BattleStageReq::Win;
