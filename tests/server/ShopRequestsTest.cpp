@@ -6,8 +6,10 @@
 #include "protocol/requests/ShopRecords.h"
 #include "protocol/requests/StoreReceipt.h"
 #include "server/state/Missions.h"
+#include "support/Edit.h"
 #include "support/TestFolder.h"
 #include "support/server/ServerFixture.h"
+#include "tables/shop/DesignShopCategory.h"
 
 namespace {
 
@@ -125,6 +127,7 @@ TEST_F(ShopRequestsTest, SomeGoodsStayInTheMailboxAndSomeAreSaves) {
     EXPECT_EQ(Buy(401)._recvStorageList.size(), 1) << "a costume on its own";
 
     WithPlayer([](Player& player) { player.GrantExp(100'000); });  // some are for higher levels
+    Edit<DesignShopCategory>(1)._value.push_back(116);
     Buy(115);
     Buy(116);
     Redeem(Proof("no_ads", "a"));

@@ -46,7 +46,8 @@ TEST_F(ShopWindowsTest, ADoubleTapOnACardBuysNothing) {
 }
 
 TEST_F(ShopWindowsTest, WhatCameWithAnotherProductIsSoldOutWithoutACount) {
-    constexpr int noAds = 112;
+    constexpr int noAds = 112, noAdsBetweenBattles = 116;
+    Edit<DesignShopCategory>(1)._value.push_back(noAdsBetweenBattles);
     PopupManager::Instance().Show<PopupShop>()->InitPopup();
     Play("run 40\nexpect 116/**/BuyLimitLabel\nexpect no 116/**/SoldOut");
     ShopManager::Instance().SetShopRecord({noAds, Util::GetCurrentTime(), 1, 1});
