@@ -3,10 +3,12 @@
 #include "base/time/GameClock.h"
 #include "client/cards/ItemCard.h"
 #include "client/frame/hints/InstanceMsg.h"
+#include "client/frame/widgets/Fill.h"
 #include "client/player/Global.h"
 #include "client/rewards/AdsRequests.h"
 #include "client/services/AdsIntegration.h"
 #include "client/services/AnalyticsIntegration.h"
+#include "client/shop/ShopManager.h"
 #include "tables/shop/DesignItem.h"
 
 namespace {
@@ -19,6 +21,9 @@ constexpr const char* placement = "accessReward1";
 void IdleGoldOffer::ShowOffer() {
     _openTime = Util::GetCurrentTime();
     ShowGold(Global::Instance().GetLoginGoldBonus(_openTime));
+    if (ShopManager::Instance().IsNoAds())  // then there is nothing to watch
+        for (auto path : {"Buttons/Ads", "UpGrade"})
+            if (auto* button = Object().Find(path)) Fill::Text(*button, "Label", "x2");
     AnalyticsIntegration::LogAdsReward(placement);
 }
 

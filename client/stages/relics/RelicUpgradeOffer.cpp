@@ -1,14 +1,18 @@
 #include "client/stages/relics/RelicUpgradeOffer.h"
 
 #include "client/cards/RelicItemCard.h"
+#include "client/frame/widgets/Fill.h"
 #include "client/player/Global.h"
 #include "client/rewards/AdsRequests.h"
 #include "client/services/AdsIntegration.h"
+#include "client/shop/ShopManager.h"
 #include "client/stages/relics/RelicGrade.h"
 #include "protocol/progress/Stage.h"
 #include "tables/stages/DesignStage.h"
 
 namespace {
+
+enum Text { improve = 45114 };
 
 void AskForRaise() {
     Global::Instance().ResetInterstitialCount();
@@ -19,6 +23,7 @@ void AskForRaise() {
 
 void RelicUpgradeOffer::Init(int grade) {
     Object().SetActive(grade > RelicGrade::None && grade < RelicGrade::Gold);
+    if (ShopManager::Instance().IsNoAds()) Fill::Text(Object(), "BtnBg/Label", improve);  // there is nothing to watch
 }
 
 bool RelicUpgradeOffer::IsOffered() const {
