@@ -7,6 +7,7 @@
 #include "client/battle/field/BattleData.h"
 #include "client/battle/windows/PopupGamePause.h"
 #include "client/cards/FunctionCard.h"
+#include "client/connection/WWWData.h"
 #include "client/core/ResManager.h"
 #include "client/developer/PopupDevelopBattleTest.h"
 #include "client/frame/effects/SoundManager.h"
@@ -176,7 +177,7 @@ void Battle::ShowCounts() {
 bool Battle::IsCovered() {
     auto& popups = PopupManager::Instance();
     return popups.CheckOpenPopupCount() > (popups.IsOpenPopup<PopupStageRepeat>() ? 1 : 0) ||
-           MsgBox::Instance().IsMsgBoxOpen();
+           MsgBox::Instance().IsMsgBoxOpen() || WWWData::HasIndicator();
 }
 
 // Whatever window opens, and whoever opens the next one: the fight waits until the last of them has closed.

@@ -45,7 +45,7 @@ public:
     void UsingInGameAdsItem(int itemId);
     void ShowCounts();  // of what is left for the switches; goods may come when the last window has long closed
 
-    static bool IsCovered();  // a window or box lies over the fight, other than that of repeated runs
+    static bool IsCovered();  // by a window other than that of repeated runs, a box or the sign to wait
     void Update() override;
 
 private:

@@ -240,3 +240,7 @@ void WWWData::createShopIndicator() {
 void WWWData::removeShopIndicator() {
     Hide(shopWaitingObj);
 }
+
+bool WWWData::HasIndicator() {
+    return waitingObj || shopWaitingObj;
+}

@@ -49,6 +49,7 @@ public:
     static void removeStaticIndicator();
     static void createShopIndicator();
     static void removeShopIndicator();
+    static bool HasIndicator();  // which takes all touches
 
     void Destroyed() override;
 

@@ -6,6 +6,7 @@
 #include "client/battle/units/BattleObjectHero.h"
 #include "client/battle/units/BattleObjectTower.h"
 #include "client/battle/windows/PopupGamePause.h"
+#include "client/connection/WWWData.h"
 #include "client/core/Option.h"
 #include "client/frame/effects/SoundManager.h"
 #include "client/frame/windows/PopupManager.h"
@@ -86,6 +87,19 @@ TEST_F(FieldTest, WhoComesBackFromTheBackgroundFindsThePauseWindowAndTheMusic) {
     Seconds(2);
     EXPECT_GT(fight->_stone, embers);
     Audio::Stop();
+}
+
+TEST_F(FieldTest, AFightWaitsBehindTheSignToWait) {
+    Begin(1);
+    Seconds(5);
+    WWWData::createStaticIndicator();
+    Seconds(1);
+    const float held = fight->_enemySummon->GetTime();
+    Seconds(2);
+    EXPECT_EQ(fight->_enemySummon->GetTime(), held);
+    WWWData::removeStaticIndicator();
+    Seconds(1);
+    EXPECT_GT(fight->_enemySummon->GetTime(), held);
 }
 
 TEST_F(FieldTest, TwinsOnOneSpotAreDrawnApart) {
