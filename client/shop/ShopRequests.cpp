@@ -83,7 +83,7 @@ void ShowGoods(SceneObject& box, const DesignShopData& product, int times) {
 // It was bought there in order to go on to the next stage without a tap.
 void ResumeBattle() {
     auto* battle = Purchase::RunningBattle();
-    if (!battle) return;
+    if (!battle || battle->GetBattleData()->_isBattleEnd) return;
     PopupManager::Instance().Close<PopupGamePause>();
     battle->CheckAutoNextStage();
     battle->GetBattleData()->GamePause(false);

@@ -6,6 +6,7 @@
 #include "client/battle/view/BattleZoom.h"
 #include "client/battle/view/TowerImage.h"
 #include "client/battle/windows/PopupBattleEnd.h"
+#include "client/battle/windows/PopupGamePause.h"
 #include "client/cards/figures/UIObjectCharacter.h"
 #include "client/core/ResManager.h"
 #include "client/frame/effects/AnimationSequence.h"
@@ -163,6 +164,7 @@ void BattleData::AddTutorials() {
 // Shots in flight go on after the end, and must not decide the fight a second time.
 bool BattleData::BeginEnd() {
     if (std::exchange(_isBattleEnd, true)) return false;
+    PopupManager::Instance().Close<PopupGamePause>();  // a shot was still in flight
     UpdateVictoryState();
     Play(false);
     return true;
