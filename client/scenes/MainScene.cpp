@@ -288,8 +288,10 @@ void MainScene::Message(UIButton& button) {
 }
 
 void MainScene::ExitWorld() {
+    // A new device knows none but the first, and one that keeps hours may have closed.
     const int last = Option::GetOption(LastPlayNormalWorld, firstWorld);
-    Option::SetOption(LastPlayWorld, last == firstWorld ? WorldAfterLogin() : last);  // a new device knows no better
+    const bool isKnown = last > firstWorld && StageManager::Instance().IsActive(last, true);
+    Option::SetOption(LastPlayWorld, isKnown ? last : WorldAfterLogin());
     BattleInfo::Instance()._stageId = {};
     PopupLock::Show(0);
     SceneDirector::ChangeScene("Main", SceneDirector::LoadingType::Fade);
