@@ -131,6 +131,24 @@ TEST_F(MainSceneTest, TheNextStageOpensAfterALastNoticeThatHandsNothingOn) {
     Play("wait popup NameInput\ntype NameInput/Input Wren\ntap NameInput/OK\nwait popup StageInfo 3");
 }
 
+TEST_F(MainSceneTest, TheGateShowsTheNextFloorOfATowerOnce) {
+    WaitForQuiet();
+    Clear(1, 25);
+    Clear(16, 1);
+    stages._returnStageId = StageId{1601};
+    stages._nextOpenStageId = StageId{1602};
+    MainScene::AddNotice(MainScene::Notice::ReturnStage);
+    Play("wait popup StageInfo_EventTower\nwait idle\nback\nrun 3 seconds");
+    EXPECT_EQ(Showing(), "WorldDungeonGate");
+
+    Play("back\nwait idle");
+    Clear(16, 5);  // the gate does not lead on into one that is won
+    stages._returnStageId = StageId{1601};
+    stages._nextOpenStageId = StageId{1602};
+    MainScene::AddNotice(MainScene::Notice::ReturnStage);
+    Play("wait popup StageInfo 3");
+}
+
 TEST_F(MainSceneTest, AnInterstitialThatNoNetworkHasStaysDueAndHoldsNothingUp) {
     WaitForQuiet();
     global._User._exp = 1'000'000;
