@@ -5,7 +5,7 @@
 
 UIButton* BackKey::FindButton(const SceneObject& popup) {
     const auto buttons = popup.AllBelow<UIButton>(false);
-    for (auto name : {"Back", "Close"})
+    for (auto name : {"MenuClose", "Back", "Close"})  // the first while the side list of the window's own bar is open
         for (auto* button : buttons)
             if (button->Name() == name && !button->onClick.empty()) return button;
     auto* marked = popup.GetBelow<IsBackButton>(false);

@@ -6,7 +6,7 @@ class UIButton;
 // What the device's back key means to popups.
 namespace BackKey {
 
-// The first that is shown of: "Back", "Close", and a button with IsBackButton. None when there is no such.
+// The first that is shown of: "MenuClose", "Back", "Close", and a button with IsBackButton. None when there is no such.
 UIButton* FindButton(const SceneObject& popup);
 
 // Whether the player means a popup that cannot be left this very moment, and not the game: it is closing already, its
