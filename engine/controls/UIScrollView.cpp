@@ -138,6 +138,7 @@ void UIScrollView::Drag(Vec2 worldWay) {
         _isDragging = true;
         TouchMessages::CancelClick();
     }
+    StopSpring();  // one that has begun since the press would hold the content against the finger
     Vec2 way = Object().World().Inverse().Direction(worldWay) * FreeWays();
     MoveRelative(way);
     Vec2 overshoot = Overshoot();

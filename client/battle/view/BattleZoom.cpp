@@ -80,6 +80,7 @@ void BattleZoom::GameEndZoom(SceneObject& focusTarget, BattleZoomEndCallBack cal
     _battleZoomScale = _pinchZoom->_curScale;
     _battleEndZoomTime = 0;
     _pinchZoom->SetEnabled(false);
+    _scrollView->Press(false);  // a finger that drags the field would keep it from going there
 }
 
 void BattleZoom::Update() {

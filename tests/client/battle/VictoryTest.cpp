@@ -9,8 +9,10 @@
 #include "client/player/progress/StageManager.h"
 #include "client/stages/entry/PopupStageItemUse.h"
 #include "client/stages/entry/PopupStageRepeat.h"
+#include "engine/controls/UIScrollView.h"
 #include "engine/objects/Time.h"
 #include "engine/widgets/UILabel.h"
+#include "support/Finger.h"
 #include "support/client/BattleFixture.h"
 #include "tables/characters/DesignCharacter.h"
 
@@ -101,6 +103,23 @@ TEST_F(VictoryTest, TheFirstDecisiveEventDecides) {
     EXPECT_FALSE(PopupManager::Instance().IsOpenPopup<PopupGamePause>());
     EXPECT_TRUE(RunUntil(IsReported, 10));
     EXPECT_EQ(fight->_result, Result::Win);
+}
+
+TEST_F(VictoryTest, AFingerThatDragsTheFieldDoesNotKeepTheViewFromWhoFell) {
+    auto lookAtFallen = [this](float way) {
+        BeginEmpty();
+        Finger finger;
+        finger.Press({});
+        for (int frame = 0; frame < 60; ++frame) {
+            if (frame == 20) Kill(*fight->_enemyTower);
+            finger.Move({way * frame, 0});
+            Frame();
+        }
+        finger.Release();
+        Frame();
+        return fight->GetScrollView()->Object().Position().x;
+    };
+    EXPECT_NEAR(lookAtFallen(4), lookAtFallen(0), 1);
 }
 
 TEST_F(VictoryTest, AnEarlierTargetWinsTooEvenWhenItsFigureIsGoneAtOnce) {
