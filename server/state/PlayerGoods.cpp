@@ -46,6 +46,7 @@ void Player::Store(const DesignItemData& row, ItemMoney holding, int64_t count) 
         Put<Item>(row._id, holding);
 
     holding._prevCount = before;
+    holding._isNew = before == 0;
     _changes[row._id] = holding;
 }
 

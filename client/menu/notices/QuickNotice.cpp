@@ -6,6 +6,7 @@
 #include "client/frame/windows/SceneBase.h"
 #include "client/menu/notices/Tutorial.h"
 #include "client/player/progress/OpenContentRule.h"
+#include "client/services/AdsIntegration.h"
 #include "engine/objects/Time.h"
 #include "tables/TableManager.h"
 #include "tables/missions/DesignMission.h"
@@ -16,7 +17,8 @@ namespace {
 constexpr float breath = 0.4f;  // between two cards, and for the window that follows on another
 
 bool IsMapFree() {
-    return !PopupManager::Instance().CheckOpenPopup() && !MsgBox::Instance().IsMsgBoxOpen() && !Tutorial::IsTutorial();
+    return !PopupManager::Instance().CheckOpenPopup() && !MsgBox::Instance().IsMsgBoxOpen() &&
+           !Tutorial::IsTutorial() && !AdsIntegration::Instance()._isAds;
 }
 
 bool IsMenuOpen(QuickNotice::NoticeType type, int value) {

@@ -89,6 +89,8 @@ void Inventory::Add(Shared<Item> item) {
     if (Shared<ItemMoney> money = std::dynamic_pointer_cast<ItemMoney>(item)) return Add(std::move(money));
     if (!item || !_item.IsLoaded()) return;
     const int designId = item->_designId;
+    // More of what is new leaves it new, until the player has looked.
+    if (auto held = _item.Get(designId)) item->_isNew |= held->_isNew;
     _item.Add(designId, std::move(item));
 }
 

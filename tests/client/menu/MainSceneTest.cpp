@@ -237,7 +237,11 @@ TEST_F(MainSceneTest, QuickNoticesThatWereHeldBackShowInTheNextMainScene) {
         expect no QuickNotice/**/Title  # the window covers their place
         back
         wait QuickNotice/**/Title 2
-        wait no QuickNotice/**/Title 5)");
+        wait no QuickNotice/**/Title 5
+        tap ADS
+        wait Advertisement/Earned
+        tap Advertisement/Close
+        wait QuickNotice/**/Title 2  # what an advertisement itself has reached)");
 }
 
 TEST_F(MainSceneTest, OnlyTheResultOfAPullLetsGoOfHeldNotices) {

@@ -29,6 +29,18 @@ TEST_F(InventoryTest, ACurrencyIsOneAlsoWhenItComesAsAnItem) {
     EXPECT_FALSE(inventory._item.Get(1));
 }
 
+TEST_F(InventoryTest, MoreOfWhatIsNewLeavesItNew) {
+    inventory._item.SetLoaded();
+    auto first = Owned(500, 2), more = Owned(500, 3);
+    first->_isNew = true;
+    inventory.Add(first);
+    inventory.Add(more);
+    EXPECT_TRUE(inventory._item.CheckNew());
+    inventory._item.ClearNew();
+    inventory.Add(Owned(500, 4));
+    EXPECT_FALSE(inventory._item.CheckNew());
+}
+
 TEST_F(InventoryTest, CurrenciesGrowBackByTheirRule) {
     const DateTime noon(2024, 5, 10, 12);
     struct Case {
