@@ -123,7 +123,8 @@ void WWWBuyItem::Ack() {
     UpdateShops(*product);
     TakeGoods();
     if (!isRestore) {
-        const auto text = product->GetBuyType() == BuyType::Ads ? rewarded : thankYou;
+        const bool isWatched = product->GetBuyType() == BuyType::Ads && !ShopManager::Instance().IsNoAds();
+        const auto text = isWatched ? rewarded : thankYou;
         auto box = MsgBox::Instance().Show(MsgBox::MsgBox_One, text);
         ShowGoods(*box, *product, std::max(1, GetReq()._buyCount));
     }
