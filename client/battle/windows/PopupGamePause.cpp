@@ -26,13 +26,18 @@ void PopupGamePause::InitPopup(Battle& battle) {
 }
 
 void PopupGamePause::Message(UIButton& button) {
-    auto ask = [](Text question, Text deed, MsgBox::PopupMessage answered) {
-        auto box = MsgBox::Instance().Show(MsgBox::MsgBox_Two, question, std::move(answered));
-        WarnOf(*box, deed);
+    auto ask = [this](Text question, Text deed, MsgBox::PopupMessage answered) {
+        _question = MsgBox::Instance().Show(MsgBox::MsgBox_Two, question, std::move(answered));
+        WarnOf(*_question, deed);
     };
     if (button.Name() == "Close") return Resume();
     if (button.Name() == "GiveUp") return ask(askGiveUp, giveUp, {this, &PopupGamePause::CallBackGiveUp});
     if (button.Name() == "Restart") return ask(askRestart, restart, {this, &PopupGamePause::CallBackReStart});
+}
+
+// A fight that ends below takes the question with it.
+void PopupGamePause::PopupCloseCall() {
+    MsgBox::Instance().Close(_question);
 }
 
 void PopupGamePause::Resume() {

@@ -9,6 +9,7 @@ class PopupGamePause : public PopupBase {
 public:
     void InitPopup(Battle& battle);
     void Message(UIButton& button) override;
+    void PopupCloseCall() override;
 
 private:
     void Resume();
@@ -17,4 +18,5 @@ private:
     void CallBackReStart(SceneObject& box, UIButton& button);
 
     Ref<Battle> _battle;
+    Ref<SceneObject> _question;  // whether the player means it
 };

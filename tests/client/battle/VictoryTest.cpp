@@ -2,6 +2,7 @@
 #include "client/battle/units/BattleObjectTower.h"
 #include "client/battle/windows/PopupBattleEnd.h"
 #include "client/battle/windows/PopupGamePause.h"
+#include "client/frame/windows/MsgBox.h"
 #include "client/frame/windows/PopupLock.h"
 #include "client/frame/windows/PopupManager.h"
 #include "client/frame/windows/PopupWait.h"
@@ -103,6 +104,16 @@ TEST_F(VictoryTest, TheFirstDecisiveEventDecides) {
     EXPECT_FALSE(PopupManager::Instance().IsOpenPopup<PopupGamePause>());
     EXPECT_TRUE(RunUntil(IsReported, 10));
     EXPECT_EQ(fight->_result, Result::Win);
+}
+
+TEST_F(VictoryTest, AShotThatEndsTheFightClosesThePauseWithItsQuestion) {
+    BeginEmpty();
+    battle->ShowGamePause();
+    Play("tap Restart\nwait Msg_MsgBox_Two");
+    Kill(*fight->_enemyTower);
+    EXPECT_TRUE(RunUntil(IsReported, 10));
+    EXPECT_FALSE(PopupManager::Instance().IsOpenPopup<PopupGamePause>());
+    EXPECT_FALSE(MsgBox::Instance().IsMsgBoxOpen());
 }
 
 TEST_F(VictoryTest, AFingerThatDragsTheFieldDoesNotKeepTheViewFromWhoFell) {
