@@ -15,17 +15,20 @@ namespace {
 
 // What is lost of a movement, a second: while it coasts, when it has gone beyond an end, and when the finger rests.
 constexpr float friction = 4, frictionOutside = 30, frictionOfFinger = 25;
-constexpr float slowest = 15;   // units a second; less is rest
-constexpr float giving = 0.4f;  // how much of the finger's way the content goes beyond an end
+constexpr float slowest = 15;      // units a second; less is rest
+constexpr float giving = 0.4f;     // how much of the finger's way the content goes beyond an end: ever less,
+constexpr float farthest = 0.35f;  // up to this share of its region, for it stays in sight
 constexpr float notchWay = 140;
 constexpr float lostOfWheel = 0.9f;  // of what it would take the content beyond an end; the rest lets it arrive there
 constexpr float springBack = 12;
 constexpr Vec2 everywhere{100'000, 100'000};
 
-// How much of a step that has led beyond an end is not gone.
-float LostBeyond(float way, float overshoot) {
+// How much of a step that has led beyond an end is taken back. `room` is how far the content may go there.
+float LostBeyond(float way, float overshoot, float room) {
     if (way * overshoot <= 0) return 0;
-    return std::copysign(std::min(std::abs(way), std::abs(overshoot)) * (1 - giving), way);
+    const float step = std::min(std::abs(way), std::abs(overshoot)), before = std::abs(overshoot) - step;
+    const float kept = before < room ? giving * (1 - before / room) : 0;
+    return std::copysign(step * (1 - kept), way);
 }
 
 }  // namespace
@@ -35,6 +38,7 @@ void UIScrollView::Fields(FieldReader& fields) {
     fields("customMovement", customMovement);
     fields("margin", _margin);  // free space round the content, for shadows
     fields("wheel", _hasWheel);
+    fields("firm", _isFirm);  // for scenery: there is nothing to be seen beyond its ends
     fields("bar", _barName);  // the name of a UIScrollBar beside this object
 }
 
@@ -141,8 +145,8 @@ void UIScrollView::Drag(Vec2 worldWay) {
     StopSpring();  // one that has begun since the press would hold the content against the finger
     Vec2 way = Object().World().Inverse().Direction(worldWay) * FreeWays();
     MoveRelative(way);
-    Vec2 overshoot = Overshoot();
-    Vec2 lost{LostBeyond(way.x, overshoot.x), LostBeyond(way.y, overshoot.y)};
+    Vec2 overshoot = Overshoot(), room = _isFirm ? Vec2{} : Panel().ClipRegion().Size() * farthest;
+    Vec2 lost{LostBeyond(way.x, overshoot.x, room.x), LostBeyond(way.y, overshoot.y, room.y)};
     MoveRelative(-lost);
     _dragged += way - lost;
 }
@@ -197,7 +201,12 @@ void UIScrollView::Coast() {
     }
     float seconds = Time::RealDelta();
     MoveRelative(momentum * seconds);
-    momentum *= std::exp(-(Overshoot() == Vec2{} ? friction : frictionOutside) * seconds);
+    const Vec2 overshoot = Overshoot();
+    if (_isFirm) {
+        MoveRelative(-overshoot);
+        momentum = {overshoot.x == 0 ? momentum.x : 0, overshoot.y == 0 ? momentum.y : 0};
+    }
+    momentum *= std::exp(-(_isFirm || overshoot == Vec2{} ? friction : frictionOutside) * seconds);
     if (momentum.Length() > slowest) return;
     momentum = {};
     RestrictWithinBounds(false);

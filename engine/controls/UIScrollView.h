@@ -8,7 +8,7 @@ class UIPanel;
 class UIScrollBar;
 
 // Content that the finger moves behind the clipped region of its panel. It coasts when it is let go, gives way beyond
-// its ends and comes back. Along an axis on which it fits into the region it rests.
+// its ends and comes back; one with firm ends stops there. Along an axis on which it fits into the region it rests.
 class UIScrollView : public Component {
 public:
     NESTED_ENUM(Movement, Horizontal, Vertical, Unrestricted, Custom);
@@ -60,7 +60,7 @@ private:
     std::string _barName;
     Ref<UIScrollBar> _bar;
     Vec2 _margin;
-    bool _hasWheel = true;
+    bool _hasWheel = true, _isFirm = false;
     bool _isPressed = false, _isDragging = false;
     bool _isFlung = false;  // the finger has set it going, not the wheel or the game
     Vec2 _dragged;          // since the last frame

@@ -188,6 +188,9 @@ TEST_F(ScrollTest, ItComesToRestWithinItsEnds) {
     EXPECT_EQ(clicked, "") << "who catches it on its way back wants no more";
     Settle();
     EXPECT_NEAR(Gap(view).x, 0, 0.01f);
+    for (int i = 0; i < 4; ++i) finger.Drag({0, 100}, {0, -140}, 3);
+    EXPECT_LT(Gap(view).x, 150) << "quick swipes leave it in sight";
+    Settle();
     finger.Drag({0, 100}, {0, -140}, 6);
     Frame(6, 1 / 60.0f);
     finger.Tap({0, 50});
@@ -209,6 +212,24 @@ TEST_F(ScrollTest, ItComesToRestWithinItsEnds) {
     EXPECT_FALSE(view.RestrictWithinBounds(true));
     Settle();
     EXPECT_EQ(Gap(view).x, 0) << "no spring takes it out again";
+}
+
+TEST_F(ScrollTest, FirmEndsHoldAgainstFingerAndFling) {
+    auto& made = Make(R"(
+        <scroll movement="Unrestricted" clip="400 400" firm="true"> <widget size="1000 1000"/> </scroll>)");
+    auto& view = *made.Get<UIScrollView>();
+    view.ResetPosition();
+    const Vec2 corner = made.Position();
+    finger.Drag({0, 0}, {150, 150}, 3);  // to the right there is nothing more, and below there is
+    EXPECT_EQ(made.Position().x, corner.x);
+    EXPECT_GT(made.Position().y, corner.y + 100);
+    const float below = made.Position().y;
+    for (int i = 0; i < 200; ++i) {
+        Frame();
+        ASSERT_FALSE(view.RestrictWithinBounds(true));
+    }
+    EXPECT_EQ(made.Position().x, corner.x);
+    EXPECT_GT(made.Position().y, below + 100) << "it still coasts along the end";
 }
 
 TEST_F(ScrollTest, ASpringTakesOverFromCoasting) {

@@ -41,6 +41,7 @@ void BattleZoom::Init(float backgroundSize, SceneObject& background, SceneObject
     _pinchZoom->Changefactor(touchFactor);
     if (_minScale >= 1) {
         _isLock = true;
+        _pinchZoom->SetScale(1);
         return _pinchZoom->SetEnabled(false);
     }
 

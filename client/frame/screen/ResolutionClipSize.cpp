@@ -15,5 +15,11 @@ void ResolutionClipSize::Fit(const LetterBox& letterBox, bool isWider, bool isHi
     panel->SetClip(panel->ClipCenter(), (own + _added) / scale);
     // What covered the old region may leave a strip of the new one bare.
     auto* scroll = Object().Get<UIScrollView>();
-    if (std::exchange(_isFitted, true) && scroll) scroll->RestrictWithinBounds(true);
+    if (!std::exchange(_isFitted, true) || !scroll) return;
+    scroll->RestrictWithinBounds(true);
+    // Where all of it fits by now, no finger brings it back to the middle.
+    const Rect content = scroll->Bounds(), region = panel->ClipRegion();
+    const Vec2 aside = content.Center() - region.Center(), spare = region.Size() - content.Size();
+    scroll->MoveRelative({scroll->CanMoveHorizontally() && spare.x > 0 ? -aside.x : 0,
+                          scroll->CanMoveVertically() && spare.y > 0 ? -aside.y : 0});
 }

@@ -1,10 +1,12 @@
 #include <set>
 
+#include "base/Define.h"
 #include "client/battle/controls/BattleSummon.h"
 #include "client/battle/field/BattleCalcData.h"
 #include "client/battle/field/BattleEnemySummon.h"
 #include "client/battle/units/BattleObjectHero.h"
 #include "client/battle/units/BattleObjectTower.h"
+#include "client/battle/view/BattleZoom.h"
 #include "client/battle/windows/PopupGamePause.h"
 #include "client/connection/WWWData.h"
 #include "client/core/Option.h"
@@ -131,6 +133,11 @@ TEST_F(FieldTest, AFightBeginsWithinTheEndsOfTheField) {
         scroll.RestrictWithinBounds(true);
         EXPECT_NEAR(rest, scroll.Object().Position().x, 1) << zoom;
     }
+}
+
+TEST_F(FieldTest, AFieldNoWiderThanTheScreenIsShownInItsOwnSize) {
+    Edit<DesignStage>(1)._stageSize = Define::SCREEN_WIDTH;
+    EXPECT_EQ(Build(1).Object().GetBelow<BattleZoom>()->GetScale(), 1);
 }
 
 TEST_F(FieldTest, TheFieldIsDraggedThroughTheSignsOfItsHelpers) {

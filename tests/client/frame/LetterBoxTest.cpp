@@ -87,6 +87,17 @@ TEST_F(LetterBoxTest, AMapAtItsLowerEndCoversEveryShapeOfItsWindow) {
     }
 }
 
+TEST_F(LetterBoxTest, AMapThatAWiderWindowShowsWholeStandsInTheMiddle) {
+    content.Write("Map.xml", R"(<scroll clip="720 1280" movement="Unrestricted"> <ResolutionClipSize/>
+        <widget size="1100 4000"/> </scroll>)");
+    On(720, 1280);
+    auto& map = *Templates::Get("Map")->Make(Scenes::Current()).Get<UIScrollView>();
+    map.MoveRelative({190, 500});
+    Screen::Resize(1600, 900);
+    Frame();
+    EXPECT_EQ(map.Object().Position(), Vec2(0, 500));
+}
+
 TEST_F(LetterBoxTest, ABarThatStaysWithItsPopupFollowsTheWidthAlone) {
     content.Write("Bar.xml", R"(<object at="300 500"> <ResolutionPosition type="Normal"/> </object>)");
     On(720, 1280);
