@@ -17,11 +17,15 @@ namespace {
 
 constexpr int longestSide = Texture::longestSide - 2 * Texture::margin - 1;  // the library rounds up
 constexpr float step = 1.25f;
+constexpr float stretch = 1.05f;  // unseen while a picture moves; windows swell by less as they open
 
 // A watched frame rasterises new pictures of this many pixels in all, which takes a few milliseconds. Small ones cost
 // hardly more than reading them, and are always made. The others show a rough raster until theirs is ready.
 constexpr int pixelsAFrame = 50'000, smallSide = 64, roughness = 8, roughestSide = 32;
 constexpr size_t threads = 3;
+
+// Beside the frames a thread takes this many pixels at a time, or one larger picture, so that nothing small waits long.
+constexpr int pixelsAShare = 100'000;
 
 // The rasters of all pictures take no more bytes than this, unless the last two frames needed more.
 constexpr size_t memory = 32 << 20;
@@ -55,6 +59,7 @@ struct Picture::Cached {
 
 struct Picture::Cache {
     using Wish = std::pair<std::shared_ptr<Source>, int>;  // at this size
+    using Share = std::vector<Wish>;                       // of one thread
 
     static Cache& Instance() {
         static Cache cache;
@@ -85,34 +90,42 @@ struct Picture::Cache {
         entries.erase(entry);
     }
 
-    // Of what is ordered while other rasters are being made, only the last frame's wishes count.
+    // Only the last frame's wishes count: those that no thread was free for are wished for again.
     void Order(const Picture& owner, int size) {
         owner._source->owner = &owner;
         const Wish wish{owner._source, size};
         if (std::ranges::find(wishes, wish) == wishes.end()) wishes.push_back(wish);
     }
-    // Its picture is gone, or its raster has come in since it was wished for.
-    static bool IsMoot(const Wish& wish) {
+    // Its picture is gone, or its raster has come in since it was wished for, or is being made.
+    bool IsMoot(const Wish& wish) const {
         const Picture* owner = wish.first->owner;
-        return !owner || std::ranges::count(owner->_cached, wish.second, &Cached::size) > 0;
+        return !owner || std::ranges::count(owner->_cached, wish.second, &Cached::size) > 0 ||
+               std::ranges::any_of(underWay, [&](auto& begun) {
+                   const auto share = begun.lock();
+                   return share && std::ranges::count(*share, wish) > 0;
+               });
     }
     void BeginOrders() {
-        auto begun = std::make_shared<std::vector<Wish>>(std::exchange(wishes, {}));
-        std::erase_if(*begun, IsMoot);
-        if (begun->empty() || !underWay.expired()) return;
-        underWay = begun;
-        for (size_t first = 0; first < std::min(threads, begun->size()); ++first)
-            Background::Do([this, begun, first]() mutable -> Background::Rest {
-                std::vector<std::pair<Wish, Texture>> made;
-                for (size_t i = first; i < begun->size(); i += threads) {
-                    auto& [source, size] = (*begun)[i];
-                    made.emplace_back((*begun)[i], source->Rasterise(size));
-                }
-                return [this, begun = std::move(begun), made] {
-                    for (auto& [wish, texture] : made)
-                        if (auto* owner = wish.first->owner) Add(*owner, wish.second, texture);
-                };
-            });
+        std::erase_if(underWay, [](auto& begun) { return begun.expired(); });
+        std::erase_if(wishes, [this](auto& wish) { return IsMoot(wish); });
+        for (auto next = wishes.begin(); next != wishes.end() && underWay.size() < threads;) {
+            const auto first = next++;
+            int pixels = first->second * first->second;
+            while (next != wishes.end() && (pixels += next->second * next->second) <= pixelsAShare) ++next;
+            Begin(std::make_shared<const Share>(first, next));
+        }
+        wishes.clear();
+    }
+    void Begin(const std::shared_ptr<const Share>& share) {
+        underWay.push_back(share);
+        Background::Do([this, share] {
+            std::vector<Texture> made;
+            for (auto& [source, size] : *share) made.push_back(source->Rasterise(size));
+            return [this, share, made] {
+                for (size_t i = 0; i < made.size(); ++i)
+                    if (auto& [source, size] = (*share)[i]; source->owner) Add(*source->owner, size, made[i]);
+            };
+        });
     }
 
     // The size of a picture's first raster in a watched frame.
@@ -126,7 +139,7 @@ struct Picture::Cache {
     }
 
     std::vector<Wish> wishes;
-    std::weak_ptr<void> underWay;
+    std::vector<std::weak_ptr<const Share>> underWay;
     bool isInBackground = false;
     int pixelsLeft = pixelsAFrame;
 
@@ -212,14 +225,16 @@ const Texture& Picture::Raster(float scale, float plain) const {
     auto size = [&](float by) { return std::clamp(int(std::lround(longest * by)), 1, longestSide); };
     int wanted = size(scale);
     const bool isMoving = wanted != size(plain) && !Rests(wanted);
+    auto& cache = Cache::Instance();
     if (!_source->isVector)
         wanted = size(std::exp2(std::min(0.0f, std::ceil(std::log2(scale)))));
-    else if (isMoving)
-        wanted = size(plain * std::pow(step, std::ceil(std::log(scale / plain) / std::log(step))));
+    else if (isMoving) {
+        const float least = cache.isInBackground ? scale / stretch : scale;
+        wanted = size(plain * std::pow(step, std::ceil(std::log(least / plain) / std::log(step))));
+    }
     // One that grows from nothing is stretched from this until its next one is made.
     if (isMoving) wanted = std::max(wanted, std::min(size(plain), smallSide));
 
-    auto& cache = Cache::Instance();
     if (auto found = std::ranges::find(_cached, wanted, &Cached::size); found != _cached.end())
         return cache.Use(*found);
     if (!cache.isInBackground || _cached.empty()) {
@@ -271,7 +286,7 @@ void Picture::RasteriseInBackground(bool isInBackground) {
 
 bool Picture::IsAnyOnItsWay() {
     auto& cache = Cache::Instance();
-    return !cache.wishes.empty() || !cache.underWay.expired();
+    return !cache.wishes.empty() || std::ranges::any_of(cache.underWay, [](auto& begun) { return !begun.expired(); });
 }
 
 void Picture::NextFrame() {

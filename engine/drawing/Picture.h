@@ -42,7 +42,7 @@ public:
 
     // The pixels for a scale in pixels per unit; good until the next call. `plain` is the scale that most things have,
     // the window's own. Another scale that is new may be about to change again, so it gets a raster up to a quarter
-    // bigger that serves the next frames too, and its own when it has come to rest.
+    // bigger, or a trifle smaller where somebody watches, that serves the next frames too, and its own when it rests.
     const Texture& Raster(float scale, float plain) const;
 
     // For frames that somebody watches: a picture that is asked for at a new scale is drawn from the nearest raster

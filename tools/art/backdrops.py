@@ -23,13 +23,14 @@ def stars(sprite, *places):
         sprite.shape(star(LEFT + x, UP + y, 4, size, size * 0.37), '#ffe9b8', opacity=0.8)
 
 
-def strip(sprite, y, sway, phase, colours, edge, depth=4):
+def strip(sprite, y, sway, phase, colours, edge):
     """A strip of land with its own wavy upper edge. Returns the height of the ground at a design x."""
     def ground(x):
         return UP + y + sway * (math.sin((LEFT + x) / 118 + phase) + 0.5 * math.sin((LEFT + x) / 53 + 2.1 * phase))
     crest = [(x, ground(x - LEFT)) for x in range(-40, WIDTH + 81, 40)]
     line = wavy(crest)
-    sprite.piece(line + f'L{WIDTH + 40},{HEIGHT + 20}L-40,{HEIGHT + 20}Z', colours, edge, 1.8, depth)
+    # Its shadow would fall on itself, unseen.
+    sprite.shape(line + f'L{WIDTH + 40},{HEIGHT + 20}L-40,{HEIGHT + 20}Z', colours, edge, 1.8)
     return ground
 
 
