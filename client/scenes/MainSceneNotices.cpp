@@ -165,7 +165,6 @@ void MainScene::ShowReturnStage() {
     auto gate = PopupManager::Instance().Show<PopupWorldDungeonGate>();
     _returnGate = gate->Object();
     gate->InitPopup(stage->Id());
-    if (!IsScreenFree()) StageManager::Instance()._nextOpenStageId = {};  // the gate has led on by itself
 }
 
 void MainScene::OpenNextStage() {

@@ -22,10 +22,17 @@ void PopupStageInfo_EventTower::InitPopup(int worldId) {
     auto& table = TableManager::Get<DesignStage>();
     _designStage = table.GetStage(worldId, StageManager::Instance().GetLastStage(worldId));
 
-    for (auto& [number, floor] : TowerFloors::Build(Object(), *_designWorld)) {
+    const auto floors = TowerFloors::Build(Object(), *_designWorld);
+    for (auto& [number, floor] : floors) {
         auto row = table.GetStage(worldId, number);
         SceneDirector::BuildButtonMessage(*floor, {this, [this, row](UIButton&) { Select(row); }});
         if (TowerFloors::Draw(*floor, *row)) _designStage = row;
+    }
+    // "Next" after a floor that was won before means the one above it, and not the highest.
+    const auto asked = table.GetStage(StageManager::Instance()._nextOpenStageId);
+    if (asked && asked->_worldId == worldId && floors.contains(asked->Number())) {
+        _designStage = asked;
+        StageManager::Instance()._nextOpenStageId = {};
     }
     if (!_designStage) return PopupManager::Instance().Close(Object());
     StageViews::ScrollTo(Object().Child("Tower/ScrollView/Grid").Child(std::to_string(_designStage->_id)));

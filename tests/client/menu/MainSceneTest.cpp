@@ -142,6 +142,13 @@ TEST_F(MainSceneTest, TheGateShowsTheNextFloorOfATowerOnce) {
     EXPECT_EQ(Showing(), "WorldDungeonGate");
 
     Play("back\nwait idle");
+    Clear(16, 3);
+    stages._returnStageId = StageId{1601};
+    stages._nextOpenStageId = StageId{1602};
+    MainScene::AddNotice(MainScene::Notice::ReturnStage);
+    Play("wait popup StageInfo_EventTower\nexpect text StageInfo/Name has \"2\"\nback\nwait idle");
+
+    Play("back\nwait idle");
     Clear(16, 5);  // the gate does not lead on into one that is won
     stages._returnStageId = StageId{1601};
     stages._nextOpenStageId = StageId{1602};
