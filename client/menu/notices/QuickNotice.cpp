@@ -5,10 +5,12 @@
 #include "client/frame/windows/PopupManager.h"
 #include "client/frame/windows/SceneBase.h"
 #include "client/menu/notices/Tutorial.h"
+#include "client/missions/MissionListManager.h"
 #include "client/player/progress/OpenContentRule.h"
 #include "client/services/AdsIntegration.h"
 #include "engine/objects/Time.h"
 #include "tables/TableManager.h"
+#include "tables/missions/DesignAchievement.h"
 #include "tables/missions/DesignMission.h"
 #include "tables/missions/DesignMissionList.h"
 
@@ -26,6 +28,16 @@ bool IsMenuOpen(QuickNotice::NoticeType type, int value) {
     auto task = TableManager::Get<DesignMissionList>().GetData(value);
     auto mission = TableManager::Get<DesignMission>().GetData(task->_missionId);
     return mission->IsOfSpecialEvent() || OpenContentRule::IsOpen(OpenContentType::openMenu_Event);
+}
+
+// Its reward may have been taken in the window that the card has waited for.
+bool IsRewarded(QuickNotice::NoticeType type, int value) {
+    const auto& lists = MissionListManager::Instance();
+    if (type == QuickNotice::Mission)
+        return !lists.GetMissionState(*TableManager::Get<DesignMissionList>().GetData(value)).CheckRewardOpen();
+    auto row = TableManager::Get<DesignAchievement>().GetData(value);
+    auto held = row ? lists.GetAchievement(row->_stepGroup) : nullptr;
+    return held && (held->_rewardStep >= row->_step || (row->_repetition != 0 && !held->IsCondition()));
 }
 
 }  // namespace
@@ -50,14 +62,18 @@ void QuickNotice::Update() {
 }
 
 void QuickNotice::ShowNext() {
-    auto& [type, values] = *_noticeGroupList.begin();
+    const auto group = _noticeGroupList.begin();
+    const NoticeType type = group->first;
+    const int value = group->second.front();
+    group->second.erase(group->second.begin());
+    if (group->second.empty()) _noticeGroupList.erase(group);
+    if (IsRewarded(type, value)) return;
+
     SceneObject& grid = Object().Child("Grid");
     SceneObject& card = type == Mission
                             ? ResManager::GetObject_Inst("Prefab/Object/Event/", "Prefab_MissionQuickNotice", grid)
                             : ResManager::GetObject_Inst("Prefab/Object/", "Prefab_AchievementQuickNotice", grid);
-    card.Add<QuickNoticeInfo>().Open(type, values.front());
-    values.erase(values.begin());
-    if (values.empty()) _noticeGroupList.erase(_noticeGroupList.begin());
+    card.Add<QuickNoticeInfo>().Open(type, value);
 }
 
 void QuickNotice::Test() {

@@ -13,6 +13,7 @@
 #include "client/menu/notices/QuickNotice.h"
 #include "client/menu/notices/Tutorial.h"
 #include "client/menu/options/PopupOption.h"
+#include "client/missions/MissionListManager.h"
 #include "client/player/Global.h"
 #include "client/player/progress/StageManager.h"
 #include "client/shop/InstantShopInventory.h"
@@ -249,6 +250,24 @@ TEST_F(MainSceneTest, QuickNoticesThatWereHeldBackShowInTheNextMainScene) {
         wait Advertisement/Earned
         tap Advertisement/Close
         wait QuickNotice/**/Title 2  # what an advertisement itself has reached)");
+}
+
+TEST_F(MainSceneTest, ANoticeDoesNotOutlastItsReward) {
+    Clear(1, 6);
+    for (int id : {2101, 1101}) {  // the first of some steps, and one that repeats
+        auto row = TableManager::Get<DesignAchievement>().GetData(id);
+        AchievementData record(*row, Util::GetCurrentTime());
+        record._curValue = row->_criteriaData._value;
+        for (bool isTaken : {false, true}) {
+            if (isTaken && row->_repetition) record._curValue = 0;
+            if (isTaken && !row->_repetition) record._rewardStep = record._step++;
+            MissionListManager::Instance().SetAchievement(record);
+            QuickNotice::Instance().Add(QuickNotice::Achievement, id);
+            Play(isTaken ? "run 1 second\nexpect no QuickNotice/**/Title"
+                         : "wait QuickNotice/**/Title 2\nwait no QuickNotice/**/Title 5");
+            EXPECT_FALSE(QuickNotice::IsHolding());
+        }
+    }
 }
 
 TEST_F(MainSceneTest, OnlyTheResultOfAPullLetsGoOfHeldNotices) {
