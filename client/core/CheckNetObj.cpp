@@ -23,5 +23,5 @@ Routine CheckNetObj::Ping() {
     auto request = Web::Get(_addr);
     co_await request;
     pingChecker::LogResult(*request);
-    _pingCallBack(request->IsSuccess(), *this);
+    _pingCallBack(pingChecker::IsReached(*request), *this);
 }

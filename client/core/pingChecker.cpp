@@ -47,11 +47,15 @@ Routine pingChecker::Request(std::string addr) {
         Log::Normal(fmt::format("www Request TotalSeconds >= _activeSeconds - {}, {}", elapsed, addr));
     else
         LogResult(*request);
-    ResultPing(isInTime && request->IsSuccess());
+    ResultPing(isInTime && IsReached(*request));
+}
+
+bool pingChecker::IsReached(const WebRequest& request) {
+    return request.Error().empty() && request.Status() < 500;
 }
 
 void pingChecker::LogResult(const WebRequest& request) {
-    if (request.IsSuccess())
+    if (IsReached(request))
         Log::Normal(fmt::format("{} {}", Util::gettimestamp(), request.Url()));
     else
         Log::Normal(fmt::format("www Request Error - {}, {}", request.Failure(), request.Url()));

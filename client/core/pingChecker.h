@@ -24,6 +24,8 @@ public:
 
     void Update() override;
 
+    // Also by a server that has nothing at that address, but not by a gateway that cannot reach the server.
+    static bool IsReached(const WebRequest& request);
     static void LogResult(const WebRequest& request);
 
 private:

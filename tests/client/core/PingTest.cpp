@@ -14,7 +14,7 @@ protected:
         Web::Start(std::make_unique<ScriptedTransport>([this](auto&) {
             ++samples;
             Clock::Advance(TimeSpan::FromSeconds(answerTime));
-            return WebAnswer{.error = isReachable ? "" : "unreachable", .status = 200};
+            return WebAnswer{.error = isReachable ? "" : "unreachable", .status = status};
         }));
     }
     ~PingTest() override {
@@ -33,6 +33,7 @@ protected:
     }
 
     bool isReachable = true;
+    int status = 200;
     double answerTime = 0;
     int samples = 0;
 };
@@ -77,6 +78,19 @@ public:
     int outcomes = 0;
     std::optional<bool> isAvailable;
 };
+
+TEST_F(PingTest, AServerWithNothingToSayIsThereButNotOneBehindAGatewayThatMissesIt) {
+    for (auto [answer, isThere] : {std::pair{404, true}, {502, false}}) {
+        status = answer;
+        auto& asker = scene.Add<Asker>();
+        auto& probe = scene.Add<CheckNetObj>();
+        probe.initPing("http://ping", 1, {&asker, &Asker::OnPing}, {&asker, &Asker::OnAvailable});
+        Frame(3, 0.1f);
+        EXPECT_EQ(asker.isAvailable, isThere) << answer;
+        probe.Remove();
+        asker.Remove();
+    }
+}
 
 TEST_F(PingTest, AProbeAsksAsOftenAsItMay) {
     isReachable = false;
