@@ -105,10 +105,17 @@ private:
                 return found;
             }
             case 'K':
-                if (Text("Z")) _mark = DateTime::Mark::Universal;
+                if (!Text("Z")) return Offset();
+                _mark = DateTime::Mark::Universal;
                 return true;
         }
         return false;
+    }
+
+    // How far a clock is from Greenwich, as in +09:00, changes nothing in what it shows.
+    bool Offset() {
+        int hours, minutes;
+        return !(Text("+") || Text("-")) || (Number(hours, 2, 2) && Text(":") && Number(minutes, 2, 2));
     }
 
     bool Text(std::string_view text) {

@@ -36,7 +36,7 @@ void Util::UseServerTime(bool isUse) {
 }
 
 void Util::SetServerTime(DateTime serverTime) {
-    _serverTime = serverTime;
+    _serverTime = serverTime.WithMark(DateTime::Mark::Universal);  // as the device's
     _updateTime = DeviceTime();
 }
 

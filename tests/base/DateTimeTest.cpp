@@ -66,6 +66,8 @@ TEST(DateTime, ParsesExactlyItsPattern) {
         {"07:05", "HH:mm", DateTime(1, 1, 1, 7, 5)},
         {"12:30 AM", "h:mm tt", DateTime(1, 1, 1, 0, 30)},
         {"13:30 PM", "h:mm tt", {}},
+        {"2024-01-05T09:00+09:00", "yyyy-MM-ddTHH:mmK", DateTime(2024, 1, 5, 9)},
+        {"2024-01-05T09:00+9", "yyyy-MM-ddTHH:mmK", {}},
     };
     for (auto& [text, pattern, time] : cases) EXPECT_EQ(DateTime::TryParse(text, pattern), time) << text;
 }
