@@ -16,7 +16,7 @@ namespace {
 
 enum Text { diskIsFull = 46055 };
 constexpr int insufficientStorage = 507;  // the server cannot save anything
-constexpr size_t mostValues = 50'000;     // in an answer; a few kilobytes can stand for millions
+constexpr size_t mostValues = 100'000;    // in an answer; a few kilobytes can stand for millions
 
 // For developers who have switched the simulator on. Its own reports are left out.
 bool IsSimulated(const WWWData& www) {

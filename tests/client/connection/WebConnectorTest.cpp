@@ -254,7 +254,7 @@ TEST_F(WebConnectorTest, WhatBreaksDownIsTriedThreeTimes) {
     EXPECT_EQ(Send(), "Work sent, WorkReq 1, Work sent, WorkReq 2, Work sent, box \"network\n ErrorCode : N\"");
     Start();
     std::string endless = "[]";
-    while (endless.size() < 200'000) endless += ",[]";
+    while (endless.size() < 2'000'000) endless += ",[]";
     for (std::string rubbish : {std::string("x"), std::string("<html>secret</html>"), std::string("\1secret"),
                                 Frame(R"({"_result": 1, "more": [)" + endless + "]}", true)}) {
         answers["Work"] = rubbish;
