@@ -13,7 +13,6 @@
 #include "engine/objects/Time.h"
 #include "tables/TableManager.h"
 #include "tables/missions/DesignAchievement.h"
-#include "tables/missions/DesignMission.h"
 
 namespace {
 
@@ -149,14 +148,8 @@ void MissionProgressManager::MergeListed(const std::vector<MissionProgressData>&
                                          const std::vector<AchievementData>& achievements) {
     LoadForUser();
     AnnounceTargets(tasks);
-    for (auto& task : tasks) _missionProgressReq.Merge(task, ServerSays::Listed);
-    for (auto& achievement : achievements) _achievementProgressReq.Merge(achievement, ServerSays::Listed);
-    // One that was never reported is not listed: for the server it has stood at nothing since midnight.
-    const auto unsent = _achievementProgressReq.GetEntries();
-    for (auto& [stepGroup, entry] : unsent)
-        if (std::ranges::count(achievements, stepGroup, &AchievementData::_stepGroup) == 0)
-            _achievementProgressReq.Merge({*entry.record->GetDesignAchievement(), Util::GetCurrentDayAtMidnight()},
-                                          ServerSays::NotListed);
+    _missionProgressReq.MergeList(tasks);
+    _achievementProgressReq.MergeList(achievements);
 }
 
 void MissionProgressManager::MergeRewarded(const MissionProgressData& task) {

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "base/FindValue.h"
+#include "base/time/GameClock.h"
 #include "client/missions/MissionListManager.h"
 #include "protocol/missions/AchievementData.h"
 #include "protocol/missions/MissionProgressData.h"
@@ -33,6 +34,13 @@ bool HasRow(const MissionProgressData& task) {
 }
 bool HasRow(const AchievementData& achievement) {
     return bool(achievement.GetDesignAchievement());
+}
+
+MissionProgressData NothingYet(const MissionProgressData& task, DateTime since) {
+    return {*task.GetDesignMissionList(), since};
+}
+AchievementData NothingYet(const AchievementData& achievement, DateTime since) {
+    return {*achievement.GetDesignAchievement(), since};
 }
 
 int64_t Capped(const MissionProgressData& task, int64_t value) {
@@ -144,6 +152,15 @@ void UnsentProgress<Record>::Merge(const Record& record, ServerSays what) {
     const bool isMore = merged._curValue > record._curValue;
     unsent.record = PutIntoList(isMore ? merged : record);  // what is counted next goes by the time at the server
     if (isMore) _entries[key] = unsent;
+}
+
+template <class Record>
+void UnsentProgress<Record>::MergeList(const std::vector<Record>& all) {
+    for (auto& record : all) Merge(record, ServerSays::Listed);
+    // One that was never reported is not listed: for the server it has stood at nothing since midnight.
+    for (auto& [key, entry] : OrderedMap(_entries))
+        if (std::ranges::count(all, key, [](auto& each) { return KeyOf(each); }) == 0)
+            Merge(NothingYet(*entry.record, Util::GetCurrentDayAtMidnight()), ServerSays::NotListed);
 }
 
 template class UnsentProgress<MissionProgressData>;

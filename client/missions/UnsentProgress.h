@@ -46,6 +46,7 @@ public:
     // The server's record takes the place of the player's, and what is unsent comes on top, unless the day or week that
     // it was counted in is over.
     void Merge(const Record& record, ServerSays what);
+    void MergeList(const std::vector<Record>& all);
 
 private:
     static bool IsBooked(const Record& record, const Entry& entry, ServerSays what);

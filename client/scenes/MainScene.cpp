@@ -24,6 +24,7 @@
 #include "client/menu/notices/Tutorial.h"
 #include "client/missions/MissionListManager.h"
 #include "client/missions/MissionProgressManager.h"
+#include "client/missions/MissionRequests.h"
 #include "client/missions/PlayTimeMission.h"
 #include "client/player/BattleInfo.h"
 #include "client/player/Global.h"
@@ -176,7 +177,7 @@ void MainScene::EnterScene() {
     SoundManager::Instance().PlayBGM(MusicOf(*FindWorld(_worldId)));
     if (std::exchange(WWWConnect::_bDailyLogin, false)) AnalyticsIntegration::Schedule();
     MissionListManager::Instance().ReqMissionNew();
-    if (MissionListManager::Instance().IsMissionDue()) PlayTimeMission::ReqResetDailyMission();
+    if (MissionListManager::Instance().IsMissionDue()) WebConnector::Instance().Add<WWWGetMission>().Req();
     EnterSceneEnd();
 }
 

@@ -226,6 +226,18 @@ TEST_F(MissionProgressTest, AReportWithoutAnAnswerIsKeptOnTheDeviceAndCountsOnce
     EXPECT_EQ(login(), 35) << "it did, and a reward was taken off it since";
 }
 
+TEST_F(MissionProgressTest, AListWithoutATaskTakesNothingBack) {
+    GetMissionAck list;
+    list._result = AckParam::STATE_SUCCESS;
+    list._listData = {Mission(1), Mission(2)};
+    Answer("GetMission", list);
+    counter.AddMissionProgress(Battle_Win, 5);
+    WebConnector::Instance().Add<WWWGetMission>().Req();
+    Tick(2);
+    counter.AddMissionProgress(Battle_Win, 3);
+    EXPECT_EQ(Value(21), 8);
+}
+
 TEST_F(MissionProgressTest, AListThatIsOlderThanAnAnswerTakesNothingBack) {
     const MissionProgressData before = Stored(23, 2, 0), after = Stored(23, 5, 1);
     MissionProgressAck booked;
