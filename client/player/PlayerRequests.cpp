@@ -36,6 +36,8 @@ void WWWGetCharacters::Ack() {
     auto& global = Global::Instance();
     if (global._inventory._char.IsLoaded()) return;
     global._inventory._char.SetLoaded();
+    // An update may have taken a hero's row away.
+    std::erase_if(GetAck()._chars, [](auto& hero) { return hero && !hero->GetDesignCharacter(); });
     global._inventory.Add(GetAck()._chars);
     global.UpdateCharacterEnchantContentsFunction();
 }

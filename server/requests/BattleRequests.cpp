@@ -31,7 +31,7 @@ void Append(Rewards& list, const Rewards& more) {
 EventBuffManager::Party PartyInUse(const Player& player) {
     EventBuffManager::Party members;
     auto party = player.Find<Party>(player.User()._partySlot);
-    for (auto& character : player.All<Character, Shared<Character>>())
+    for (auto& character : player.Heroes())
         if (party && Util::Contains(party->_charIdxList, character->_idx)) members.push_back(character);
     return members;
 }

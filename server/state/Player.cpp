@@ -71,6 +71,12 @@ ClientSave Player::Save(int type, std::string_view value) {
     return FindSave(type).value();
 }
 
+std::vector<Shared<Character>> Player::Heroes() const {
+    auto heroes = All<Character, Shared<Character>>();
+    std::erase_if(heroes, [](auto& hero) { return !hero->GetDesignCharacter(); });
+    return heroes;
+}
+
 StageProgress Player::Stages() const {
     StageProgress stages([this](int worldId) { return WorldRegistration(worldId); });
     stages.SetStageList(All<Stage>(), true);
@@ -84,7 +90,7 @@ const AccountFunctions& Player::Modifiers() const {
     std::vector<int> collectionIds;
     for (auto& collection : All<CompletedCollection>()) collectionIds.push_back(collection._id);
     AccountFunctions modifiers;
-    modifiers.Set(AccountFunctions::Enchant, Modifiers::OfEnchantments(All<Character, Shared<Character>>()));
+    modifiers.Set(AccountFunctions::Enchant, Modifiers::OfEnchantments(Heroes()));
     modifiers.Set(AccountFunctions::Relic, Stages().GetRelicFunctions());
     modifiers.Set(AccountFunctions::Upgrade, Modifiers::OfUpgrades(All<UpgradeData>()));
     modifiers.Set(AccountFunctions::Collection, Modifiers::OfCollections(collectionIds));

@@ -125,7 +125,8 @@ public:
     std::optional<ClientSave> FindSave(int type) const;
     ClientSave Save(int type, std::string_view value);  // at the time of the visit
 
-    // What follows from the records. Both read many of them: ask once.
+    // What follows from the records. Each reads many of them: ask once.
+    std::vector<Shared<Character>> Heroes() const;  // but for those whose row an update has taken away
     StageProgress Stages() const;
     const AccountFunctions& Modifiers() const;  // as they were when the request first asked
 

@@ -1,3 +1,4 @@
+#include "protocol/owned/Party.h"
 #include "protocol/owned/Storage.h"
 #include "protocol/requests/AccountRecords.h"
 #include "protocol/requests/BattleRecords.h"
@@ -66,6 +67,16 @@ TEST_F(BattleTest, AWinIsBookedAsItIsReportedAndTheFirstRewardOnlyOnce) {
     EXPECT_EQ(second._stage->_playCount, 2);
     EXPECT_EQ(second._stage->_idx, first._stage->_idx);
     EXPECT_EQ(std::vector({Count(gold), Count(2), Count(paper), Count(candle)}), (std::vector<int64_t>{100, 7, 4, 53}));
+}
+
+TEST_F(BattleTest, AHeroWhoseRowIsGoneCostsNoFight) {
+    WithPlayer([](Player& player) {
+        Character hero;
+        hero._idx = hero._designId = 9999;
+        player.Put(9999, hero);
+        player.Put(1, Party{._slot = 1, ._charIdxList = {9999}});
+    });
+    EXPECT_TRUE(IsTaken(Win(1, 1)));
 }
 
 TEST_F(BattleTest, ALossPaysAndBringsNothing) {

@@ -47,6 +47,8 @@ PopupPartySetting::Slots PopupPartySetting::StoredSlots(int partySlot) {
     Slots slots{};
     if (const Party* party = PartyManager::Instance().GetParty(partySlot))
         std::copy_n(party->_charIdxList.begin(), std::min(slots.size(), party->_charIdxList.size()), slots.begin());
+    for (int64_t& idx : slots)
+        if (!Global::Instance()._inventory._char.Get(idx)) idx = 0;  // an update may have taken his row away
     return slots;
 }
 

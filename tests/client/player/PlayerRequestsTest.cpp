@@ -52,6 +52,19 @@ TEST_F(PlayerRequestsTest, AnAnswerThatIsOnlyAMessageTakesNothingAway) {
     EXPECT_EQ(received.size(), 5u);
 }
 
+TEST_F(PlayerRequestsTest, AHeroWhoseRowIsGoneKeepsNobodyOut) {
+    GetCharactersAck heroes;
+    heroes._result = AckParam::STATE_SUCCESS;
+    for (int id : {9999, 101}) {
+        heroes._chars.push_back(MakeShared<Character>());
+        heroes._chars.back()->_idx = heroes._chars.back()->_designId = id;
+    }
+    Answer("GetCharacters", heroes);
+    Send<WWWGetCharacters>();
+    Frame(60);
+    EXPECT_EQ(Global::Instance()._inventory._char.Count(), 1);
+}
+
 // The store can bring back several payments at once, and each opens a mail.
 TEST_F(PlayerRequestsTest, MailsThatAreOpenedOneRightAfterTheOtherAllLeave) {
     for (int64_t mail : {5, 6}) Send<WWWRecvStorage>()._listData = {{._idx = mail}};
