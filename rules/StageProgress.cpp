@@ -124,7 +124,8 @@ bool StageProgress::MeetsTryCondition(const DesignStageData& designStage, int te
 }
 
 bool StageProgress::IsRelicComplete(const DesignRelicData& relic) const {
-    return std::ranges::all_of(relic.GetStages(), [this](auto row) { return GetRelicGrade(*row) > 0; });
+    const auto stages = relic.GetStages();  // none while they are still to come
+    return !stages.empty() && std::ranges::all_of(stages, [this](auto row) { return GetRelicGrade(*row) > 0; });
 }
 
 float StageProgress::GetRelicValue(int relicId) const {

@@ -3,6 +3,7 @@
 #include "client/account/PlatformAccount.h"
 #include "client/connection/ConnectionHooks.h"
 #include "client/connection/RequestRecords.h"
+#include "client/connection/WWWLoader.h"
 #include "client/core/DBGameConfig.h"
 #include "client/core/Option.h"
 #include "client/frame/windows/SceneDirector.h"
@@ -47,6 +48,13 @@ void WWWResetAccount::Ack() {
     PlatformAccount::Forget();
     for (auto& forget : ConnectionHooks::Get().accountDeleted) Guarded(this, "the deletion", forget);
     SceneDirector::ChangeScene("Title", SceneDirector::LoadingType::FadeEffect);
+}
+
+// With a message alone the saves are as they were. At a login those may be another player's.
+bool WWWClientSaveGet::GetAckState(AckParam& ack) {
+    const bool hasSaves =
+        _loader || ack._result == STATE_SUCCESS || !static_cast<ClientSaveGetAck&>(ack)._clientSaves.empty();
+    return WWWData::GetAckState(ack) && hasSaves;
 }
 
 void WWWClientSaveGet::Ack() {

@@ -39,6 +39,7 @@ protected:
 
 class WWWClientSaveGet : public RequestOf<WWWClientSaveGet, ClientSaveGetReq, ClientSaveGetAck> {
 protected:
+    bool GetAckState(AckParam& ack) override;
     void Ack() override;
 };
 

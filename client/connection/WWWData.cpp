@@ -18,6 +18,7 @@
 #include "client/player/Global.h"
 #include "engine/controls/UIButton.h"
 #include "engine/device/Device.h"
+#include "engine/objects/Template.h"
 #include "protocol/requests/System.h"
 #include "tables/common/DesignStandardTime.h"
 
@@ -183,7 +184,8 @@ bool WWWData::GetAckState(AckParam& ack) {
         case STATE_SUCCESS:
         case STATE_IGNORE_ACK: break;
         case STATE_CHANGE_SCENE:
-            SceneDirector::ChangeScene(ack._resultValue.empty() ? "Title" : ack._resultValue,
+            // One that this game does not have would leave the screen black.
+            SceneDirector::ChangeScene(Templates::Find("Scene/" + ack._resultValue) ? ack._resultValue : "Title",
                                        SceneDirector::LoadingType::Fade);
             break;
         case STATE_IGNORE_ACK_INSTANCE_MSG: ConnectionHooks::Get().showToast(ack._resultValue); break;

@@ -51,6 +51,11 @@ void UpdateAchievementMark() {
     Global::SetAchievementNew(Lists().IsNewAchievementReward(MissionListManager::allTabs));
 }
 
+// An answer that is only a message has none, and would leave the player without missions.
+bool HasLists(const AckParam& ack) {
+    return ack._result == AckParam::STATE_SUCCESS || !static_cast<const MissionListAck&>(ack)._listData.empty();
+}
+
 void Store(const MissionListAck& ack) {
     Lists().SetMissionList(ack._listData, true);
     Counter().MergeListed(ack._listProgressData, ack._achievementList);
@@ -88,6 +93,11 @@ bool RefuseEndedClaim(AckParam& ack) {
     return true;
 }
 
+bool WWWGetMission::GetAckState(AckParam& ack) {
+    const bool hasLists = HasLists(ack);
+    return WWWData::GetAckState(ack) && hasLists;
+}
+
 void WWWGetMission::Ack() {
     auto& ack = GetAck();
     Lists().Clear();
@@ -96,10 +106,9 @@ void WWWGetMission::Ack() {
     MainScene::InvokeUpdateNew();
 }
 
-// An answer that is only a message has no lists, and would leave the player without missions.
 bool WWWResetDailyMission::GetAckState(AckParam& ack) {
-    const bool isDone = ack._result == STATE_SUCCESS;
-    return WWWData::GetAckState(ack) && isDone;
+    const bool hasLists = HasLists(ack);
+    return WWWData::GetAckState(ack) && hasLists;
 }
 
 void WWWResetDailyMission::Ack() {

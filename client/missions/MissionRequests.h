@@ -7,6 +7,7 @@
 
 class WWWGetMission : public RequestOf<WWWGetMission, GetMissionReq, GetMissionAck> {
 protected:
+    bool GetAckState(AckParam& ack) override;
     void Ack() override;
 };
 

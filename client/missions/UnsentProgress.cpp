@@ -106,11 +106,14 @@ void UnsentProgress<Record>::Confirm(const std::vector<int>& keys, const std::ve
         if (found == _entries.end()) continue;
         auto& entry = found->second;
         const bool isAll = entry.record->_curValue <= values[i];
-        auto record = std::ranges::find(booked, keys[i], [](auto& each) { return KeyOf(each); });
-        if (record != booked.end()) {
-            entry.from = record->_curValue;
-            entry.booked = TimeOf(*record);
-            if (isAll) PutIntoList(*record);
+        auto answered = std::ranges::find(booked, keys[i], [](auto& each) { return KeyOf(each); });
+        if (answered != booked.end()) {
+            auto record = *answered;
+            // It may be as it was before the report.
+            record._curValue = Capped(record, std::max(record._curValue, values[i]));
+            entry.from = record._curValue;
+            entry.booked = TimeOf(record);
+            if (isAll) PutIntoList(record);
         }
         if (entry.sent == values[i]) entry.sent.reset();
         if (isAll) _entries.erase(found);

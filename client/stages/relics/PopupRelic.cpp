@@ -114,8 +114,10 @@ SceneObject& PopupRelic::AddRelic(const DesignRelicData& relic, SceneObject& lis
     cards.Need<UIGrid>().Reposition();
     cards.SetScale(cards.Scale() * (cardsOfRow / std::max(cardsOfRow, float(rows.size()))));
 
-    Fill::Text(entry, "RelicItem/Stage",
-               FormatText(TableManager::String(stagesFromTo), rows.at(0)->_stage, rows.back()->_stage));
+    std::string range;  // empty while its stages are still to come
+    if (!rows.empty())
+        range = FormatText(TableManager::String(stagesFromTo), rows.front()->_stage, rows.back()->_stage);
+    Fill::Text(entry, "RelicItem/Stage", range);
     auto& effect = Fill::Text(entry, "RelicItem/Desc", stages.GetRelicDesc(relic._id));
     if (!isComplete) effect.SetColor(notYet);
     Fill::Text(entry, "Relic/Name", relic._name);

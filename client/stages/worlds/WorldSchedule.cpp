@@ -11,10 +11,13 @@ struct Window {
 };
 
 DateTime NextOpening(const DesignWorldData& world, const Window& window, DateTime now) {
-    if (world._openDayOfWeek.empty()) return world._startDate > now ? window.start.On(world._startDate) : now;
-    for (int days = 0; days <= 7; ++days) {
-        const DateTime start = window.start.On(now.AddDays(days));
-        if (start > now && Util::Contains(world._openDayOfWeek, static_cast<int>(start.DayOfWeek()))) return start;
+    const auto& days = world._openDayOfWeek;
+    if (days.empty() && world._startDate <= now) return now;
+    const DateTime first = std::max(now, world._startDate);
+    for (int later = 0; later <= 7; ++later) {
+        const DateTime start = std::max(window.start.On(first.AddDays(later)), world._startDate);
+        const bool isDay = days.empty() || Util::Contains(days, static_cast<int>(start.DayOfWeek()));
+        if (start > now && isDay && DateHour::IsActive(window.start, window.end, start)) return start;
     }
     return now;
 }
@@ -36,8 +39,8 @@ std::vector<WorldSchedule::Entry> WorldSchedule::List(int scheduleId) {
         for (size_t i = 0; i < std::max<size_t>(windows, 1); ++i) {
             const Entry entry =
                 MakeEntry(world, windows ? Window{world->_startHour[i], world->_endHour[i]} : Window{}, now);
-            if (entry._isActive || (world->_scheduleShowTime > 0 && entry._sp.TotalDays() < world->_scheduleShowTime))
-                entries.push_back(entry);
+            const bool isSoon = world->_scheduleShowTime > 0 && entry._sp.TotalDays() < world->_scheduleShowTime;
+            if (entry._isActive || (isSoon && now + entry._sp <= world->_endDate)) entries.push_back(entry);
         }
     }
     std::ranges::stable_sort(entries, {}, [](const Entry& entry) { return std::pair(!entry._isActive, entry._sp); });

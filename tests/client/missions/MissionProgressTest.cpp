@@ -226,6 +226,23 @@ TEST_F(MissionProgressTest, AReportWithoutAnAnswerIsKeptOnTheDeviceAndCountsOnce
     EXPECT_EQ(login(), 35) << "it did, and a reward was taken off it since";
 }
 
+TEST_F(MissionProgressTest, AnAnswerThatSaysLessTakesNothingBackAndCountsNothingTwice) {
+    AchievementData stored(*TableManager::Get<DesignAchievement>().GetStep(1, 1), Util::GetCurrentTime());
+    AchievementProgressAck booked;
+    booked._result = AckParam::STATE_SUCCESS;
+    booked._achievementDataList = {stored};
+    Answer("AchievementProgress", booked);
+    for (int more : {0, 20}) {
+        counter.AddMissionProgress(Total_Reward_Gold, 230);
+        counter.ReqNow();
+        counter.AddMissionProgress(Total_Reward_Gold, more);
+        EXPECT_EQ(Tick(2), "AchievementProgress sent");
+        stored._curValue += 230;
+        if (more > 0) counter.MergeListed({}, {stored});
+        EXPECT_EQ(lists.GetAchievement(1)->_curValue, stored._curValue + more);
+    }
+}
+
 TEST_F(MissionProgressTest, AListWithoutATaskTakesNothingBack) {
     GetMissionAck list;
     list._result = AckParam::STATE_SUCCESS;
@@ -355,7 +372,9 @@ TEST_F(MissionProgressTest, NoBatchLeavesWhileARewardIsTakenOffItsTotal) {
 TEST_F(MissionProgressTest, AnAnswerThatIsOnlyAMessageTakesNothingAwayAndShowsNoReward) {
     AckParam message;
     message._result = AckParam::STATE_IGNORE_ACK;
-    for (auto request : {"ResetDailyMission", "MissionReward", "AchievementReward"}) Answer(request, message);
+    for (auto request : {"GetMission", "ResetDailyMission", "MissionReward", "AchievementReward"})
+        Answer(request, message);
+    WebConnector::Instance().Add<WWWGetMission>().Req();
     PlayTimeMission::ReqResetDailyMission();
     counter.AddMissionProgress(Total_Reward_Gold, 100);
     counter.ReqMissionList({11});

@@ -1,5 +1,6 @@
 #include "client/player/PlayerRequests.h"
 
+#include "client/account/AccountRequests.h"
 #include "client/characters/CharacterRequests.h"
 #include "client/mail/MailRequests.h"
 #include "client/mail/StorageManager.h"
@@ -23,7 +24,8 @@ protected:
 TEST_F(PlayerRequestsTest, AnAnswerThatIsOnlyAMessageTakesNothingAway) {
     AckParam message;
     message._result = AckParam::STATE_IGNORE_ACK_INSTANCE_MSG;
-    for (auto name : {"SetParty", "DeployTowerSkill", "LockUnlockCharacterMagic", "RecvStorage", "GetStorage"})
+    for (auto name :
+         {"SetParty", "DeployTowerSkill", "LockUnlockCharacterMagic", "RecvStorage", "GetStorage", "ClientSaveGet"})
         Answer(name, message);
 
     auto& global = Global::Instance();
@@ -35,6 +37,7 @@ TEST_F(PlayerRequestsTest, AnAnswerThatIsOnlyAMessageTakesNothingAway) {
     global._characterMagicManager.SetMagicList(
         {{.designID = 1, .characterID = 108, .positionNo = 1, .isLocked = true}});
     mails.SetList({mail});
+    global._gameData.SetClientSave({._type = ClientSave::NoAds, ._value = "1"});
 
     Send<WWWSetParty>();
     Send<WWWDeployTowerSkill>();
@@ -43,13 +46,15 @@ TEST_F(PlayerRequestsTest, AnAnswerThatIsOnlyAMessageTakesNothingAway) {
     lock.positionNo = 1;
     Send<WWWRecvStorage>()._listData = {mail};
     Send<WWWGetStorage>();
+    Send<WWWClientSaveGet>();
     Frame(120);
 
     EXPECT_TRUE(PartyManager::Instance().GetParty(1));
     EXPECT_TRUE(global._towerManager.GetDeployTowerSkill());
     EXPECT_EQ(global._characterMagicManager.GetLockCount(108), 1);
     EXPECT_EQ(mails.GetCount(), 1);
-    EXPECT_EQ(received.size(), 5u);
+    EXPECT_TRUE(global._gameData.IsClientSave(ClientSave::NoAds));
+    EXPECT_EQ(received.size(), 6u);
 }
 
 TEST_F(PlayerRequestsTest, AHeroWhoseRowIsGoneKeepsNobodyOut) {

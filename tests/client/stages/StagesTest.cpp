@@ -445,13 +445,22 @@ TEST_F(StagesTest, TheScheduleCountsToTheNextOpening) {
                  {{2024, 5, 15, 13}, "for 1"},
                  {{2024, 5, 15, 15}, ""},  // more than four days
                  {{2024, 5, 16, 15}, "in 93"}};
-    for (auto& [now, expected] : cases) {
+    auto listedAt = [](DateTime now) {
         Clock::Hold(now.AddHours(-9));
         std::string listed;
         for (auto& entry : WorldSchedule::List(9))
             listed += (entry._isActive ? "for " : "in ") + std::to_string(int(entry._sp.TotalHours()));
-        EXPECT_EQ(listed, expected);
-    }
+        return listed;
+    };
+    for (auto& [now, expected] : cases) EXPECT_EQ(listedAt(now), expected);
+
+    const DateTime sunday{2024, 5, 19, 9};
+    world._startDate = {2024, 5, 20, 13};
+    EXPECT_EQ(listedAt(sunday), "in 28");
+    world._startDate = {2024, 5, 20, 15};
+    EXPECT_EQ(listedAt(sunday), "in 75") << "on Monday its hours are over";
+    world._endDate = {2024, 5, 22, 9};
+    EXPECT_EQ(listedAt(sunday), "");
 }
 
 TEST_F(StagesTest, ANameInTheRankingIsShownAsItIs) {
