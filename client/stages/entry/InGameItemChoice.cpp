@@ -29,6 +29,15 @@ int64_t Held(int itemId) {
     return Global::Instance()._inventory.GetCount(itemId);
 }
 
+// Set when the player was asked to buy the item, until he has some again.
+std::string DeclinedOption(int itemId) {
+    return fmt::format("InGameItemDeclined_{}", itemId);
+}
+
+bool IsDeclined(int itemId) {
+    return Option::GetOption(DeclinedOption(itemId), 0) == 1;
+}
+
 }  // namespace
 
 void InGameItemChoice::InitForBattle(Row<DesignStageData> designStage) {
@@ -80,18 +89,16 @@ int InGameItemChoice::TakeOffMissing() {
     std::erase_if(_missing, [](int itemId) { return Held(itemId) > 0; });
     for (int itemId : _missing) FunctionCard::Select(*_inGameItemObj[itemId], false);
     if (_missing.empty()) return 0;
-    const int asked = _missing.front();
-    _declined = Option::GetOptionInGameItem(asked) ? asked : 0;
-    if (_declined) Option::SetOptionInGameItem(asked, false);
-    return asked;
+    Option::SetOption(DeclinedOption(_missing.front()), 1);
+    return _missing.front();
 }
 
 void InGameItemChoice::UpdateItem() {
     for (auto& [itemId, card] : _inGameItemObj) {
         FunctionCard::SetCount(*card, Held(itemId));
-        if (Held(itemId) < 1 || std::erase(_missing, itemId) == 0) continue;
-        FunctionCard::Select(*card, true);
-        if (itemId == _declined) Option::SetOptionInGameItem(itemId, true);
+        if (Held(itemId) < 1) continue;
+        if (IsDeclined(itemId)) Option::SetOption(DeclinedOption(itemId), 0);
+        if (std::erase(_missing, itemId) > 0) FunctionCard::Select(*card, true);
     }
 }
 
@@ -107,7 +114,7 @@ void InGameItemChoice::SetAutoSetting(bool isOn) {
         FunctionCard::ShowCount(*card, !isOn);
         Fill::Show(*card, "UseSetting", isOn);
         UpdateFunctionItemAutoSetting(itemId);
-        if (Option::GetOptionInGameItem(itemId)) always.push_back(itemId);
+        if (Option::GetOptionInGameItem(itemId) && (Held(itemId) > 0 || !IsDeclined(itemId))) always.push_back(itemId);
     }
     if (!isOn) Choose(always);
 }

@@ -13,15 +13,15 @@ struct DesignStageData;
 // which of them are chosen by themselves each time.
 class InGameItemChoice : public Component {
 public:
-    // On "FunctionItem" of a stage's window: all items, in two grids, and the switch of the mode. What the player has
-    // chosen for that stage outlasts a redraw, unless it has become useless.
+    // On "FunctionItem" of a stage's window: all items, in two grids, and the switch of the mode; for a trial only the
+    // battle's switches. What the player has chosen for that stage outlasts a redraw, unless it has become useless.
     void InitForBattle(Row<DesignStageData> designStage);
     // On "FunctionItemSetting" of the sweep's: those that raise rewards, and none chosen.
     void InitForSweep(Row<DesignStageData> designStage);
 
     std::vector<int> Selected() const;
-    // Takes off what is chosen but used up, until it is bought. Returns the first item, or 0. Unless the player buys
-    // it, that one no longer chooses itself.
+    // Takes off what is chosen but used up, until it is bought. Returns the first item, or 0. That one no longer
+    // chooses itself until the player has some again.
     int TakeOffMissing();
     void UpdateItem();  // the counts
 
@@ -39,6 +39,5 @@ private:
     Row<DesignStageData> _designStage;
     OrderedMap<int, Ref<SceneObject>> _inGameItemObj;  // by item
     std::vector<int> _missing;
-    int _declined = 0;  // the one of them that chose itself until the player was asked to buy it
     bool _isInGameItemUseAutoSetting = false;
 };

@@ -126,7 +126,7 @@ void Journey::Sweep() {
     _hand.Press("StageInfo_Sweep/**/Sell");
 }
 
-// The hourglass is chosen for him, also when he has none left.
+// The quick march is chosen for him, also when he has none left.
 void Journey::StartBattle() {
     const std::string window = Hand::TopWindow();
     _spending.SetParty();

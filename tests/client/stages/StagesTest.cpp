@@ -285,8 +285,8 @@ TEST_F(StagesTest, ARedrawKeepsWhatHeHasChosen) {
 
 TEST_F(StagesTest, PlayAsksOnceForAnItemThatIsUsedUp) {
     GiveCandles(100);
-    for (bool buysOne : {false, true}) {
-        Option::SetOptionInGameItem(speed, true);
+    for (bool buysOne : {true, false}) {
+        GiveItem(speed, 0);
         BattleInfo::Instance().Init();
         SceneObject& window = OpenStage(1);
         Press(window, "Normal/BattleStart");
@@ -301,17 +301,20 @@ TEST_F(StagesTest, PlayAsksOnceForAnItemThatIsUsedUp) {
         EXPECT_EQ(OpenStage(2).Child("Normal/FunctionItem").Need<InGameItemChoice>().Selected(), used)
             << "his answer holds at the next stage, too";
     }
+    GiveItem(speed, 1);
+    EXPECT_EQ(OpenStage(2).Child("Normal/FunctionItem").Need<InGameItemChoice>().Selected(), std::vector{speed})
+        << "what he always takes is taken again once he has some";
 }
 
-TEST_F(StagesTest, PlayChangesNoSettingThatItHasNotAskedAbout) {
+TEST_F(StagesTest, PlayChangesNoSetting) {
     GiveCandles(100);
     for (int item : {autoPlay, fullJar}) GiveItem(item, 1);
     Option::SetOptionInGameItem(fullJar, true);
     SceneObject& window = OpenStage(1);
-    Press(window, "Normal/FunctionItem/FunctionIcon1Grid/51");
     Press(window, "Normal/FunctionItem/FunctionIcon1Grid/52");
     for (int item : {autoPlay, fullJar}) GiveItem(item, 0);
     Press(window, "Normal/BattleStart");
+    EXPECT_TRUE(Option::GetOptionInGameItem(speed));
     EXPECT_TRUE(Option::GetOptionInGameItem(fullJar));
     GiveItem(autoPlay, 1);
     window.Need<PopupStageInfo>().UpdateItem();
