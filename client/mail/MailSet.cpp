@@ -22,11 +22,6 @@ namespace {
 
 enum Text { keepsForEver = 43002, daysLeft = 54406, hoursLeft = 54407, minutesLeft = 54408, hasCostume = 69005 };
 
-bool IsCostume(const Storage& mail) {
-    auto item = TableManager::Get<DesignItem>().GetData(mail._itemId);
-    return item && item->_useFunctionType == DesignItemData::UseFunctionType::Skin;
-}
-
 }  // namespace
 
 void MailSet::init(const Storage& data, RecvCallBack callBack) {
@@ -58,6 +53,8 @@ void MailSet::Message(UIButton& button) {
     auto item = TableManager::Get<DesignItem>().GetData(_data._itemId);
     if (button.Name() != "GetBtn" || !item || WebConnector::Instance().IsReq<WWWRecvStorage>()) return;
     if (item->_useFunctionType == Use::Name_Change) return AskForName();
+    if (item->_useFunctionType == Use::Skin && Global::Instance()._skinManager.IsBought(item->_useFunctionValue))
+        return InstanceMsg::AddMsg(hasCostume);
     MakeClaim(_data, _callBack, button).Req(_data._type);
 }
 
@@ -88,10 +85,7 @@ WWWRecvStorage& MailSet::MakeClaim(const Storage& mail, const RecvCallBack& redr
 void MailSet::WWWRecvStorageResult(WWWRecvStorage& request) {
     if (request.GetReq()._userName) return;
     auto rewards = CountReceived(request);
-    if (!rewards.empty())
-        PopupManager::Instance().Show<PopupMailGet>()->InitPopup(rewards);
-    else if (IsCostume(request.GetReq()._listData.front()))
-        InstanceMsg::AddMsg(hasCostume);
+    if (!rewards.empty()) PopupManager::Instance().Show<PopupMailGet>()->InitPopup(rewards);
     MissionProgressManager::Instance().CountReceivedCharacters(request.GetAck()._chars);
 }
 

@@ -169,12 +169,8 @@ void BattleObjectBase::ChangeHPState() {
 void BattleObjectBase::UpdateHP() {
     if (!_hpSlider) return;
     if (_hpLabel) _hpLabel->SetText(fmt::format("{} / {}", _hp, _hpMax));
-    // A bar comes with the first wound and goes with the last: full ones would hide a crowd, and with it those that
-    // matter.
     const bool isTarget = _asHero && _asHero->_isTargetKill;
-    const bool isUnhurt = _asHero && _hpState == HPState::Normal && _hp >= _hpMax;
-    const bool isShown = _hp > 0 && (isTarget || !isUnhurt);
-    _hpSlider->Object().SetScale(!isShown ? 0 : isTarget ? targetBarScale : 1.0f);
+    _hpSlider->Object().SetScale(_hp <= 0 ? 0 : isTarget ? targetBarScale : 1.0f);
     if (_shieldCount > 0) _barrierCount->SetText(fmt::to_string(_shieldCount));
     switch (_hpState) {
         case HPState::BarrierCount: return _hpSlider->SetValue(Share(_shieldCount, _shieldCountMax));

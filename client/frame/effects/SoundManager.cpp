@@ -172,13 +172,11 @@ void SoundManager::SaveVolum() const {
     Option::SetOption(Option::OptionType::SEVolume, _SEVolume);
 }
 
-// Music that an effect has paused stays so.
 void SoundManager::Paused() {
-    if (!Audio::IsMusicPlaying()) return;
-    PauseSound();
-    _isAway = true;
+    if (_curLoopSound != Sound::None) PauseSound();
 }
 
+// Music that an effect has paused goes on, too.
 void SoundManager::Resumed() {
-    if (std::exchange(_isAway, false)) ResumeSound();
+    ResumeSound();
 }

@@ -62,7 +62,6 @@ private:
     Shared<AudioClip> _buttonClickSound;
     float _BGMVolume = 1, _SEVolume = 1;
     Sound _curLoopSound = Sound::None;
-    bool _isAway = false;                          // the music waits for the player to come back
     float _SEPlayTime = 0;                         // how long the music is still held down
     OrderedMap<std::string, float> _battleSEList;  // what sounds, and how long it still does
 };

@@ -31,7 +31,6 @@ void FacebookManager::InitFacebook(FacebookInitDelegate initDelegate) {
 }
 
 void FacebookManager::StartClient() {
-    _isStarting = true;
     AppEvents::Instance().Init({this, &FacebookManager::OnInitComplete}, {this, &FacebookManager::OnHideGame});
 }
 
@@ -40,8 +39,6 @@ void FacebookManager::OnInitComplete() {
     AppEvents::Instance().ActivateApp();
     AppEvents::Instance().FetchDeferredAppLink({this, &FacebookManager::DeepLinkCallback});
     Invoke(&FacebookManager::EndInit, 0.2f);
-    _isStarting = false;
-    for (auto& [name, parameters] : std::exchange(_early, {})) LogEvent(name, parameters);
 }
 
 void FacebookManager::Resumed() {
@@ -64,10 +61,7 @@ void FacebookManager::DeepLinkCallback(Text raw) {
 }
 
 void FacebookManager::LogEvent(std::string_view name, const EventParameters& parameters) {
-    if (_isInitFacebook)
-        AppEvents::Instance().Log(name, parameters);
-    else if (_isStarting)
-        _early.emplace_back(name, parameters);
+    if (_isInitFacebook) AppEvents::Instance().Log(name, parameters);
 }
 
 void FacebookManager::LogRetention(Text name) {

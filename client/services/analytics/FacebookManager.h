@@ -3,7 +3,7 @@
 #include "client/services/AnalyticsIntegration.h"
 #include "client/services/analytics/EventReporter.h"
 
-// The reporter of app events. What comes while its client starts waits for that, and what comes before is dropped.
+// The reporter of app events. What comes before its client has started is dropped.
 class FacebookManager : public Persistent<FacebookManager, EventReporter> {
 public:
     using Text = const std::string&;
@@ -28,7 +28,6 @@ private:
     void EndInit() { _initDelegate(); }
     void OnHideGame(bool isGameShown);
 
-    bool _isStarting = false, _isInitFacebook = false;
-    std::vector<std::pair<std::string, EventParameters>> _early;
+    bool _isInitFacebook = false;
     FacebookInitDelegate _initDelegate;
 };

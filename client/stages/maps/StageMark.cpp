@@ -118,12 +118,13 @@ void StageMark::Setup(SceneObject& mark, const DesignStageData& designStage) {
 bool StageMark::Draw(SceneObject& mark, const DesignStageData& designStage, Map map) {
     const State state = StateOf(designStage);
     const bool isFlat = map == Map::Flat;
-    DrawName(mark, designStage, state, !state.isCurrent && (state.isBig || isFlat));
+    DrawName(mark, designStage, state, state.isBig || isFlat);
     if (!isFlat) {
         SceneObject& name = mark.Child("Name");
         SceneObject& play = name.Child("BG_New/Play");
         play.SetPosition({Inwards(mark, halfPlay), play.Position().y});
-        name.SetPosition({state.isCurrent ? 0 : Inwards(mark, halfName), state.IsLocked() ? nameAside : -nameAside});
+        const bool isPlay = state.isCurrent && !state.isBig;
+        name.SetPosition({isPlay ? 0 : Inwards(mark, halfName), state.IsLocked() ? nameAside : -nameAside});
     }
     if (state.isBig) DrawBig(mark, state);
     Util::ShowOnly(mark.Child("PrefabIcon"), isFlat || !state.isBig ? DiscOf(state) : "");

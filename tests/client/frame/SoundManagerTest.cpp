@@ -52,8 +52,6 @@ TEST_F(SoundManagerTest, SoundsHoldTheMusicDownOrPauseItByTheirFolder) {
     for (auto& play : {+[] { Sounds().PlaySE("Silence"); }, +[] { Sounds().PlaySE(Sound::SE_BGOff___Battle_Win); }}) {
         play();
         Frame(60);
-        Sounds().Paused();
-        Sounds().Resumed();
         EXPECT_FALSE(Audio::IsMusicPlaying());
         Sounds().ResumeSound();
         EXPECT_TRUE(Audio::IsMusicPlaying());

@@ -35,13 +35,13 @@ TEST_F(AnalyticsTest, NothingIsReportedBeforeTheStartAndAReporterThatIsNotReadyD
     EXPECT_EQ(Heard(), "event login user_id");
 }
 
-TEST_F(AnalyticsTest, WhatIsReportedWhileAReporterStartsIsNotLost) {
+TEST_F(AnalyticsTest, WhileTheReportersStartOnlyWhatIsSaidOfThePlayerWaits) {
     FirebaseManager::Instance().Init();
     Analytics::Initialize();
     Analytics::LogComplete("open");
     Analytics::LogLanguageOS("ko_KR");
     const std::string heard = Heard();
-    EXPECT_NE(heard.find("app event i_open_complete"), std::string::npos);
+    EXPECT_EQ(heard.find("i_open_complete"), std::string::npos);
     EXPECT_NE(heard.find("user has languageOS=ko_KR"), std::string::npos);
 }
 
