@@ -45,8 +45,12 @@ void PopupStageInfo_Sweep::OfferRuns() {
     _counter->Init(1, StageEntry::SweepMax(*_designStage, _needItemValue), {this, &PopupStageInfo_Sweep::UpdateCount});
 }
 
+// The next press pays, so it is for as many runs as the player has chosen.
 void PopupStageInfo_Sweep::UpdateEventBuff() {
-    if (PriceNow() != _needItemValue) OfferRuns();
+    if (PriceNow() == _needItemValue) return;
+    const int chosen = _counter->Count();
+    OfferRuns();
+    _counter->Step(chosen - _counter->Count());
 }
 
 void PopupStageInfo_Sweep::UpdateItem() {

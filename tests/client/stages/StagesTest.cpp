@@ -16,6 +16,7 @@
 #include "client/stages/entry/StageEntry.h"
 #include "client/stages/maps/MakeStage.h"
 #include "client/stages/maps/TowerFloors.h"
+#include "client/stages/sweep/PopupStageInfo_Sweep.h"
 #include "client/stages/worlds/PopupRanking.h"
 #include "client/stages/worlds/PopupWorld.h"
 #include "client/stages/worlds/WorldSchedule.h"
@@ -104,6 +105,19 @@ TEST_F(StagesTest, TheBoundOfASweep) {
         Edit<DesignWorld>(1)._clearLimit = limit, Edit<DesignWorld>(1)._clearLimitCount = 3;
         EXPECT_EQ(StageEntry::SweepMax(Edit<DesignStage>(1), cost), bound) << what;
     }
+}
+
+TEST_F(StagesTest, AChangedPriceLeavesTheRunsThatWereChosen) {
+    Clear(1, 1);
+    GiveCandles(1000);
+    auto sweep = PopupManager::Instance().Show<PopupStageInfo_Sweep>(PopupAnimation::None);
+    sweep->InitPopup(&Edit<DesignStage>(1));
+    auto& counter = sweep->Object().Child("CountSlider").Need<RunCounter>();
+    const int most = counter.Count();
+    counter.Step(2 - most);
+    Edit<DesignStage>(1)._needItemValue += 10;
+    sweep->UpdateEventBuff();
+    EXPECT_EQ(counter.Count(), 2) << "of " << most;
 }
 
 TEST_F(StagesTest, TheSliderRoundsHalvesToEven) {
