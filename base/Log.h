@@ -7,7 +7,7 @@
 
 class TextArgument;
 
-// The one logger. Never hand it an id, a token, a mail text or a message body.
+// The one logger. Never hand it a login id, a token, a mail text or a message body.
 class Log {
 public:
     enum class Level { Normal, Warning, Error };

@@ -100,7 +100,8 @@ void Configuration::Serve(HttpServer& server) const {
         return File(values, "Environment");
     });
     server.Route("/configuration/Connect.xml", [](auto& request) { return File(Connection(UrlOf(request)), "Name"); });
-    server.Route("/patch/android/ConnectConfig.xml", [this](auto&) { return File(partialConnection, "Name"); });
+    // Empty. An entry here would replace that of Connect.xml.
+    server.Route("/patch/android/ConnectConfig.xml", [](auto&) { return File({}, "Name"); });
     server.Route("/patch/android/AssetBundleCRC.xml", [this](auto&) { return File(packChecksums, "Key", android); });
 
     // The pages that it leads to.

@@ -15,7 +15,6 @@ public:
     void Serve(HttpServer& server) const;
 
     // What the next request gets.
-    Values environment;        // goes before the usual switches
-    Values partialConnection;  // lies beside the patches and goes before the connection
-    Values packChecksums;      // by name of the pack
+    Values environment;    // goes before the usual switches
+    Values packChecksums;  // by name of the pack
 };

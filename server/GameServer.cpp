@@ -7,7 +7,6 @@
 #include "base/Log.h"
 #include "base/codes/TextCode.h"
 #include "base/time/GameClock.h"
-#include "protocol/requests/SessionRecords.h"
 #include "protocol/wire/Envelope.h"
 #include "protocol/wire/MessageHelper.h"
 #include "server/HttpServer.h"

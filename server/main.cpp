@@ -1,6 +1,5 @@
 #include <cstdio>
 #include <cstdlib>
-#include <stdexcept>
 #include <thread>
 
 #include "base/Log.h"

@@ -46,7 +46,7 @@
 #include "tables/stages/DesignStage.h"
 #include "tables/stages/DesignWorld.h"
 
-// Those that have no file of their own.
+// Those that have no .cpp of their own.
 MAKE_TABLE(DesignSkillEffect)
 MAKE_TABLE(DesignBuff)
 MAKE_TABLE(DesignMailbox)

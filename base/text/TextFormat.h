@@ -24,9 +24,9 @@ public:
     TextArgument(const std::string& value) : _value(std::string_view(value)) {}
     TextArgument(const char* value) : _value(std::string_view(value)) {}
 
-    // Formats of numbers: N2 (groups of thousands), F2, D2 (whole numbers, padded), P0 (a share in percent) and
-    // patterns such as #,0.### or 000; of dates: see DateTime. Halves are rounded away from zero. Throws
-    // std::invalid_argument for any other format.
+    // Formats of numbers: N2 (groups of thousands), F2, D2 (whole numbers, padded), P0, "0 %" and %0 (a share in
+    // percent), the forms of a word as in day|days, and patterns such as #,0.### or 000; of dates: see DateTime. Halves
+    // are rounded away from zero. Throws std::invalid_argument for any other format.
     std::string ToString(std::string_view format = {}) const;
 
 private:

@@ -11,7 +11,8 @@ namespace Util {
 
 DateTime GetCurrentTime();
 
-// With the server's time in use, the game clock goes on from the last server time that was set.
+// With the server's time in use, the game clock goes on from the last server time that was set. The present of
+// GetEventTime, getyearmonthday, getyearmonth and gettimeof64bit is always that of the device.
 void UseServerTime(bool isUse);
 void SetServerTime(DateTime serverTime);
 DateTime GetServerTime();

@@ -11,7 +11,8 @@ void Keep(const IntegrationReq& linked);
 // The sign-in belongs to another account: the next login on this device is to that one.
 void SwitchTo(const IntegrationReq& linked, const std::string& loginId);
 
-// For a logout: deletes all settings of the game on this device, except for the sound's and the day of its first start.
+// For a logout or a deleted account: deletes all settings of the game on this device, except for the sound's and the
+// day of its first start.
 void Forget();
 
 }  // namespace PlatformAccount

@@ -5,12 +5,11 @@
 #include "base/Shared.h"
 #include "engine/objects/Component.h"
 
-class UIButton;
 class UISprite;
 struct BaseObject;
 
 // A tile that shows a character or an item: its child "On" while it is filled, "Off" while it is empty. Lists hand the
-// same card one thing after another. Cards are drawn at the depths 20 to 29 of their panel.
+// same card one thing after another. Cards are drawn at the depths 19 to 30 of their panel.
 class BaseCard : public Component {
 public:
     using LongTouchDelegate = Callback<void(BaseCard&)>;

@@ -65,7 +65,7 @@ OrderedMap<std::string, std::string> ConfigLoader::GetConfigURLs(eType type) {
 void ConfigLoader::GetDownLoadConfig(eType type, ResultDownLoadConfig del) {
     auto url = URLInUse(GetConfigURLs(type));
     if (url.empty()) {
-        Option::SetOption(Option::OptionType::SelectedConfig, "");  // what developers chose leads nowhere either
+        Option::SetOption(Option::OptionType::SelectedConfig, "");  // outside the editor, too
         return del(false, "");
     }
     Log::Normal(fmt::format("Start Download connectConfig - {}", url));

@@ -15,7 +15,7 @@ class UISprite;
 // that is wanted, on the device.
 class DownLoadTexture : public PerScene<DownLoadTexture> {
 public:
-    // What cannot be downloaded is shown as a picture of ours until the program ends.
+    // What cannot be downloaded is shown as a picture of ours until the next login.
     void Add(const std::string& url, UISprite& tex, bool fileSave);
 
     // What the device keeps of an address; nothing when that is too old or no picture, and then it is removed.

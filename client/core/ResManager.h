@@ -20,8 +20,8 @@ class Template;
 class UISprite;
 struct DesignItemData;
 
-// Finds templates, art, sounds and texts by folder and name, as table rows give them: ("Common/Patch/", "Prefab_Bar").
-// The downloaded pack of the path's first folder comes first, then what is built in.
+// Finds templates, art, sounds and texts by folder and name, as table rows give them: ("Common/Patch/",
+// "Prefab_PatchState"). The downloaded pack of the path's first folder comes first, then what is built in.
 class ResManager : public Persistent<ResManager> {
 public:
     // Nothing when there is none, or something of another kind.
@@ -44,7 +44,7 @@ public:
     static void SetAtlas(UISprite& sprite, const DesignItemData& item);
     static void SetTexture2D(UISprite& tex, const TextureData& data);
 
-    // Frees what nothing shows any more: now, or after some quiet seconds on a device that is short of memory.
+    // Frees what nothing shows any more: now, or after some quiet seconds (not on an Android phone with memory enough).
     static void ClearResource(Callback<void()> callBackClearResource);
     static void UnloadUnusedAssets() { Instance().SetUnloadUnusedAssets(); }
     void CancelUnloadUnusedAssets() { _unloadUnusedAssetsTime = 0; }

@@ -1,4 +1,4 @@
 #pragma once
 
-// Makes the room's components known to templates, and ties it to the rooms below.
+// Ties the room to those below.
 void InstallMail();

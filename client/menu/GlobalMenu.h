@@ -25,7 +25,9 @@ public:
     void Init(int worldId);
     GlobalMainMenu& MainMenu() const;
 
-    void UpdateUI();  // all but the idle reward and the countdown of the draws, which have their timers
+    // All but the advertisement, which only Init brings back, and the idle reward and the countdown of the draws, which
+    // have their timers.
+    void UpdateUI();
     void UpdateShopPopupBtn();
     void UpdateShopNowOnly();
     void UpdateRelicInfo();

@@ -77,8 +77,7 @@ public:
     void SetDayCompleteMissionList(bool isCompleteReward) { _isCompleteReward = isCompleteReward; }
     bool Is7dMissionComplete() const { return _isCompleteReward; }
 
-    // Tells the server what should start on the player's own clock by now; true when there was something. 0 is no
-    // filter.
+    // Tells the server what should start on the player's own clock by now; true when it was sent. 0 is no filter.
     bool ReqMissionNew(int conditionType = 0, int conditionValue = 0) const;
     void RegisterWorldEntry(int worldId) const;  // the same for what waits for that world; the main scene announces it
 

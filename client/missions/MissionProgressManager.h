@@ -70,7 +70,7 @@ public:
 
     void MarkSent(const MissionProgressReq& report);  // it leaves its queue
     void MarkSent(const AchievementProgressReq& report);
-    // A report was answered. Each target that was reached with it is announced.
+    // A report was answered. Each task whose target was reached with it is announced.
     void Confirm(const MissionProgressReq& report, const std::vector<MissionProgressData>& booked);
     void Confirm(const AchievementProgressReq& report, const std::vector<AchievementData>& booked);
 

@@ -15,7 +15,6 @@
 #include "rules/Modifiers.h"
 #include "tables/TableManager.h"
 #include "tables/characters/DesignCharacter.h"
-#include "tables/characters/DesignTeamLevel.h"
 
 Global& Global::Instance() {
     static Global global;

@@ -102,7 +102,7 @@ public:
     static std::vector<IncreaseGaugeData> GetExpIncreaseData(int64_t beforeExp, int64_t getExp);
 
     static std::string ConvertTimeString(TimeSpan span);       // "03:25:09", or days
-    static std::string ConvertTimeStringShort(TimeSpan span);  // the two largest parts
+    static std::string ConvertTimeStringShort(TimeSpan span);  // days, or the two largest parts
 
 private:
     std::vector<int>& UpgradeNews() const;

@@ -5,7 +5,6 @@
 #include "client/player/progress/MissionProgress.h"
 #include "client/player/progress/StageManager.h"
 #include "client/shop/ShopManager.h"
-#include "tables/characters/DesignTeamLevel.h"
 
 namespace {
 

@@ -5,7 +5,6 @@
 #include "client/core/Option.h"
 #include "client/player/Global.h"
 #include "tables/TableManager.h"
-#include "tables/characters/DesignTeamLevel.h"
 #include "tables/characters/DesignUpgrade.h"
 
 using enum Option::OptionType;

@@ -56,7 +56,8 @@ std::unique_ptr<ServerProcess> StartServer(bool isRepeatable) {
 }
 
 // The login is among them. Each other server has its own, so that who signs out there loses no guest account elsewhere.
-// They begin as a copy of those last used on such a server, for a host's address may change.
+// They begin as a copy of those last used on such a server, for a host's address may change; the first ones, as a copy
+// of the game's own.
 fs::path PreferencesFile(const std::string& otherServer) {
     const fs::path folder = Device::DataFolder(), own = folder / "preferences.json";
     if (otherServer.empty()) return own;

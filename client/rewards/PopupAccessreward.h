@@ -2,7 +2,7 @@
 
 #include "client/rewards/IdleGoldOffer.h"
 
-// The idle gold as a welcome: one of the main scene's notices, when the server says that it is ready.
+// The idle gold as a welcome, when the server says that it is ready. Nothing in the game asks the server for that yet.
 class PopupAccessreward : public IdleGoldOffer {
 public:
     void InitPopup() { ShowOffer(); }

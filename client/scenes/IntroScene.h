@@ -2,7 +2,7 @@
 
 #include "client/frame/windows/SceneBase.h"
 
-// The curtain rises on a new player's first evening. The main scene notes that he has seen it.
+// A new player's way to the map leads through here once, for a moment. The main scene notes that he has seen it.
 class IntroScene : public SceneBase {
 public:
     void InitScene() override;

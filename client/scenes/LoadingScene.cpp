@@ -5,7 +5,6 @@
 #include "client/frame/windows/Loading.h"
 #include "client/frame/windows/SceneDirector.h"
 #include "client/player/Global.h"
-#include "engine/objects/Scenes.h"
 
 namespace {
 

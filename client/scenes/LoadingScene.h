@@ -2,8 +2,6 @@
 
 #include "client/frame/windows/SceneBase.h"
 
-class WWWLoader;
-
 // Stands between two scenes: fetches what the main scene needs of the server, and frees what the old one held.
 class LoadingScene : public SceneBase {
 public:

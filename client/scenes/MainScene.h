@@ -45,6 +45,7 @@ public:
 
     // A notice has ended. The next one follows as soon as nothing else is open, so a call too many does no harm.
     static void MainNextNotice();
+    // Nothing in the game calls it, so LoginReward, ShowInterstitial, PopupSpecialEventList and ShopNowOnly never come.
     static void AddNotice(Notice notice);
 
     int WorldId() const { return _worldId; }

@@ -32,7 +32,8 @@ public:
     static void LogLanguageOS(std::string_view locale);
     static void LogScreen(Text title);
 
-    // With the dates of installation and of today. What testers do would spoil the numbers, and is left out.
+    // With the dates of installation and of today, but for LogTransaction. What testers do would spoil the numbers, and
+    // is left out.
     static void LogComplete(std::string_view name);  // a step that every player takes once: "open", "patch"
     static void LogBattleStagePlay(int stageId, int worldId, int stage);  // the row's id, and its number in the world
     static void LogBattleStage(bool isWin, int stageId, int worldId, int stage);

@@ -14,7 +14,7 @@ public:
 
     void Initialize();
 
-    // The id only keeps the callers' reminders apart: the phone never learns it.
+    // The id has no effect: the phone never learns it.
     void AddLocalPush(int id, std::string_view title, std::string_view msg, int64_t second);
     void CancelAllLocalPush();
 

@@ -2,7 +2,6 @@
 
 #include "base/FindValue.h"
 #include "base/numbers/Numbers.h"
-#include "base/text/TextFormat.h"
 #include "client/core/ResManager.h"
 #include "client/frame/effects/AnimationSequence.h"
 #include "client/frame/widgets/Fill.h"

@@ -1,6 +1,5 @@
 #include "client/tower/SkillIconItem.h"
 
-#include "base/text/TextFormat.h"
 #include "client/frame/widgets/Fill.h"
 #include "client/frame/widgets/LevelText.h"
 #include "client/frame/windows/SceneDirector.h"

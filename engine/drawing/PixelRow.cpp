@@ -1,6 +1,5 @@
 #include "engine/drawing/PixelRow.h"
 
-#include <algorithm>
 #include <cstring>
 
 // Wide values are handed about only between the functions of this file, which are all inlined.

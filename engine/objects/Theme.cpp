@@ -56,7 +56,3 @@ std::optional<float> Theme::ParseSize(std::string_view text) {
     auto found = Known().sizes.find(text);
     return found == Known().sizes.end() ? std::nullopt : std::optional(found->second);
 }
-
-void Theme::Clear() {
-    known.reset();
-}

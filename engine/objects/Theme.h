@@ -13,6 +13,4 @@ public:
     static std::optional<Color> ParseColor(std::string_view text);
     // A number or a name.
     static std::optional<float> ParseSize(std::string_view text);
-
-    static void Clear();  // read the file again when next asked
 };

@@ -27,9 +27,5 @@ struct TextStyle {
     bool markup = true;             // [3CD159]green[-] and [url=address]link[/url] are read, not shown
     bool ignoresPreferred = false;  // its letters are those of the usual fonts, whatever the language
 
-    // The figures that fly up in a battle.
-    static TextStyle ImageNumber(float size) {
-        return {.size = size, .outline = 0.2f, .overflow = TextOverflow::FitText, .markup = false};
-    }
     friend bool operator==(const TextStyle& a, const TextStyle& b) = default;
 };

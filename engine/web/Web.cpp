@@ -10,7 +10,7 @@ namespace {
 std::unique_ptr<WebTransport> transport;
 std::vector<WebRequest*> underWay;  // in the order of sending
 
-constexpr double longestWait = 60;  // seconds; more than a request is given
+constexpr double longestWait = 60;  // seconds; more than any request but a pack's is given
 bool isWaiting = false, isHolding = false;
 
 }  // namespace

@@ -11,7 +11,7 @@
 
 namespace {
 
-// panel depth, panel age, widget depth, widget age; then, above the same widget, the lift and the own order
+// above everything; depth and age of the panel, then of the widget; above the same widget the lift and the own order
 using Place = std::tuple<bool, int, uint64_t, int, uint64_t, int, int, uint64_t>;
 
 std::vector<DrawList::Entry> sorted;

@@ -38,7 +38,7 @@ public:
 
     // Called between Canvas::Begin and End, with the clip set and the colour with the final alpha.
     virtual void Draw(Canvas&, const Color&) {}
-    // Whether a point on the widget's sheet is on the widget, for who is touched without a BoxCollider of its own size.
+    // Whether a point of the world is on the widget, for who is touched without a BoxCollider of its own size.
     bool Covers(Vec2 worldPoint) const;
 
 private:

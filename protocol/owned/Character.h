@@ -34,7 +34,7 @@ struct StatTarget {
 };
 
 // A character with its stats: one that the player owns, or an enemy or a figure on show that was made from a row.
-// Answers replace the player's characters, they never change one.
+// Answers replace the player's characters. Only talents that are drawn or locked are put into the one that is there.
 struct Character : BaseObject {
     using StageRow = Row<DesignStageData>;
     using Functions = std::vector<ContentsFunctionData>;

@@ -6,7 +6,7 @@
 
 // What requests and answers have in common. The records of the request "BuyItem" are BuyItemReq and BuyItemAck.
 struct WWWParam {
-    DateTime _time;  // a request's: when it was made, on the game clock; it stays the same when it is sent again
+    DateTime _time;  // a request's: when it was first sent, on the game clock; sent again it keeps that
     CUser _User;     // an answer's: after what the request did
 
     FIELDS(_time, _User)

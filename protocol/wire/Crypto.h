@@ -3,7 +3,8 @@
 #include <string>
 #include <string_view>
 
-// The two ciphers shared with the game server. Byte ranges are strings, as web requests carry them.
+// Two ciphers whose keys client and server share; only AES is in use. Byte ranges are strings, as web requests carry
+// them.
 class Crypto {
 public:
     struct Keys {

@@ -41,7 +41,7 @@ void PayIdleGold(Visit& visit, DateTime popupOpenTime, int64_t times, TimedRewar
     if (amount > 0) Reward(visit, AdsRewardType::loginBonus, {gold, amount * times}, time, answer);
 }
 
-// The count that decides is our own: a client can write its saves.
+// The count that decides is a record of our own; the saves only tell the client.
 void PayGems(Visit& visit, TimedRewardAck& answer) {
     auto watched = visit.player.Find<AdsData>().value_or(AdsData());
     const auto waited = visit.now - TimerOf(visit, AdsRewardType::world)._rewardTime;

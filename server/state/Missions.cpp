@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "base/time/GameClock.h"
 #include "protocol/missions/AchievementData.h"
 #include "protocol/progress/ShopRecord.h"
 #include "rules/Passes.h"

@@ -45,7 +45,7 @@ struct DesignCharacterData {
     SpriteData _miniSprite;
     float _effectScale = 0;
 
-    // What a drawn character turns into when it comes as a reward
+    // What comes in place of a character whom the player has already
     std::vector<int> _rewardItemType;
     std::vector<int64_t> _rewardItemValue;
 

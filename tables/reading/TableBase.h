@@ -52,7 +52,7 @@ private:
     std::string _xml;  // texts of the rows may point into it
 };
 
-// The rows of a table in file order. A row is a struct with one column list, which serves reading and writing:
+// The rows of a table in file order. A row is a struct with one list of its columns:
 //
 //     struct DesignMailboxData {                             class DesignMailbox : public Table<DesignMailboxData> {
 //         int _id = 0;                                       };

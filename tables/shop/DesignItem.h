@@ -22,7 +22,7 @@ struct DesignItemData {
         ItemEquipSupplement_Enchant,
         Skin,  // value: the skin
         Name_Change,
-        // Chosen before a battle
+        // Used in a battle
         BattlePlay_Speed = 11,
         BattlePlay_Auto,
         RelicItemGrade_Up,
@@ -97,7 +97,7 @@ public:
     static constexpr int _rubyId = 13;
     static constexpr int _redStoneId = 31;  // action points
 
-    // Those that are chosen before a battle.
+    // Those that are used in a battle.
     OrderedMap<int, Row<Data>> _dicDataInGameUse;
 
     Row<Data> GetData(int id) const;  // a missing one is logged

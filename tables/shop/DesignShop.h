@@ -11,7 +11,7 @@ struct DesignShopData {
     enum class BuyType { Ads = -1, IAP, Item };
     NESTED_ENUM(LimitedType, None = 1, Account, Day, Week, Month);
     enum class ImageType { Atlas, Item };  // its own picture, or that of the first item in it
-    // _functionValue is the special mission, or what the player's save of doubled rewards is set to.
+    // _functionValue is the special mission, the costume, or the kind of random reward that is doubled from now on.
     enum class FunctionType { None, Montyly, SpecialMissionPremium, CharacterSkin, StageRandomRewardDouble };
     NESTED_ENUM(LabelIcon, Best = 1, Hot, New, Bonus, Event, Sale, size);
     enum class ShowType { None, AccountCreate };

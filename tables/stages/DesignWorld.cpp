@@ -2,7 +2,6 @@
 
 #include "base/Contains.h"
 #include "base/Log.h"
-#include "base/text/SplitList.h"
 #include "base/text/TextFormat.h"
 #include "base/time/GameClock.h"
 #include "tables/PlayerFacts.h"

@@ -1,7 +1,5 @@
 #include <gtest/gtest.h>
 
-#include <cmath>
-
 #include "base/spare/ProgressData.h"
 #include "base/spare/StatisticsData.h"
 #include "base/spare/TickStopTimer.h"

@@ -1,8 +1,6 @@
 #include <fmt/format.h>
 #include <gtest/gtest.h>
 
-#include <algorithm>
-
 #include "base/text/Utf8.h"
 #include "engine/drawing/Canvas.h"
 #include "engine/drawing/Texture.h"
@@ -191,7 +189,7 @@ TEST(TextBlock, PaintsLettersWithALineOfEvenWidthRoundThem) {
 }
 
 TEST(TextBlock, KeepsItsPictureUntilItRests) {
-    auto text = Block("486", TextStyle::ImageNumber(42));
+    auto text = Block("486", {.size = 42, .outline = 0.2f});
     auto* first = text.Raster(1).texture.get();
     EXPECT_EQ(text.Raster(1.2f).texture.get(), first);
     EXPECT_EQ(text.Raster(1.4f).texture.get(), first);

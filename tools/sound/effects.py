@@ -1,5 +1,5 @@
 """The effects: each in a few layers of instruments, paper, wood and air, short, and with no other pitches than D, E, G
-and A, which fit every piece of music."""
+and A, which fit every piece of music. Only the Hush's own two, SE_Wanted and SE_Boss, fit none."""
 import dataclasses
 
 import numpy
@@ -117,12 +117,12 @@ EFFECTS = {
         *several(wood, 0.14, (0.32, 0, 125), (0.5, 0, 125), (0.68, 0, 125)),
         *several(thump, 0.16, (0.32, -4, 70), (0.5, -4, 70), (0.68, -4, 70)),
         (1.42, -7, swoop(0.32, 600, 2800, 0.6, 10))),
-    # A poster is slapped onto the scene.
+    # A poster is slapped onto the scene, to the first three notes of the Hush.
     'SE_Wanted': hit(
         (0, -8, swoop(0.22, 600, 3000, 0.5, 4)), (0.2, 0, thump(75, 0.2)), (0.2, -3, paper(0.1, 19)),
         (0.2, -4, wood(180, 0.1)), *run('bassoon', (40, 41, 40), 0.26, 0.45, -3, 0.24, 100),
         (0.45, -8, Sampled('taiko', 41, 0.6, 90))),
-    # All four notes of the Hush, the only ones here that fit no music.
+    # All four notes of the Hush.
     'SE_Boss': big(
         *(note for name, gain in (('bassoon', 0), ('tuba', -4)) for note in (
             (0, gain, Sampled(name, 40, 0.45)), (0.45, gain, Sampled(name, 41, 0.22)), (0.68, gain, Sampled(name, 40, 0.22)),

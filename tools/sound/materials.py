@@ -96,7 +96,7 @@ def splat(seconds=0.2, seed=1):
     return level(body)
 
 
-def creak(seconds=0.35, start=90, end=160, seed=1):
+def creak(seconds=0.35, start=90, end=160):
     """Wood that gives way slowly: it sticks and slips, ever faster."""
     sound, at, i = numpy.zeros(int((seconds + 0.1) * RATE)), 0.0, 0
     while at < seconds:

@@ -50,6 +50,7 @@ SceneObject& PlayOnce(std::string_view name, std::string_view clip, SceneObject&
 
 void BattleData::InitVictory() {
     if (!_designStage->IsTimed()) return;
+    // The names stand the wrong way round: the clock with the shield is "TimeGauge".
     SceneObject& gauge = Menu(_designStage->IsTimeDefence() ? "TimeGauge" : "DefenceTimeGauge");
     gauge.SetActive(true);
     _victoryPlayTime = static_cast<float>(_designStage->TimeLimit());

@@ -81,7 +81,7 @@ public:
     int64_t ActionSkill(BattleObjectBase& target, const DesignSkillFunctionData& function, int skillLevel);
     // The same, after which this unit takes what the target sends back.
     void ActionSkillAndReflect(BattleObjectBase& target, const DesignSkillFunctionData& function, int skillLevel);
-    // Answers the health that was lost.
+    // Answers what gets through the shields, also when that is more than the health that was left.
     int64_t Damage(int64_t attack, std::span<const int> damageEffect, Vec2 hitOffset, bool isCritical);
     float CheckReflect(const BattleObjectBase& attacker) const;  // the share that goes back, or -1
     void Reflect(int64_t damage, float reflectValue);

@@ -4,7 +4,7 @@
 
 namespace {
 
-constexpr double risingTime = 0.5;  // then it has faded
+constexpr double risingTime = 0.5;  // then its place is free, though it can still be seen
 constexpr int mostSteps = 4;        // more would lead off the figure
 constexpr float closeness = 0.9f;   // who stands a step higher does not touch
 

@@ -6,7 +6,6 @@
 #include "client/characters/lists/CharacterSort.h"
 #include "client/core/ResManager.h"
 #include "client/frame/scrolling/UIWrapContentReBase.h"
-#include "client/frame/widgets/Fill.h"
 #include "client/frame/widgets/WidgetExtension.h"
 #include "client/frame/windows/SceneDirector.h"
 #include "engine/controls/UIScrollView.h"

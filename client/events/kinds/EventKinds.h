@@ -11,7 +11,8 @@
 
 class EventBanner : public EventOf<EventBannerData, EventUserData> {};
 
-// A tab of missions as an event: it has no rows of its own, and is new until it was read.
+// A tab of missions as an event: it has no rows of its own, and is new until it was read. Nothing in the game lists
+// one.
 class EventMission : public EventOf<EventListData, EventUserData> {};
 
 class EventLogin : public EventOf<EventLoginData, EventLoginUserData> {

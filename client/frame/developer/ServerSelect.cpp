@@ -10,7 +10,7 @@
 
 namespace {
 
-// What players use, or runs elsewhere.
+// Neither what players use nor what runs elsewhere.
 bool IsForDevelopers(const std::string& name) {
     auto small = Util::ToLower(name);
     for (auto part : {"ios", "onestore", "japan", "global", "live"})

@@ -10,6 +10,7 @@ class ClipPlayer;
 
 // Plays clips of its object one after the other, then calls its owner and goes. Without a call the object is destroyed
 // with it, unless the last clip never ends. A clip that is missing counts as seen: popups wait for the end.
+// An object without a ClipPlayer gets none of this.
 class AnimationSequence : public Component {
 public:
     using AnimationSequenceDelegate = Callback<void(SceneObject&)>;

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "base/EnumNames.h"
 #include "engine/objects/Callback.h"
 #include "engine/objects/Component.h"
 

@@ -3,7 +3,6 @@
 #include "engine/objects/Component.h"
 
 class UIScrollView;
-struct Touch;
 
 // Two fingers that spread or close. What they change is up to the classes below.
 class PinchInput : public Component {

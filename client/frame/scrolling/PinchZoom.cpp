@@ -26,7 +26,7 @@ bool PinchZoom::Spread(float way) {
     return true;
 }
 
-// The choice of how often to repeat the stage stands beside the field, not in front of it.
+// The panel of runs that follow each other leaves the field to the fingers.
 bool PinchZoom::IsBlocked() const {
     auto& popups = PopupManager::Instance();
     int beside = popups.IsOpenPopup("StageRepeat") ? 1 : 0;

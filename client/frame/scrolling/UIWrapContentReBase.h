@@ -12,8 +12,8 @@ public:
     // Short lists get more rows than entries; whoever fills them hides those beyond the end.
     using ItemCallback = Callback<void(SceneObject& row, int slot, int realIndex)>;
 
-    // Fills the content below the scroll view. UpdateWrapContentItem keeps the rows and the place; SetupWrapContentItem
-    // calls it when there are rows already.
+    // Both fill the content below the scroll view, and keep the rows and the place that it has. The first also takes a
+    // list that had no rows to its start.
     static void SetupWrapContentItem(UIScrollView& scrollView, const Template& item, int count, ItemCallback callback);
     static void UpdateWrapContentItem(UIScrollView& scrollView, const Template& item, int count, ItemCallback callback);
     void UpdateItem() { Rebuild(); }  // fills all rows anew

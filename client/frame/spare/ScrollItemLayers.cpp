@@ -3,7 +3,6 @@
 #include "client/frame/scrolling/ScrollItem.h"
 #include "engine/input/BoxCollider.h"
 #include "engine/objects/SceneObject.h"
-#include "engine/widgets/UIPanel.h"
 #include "engine/widgets/UIWidget.h"
 
 void ScrollItemLayers::FirstFrame() {

@@ -5,7 +5,6 @@
 #include "engine/controls/UIButton.h"
 #include "engine/objects/SceneObject.h"
 #include "engine/widgets/UILabel.h"
-#include "engine/widgets/UISprite.h"
 
 namespace {
 

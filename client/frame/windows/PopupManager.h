@@ -1,6 +1,5 @@
 #pragma once
 
-#include <memory>
 #include <string>
 #include <vector>
 
@@ -38,7 +37,7 @@ public:
     }
     void CloseAllPopup();
     void SetCloseAllPopup();  // a moment later, with what opens until then
-    bool CloseTopPopup();     // presses its "Back" or "Close"; false when it has none
+    bool CloseTopPopup();     // presses the button that BackKey finds; false when there is none
 
     // What is open. A popup that plays its close clip is not.
     bool CheckOpenPopup() const { return CheckOpenPopupCount() > 0; }

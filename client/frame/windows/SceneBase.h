@@ -9,8 +9,8 @@ class SceneTopBar;
 // director calls the steps of its life.
 class SceneBase : public Component {
 public:
-    // InitScene comes while the scene is loaded, EnterScene when it has been drawn once. Both call their Start hook
-    // first and their End hook last.
+    // InitScene comes while the scene is loaded, EnterScene when it has been drawn once. Scenes call the Start hook
+    // of each first and, unless they begin to wait for something, its End hook last.
     virtual void InitScene() {}
     virtual void EnterScene() {}
     virtual void ExitScene() {}

@@ -30,7 +30,7 @@ constexpr float fadeSpeed = 9;  // of the alpha, a second
 constexpr float longestBlur = 0.5f;
 constexpr double delaySendLog = 30;
 constexpr int quitText = 100008;
-constexpr int quitDepth = 200010;  // above every popup
+constexpr int quitDepth = 200010;  // above every popup but PopupLock and PopupWait
 
 // An error in a scene must not leave the game between two scenes.
 void Tell(SceneBase* scene, void (SceneBase::*step)(), const char* name) {

@@ -2,7 +2,7 @@
 
 #include <string>
 
-// The ways from the game to the people behind it: the notice board, a web page, and mails to the support.
+// The ways from the game to the people behind it: the notice board, which is a web page, and mails to the support.
 class VLNotice {
 public:
     static void Show();

@@ -5,7 +5,6 @@
 #include "client/frame/windows/PopupBase.h"
 #include "client/gacha/GachaType.h"
 
-class UILabel;
 class UIWidget;
 struct GachaGroup;
 

@@ -1,7 +1,5 @@
 #include "client/menu/notices/Tutorial.h"
 
-#include <algorithm>
-
 #include "client/battle/Battle.h"
 #include "client/battle/field/BattleData.h"
 #include "client/core/ResManager.h"

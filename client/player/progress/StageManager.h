@@ -31,15 +31,16 @@ public:
 
     bool AlertWorld() const;  // a world that opens for hours is active
 
-    // Until an active world closes, and how much of its time is over, from 0 to 1; the latter only where the world
-    // itself has an end.
+    // Until an active world closes, and how much of its time is over, from 0 to 1; the latter only where it ever
+    // closes.
     std::optional<TimeSpan> GetRemainTime(int worldId) const;
     std::optional<double> GetRemainPercent(int worldId) const;
     std::string GetRemainTimeString(int worldId) const;  // empty where there is nothing to say
 
     StageEntryCost GetEntryCost(const DesignStageData& designStage, const EventBuffManager::Groups& groups,
                                 const EventBuffManager::Party& party) const;
-    // How often the stage may still be played and the player could also pay for it. Below 1 is not at all.
+    // How often the stage may still be played and the player could also pay for it; 1 where it is free. Below 1 is not
+    // at all.
     int64_t GetPlayCount(int worldId, StageNumber stage, int64_t needItemValue) const;
     using StageProgress::GetPlayCount;
 

@@ -17,7 +17,6 @@
 #include "client/menu/notices/Tutorial.h"
 #include "client/player/progress/StageManager.h"
 #include "client/stages/StageViews.h"
-#include "client/stages/entry/InGameItemChoice.h"
 #include "client/stages/entry/StageEntry.h"
 #include "client/stages/worlds/PopupWorld.h"
 #include "engine/animation/ClipPlayer.h"

@@ -67,7 +67,7 @@ void StageEntryWindow::InitEntry(Row<DesignWorldData> designWorld, SceneObject& 
     _mainForm = mainForm;
     _items = mainForm.Child("FunctionItem").GetOrAdd<InGameItemChoice>();
     _buffGroupList = StageEntry::HotTimes();
-    Fill::Show(Object(), "StageRepeat", false);  // runs repeat by the battle's own switch
+    Fill::Show(Object(), "StageRepeat", false);  // not on offer; the battle's own switch leads on to the next stage
 }
 
 void StageEntryWindow::UpdateEventBuff() {
@@ -123,7 +123,7 @@ void StageEntryWindow::ShowRelicGrades(SceneObject& reward) {
 void StageEntryWindow::UpdateEntry() {
     Util::ShowOnly(Object().Child("StageBG"), std::to_string(_designStage->_battleBG));
     _items->InitForBattle(_designStage);
-    if (_designWorld->IsTrial()) return;  // free, and fought by hand
+    if (_designWorld->IsTrial()) return;  // free, and never swept
     UpdateCost();
     UpdateSweep();
     UpdateClearLimit();

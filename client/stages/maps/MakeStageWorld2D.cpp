@@ -5,7 +5,6 @@
 #include "client/stages/maps/StageMark.h"
 #include "engine/controls/UIScrollView.h"
 #include "engine/objects/SceneObject.h"
-#include "engine/widgets/UIPanel.h"
 #include "engine/widgets/UISprite.h"
 #include "tables/stages/DesignStage.h"
 #include "tables/stages/DesignWorld.h"

@@ -21,7 +21,7 @@ void Visit(Steps& steps, auto... facts) {
     steps.Play("run 30\nlook\nclose popups\nrun 30");
 }
 
-// Those that tests/walks/parts/memory/windows.steps cannot reach by taps, or not again and again.
+// Those that tests/walks/parts/memory/browse.steps cannot reach by taps, or not again and again.
 void VisitAll(Steps& steps) {
     Visit<PopupAccessreward>(steps);
     Visit<PopupDevelopTest>(steps);

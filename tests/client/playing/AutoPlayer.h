@@ -9,9 +9,9 @@
 #include "Journey.h"
 #include "Spending.h"
 
-// Plays the running game for one sitting, by taps alone: he buys nothing and watches no advertisement. He goes along
-// the ordinary worlds; after a defeat he earns something elsewhere and tries again. He decides by the client's state,
-// as far as a person could read it off the screen.
+// Plays the running game for one sitting, by taps alone, and neither pays real money nor watches an advertisement. He
+// goes along the ordinary worlds; after a defeat he earns something elsewhere and tries again. He decides by the
+// client's state, as far as a person could read it off the screen.
 class AutoPlayer {
 public:
     static constexpr int lastStage = 310;
