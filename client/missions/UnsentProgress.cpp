@@ -109,8 +109,9 @@ void UnsentProgress<Record>::Confirm(const std::vector<int>& keys, const std::ve
         auto answered = std::ranges::find(booked, keys[i], [](auto& each) { return KeyOf(each); });
         if (answered != booked.end()) {
             auto record = *answered;
-            // It may be as it was before the report.
-            record._curValue = Capped(record, std::max(record._curValue, values[i]));
+            // It may be as it was before the report, but yesterday's count is not today's.
+            if (!IsPeriodOver(*entry.record, TimeOf(record)))
+                record._curValue = Capped(record, std::max(record._curValue, values[i]));
             entry.from = record._curValue;
             entry.booked = TimeOf(record);
             if (isAll) PutIntoList(record);
@@ -123,16 +124,15 @@ void UnsentProgress<Record>::Confirm(const std::vector<int>& keys, const std::ve
 // A report may have been booked although its answer was lost, and a reward taken off it since. The server's record has
 // another time then, and what that report has said does not count again.
 template <class Record>
-bool UnsentProgress<Record>::IsBooked(const Record& record, const Entry& entry, ServerSays what) {
-    return what != ServerSays::NotListed && entry.sent && TimeOf(record) != entry.booked;
+bool UnsentProgress<Record>::IsBooked(const Record& record, const Entry& entry) {
+    return entry.sent && TimeOf(record) != entry.booked;
 }
 
 template <class Record>
 int64_t UnsentProgress<Record>::WithUnsent(const Record& record, const Entry& entry, ServerSays what) {
     const int64_t counted = entry.record->_curValue;
     if (what != ServerSays::Rewarded && entry.isTotal) return std::max(record._curValue, counted);
-    return record._curValue +
-           std::max<int64_t>(0, counted - (IsBooked(record, entry, what) ? *entry.sent : entry.from));
+    return record._curValue + std::max<int64_t>(0, counted - (IsBooked(record, entry) ? *entry.sent : entry.from));
 }
 
 template <class Record>
@@ -148,7 +148,7 @@ void UnsentProgress<Record>::Merge(const Record& record, ServerSays what) {
             TimeOf(merged) = TimeOf(*entry.record);
             unsent.isTotal = entry.isTotal;
             // What is not booked may be yet: this record can be older than the report.
-            if (what != ServerSays::Rewarded && !IsBooked(record, entry, what)) unsent.sent = entry.sent;
+            if (what != ServerSays::Rewarded && !IsBooked(record, entry)) unsent.sent = entry.sent;
         }
         _entries.erase(found);
     }
@@ -160,10 +160,18 @@ void UnsentProgress<Record>::Merge(const Record& record, ServerSays what) {
 template <class Record>
 void UnsentProgress<Record>::MergeList(const std::vector<Record>& all) {
     for (auto& record : all) Merge(record, ServerSays::Listed);
-    // One that was never reported is not listed: for the server it has stood at nothing since midnight.
-    for (auto& [key, entry] : OrderedMap(_entries))
-        if (std::ranges::count(all, key, [](auto& each) { return KeyOf(each); }) == 0)
-            Merge(NothingYet(*entry.record, Util::GetCurrentDayAtMidnight()), ServerSays::NotListed);
+    // One that is not listed was never reported, or has not changed at a reset: it stands as it is, until its day is
+    // over.
+    const DateTime midnight = Util::GetCurrentDayAtMidnight();
+    for (auto& [key, entry] : OrderedMap(_entries)) {
+        if (std::ranges::count(all, key, [](auto& each) { return KeyOf(each); }) > 0) continue;
+        if (IsPeriodOver(*entry.record, midnight)) {
+            PutIntoList(NothingYet(*entry.record, midnight));
+            _entries.erase(key);
+        } else {
+            _entries[key].record = PutIntoList(*entry.record);
+        }
+    }
 }
 
 template class UnsentProgress<MissionProgressData>;

@@ -9,8 +9,8 @@
 #include "base/Shared.h"
 #include "base/time/DateTime.h"
 
-// What the server says of a record: it is in the list of all, or not, or a reward was just taken off it.
-enum class ServerSays { Listed, NotListed, Rewarded };
+// What the server says of a record: it is in the list of all, or a reward was just taken off it.
+enum class ServerSays { Listed, Rewarded };
 
 // What the player has counted and the server has not booked yet, of one kind of record: of tasks by their id, of
 // achievements by their step group. MissionProgressManager decides when it is reported.
@@ -49,7 +49,7 @@ public:
     void MergeList(const std::vector<Record>& all);
 
 private:
-    static bool IsBooked(const Record& record, const Entry& entry, ServerSays what);
+    static bool IsBooked(const Record& record, const Entry& entry);
     static int64_t WithUnsent(const Record& record, const Entry& entry, ServerSays what);
 
     Entries _entries;

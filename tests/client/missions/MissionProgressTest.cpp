@@ -514,4 +514,29 @@ TEST_F(MissionProgressTest, APassThatComesAnewMarksItsStepsAnew) {
     EXPECT_TRUE(passes.IsNew());
 }
 
+TEST_F(MissionProgressTest, YesterdaysReportDoesNotFillADayThatTheServerHasBegun) {
+    counter.AddMissionProgress(Battle_Summon_Count_1, 20);
+    Clock::Advance(TimeSpan::FromDays(1));
+    AchievementProgressAck renewed;
+    renewed._result = AckParam::STATE_SUCCESS;
+    renewed._achievementDataList = {{*TableManager::Get<DesignAchievement>().GetStep(2, 1), Util::GetCurrentTime()}};
+    Answer("AchievementProgress", renewed);
+    counter.ReqNow();
+    Tick(1);
+    EXPECT_EQ(lists.GetAchievement(2)->_curValue, 0);
+}
+
+TEST_F(MissionProgressTest, AResetThatNamesOnlyWhatItHasRenewedTakesNothingBack) {
+    counter.MergeListed({Stored(21, 10, 0)}, {});
+    counter.AddMissionProgress(Battle_Win, 3);
+    ResetDailyMissionAck renewed;
+    renewed._result = AckParam::STATE_SUCCESS;
+    renewed._listData = {Mission(1), Mission(2)};
+    renewed._listProgressData = {Stored(11, 0, 0)};
+    Answer("ResetDailyMission", renewed);
+    PlayTimeMission::ReqResetDailyMission();
+    Tick(1);
+    EXPECT_EQ(Value(21), 13);
+}
+
 }  // namespace
