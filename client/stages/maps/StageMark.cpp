@@ -125,6 +125,10 @@ bool StageMark::Draw(SceneObject& mark, const DesignStageData& designStage, Map 
         play.SetPosition({Inwards(mark, halfPlay), play.Position().y});
         const bool isPlay = state.isCurrent && !state.isBig;
         name.SetPosition({isPlay ? 0 : Inwards(mark, halfName), state.IsLocked() ? nameAside : -nameAside});
+        for (const char* ground : {"BG_New/Glow", "BG_New/Stand"}) {  // it stays below the stage
+            SceneObject& part = name.Child(ground);
+            part.SetPosition({-name.Position().x, part.Position().y});
+        }
     }
     if (state.isBig) DrawBig(mark, state);
     Util::ShowOnly(mark.Child("PrefabIcon"), isFlat || !state.isBig ? DiscOf(state) : "");
