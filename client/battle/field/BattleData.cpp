@@ -32,6 +32,7 @@
 #include "engine/device/Device.h"
 #include "engine/objects/Template.h"
 #include "engine/widgets/UILabel.h"
+#include "engine/widgets/UIPanel.h"
 #include "engine/widgets/UISprite.h"
 #include "rules/EventBuffManager.h"
 #include "tables/characters/DesignCharacter.h"
@@ -338,7 +339,10 @@ void BattleData::UserTowerFocus() {
     // While two fingers hold the field, the view gets no spring.
     if (auto* spring = view.Get<SpringPanel>()) {
         const Vec2 ahead{towerLeftOfMiddle * _battleZoom->GetScale(), 0};
-        Util::MoveScrollView(*_scrollView, view.Position(), spring->target - ahead);  // a small field leaves less room
+        // What the window shows whole stands in its middle. A small field leaves less room.
+        const bool isWhole = _scrollView->Bounds().Size().x <= _scrollView->Panel().ClipSize().x;
+        Util::MoveScrollView(*_scrollView, view.Position(),
+                             isWhole ? Vec2{0, view.Position().y} : spring->target - ahead);
     } else {
         Log::Warning("BattleData.UserTowerFocus - SpringPanel is null after MoveScrollView.");
     }
