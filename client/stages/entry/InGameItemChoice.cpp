@@ -98,7 +98,8 @@ void InGameItemChoice::UpdateItem() {
         FunctionCard::SetCount(*card, Held(itemId));
         if (Held(itemId) < 1) continue;
         if (IsDeclined(itemId)) Option::SetOption(DeclinedOption(itemId), 0);
-        if (std::erase(_missing, itemId) > 0) FunctionCard::Select(*card, true);
+        if (std::erase(_missing, itemId) > 0 && !FunctionCard::IsSelected(*card))
+            InGameUse(*TableManager::Get<DesignItem>().GetData(itemId), true);
     }
 }
 
@@ -107,14 +108,18 @@ void InGameItemChoice::ShowTitle() {
 }
 
 void InGameItemChoice::SetAutoSetting(bool isOn) {
-    if (std::exchange(_isInGameItemUseAutoSetting, isOn) != isOn) ShowTitle();
+    if (std::exchange(_isInGameItemUseAutoSetting, isOn) != isOn) {
+        ShowTitle();
+        _missing.clear();
+    }
     Fill::Face(Object().Child("FunctionItemSetting"), !isOn);
     std::vector<int> always;
     for (auto& [itemId, card] : _inGameItemObj) {
         FunctionCard::ShowCount(*card, !isOn);
         Fill::Show(*card, "UseSetting", isOn);
         UpdateFunctionItemAutoSetting(itemId);
-        if (Option::GetOptionInGameItem(itemId) && (Held(itemId) > 0 || !IsDeclined(itemId))) always.push_back(itemId);
+        if (!Option::GetOptionInGameItem(itemId)) continue;
+        (Held(itemId) > 0 || !IsDeclined(itemId) ? always : _missing).push_back(itemId);
     }
     if (!isOn) Choose(always);
 }

@@ -501,4 +501,23 @@ TEST_F(StagesTest, ANameInTheRankingIsShownAsItIs) {
                      .Overlaps(WidgetBounds(three.Child("ScrollView/Grid/3"), Root())));
 }
 
+TEST_F(StagesTest, WhatHeAlwaysTakesIsTakenAsSoonAsHeHasSomeAgain) {
+    GiveCandles(100);
+    for (bool isAlways : {true, false}) {
+        GiveItem(speed, 0);
+        Press(OpenStage(1), "Normal/BattleStart");
+        SceneObject& next = OpenStage(2);
+        auto& items = next.Child("Normal/FunctionItem").Need<InGameItemChoice>();
+        EXPECT_TRUE(items.Selected().empty());
+        if (!isAlways) {
+            items.SetAutoSetting(true);
+            Option::SetOptionInGameItem(speed, false);
+            items.SetAutoSetting(false);
+        }
+        GiveItem(speed, 5);
+        next.Need<PopupStageInfo>().UpdateItem();
+        EXPECT_EQ(items.Selected(), isAlways ? std::vector{speed} : std::vector<int>());
+    }
+}
+
 }  // namespace
