@@ -158,13 +158,13 @@ void UnsentProgress<Record>::Merge(const Record& record, ServerSays what) {
 }
 
 template <class Record>
-void UnsentProgress<Record>::MergeList(const std::vector<Record>& all) {
-    for (auto& record : all) Merge(record, ServerSays::Listed);
+void UnsentProgress<Record>::MergeList(const std::vector<Record>& listed) {
+    for (auto& record : listed) Merge(record, ServerSays::Listed);
     // One that is not listed was never reported, or has not changed at a reset: it stands as it is, until its day is
     // over.
     const DateTime midnight = Util::GetCurrentDayAtMidnight();
     for (auto& [key, entry] : OrderedMap(_entries)) {
-        if (std::ranges::count(all, key, [](auto& each) { return KeyOf(each); }) > 0) continue;
+        if (std::ranges::count(listed, key, [](auto& each) { return KeyOf(each); }) > 0) continue;
         if (IsPeriodOver(*entry.record, midnight)) {
             PutIntoList(NothingYet(*entry.record, midnight));
             _entries.erase(key);

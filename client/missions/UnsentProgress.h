@@ -9,7 +9,7 @@
 #include "base/Shared.h"
 #include "base/time/DateTime.h"
 
-// What the server says of a record: it is in the list of all, or a reward was just taken off it.
+// What the server says of a record: it is in a list, or a reward was just taken off it.
 enum class ServerSays { Listed, Rewarded };
 
 // What the player has counted and the server has not booked yet, of one kind of record: of tasks by their id, of
@@ -46,7 +46,8 @@ public:
     // The server's record takes the place of the player's, and what is unsent comes on top, unless the day or week that
     // it was counted in is over.
     void Merge(const Record& record, ServerSays what);
-    void MergeList(const std::vector<Record>& all);
+    // The list need not be whole: a reset may name only what it has renewed.
+    void MergeList(const std::vector<Record>& listed);
 
 private:
     static bool IsBooked(const Record& record, const Entry& entry);

@@ -38,6 +38,6 @@ private:
 
     Row<DesignStageData> _designStage;
     OrderedMap<int, Ref<SceneObject>> _inGameItemObj;  // by item
-    std::vector<int> _missing;
+    std::vector<int> _missing;                         // chosen as soon as the player has some
     bool _isInGameItemUseAutoSetting = false;
 };
