@@ -7,7 +7,7 @@ namespace {
 
 // All values of a text lie in one piece of memory that goes with them.
 struct Document {
-    Document(boost::json::string_view text, boost::json::error_code& error)
+    Document(boost::json::string_view text, boost::system::error_code& error)
         : memory(std::max<size_t>(text.size(), 1024)), root(boost::json::parse(text, error, &memory)) {}
 
     boost::json::monotonic_resource memory;
@@ -22,7 +22,7 @@ Json::Json(std::string_view text, size_t mostValues) {
     if (text.size() > mostValues && static_cast<size_t>(std::ranges::count_if(text, leadsToValue)) > mostValues)
         throw std::length_error("Too many values in a JSON text");
 
-    boost::json::error_code error;
+    boost::system::error_code error;
     auto document = std::make_shared<Document>(text, error);
     if (error) throw std::invalid_argument("Malformed JSON: " + error.message());
     _root = {document, &document->root};

@@ -43,7 +43,7 @@ Zstd::Result Zstd::Decompress(std::string_view src, size_t maxSize) {
 }
 
 std::string Zstd::ErrorName(ErrorCode code) {
-#define NAMED(code) {code, #code}
+#define NAMED(code) std::pair(code, #code)
     static const std::map<int, std::string_view> names = {
         NAMED(ZSTD_error_no_error),
         NAMED(ZSTD_error_GENERIC),

@@ -1,6 +1,8 @@
 #include <gtest/gtest.h>
 #include "engine/device/Device.h"
 
+#include <SDL_stdinc.h>
+
 #include "support/LogLines.h"
 #include "support/TestFolder.h"
 
@@ -42,9 +44,8 @@ TEST(Device, OpensWebAndMailAddressesOnly) {
 
 TEST(Device, KeepsThePlayersDataNowhereElse) {
     // In a process of its own, whose environment may be spoilt.
-    auto startWithoutHome = [] {
-        unsetenv("HOME");
-        unsetenv("XDG_DATA_HOME");
+    auto startWithoutFolder = [] {
+        SDL_setenv("XDG_DATA_HOME", "/dev/null", true);  // SDL 3 keeps an environment of its own
         try {
             Device::Start({.isOffscreen = true});
         } catch (const std::runtime_error&) {
@@ -52,5 +53,5 @@ TEST(Device, KeepsThePlayersDataNowhereElse) {
         }
         _exit(0);
     };
-    EXPECT_EXIT(startWithoutHome(), testing::ExitedWithCode(3), "");
+    EXPECT_EXIT(startWithoutFolder(), testing::ExitedWithCode(3), "");
 }

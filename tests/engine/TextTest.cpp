@@ -41,6 +41,7 @@ std::vector<std::pair<uint32_t, int>> Stripes(const Texture& texture, int x, int
             stripes.push_back({pixel, 1});
         last = pixel;
     }
+    std::erase_if(stripes, [](auto& stripe) { return stripe.second == 1; });
     return stripes;
 }
 

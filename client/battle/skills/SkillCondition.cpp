@@ -67,7 +67,7 @@ SkillCondition::Skills SkillCondition::FindUseSkill(ActiveTiming activeTiming) {
     std::ranges::stable_sort(candidates, {}, [](const SkillConditionData* skill) {
         return std::pair(skill->_designSkill->_priority, skill->_designSkill->_id);
     });
-    if (activeTiming == ActiveTiming::Normal) candidates.resize(1);
+    if (activeTiming == ActiveTiming::Normal) candidates.erase(candidates.begin() + 1, candidates.end());
 
     Skills chosen;
     for (SkillConditionData* skill : candidates) {
