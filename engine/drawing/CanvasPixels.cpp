@@ -132,9 +132,11 @@ void CanvasPixels::Read(const CanvasFrame& frame, SDL_Surface& surface) {
 void CanvasPixels::Copy(const PixelArea& area, SDL_Surface& surface) const {
     const int width = std::min(area.right, surface.w) - area.left, height = std::min(area.bottom, surface.h) - area.top;
     if (width <= 0 || height <= 0) return;
-    char* to =
-        static_cast<char*>(surface.pixels) + area.top * surface.pitch + area.left * surface.format->BytesPerPixel;
-    // Every pixel is opaque; told so, the library copies rows instead of converting them.
-    SDL_ConvertPixels(width, height, SDL_PIXELFORMAT_RGB888, &_pixels[size_t(area.top) * _width + area.left],
-                      _width * int(sizeof(uint32_t)), surface.format->format, to, surface.pitch);
+    const int bytes = surface.format->BytesPerPixel;
+    char* to = static_cast<char*>(surface.pixels) + area.top * surface.pitch + area.left * bytes;
+    // Every pixel is opaque; told so, the library copies rows instead of converting them. It gets one at a time, for
+    // SDL 3 also copies what lies between them, and as much after the last one.
+    for (int y = area.top; y < area.top + height; ++y, to += surface.pitch)
+        SDL_ConvertPixels(width, 1, SDL_PIXELFORMAT_RGB888, &_pixels[size_t(y) * _width + area.left],
+                          width * int(sizeof(uint32_t)), surface.format->format, to, width * bytes);
 }

@@ -24,10 +24,11 @@ bool IsEmulated() {
     return name && (strstr(name, "llvmpipe") || strstr(name, "softpipe") || strstr(name, "Software Rasterizer"));
 }
 
-// A small card would end the game with the first large picture.
-bool TakesLargeTextures(SDL_Renderer& renderer) {
+// Where there is no card, SDL 3 draws itself, and not what it is told. A small card would end the game with the first
+// large picture.
+bool IsLargeCard(SDL_Renderer& renderer) {
     SDL_RendererInfo info;
-    if (SDL_GetRendererInfo(&renderer, &info) < 0) return false;
+    if (SDL_GetRendererInfo(&renderer, &info) < 0 || !(info.flags & SDL_RENDERER_ACCELERATED)) return false;
     const int longest = std::min(info.max_texture_width, info.max_texture_height);
     return longest == 0 || longest >= Texture::longestSide;  // 0: any
 }
@@ -39,8 +40,7 @@ std::unique_ptr<CanvasRenderer> CanvasRenderer::Make(SDL_Window& window) {
         SDL_CreateRenderer(&window, -1, SDL_RENDERER_ACCELERATED | SDL_RENDERER_PRESENTVSYNC), [](SDL_Renderer* gone) {
             if (gone) SDL_DestroyRenderer(gone);
         });
-    if (!renderer || IsEmulated() || !TakesLargeTextures(*renderer) ||
-        SDL_SetRenderDrawBlendMode(renderer.get(), Blend()) < 0)
+    if (!renderer || IsEmulated() || !IsLargeCard(*renderer) || SDL_SetRenderDrawBlendMode(renderer.get(), Blend()) < 0)
         return nullptr;
     return std::make_unique<CanvasRenderer>(renderer);
 }
