@@ -3,6 +3,7 @@
 #include <SDL.h>
 #include <SDL_image.h>
 
+#include <clocale>
 #include <cstdlib>
 #include <optional>
 
@@ -62,6 +63,8 @@ void Screen::OpenWindow(const std::string& title) {
     // Left to itself the library goes on where there is no display, and nobody sees the game.
     SDL_SetHint(SDL_HINT_VIDEODRIVER, std::getenv("WAYLAND_DISPLAY") ? "x11,wayland" : "x11");
     sheet = std::make_unique<Canvas>(title, int(Canvas::Design.x), int(Canvas::Design.y));
+    // In plain C the display's library never gets to the end of "Nguyê" while an input method puts it together.
+    std::setlocale(LC_CTYPE, "C.UTF-8");
     input.emplace(*sheet);
     Picture::RasteriseInBackground(true);
     isHidden = false;
