@@ -7,6 +7,8 @@
 namespace {
 
 constexpr long maxRedirects = 5;
+// When their server has died, the library may try one after the other, and gives up after five.
+constexpr long maxIdleConnections = 5;
 
 // A proxy of the environment is for the world outside, not for a server on this machine.
 bool IsOnThisMachine(const std::string& url) {
@@ -113,6 +115,7 @@ WebAnswer WebCurlTransport::Transfer::Answer(CURLcode result) {
 WebCurlTransport::WebCurlTransport() {
     curl_global_init(CURL_GLOBAL_DEFAULT);
     _multi = curl_multi_init();
+    curl_multi_setopt(_multi, CURLMOPT_MAXCONNECTS, maxIdleConnections);
 }
 
 WebCurlTransport::~WebCurlTransport() {
