@@ -48,13 +48,6 @@ HttpAnswer Page(const HttpRequest& request, Text titleId, Text textId) {
             .type = "text/html"};
 }
 
-// How whoever asks has reached this server, and can reach it again: "http://192.168.0.7:4000".
-std::string UrlOf(const HttpRequest& request) {
-    const std::string& host = request.host;
-    const bool hasPort = host.find(':') != host.npos && !host.ends_with(']');
-    return "http://" + host + (hasPort ? "" : ":80");
-}
-
 Configuration::Values Environment(const std::string& url) {
     return {
         {"CLIENT_LOG_FLAG", "1"},  // else the game falls silent at the login
@@ -74,16 +67,12 @@ Configuration::Values Environment(const std::string& url) {
 }
 
 Configuration::Values Connection(const std::string& url) {
-    const size_t colon = url.rfind(':');
-    const std::string port = url.substr(colon + 1);
-    const std::string address = url.substr(0, colon) + ":{0}/";  // the game fills in the port
-    const std::string host = address.substr(address.find("//") + 2);
     return {
-        {"HTTPS", "0"},
-        {"DEFAULT_IP", host},
-        {"DEFAULT_PORT", port},
-        {"PING_IP", address + "ping"},
-        {"PING_PORT", port},
+        {"HTTPS", url.starts_with("https") ? "1" : "0"},
+        {"DEFAULT_IP", url.substr(url.find("//") + 2) + "/"},
+        {"DEFAULT_PORT", "0"},  // the address names its own
+        {"PING_IP", url + "/ping"},
+        {"PING_PORT", "0"},
         // Off: while the connection counts as good, no request asks for the server first, and each is lost when the
         // line has just gone. The rest says: a sample of 3 s has failed; every 30 s while the connection is good, else
         // every 5; good with fewer than 2 failures in the last 5.
@@ -96,10 +85,10 @@ Configuration::Values Connection(const std::string& url) {
 void Configuration::Serve(HttpServer& server) const {
     server.Route("/configuration/Environment.xml", [this](auto& request) {
         Values values = environment;
-        values.merge(Environment(UrlOf(request)));
+        values.merge(Environment(request.server));
         return File(values, "Environment");
     });
-    server.Route("/configuration/Connect.xml", [](auto& request) { return File(Connection(UrlOf(request)), "Name"); });
+    server.Route("/configuration/Connect.xml", [](auto& request) { return File(Connection(request.server), "Name"); });
     // Empty. An entry here would replace that of Connect.xml.
     server.Route("/patch/android/ConnectConfig.xml", [](auto&) { return File({}, "Name"); });
     server.Route("/patch/android/AssetBundleCRC.xml", [this](auto&) { return File(packChecksums, "Key", android); });

@@ -89,10 +89,13 @@ HttpRequest Take(RequestReader& reader) {
     const std::string_view target(request.target().data(), request.target().size());
     const size_t pathEnd = std::min(target.find('?'), target.size());
     const std::string_view query = target.substr(std::min(pathEnd + 1, target.size()));
+    // The game says by what address it has come: who passes a request on may take it by https, and name another host.
+    std::string server = Parameter(query, "server");
+    if (server.find("://") == server.npos) server = "http://" + std::string(request[http::field::host]);
     return {.method = std::string(request.method_string()),
             .path = std::string(target.substr(0, pathEnd)),
             .body = std::move(request.body()),
-            .host = std::string(request[http::field::host]),
+            .server = std::move(server),
             .language = Parameter(query, "l"),
             .notice = Parameter(query, "gid")};
 }

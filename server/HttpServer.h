@@ -10,7 +10,7 @@ struct HttpRequest {
     std::string method;  // "GET", "HEAD" or "POST"
     std::string path;    // "/ping", without what stands behind a question mark
     std::string body;
-    std::string host = {};      // by which the client knows this server: "localhost:4000"
+    std::string server = {};    // by which the client knows this one: "http://localhost:4000"
     std::string language = {};  // of who reads the answer, where the address names it: "?l=de"
     std::string notice = {};    // which of the board's notices is asked for: "?gid=Terms"
 };

@@ -26,7 +26,7 @@ OrderedMap<std::string, std::string> ReadURLs(ConfigLoader::eType type, int majo
     auto document = XmlFile::Read("Config");
     if (!document) return urls;
     for (auto row : document->child("Root").children("Config")) {
-        auto url = FormatText(row.attribute(AddressColumn(type)).value(), major, middle, minor);
+        auto url = FormatText(row.attribute(AddressColumn(type)).value(), major, middle, minor, Program::ServerUrl());
         urls.try_emplace(row.attribute("ConfigName").value(), url.starts_with('/') ? Program::ServerUrl() + url : url);
     }
     return urls;

@@ -54,6 +54,8 @@ WebCurlTransport::Transfer::Transfer(CURLM* multi, WebRequest& request) : multi(
     curl_easy_setopt(easy, CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
     curl_easy_setopt(easy, CURLOPT_FOLLOWLOCATION, 1L);
     curl_easy_setopt(easy, CURLOPT_MAXREDIRS, maxRedirects);
+    // Else what is posted to a server that has moved to https arrives as a question without a body.
+    curl_easy_setopt(easy, CURLOPT_POSTREDIR, static_cast<long>(CURL_REDIR_POST_301 | CURL_REDIR_POST_302));
     if (IsOnThisMachine(request.Url())) curl_easy_setopt(easy, CURLOPT_NOPROXY, "*");
     curl_easy_setopt(easy, CURLOPT_TIMEOUT_MS, static_cast<long>(options.timeout * 1000));
     curl_easy_setopt(easy, CURLOPT_NOSIGNAL, 1L);

@@ -31,6 +31,7 @@ protected:
         server.Get("/long", [](auto&, auto& answer) { answer.set_content(std::string(100'000, 'a'), "text/plain"); });
         server.Get("/refused", [](auto&, auto& answer) { answer.status = 503; });
         server.Get("/moved", [](auto&, auto& answer) { answer.set_redirect("/text"); });
+        server.Post("/moved", [](auto&, auto& answer) { answer.set_redirect("/echo", 301); });
         server.Get("/file", [](auto&, auto& answer) { answer.set_redirect("file:///etc/hostname"); });
         server.Get("/never", [this](auto&, auto&) {
             while (server.is_running() && !isOver) std::this_thread::sleep_for(std::chrono::milliseconds(5));
@@ -84,6 +85,7 @@ TEST_F(WebTest, BringsStatusBodyAndLength) {
     EXPECT_FALSE(refused->IsSuccess());
 
     EXPECT_EQ(Done(Web::Get(url + "/moved"))->Body(), "hello");
+    EXPECT_EQ(Done(Web::Post(url + "/moved", "hi"))->Body(), "hi");
 }
 
 TEST_F(WebTest, EndsWithAnErrorText) {

@@ -120,25 +120,17 @@ TEST_F(HttpServerTest, AGameIsLedBackToWhereItHasFoundTheServer) {
     const Configuration configuration;
     configuration.Serve(server);
     httplib::Client client(url);
-    auto read = [&](const char* file, const char* host) {
-        return client.Get(std::string("/configuration/") + file, {{"Host", host}})->body;
+    auto expect = [&](const std::string& file, std::initializer_list<const char*> values) {
+        const auto answer = client.Get("/configuration/" + file, {{"Host", "[::1]:4000"}});
+        for (auto* value : values) EXPECT_NE(answer->body.find(value), std::string::npos) << file << ' ' << value;
     };
-    struct {
-        const char* host;
-        const char* patches;
-        const char* requests;
-        const char* port;
-    } cases[] = {
-        {"192.168.0.7:4000", "http://192.168.0.7:4000/patch/", "\"192.168.0.7:{0}/\"", "\"4000\""},
-        {"game.example", "http://game.example:80/patch/", "\"game.example:{0}/\"", "\"80\""},
-        {"[::1]:4000", "http://[::1]:4000/patch/", "\"[::1]:{0}/\"", "\"4000\""},
-        {"[::1]", "http://[::1]:80/patch/", "\"[::1]:{0}/\"", "\"80\""},
-    };
-    for (auto& [host, patches, requests, port] : cases) {
-        EXPECT_NE(read("Environment.xml", host).find(patches), std::string::npos) << host;
-        EXPECT_NE(read("Connect.xml", host).find(requests), std::string::npos) << host;
-        EXPECT_NE(read("Connect.xml", host).find(port), std::string::npos) << host;
-    }
+    expect("Environment.xml", {"\"http://[::1]:4000/patch/\""});
+    expect("Connect.xml", {"\"HTTPS\" Value=\"0\"", "\"[::1]:4000/\"", "\"http://[::1]:4000/ping\""});
+    // Behind another server, which takes requests by https, passes on those below a folder and names itself as host.
+    const std::string game = "?client=1&server=https://game.example/stage";
+    expect("Environment.xml" + game, {"\"https://game.example/stage/patch/\""});
+    expect("Connect.xml" + game,
+           {"\"HTTPS\" Value=\"1\"", "\"game.example/stage/\"", "\"https://game.example/stage/ping\""});
 }
 
 TEST_F(HttpServerTest, TakesNothingWhoseLengthIsNotToldBefore) {
