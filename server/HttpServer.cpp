@@ -180,6 +180,8 @@ private:
         const std::string& body = answer.file ? *answer.file : answer.body;
         http::response<http::span_body<const char>> response(static_cast<http::status>(answer.status), 11);
         response.set(http::field::content_type, answer.type);
+        // Else who passes it on may keep it: old packs beside the checksums of new ones, or what the time was.
+        response.set(http::field::cache_control, "no-store");
         response.keep_alive(isOpen);
         response.content_length(body.size() + answer.isLost);  // of what is lost, something has to be missing
         response.body() = {body.data(), body.size()};

@@ -123,6 +123,7 @@ TEST_F(HttpServerTest, AGameIsLedBackToWhereItHasFoundTheServer) {
     auto expect = [&](const std::string& file, std::initializer_list<const char*> values) {
         const auto answer = client.Get("/configuration/" + file, {{"Host", "[::1]:4000"}});
         for (auto* value : values) EXPECT_NE(answer->body.find(value), std::string::npos) << file << ' ' << value;
+        EXPECT_EQ(answer->get_header_value("Cache-Control"), "no-store");
     };
     expect("Environment.xml", {"\"http://[::1]:4000/patch/\""});
     expect("Connect.xml", {"\"HTTPS\" Value=\"0\"", "\"[::1]:4000/\"", "\"http://[::1]:4000/ping\""});
