@@ -23,6 +23,14 @@ bool IsSimulated(const WWWData& www) {
     return NetSimulator::HasInstance() && !dynamic_cast<const WWWAddMonitHistory*>(&www);
 }
 
+// Whoever stands before the server has not reached it, or lets nobody ask so much at once. What the server itself says
+// with such a status begins with 0 or 1, as every frame does.
+bool IsTurnedAway(const WebRequest& request) {
+    const int status = request.Status();
+    const bool isFrame = request.Body().starts_with('\0') || request.Body().starts_with('\1');
+    return !isFrame && (status == 429 || (502 <= status && status <= 504));
+}
+
 }  // namespace
 
 Routine WWWRequest::Request(Ref<WWWData> www, std::string url, std::string record) {
@@ -34,11 +42,11 @@ Routine WWWRequest::Request(Ref<WWWData> www, std::string url, std::string recor
         const WebOptions options{.headers = {"Content-Type: application/octet-stream"}, .timeout = _timeOut};
         auto request = www->_isPost ? Web::Post(url, Frame(record), options) : Web::Get(url, options);
         co_await request;
-        if (request->Error().empty()) {
+        if (request->Error().empty() && !IsTurnedAway(*request)) {
             Answer(*www, *request, begin);
             co_return;
         }
-        Log::Warning(fmt::format("www Request Error - {}, {}", request->Error(), url));
+        Log::Warning(fmt::format("www Request Error - {}, {}", request->Failure(), url));
         if (tryCount == _tryMaxCount) break;
         Guarded(www.Get(), "a report", [&] { ConnectionHooks::Get().logTimeOut(www->Name() + "Req", tryCount); });
         const RealSeconds pause{_pauses[tryCount - 1] - static_cast<float>(Clock::TickCount() - tryBegin) / 1000};

@@ -251,8 +251,21 @@ TEST_F(WebConnectorTest, ASlipOfTheFingerSendsNothing) {
 TEST_F(WebConnectorTest, WhatBreaksDownIsTriedThreeTimes) {
     hooks.logTimeOut = [this](auto request, int tries) { Note(fmt::format("{} {}", request, tries)); };
     answers["Work"] = "";
-    EXPECT_EQ(Send(), "Work sent, WorkReq 1, Work sent, WorkReq 2, Work sent, box \"network\n ErrorCode : N\"");
+    const char* const tries = "Work sent, WorkReq 1, Work sent, WorkReq 2, Work sent, box \"network\n ErrorCode : N\"";
+    EXPECT_EQ(Send(), tries);
+    const auto game = answer;
+    answer = [&](const WebRequest& request) {
+        auto made = game(request);
+        if (request.Url().ends_with("/Work/")) made->status = 503;
+        return made;
+    };
     Start();
+    answers["Work"] = "\uFEFF<html>Not now</html>";
+    EXPECT_EQ(Send(), tries);
+    Start();
+    answers.erase("Work");
+    EXPECT_EQ(Send(), "Work sent, done 3, called back") << "what the server itself says is heard";
+    answer = game;
     std::string endless = "[]";
     while (endless.size() < 2'000'000) endless += ",[]";
     for (std::string rubbish : {std::string("x"), std::string("<html>secret</html>"), std::string("\1secret"),
