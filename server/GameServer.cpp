@@ -7,6 +7,7 @@
 #include "base/Log.h"
 #include "base/codes/TextCode.h"
 #include "base/time/GameClock.h"
+#include "protocol/requests/ReqParam.h"
 #include "protocol/wire/Envelope.h"
 #include "protocol/wire/MessageHelper.h"
 #include "server/HttpServer.h"
@@ -40,11 +41,10 @@ std::string Write(AckParam::STATE state) {
     return Write(answer);
 }
 
-// A session ends when the same player logs in elsewhere.
-std::string WriteKick() {
+std::string WriteBlock(BlockInfo::eType type) {
     AckParam answer;
     answer._result = AckParam::STATE_CHECK_BLOCK;
-    answer._blockInfo._type = BlockInfo::USER_KICK_DEVICE;
+    answer._blockInfo._type = type;
     return Write(answer);
 }
 
@@ -126,11 +126,14 @@ std::string GameServer::CarryOut(const Request& request, const Json& record, con
     Accounts::Enter(visit, requestKey);
     if (request.access != Access::Anyone && visit.userId == 0) {
         if (requestKey.empty()) throw Refusal{AckParam::STATE_INVALID_REQUEST_KEY};
-        return WriteKick();
+        return WriteBlock(BlockInfo::USER_KICK_DEVICE);  // the same player has logged in elsewhere
     }
     if (request.access == Access::Tester && visit.permission < accountPermission::ACCOUNT_TESTER)
         throw Refusal{AckParam::STATE_NOT_HAVE_PERMISSION};
     auto answer = request.handle(visit, record);
+    // A game that has been open since before an update shows the prices of that time.
+    const uint32_t rows = visit.hasPaid ? Read<ReqParam>(record)._version.XML_CRC : 0;
+    if (rows != 0 && _rows != 0 && rows != _rows) return WriteBlock(BlockInfo::INVALID_XML_VERSION);
     beforeCommit();
     transaction.Commit();
     if (visit.isPaidFor) WriteThrough(_database);

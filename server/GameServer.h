@@ -49,6 +49,7 @@ public:
 
     Database& GetDatabase() { return _database; }
     void SetSeed(uint64_t seed) { _options.seed = seed; }
+    void SetRows(uint32_t checksum) { _rows = checksum; }  // of the pack with the design tables
     // For tests: from the first call on, requests are counted and may fail.
     Faults& GetFaults() { return _faults ? *_faults : _faults.emplace(); }
 
@@ -67,6 +68,7 @@ private:
     static void FillIn(Visit& visit, AckParam& answer);  // what every answer carries
 
     Options _options;
+    uint32_t _rows = 0;
     Database _database;
     AnswerMemory _memory{_database};
     std::optional<Faults> _faults;

@@ -2,6 +2,7 @@
 #include <cstdlib>
 #include <thread>
 
+#include "base/FindValue.h"
 #include "base/Log.h"
 #include "base/LogWatch.h"
 #include "base/program/ProgramFolder.h"
@@ -57,6 +58,7 @@ void Serve(const ServerOptions& options) {
     configuration.Serve(server);
     Packs packs(programFolder / "packs");
     configuration.packChecksums = packs.Checksums();
+    if (auto* rows = Util::FindValue(packs.Checksums(), "xmlconvert")) game.SetRows(std::stoul(*rows));
     // Else each of the two clocks would follow the other.
     if (options.game.isClientTime) configuration.environment.emplace("SERVERTIME_ENABLE", "0");
     packs.Serve(server);

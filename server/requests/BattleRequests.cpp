@@ -265,6 +265,7 @@ void BattleStage(Visit& visit, const BattleStageReq& request, BattleStageAck& an
     Report report(visit, request, answer);
     report.Check();
     report.Book();
+    if (request._sweepCount == 0) visit.hasPaid = false;  // a fight that has been fought counts at any price
     visit.player.TakeChanges(answer);
 }
 

@@ -15,5 +15,6 @@ struct Visit {
     int userId = 0;      // 0 before the player is known
     accountPermission::eType permission = accountPermission::ACCOUNT_USER;
     bool isPaidFor = false;  // in the store, which does not bring again what was delivered
+    bool hasPaid = false;    // with what he has, a price that his game has shown
     Player player{*this};
 };

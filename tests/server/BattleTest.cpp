@@ -69,6 +69,17 @@ TEST_F(BattleTest, AWinIsBookedAsItIsReportedAndTheFirstRewardOnlyOnce) {
     EXPECT_EQ(std::vector({Count(gold), Count(2), Count(paper), Count(candle)}), (std::vector<int64_t>{100, 7, 4, 53}));
 }
 
+TEST_F(BattleTest, AfterAnUpdateAnOldGamePaysForNothingButTheFightThatItHasFought) {
+    game.SetRows(2);
+    auto fight = Win(1, 1), sweep = Sweep(1);
+    fight._version.XML_CRC = sweep._version.XML_CRC = 1;
+    EXPECT_TRUE(IsTaken(fight));
+    EXPECT_EQ(Report(sweep)._blockInfo._type, BlockInfo::INVALID_XML_VERSION);
+    EXPECT_EQ(Count(candle), 56);
+    sweep._version.XML_CRC = 2;
+    EXPECT_TRUE(IsTaken(sweep));
+}
+
 TEST_F(BattleTest, AHeroWhoseRowIsGoneCostsNoFight) {
     WithPlayer([](Player& player) {
         Character hero;
