@@ -80,10 +80,10 @@ size_t PlaceOf(const auto& list, int claimed, auto key) {
     return found - list.begin();
 }
 
-void Give(Visit& visit, ItemReward reward, const auto& userData, EventRewardAck& answer) {
+void Give(Visit& visit, ItemReward reward, const auto& userData, EventRewardAck& answer, MailRow row = MailRow::Event) {
     answer._rewardList = {reward};
     answer._strEventUserData = Json::Write(userData);
-    visit.player.Mail(answer._rewardList, MailRow::Event);
+    visit.player.Mail(answer._rewardList, row);
     visit.player.Put(userData._eventIdx, userData);
 }
 
@@ -145,7 +145,7 @@ void RandomBoxReward(Visit& visit, const EventRandomBoxRewardReq& request, Event
 
     std::erase_if(purchases._list, [&](auto& purchase) { return purchase._boxId == box._idx; });
     purchases._list.push_back({box._idx, visit.now});
-    Give(visit, Draw(visit.player, box), purchases, answer);
+    Give(visit, Draw(visit.player, box), purchases, answer, MailRow::Purchase);
     visit.player.TakeChanges(answer);
 }
 

@@ -106,7 +106,7 @@ std::vector<EventRandomBoxData> Events::BoxesOf(const DesignEventData& event) {
     for (auto row : TableManager::Get<DesignEventBox>().GetDataList(event._eventIdx)) {
         auto& box = boxes.emplace_back(NewRow<EventRandomBoxData>(event, row->_id));
         box._limitedType = static_cast<EventRandomBoxData::LIMITED_TYPE>(row->_limitedType);
-        box._mailId = mailId;
+        box._mailId = static_cast<int>(MailRow::Purchase);
         box._boxFolder = row->_sprite._folder;
         box._boxAtlas = row->_sprite._atlas;
         box._boxImage = row->_sprite._image;

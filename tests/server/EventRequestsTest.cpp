@@ -141,6 +141,8 @@ TEST_F(EventRequestsTest, ABoxIsPaidForAndKeepsItsLimit) {
     EXPECT_EQ(buy(0, 2), STATE_NOT_SYNC) << "half a price is left";
     EXPECT_EQ(Count(currency), price / 2);
     EXPECT_EQ(Mails(), mails + 2);
+    EXPECT_FALSE(WithPlayer([](Player& player) { return player.All<Storage>().back().GetEndTime(); }))
+        << "what was paid for waits for ever";
 }
 
 TEST_F(EventRequestsTest, TheGoldEventKeepsCountOfTheDay) {
