@@ -85,12 +85,13 @@ std::vector<int> InGameItemChoice::Selected() const {
 }
 
 int InGameItemChoice::TakeOffMissing() {
-    _missing = Selected();
-    std::erase_if(_missing, [](int itemId) { return Held(itemId) > 0; });
-    for (int itemId : _missing) FunctionCard::Select(*_inGameItemObj[itemId], false);
-    if (_missing.empty()) return 0;
-    Option::SetOption(DeclinedOption(_missing.front()), 1);
-    return _missing.front();
+    auto missing = Selected();
+    std::erase_if(missing, [](int itemId) { return Held(itemId) > 0; });
+    if (missing.empty()) return 0;
+    for (int itemId : missing) FunctionCard::Select(*_inGameItemObj[itemId], false);
+    _missing.insert(_missing.end(), missing.begin(), missing.end());
+    Option::SetOption(DeclinedOption(missing.front()), 1);
+    return missing.front();
 }
 
 void InGameItemChoice::UpdateItem() {

@@ -320,6 +320,18 @@ TEST_F(StagesTest, PlayAsksOnceForAnItemThatIsUsedUp) {
         << "what he always takes is taken again once he has some";
 }
 
+TEST_F(StagesTest, EachOfTwoUsedUpItemsIsTakenAgainOnceHeHasSome) {
+    GiveCandles(100);
+    Option::SetOptionInGameItem(fullJar, true);
+    for (int item : {speed, fullJar}) GiveItem(item, 0);
+    Press(OpenStage(1), "Normal/BattleStart");
+    SceneObject& next = OpenStage(2);
+    Press(next, "Normal/BattleStart");  // asks for the other one
+    for (int item : {speed, fullJar}) GiveItem(item, 1);
+    next.Need<PopupStageInfo>().UpdateItem();
+    EXPECT_EQ(next.Child("Normal/FunctionItem").Need<InGameItemChoice>().Selected(), (std::vector{speed, fullJar}));
+}
+
 TEST_F(StagesTest, PlayChangesNoSetting) {
     GiveCandles(100);
     for (int item : {autoPlay, fullJar}) GiveItem(item, 1);
