@@ -140,7 +140,7 @@ void PopupBattleResult::EndRandomReward() {
 void PopupBattleResult::ShowExp(const BattleStageAck& ack, int64_t beforeExp) {
     const bool isMaxLevel = LevelOf(beforeExp)->IsMaxLevel();
     _isExpIncrease = !isMaxLevel && !IsTrial() && (ack._getExp > 0 || ack._getEventBuffExp > 0);
-    Object().Child("LevelMax").SetActive(isMaxLevel && _isWin);
+    Object().Child("LevelMax").SetActive(isMaxLevel && _isWin && !IsTrial());
     for (auto part : {"Exp", "ExpGuage"}) Object().Child(part).SetActive(_isExpIncrease);
     if (_isExpIncrease) return StartExpIncrease(ack, beforeExp);
 
