@@ -37,14 +37,19 @@ enum Text {
     thePrivacyPolicy = 100147
 };
 
+constexpr std::string_view pageLook = R"(<meta name="viewport" content="width=device-width"><style>
+body { max-width: 30em; margin: 15vh auto; padding: 0 1.5em; background: #2a1740; color: #fff1d6; font: 1.2em/1.6 sans-serif }
+h1 { color: #ffd773; line-height: 1.2 }
+</style>)";
+
 HttpAnswer Page(const HttpRequest& request, Text titleId, Text textId) {
+    const auto language = LanguageOfCode(request.language);
     auto in = [&](Text id) {
-        auto row = TableManager::Get<DesignCommonLanguage>().GetData(id);
-        return row->GetLanguageValue(LanguageOfCode(request.language));
+        return TableManager::Get<DesignCommonLanguage>().GetData(id)->GetLanguageValue(language);
     };
-    const auto title = in(titleId), text = in(textId);
-    return {.body = fmt::format("<!doctype html><meta charset=\"utf-8\"><title>{0}</title><h1>{0}</h1><p>{1}</p>",
-                                title, text),
+    return {.body = fmt::format("<!doctype html><html lang=\"{0}\"><meta charset=\"utf-8\">{1}"
+                                "<title>{2}</title><h1>{2}</h1><p>{3}</p>",
+                                LanguageCode(language), pageLook, in(titleId), in(textId)),
             .type = "text/html"};
 }
 
