@@ -9,7 +9,6 @@
 #include "client/scenes/MainScene.h"
 #include "engine/controls/UIScrollView.h"
 #include "engine/widgets/UIGrid.h"
-#include "engine/widgets/UIPanel.h"
 
 namespace {
 
@@ -41,9 +40,7 @@ void PopupMailGetAll::InitPopup(const std::vector<ItemReward>& list, CallBackClo
 
     // What fits stays in the middle of the stage.
     auto& view = grid.Parent()->Need<UIScrollView>();
-    const bool isLong = view.Bounds().Size().y > view.Panel().ClipSize().y;
-    view.SetEnabled(isLong);
-    if (isLong) view.ResetPosition();
+    if (view.HasMore()) view.ResetPosition();
 }
 
 void PopupMailGetAll::Message(UIButton& button) {

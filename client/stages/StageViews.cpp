@@ -10,7 +10,6 @@
 #include "engine/controls/UIScrollView.h"
 #include "engine/objects/SceneObject.h"
 #include "engine/widgets/UIGrid.h"
-#include "engine/widgets/UIPanel.h"
 #include "tables/TableManager.h"
 #include "tables/characters/DesignCharacter.h"
 #include "tables/shop/DesignItem.h"
@@ -50,9 +49,7 @@ void StageViews::Arrange(SceneObject& grid) {
 
 void StageViews::ScrollTo(const SceneObject& entry) {
     UIScrollView& list = *entry.GetInParents<UIScrollView>();
-    const Vec2 content = list.Bounds().Size(), view = list.Panel().ClipSize();
-    if ((list.CanMoveHorizontally() && content.x > view.x) || (list.CanMoveVertically() && content.y > view.y))
-        Util::MoveScrollView(list, entry);
+    if (list.HasMore()) Util::MoveScrollView(list, entry);
 }
 
 ItemCard* StageViews::ShowCard(SceneObject& holder, int itemId, int64_t count) {

@@ -138,7 +138,7 @@ void UIScrollView::Disabled() {
 void UIScrollView::Drag(Vec2 worldWay) {
     if (!_isPressed || !IsActive()) return;
     if (!_isDragging) {
-        if (!TouchMessages::HasMoved() || FreeWays() == Vec2{}) return;
+        if (!TouchMessages::HasMoved() || !HasMore()) return;
         _isDragging = true;
         TouchMessages::CancelClick();
     }

@@ -23,6 +23,7 @@ public:
 
     bool CanMoveHorizontally() const { return Ways().x != 0; }
     bool CanMoveVertically() const { return Ways().y != 0; }
+    bool HasMore() const { return FreeWays() != Vec2{}; }  // along its way, than its region shows at a time
     UIPanel& Panel() const;
     Rect Bounds() const;  // of all its content, on the panel's sheet
 

@@ -32,7 +32,6 @@
 #include "engine/device/Device.h"
 #include "engine/objects/Template.h"
 #include "engine/widgets/UILabel.h"
-#include "engine/widgets/UIPanel.h"
 #include "engine/widgets/UISprite.h"
 #include "rules/EventBuffManager.h"
 #include "tables/characters/DesignCharacter.h"
@@ -336,16 +335,11 @@ void BattleData::UserTowerFocus() {
     SceneObject& view = _scrollView->Object();
     if (auto* running = view.Get<SpringPanel>()) running->Remove();
     Util::MoveScrollView(*_scrollView, _userTower->Object());
-    // While two fingers hold the field, the view gets no spring.
-    if (auto* spring = view.Get<SpringPanel>()) {
-        const Vec2 ahead{towerLeftOfMiddle * _battleZoom->GetScale(), 0};
-        // What the window shows whole stands in its middle. A small field leaves less room.
-        const bool isWhole = _scrollView->Bounds().Size().x <= _scrollView->Panel().ClipSize().x;
-        Util::MoveScrollView(*_scrollView, view.Position(),
-                             isWhole ? Vec2{0, view.Position().y} : spring->target - ahead);
-    } else {
-        Log::Warning("BattleData.UserTowerFocus - SpringPanel is null after MoveScrollView.");
-    }
+    auto* spring = view.Get<SpringPanel>();  // none while two fingers hold the field
+    if (!spring) return Log::Warning("BattleData.UserTowerFocus - SpringPanel is null after MoveScrollView.");
+    // A field that is seen whole stands in the middle. Another one shows the lane ahead, as far as its end allows it.
+    const Vec2 middle{0, view.Position().y}, ahead{towerLeftOfMiddle * _battleZoom->GetScale(), 0};
+    Util::MoveScrollView(*_scrollView, view.Position(), _scrollView->HasMore() ? spring->target - ahead : middle);
 }
 
 void BattleData::SetZoomEnable(bool isEnabled) {

@@ -10,7 +10,6 @@
 #include "client/shop/cards/ShopCard.h"
 #include "engine/controls/UIScrollView.h"
 #include "engine/widgets/UIGrid.h"
-#include "engine/widgets/UIPanel.h"
 #include "engine/widgets/UIWidget.h"
 
 void PopupFxShopNowOnly::InitPopup() {
@@ -25,8 +24,7 @@ void PopupFxShopNowOnly::InitPopup() {
     grid.Need<UIGrid>().Reposition();
     // A few stand in the middle; of many, the first are seen.
     auto& view = grid.Parent()->Need<UIScrollView>();
-    view.SetEnabled(view.Bounds().Size().x > view.Panel().ClipSize().x);
-    if (view.IsEnabled()) view.ResetPosition();
+    if (view.HasMore()) view.ResetPosition();
     SceneDirector::BuildButtonMessage(grid, {this, &PopupFxShopNowOnly::Message});
     AnimationSequence::Add(Object()).PlaySequence({"Ani_FxShopNowOnly"}, {this, &PopupFxShopNowOnly::AnimationEnd});
 }

@@ -13,7 +13,6 @@
 #include "engine/controls/UIScrollView.h"
 #include "engine/device/Preferences.h"
 #include "engine/widgets/UIGrid.h"
-#include "engine/widgets/UIPanel.h"
 #include "tables/shop/DesignShopCategory.h"
 
 namespace {
@@ -39,8 +38,7 @@ void PopupShopBase::Open(int popupGroup, int categoryGroup) {
 void PopupShopBase::ShowSelectedTab() {
     auto& list = Object().Child("CategoryTab").Need<UIScrollView>();
     auto* tab = list.Object().Find(fmt::format("Grid/{}", _categoryGroup));
-    if (tab && list.Bounds().Size().x > list.Panel().ClipRegion().Size().x)
-        Util::MoveScrollView(list, *tab, false, false);
+    if (tab && list.HasMore()) Util::MoveScrollView(list, *tab, false, false);
 }
 
 std::vector<PopupShopBase::Section> PopupShopBase::Tabs() const {
