@@ -50,11 +50,9 @@ void WWWResetAccount::Ack() {
     SceneDirector::ChangeScene("Title", SceneDirector::LoadingType::FadeEffect);
 }
 
-// With a message alone the saves are as they were. At a login those may be another player's.
-bool WWWClientSaveGet::GetAckState(AckParam& ack) {
-    const bool hasSaves =
-        _loader || ack._result == STATE_SUCCESS || !static_cast<ClientSaveGetAck&>(ack)._clientSaves.empty();
-    return WWWData::GetAckState(ack) && hasSaves;
+// At a login the saves that are held may be another player's, and leave in any case.
+bool WWWClientSaveGet::HasRecords() {
+    return _loader || !GetAck()._clientSaves.empty();
 }
 
 void WWWClientSaveGet::Ack() {

@@ -39,7 +39,7 @@ protected:
 
 class WWWClientSaveGet : public RequestOf<WWWClientSaveGet, ClientSaveGetReq, ClientSaveGetAck> {
 protected:
-    bool GetAckState(AckParam& ack) override;
+    bool HasRecords() override;
     void Ack() override;
 };
 

@@ -126,7 +126,7 @@ void WWWChangeSkin::Ack() {
 
 void WWWLevelUpSkin::Ack() {
     const auto& answer = GetAck();
-    if (answer._result != STATE_SUCCESS || answer.newLevel <= 0) return;
+    if (answer.newLevel <= 0) return;
     StoreItems(answer.remainingItems, answer.remainingItemMonies);
     Global::Instance()._skinManager.UpdateSkinLevel(GetReq().designSkinID, answer.newLevel);
     UpdateRunner();
@@ -134,27 +134,19 @@ void WWWLevelUpSkin::Ack() {
 }
 
 void WWWGetCharacterMagic::Ack() {
-    if (GetAck()._result != STATE_SUCCESS) return;
     Global::Instance()._characterMagicManager.SetMagicList(GetAck().characterMagics);
 }
 
 void WWWAssignCharacterMagic::Ack() {
     const auto& answer = GetAck();
-    if (answer._result != STATE_SUCCESS) return;
     StoreItems(answer.remainingItems, answer.remainingItemMonies);
     Global::Instance()._characterMagicManager.SetMagic(GetReq().characterID, answer.assignedCharacterMagics);
     if (auto board = Open<PopupPotential>()) board->ChangePotential(GetReq().characterID);
 }
 
-// A message alone says nothing of the lock.
-bool WWWLockUnlockCharacterMagic::GetAckState(AckParam& ack) {
-    const bool hasRecord = ack._result == STATE_SUCCESS || GetAck().isLocked;
-    return WWWData::GetAckState(ack) && hasRecord;
-}
-
 void WWWLockUnlockCharacterMagic::Ack() {
     const auto& request = GetReq();
-    if (GetAck()._result != STATE_SUCCESS || request.positionNo == 0) return;
+    if (request.positionNo == 0) return;
     Global::Instance()._characterMagicManager.SetLockMagic(request.characterID, request.positionNo, GetAck().isLocked);
     if (auto board = Open<PopupPotential>()) board->UpdatePotential(request.positionNo);
 }

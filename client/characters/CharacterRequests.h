@@ -62,6 +62,6 @@ protected:
 class WWWLockUnlockCharacterMagic
     : public RequestOf<WWWLockUnlockCharacterMagic, LockUnlockCharacterMagicReq, LockUnlockCharacterMagicAck> {
 protected:
-    bool GetAckState(AckParam& ack) override;
+    bool HasRecords() override { return GetAck().isLocked; }  // else it may say nothing of the lock
     void Ack() override;
 };

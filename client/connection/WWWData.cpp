@@ -181,7 +181,7 @@ bool WWWData::Result(bool wwwResult) {
 
 bool WWWData::GetAckState(AckParam& ack) {
     switch (ack._result) {
-        case STATE_SUCCESS:
+        case STATE_SUCCESS: return true;
         case STATE_IGNORE_ACK: break;
         case STATE_CHANGE_SCENE:
             // One that this game does not have would leave the screen black.
@@ -202,7 +202,7 @@ bool WWWData::GetAckState(AckParam& ack) {
             return false;
     }
     ack._result = STATE_SUCCESS;
-    return true;
+    return HasRecords();
 }
 
 // The player has been told, so that it counts as a success, but a loader goes without its data.

@@ -60,6 +60,8 @@ protected:
     // Deals with the answer's result, and returns whether Ack is to run. A result that needs no more is set to
     // STATE_SUCCESS: any other leads back to the title.
     virtual bool GetAckState(AckParam& ack);
+    // Asked of all but a plain success, as of an answer that brings a message: whether it also has something for Ack.
+    virtual bool HasRecords() { return true; }
     virtual void Ack() = 0;
     // A last look before the request leaves the queue. False drops it.
     virtual bool Correction() { return true; }

@@ -38,7 +38,7 @@ void WWWGetStorage::Req(Storage::eType type) {
 }
 
 bool WWWGetStorage::GetAckState(AckParam& ack) {
-    // With a message alone the box is as it was.
+    // With a message alone the window opens with what the box held.
     _hasList = ack._result == STATE_SUCCESS || !static_cast<GetStorageAck&>(ack)._listData.empty();
     return WWWData::GetAckState(ack);
 }
@@ -53,11 +53,7 @@ void WWWRecvStorage::Req(Storage::eType type) {
 }
 
 bool WWWRecvStorage::GetAckState(AckParam& ack) {
-    if (ack._result < STATE_USERNAME_EXIST || ack._result > STATE_USERNAME_IMPOSSIBLE) {
-        // With a message alone the mail has not been paid, and stays.
-        const bool isPaid = ack._result == STATE_SUCCESS || !GetAck()._rewardList.empty();
-        return WWWData::GetAckState(ack) && isPaid;
-    }
+    if (ack._result < STATE_USERNAME_EXIST || ack._result > STATE_USERNAME_IMPOSSIBLE) return WWWData::GetAckState(ack);
     const STATE refusal = std::exchange(ack._result, STATE_SUCCESS);
     if (auto popup = NamePopup()) popup->ChangeFailed(refusal);
     return false;

@@ -27,6 +27,7 @@ public:
 
 protected:
     bool GetAckState(AckParam& ack) override;
+    bool HasRecords() override { return !GetAck()._rewardList.empty(); }  // else the mail is not paid, and stays
     void Ack() override;
 
 private:

@@ -51,11 +51,6 @@ void UpdateAchievementMark() {
     Global::SetAchievementNew(Lists().IsNewAchievementReward(MissionListManager::allTabs));
 }
 
-// An answer that is only a message has none, and would leave the player without missions.
-bool HasLists(const AckParam& ack) {
-    return ack._result == AckParam::STATE_SUCCESS || !static_cast<const MissionListAck&>(ack)._listData.empty();
-}
-
 void Store(const MissionListAck& ack) {
     Lists().SetMissionList(ack._listData, true);
     Counter().MergeListed(ack._listProgressData, ack._achievementList);
@@ -93,22 +88,12 @@ bool RefuseEndedClaim(AckParam& ack) {
     return true;
 }
 
-bool WWWGetMission::GetAckState(AckParam& ack) {
-    const bool hasLists = HasLists(ack);
-    return WWWData::GetAckState(ack) && hasLists;
-}
-
 void WWWGetMission::Ack() {
     auto& ack = GetAck();
     Lists().Clear();
     Store(ack);
     UpdateEventPopup();
     MainScene::InvokeUpdateNew();
-}
-
-bool WWWResetDailyMission::GetAckState(AckParam& ack) {
-    const bool hasLists = HasLists(ack);
-    return WWWData::GetAckState(ack) && hasLists;
 }
 
 void WWWResetDailyMission::Ack() {

@@ -7,14 +7,14 @@
 
 class WWWGetMission : public RequestOf<WWWGetMission, GetMissionReq, GetMissionAck> {
 protected:
-    bool GetAckState(AckParam& ack) override;
+    bool HasRecords() override { return !GetAck()._listData.empty(); }  // without them no mission would be left
     void Ack() override;
 };
 
 class WWWResetDailyMission : public RequestOf<WWWResetDailyMission, ResetDailyMissionReq, ResetDailyMissionAck> {
 protected:
     bool isIndicator() const override { return false; }  // midnight must cost no tap
-    bool GetAckState(AckParam& ack) override;
+    bool HasRecords() override { return !GetAck()._listData.empty(); }
     void Ack() override;
 };
 

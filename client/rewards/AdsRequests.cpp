@@ -32,12 +32,6 @@ WWWPlayAdsRewardTime& WWWPlayAdsRewardTime::Add(AdsRewardType type) {
     return request;
 }
 
-// An answer that is only a message has paid nothing, and starts no wait for the next advertisement.
-bool WWWPlayAdsRewardTime::GetAckState(AckParam& ack) {
-    const bool isPaid = ack._result == STATE_SUCCESS;
-    return WWWData::GetAckState(ack) && isPaid;
-}
-
 void WWWPlayAdsRewardTime::Ack() {
     auto& ack = GetAck();
     const AdsRewardType type = GetReq()._adsRewardType;

@@ -16,7 +16,7 @@ public:
     static WWWPlayAdsRewardTime& Add(AdsRewardType type);  // not sent yet
 
 protected:
-    bool GetAckState(AckParam& ack) override;
+    bool HasRecords() override { return false; }  // a message pays nothing, and holds back no advertisement
     void Ack() override;
 };
 
