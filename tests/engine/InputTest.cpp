@@ -173,44 +173,56 @@ TEST_F(InputTest, LettersThatAreBeingPutTogetherShowButDoNotCount) {
     EXPECT_EQ(field.Value(), "가");
     Type("난");
     EXPECT_EQ(field.Label()->Text(), "가난");
+}
 
-    Compose("다");
+TEST_F(InputTest, WhatIsStillComposedIsWrittenWhereItWasSeen) {
+    auto& field = MakeField();
+    field.Select();
+    Compose("가");
     finger.Tap({0, 200});
-    EXPECT_EQ(field.Value(), "가난다") << "until the field is left";
+    EXPECT_EQ(field.Value(), "가") << "the field is left";
+
     field.Select();
     Input::Add({.kind = InputEvent::KeyDown, .key = Key::Enter});
-    Type("라");  // some input methods send it behind the key
-    Compose("마");
+    Type("나");
+    EXPECT_EQ(field.Value(), "가나") << "an input method sends it behind the key";
+
+    Compose("다");
     finger.Tap(field.Label()->Object().World().Point(field.Label()->CaretAt(0)));
-    EXPECT_EQ(field.Value(), "가난다라마") << "or the caret is moved";
+    EXPECT_EQ(field.Value(), "가나다") << "a touch moves the caret";
     EXPECT_TRUE(field.IsSelected());
 
-    field.characterLimit = 6;
-    Compose("바");
-    Input::Add({.kind = InputEvent::KeyDown, .key = Key::Home});
-    Type("바");
-    EXPECT_EQ(field.Value(), "바가난다라마") << "where it was seen";
-    Compose("사");
-    finger.Tap({0, 200});
-    EXPECT_EQ(field.Value(), "사바가난다라마") << "as it was seen, though it is too long";
+    Compose("라");
+    Input::Add({.kind = InputEvent::KeyDown, .key = Key::End});
+    Type("라");
+    EXPECT_EQ(field.Value(), "라가나다") << "a key does";
+}
 
-    field.SetValue("가");
-    field.Select();
-    Compose("나다라마바사");
-    Input::Add({.kind = InputEvent::KeyDown, .key = Key::Home});
-    Input::Add({.kind = InputEvent::Text, .text = "나다라마바사"});
-    Input::Add({.kind = InputEvent::KeyUp, .key = Key::Enter});
-    Frame();
-    EXPECT_EQ(field.Value(), "가나다라마바사") << "also when a key sends it off";
-
-    for (bool isEmptiedFirst : {false, true}) {
-        field.SetValue("가");
+TEST_F(InputTest, WhatWasComposedIsWrittenWholeThoughItIsTooLong) {
+    auto& field = MakeField("limit=\"6\"");
+    auto send = [](const char* text) { Input::Add({.kind = InputEvent::Text, .text = text}); };
+    auto sendPieces = [&] { send("나다라"), send("마바사"); };
+    struct Case {
+        const char *name, *before, *composed;
+        std::function<void()> end;
+    } cases[] = {
+        {"the field is left", "가나다라마바", "사", [&] { finger.Tap({0, 200}); }},
+        {"a key sends it off", "가나다라마바", "사",
+         [&] {
+             Input::Add({.kind = InputEvent::KeyDown, .key = Key::Home}), send("사");
+             Input::Add({.kind = InputEvent::KeyUp, .key = Key::Enter});
+         }},
+        {"it comes in pieces", "가", "나다라마바사", sendPieces},
+        {"the input method empties it first", "가", "나다라마바사",
+         [&] { Input::Add({.kind = InputEvent::Compose}), sendPieces(); }},
+    };
+    for (auto& [name, before, composed, end] : cases) {
+        field.SetValue(before);
         field.Select();
-        Compose("나다라마바사");
-        if (isEmptiedFirst) Input::Add({.kind = InputEvent::Compose});
-        for (auto piece : {"나다라", "마바사"}) Input::Add({.kind = InputEvent::Text, .text = piece});
+        Compose(composed);
+        end();
         Frame();
-        EXPECT_EQ(field.Value(), "가나다라마바사") << "or one that the game never hears of, and in pieces";
+        EXPECT_EQ(field.Value(), "가나다라마바사") << name;
     }
     Compose("아");
     Type("아");

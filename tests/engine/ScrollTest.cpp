@@ -79,18 +79,44 @@ TEST_F(ScrollTest, ItFollowsTheFingerAlongItsWayAndItsRegionStands) {
     Frame();
     EXPECT_FALSE(view.IsDragging());
     EXPECT_GT(view.Object().Position().y, start + 130);  // it coasts
-    finger.Tap({0, 150});
-    EXPECT_EQ(clicked, "") << "who stops it wants no more";
-    finger.Tap({0, 150});
-    EXPECT_NE(clicked, "");
+}
 
-    // But the wheel may still move what one clicks.
-    finger.Drag({0, 0}, {0, 60}, 2);
-    clicked.clear();
-    Input::Add({.kind = InputEvent::Wheel, .point = {0, 50}, .wheel = -1});
-    Frame(4);
-    finger.Tap({0, 150});
-    EXPECT_NE(clicked, "");
+TEST_F(ScrollTest, WhoStopsAFlungListMeansNoneOfItsRows) {
+    auto& view = MakeList();
+    auto pull = [&] { finger.Drag({0, 100}, {0, -140}, 6); };  // beyond its beginning
+    struct Case {
+        const char* name;
+        std::function<void()> move;
+        bool isClick;
+    } cases[] = {
+        {"it coasts", [&] { finger.Drag({0, 0}, {0, 150}, 3); }, false},
+        {"it was stopped", [&] { finger.Drag({0, 0}, {0, 150}, 3), finger.Tap({0, 50}); }, true},
+        {"it turns beyond an end", [&] { pull(), Frame(6, 1 / 60.0f); }, false},
+        {"it comes back, though it was caught once", [&] { pull(), finger.Tap({0, 50}); }, false},
+        {"it was hidden meanwhile",
+         [&] {
+             pull();
+             for (bool isShown : {false, true}) view.Object().SetActive(isShown);
+         },
+         true},
+        {"the wheel moves it on",
+         [&] {
+             finger.Drag({0, 0}, {0, 60}, 2);
+             Input::Add({.kind = InputEvent::Wheel, .point = {0, 50}, .wheel = -1});
+             Frame(4);
+         },
+         true},
+        {"the game moves it", [&] { SpringPanel::Begin(view.Object(), view.Object().Position() + Vec2{0, 300}, 8); },
+         true},
+    };
+    for (auto& [name, move, isClick] : cases) {
+        view.ResetPosition();
+        clicked.clear();
+        move();
+        finger.Tap({0, 50});
+        EXPECT_EQ(!clicked.empty(), isClick) << name;
+        Settle();
+    }
 }
 
 // What lies between the content and the region's edges: positive where the content ends inside.
@@ -184,26 +210,10 @@ TEST_F(ScrollTest, ItComesToRestWithinItsEnds) {
     EXPECT_LT(Gap(view).x, 100);
     finger.Release();
     Frame();
-    for (int i = 0; i < 2; ++i) finger.Tap({0, 50});
-    EXPECT_EQ(clicked, "") << "who catches it on its way back wants no more";
     Settle();
     EXPECT_NEAR(Gap(view).x, 0, 0.01f);
     for (int i = 0; i < 4; ++i) finger.Drag({0, 100}, {0, -140}, 3);
     EXPECT_LT(Gap(view).x, 150) << "quick swipes leave it in sight";
-    Settle();
-    finger.Drag({0, 100}, {0, -140}, 6);
-    Frame(6, 1 / 60.0f);
-    finger.Tap({0, 50});
-    EXPECT_EQ(clicked, "") << "nor in the moment in which it turns";
-    Settle();
-    finger.Drag({0, 100}, {0, -140}, 6);
-    for (bool isShown : {false, true}) view.Object().SetActive(isShown);
-    finger.Tap({0, 50});
-    EXPECT_NE(std::exchange(clicked, ""), "") << "one that was hidden meanwhile stands still";
-    Settle();
-    SpringPanel::Begin(view.Object(), view.Object().Position() + Vec2{0, 300}, 8);
-    finger.Tap({0, 50});
-    EXPECT_NE(clicked, "") << "but the game may move what one clicks";
     view.ResetPosition();
 
     SpringPanel::Begin(view.Object(), view.Object().Position() + Vec2{0, -70}, 8);

@@ -135,25 +135,21 @@ TEST_F(MainSceneTest, TheNextStageOpensAfterALastNoticeThatHandsNothingOn) {
 TEST_F(MainSceneTest, TheGateShowsTheNextFloorOfATowerOnce) {
     WaitForQuiet();
     Clear(1, 25);
-    Clear(16, 1);
-    stages._returnStageId = StageId{1601};
-    stages._nextOpenStageId = StageId{1602};
-    MainScene::AddNotice(MainScene::Notice::ReturnStage);
+    auto goOnFromFirst = [this](int cleared) {
+        Clear(16, cleared);
+        stages._returnStageId = StageId{1601};
+        stages._nextOpenStageId = StageId{1602};
+        MainScene::AddNotice(MainScene::Notice::ReturnStage);
+    };
+    goOnFromFirst(1);
     Play("wait popup StageInfo_EventTower\nwait idle\nback\nrun 3 seconds");
     EXPECT_EQ(Showing(), "WorldDungeonGate");
-
     Play("back\nwait idle");
-    Clear(16, 3);
-    stages._returnStageId = StageId{1601};
-    stages._nextOpenStageId = StageId{1602};
-    MainScene::AddNotice(MainScene::Notice::ReturnStage);
-    Play("wait popup StageInfo_EventTower\nexpect text StageInfo/Name has \"2\"\nback\nwait idle");
 
-    Play("back\nwait idle");
-    Clear(16, 5);  // the gate does not lead on into one that is won
-    stages._returnStageId = StageId{1601};
-    stages._nextOpenStageId = StageId{1602};
-    MainScene::AddNotice(MainScene::Notice::ReturnStage);
+    goOnFromFirst(3);
+    Play("wait popup StageInfo_EventTower\nexpect text StageInfo/Name has \"2\"\nback\nwait idle\nback\nwait idle");
+
+    goOnFromFirst(5);  // the gate does not lead on into one that is won
     Play("wait popup StageInfo 3");
 }
 
