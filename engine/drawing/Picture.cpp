@@ -27,8 +27,9 @@ constexpr size_t threads = 3;
 // Beside the frames a thread takes this many pixels at a time, or one larger picture, so that nothing small waits long.
 constexpr int pixelsAShare = 100'000;
 
-// The rasters of all pictures take no more bytes than this, unless the last two frames needed more.
-constexpr size_t memory = 32 << 20;
+// The rasters of all pictures take no more bytes than this, unless the last two frames needed more. It is enough for
+// the way from the map through a fight and back.
+constexpr size_t memory = 96 << 20;
 
 constexpr std::string_view standIn =
     R"(<svg width="64" height="64" data-border="12 12 12 12">
@@ -51,7 +52,7 @@ size_t Append(SDL_RWops* stream, const void* data, size_t size, size_t count) {
 }  // namespace
 
 struct Picture::Cached {
-    const Picture* owner;
+    std::shared_ptr<const Source> source;
     int size;
     unsigned frame;  // it was last drawn in
     Texture texture;
@@ -68,7 +69,7 @@ struct Picture::Cache {
 
     const Texture& Add(const Picture& owner, int size, Texture texture) {
         bytes += texture.Bytes();
-        entries.push_front({&owner, size, frame, std::move(texture)});
+        entries.push_front({owner._source, size, frame, std::move(texture)});
         owner._cached.push_back(entries.begin());
         MakeRoom();
         return entries.front().texture;
@@ -78,10 +79,18 @@ struct Picture::Cache {
         entry->frame = frame;
         return entry->texture;
     }
+    // What one with the same bytes has left behind, as after a change of scene.
+    void Inherit(const Picture& heir) {
+        for (auto entry = entries.begin(); entry != entries.end(); ++entry) {
+            if (entry->source->owner || entry->source->bytes != heir._source->bytes) continue;
+            entry->source = heir._source;
+            heir._cached.push_back(entry);
+        }
+    }
     void MakeRoom() {
         while (bytes > memory && entries.back().frame + 1 < frame) {
             auto oldest = std::prev(entries.end());
-            std::erase(oldest->owner->_cached, oldest);
+            if (auto* owner = oldest->source->owner) std::erase(owner->_cached, oldest);
             Remove(oldest);
         }
     }
@@ -91,8 +100,7 @@ struct Picture::Cache {
     }
 
     // Only the last frame's wishes count: those that no thread was free for are wished for again.
-    void Order(const Picture& owner, int size) {
-        owner._source->owner = &owner;
+    void WishFor(const Picture& owner, int size) {
         const Wish wish{owner._source, size};
         if (std::ranges::find(wishes, wish) == wishes.end()) wishes.push_back(wish);
     }
@@ -105,7 +113,7 @@ struct Picture::Cache {
                    return share && std::ranges::count(*share, wish) > 0;
                });
     }
-    void BeginOrders() {
+    void GrantWishes() {
         std::erase_if(underWay, [](auto& begun) { return begun.expired(); });
         std::erase_if(wishes, [this](auto& wish) { return IsMoot(wish); });
         for (auto next = wishes.begin(); next != wishes.end() && underWay.size() < threads;) {
@@ -139,7 +147,7 @@ struct Picture::Cache {
     }
 
     std::vector<Wish> wishes;
-    std::vector<std::weak_ptr<const Share>> underWay;
+    std::vector<std::weak_ptr<const Share>> underWay;  // each lives until its rasters have come in
     bool isInBackground = false;
     int pixelsLeft = pixelsAFrame;
 
@@ -150,7 +158,8 @@ struct Picture::Cache {
 
 Picture::Picture(std::string bytes, const std::string& path) {
     _source->bytes = std::move(bytes);
-    Cache::Instance();  // made before the first picture, so it outlives them all
+    _source->owner = this;
+    Cache::Instance().Inherit(*this);  // made before the first picture, so it outlives them all
     if (ReadVector() || ReadBitmap()) return;
 
     Log::Error(fmt::format("Not a picture: {}", path));
@@ -158,13 +167,16 @@ Picture::Picture(std::string bytes, const std::string& path) {
 }
 
 Picture::Picture() {
+    _source->owner = this;
     Cache::Instance();
     ShowStandIn();
 }
 
 Picture::~Picture() {
     _source->owner = nullptr;
-    for (auto entry : _cached) Cache::Instance().Remove(entry);
+    auto& cache = Cache::Instance();
+    if (cache.isInBackground) return;  // another may inherit its rasters
+    for (auto entry : _cached) cache.Remove(entry);
 }
 
 void Picture::ShowStandIn() {
@@ -239,11 +251,11 @@ const Texture& Picture::Raster(float scale, float plain) const {
         return cache.Use(*found);
     if (!cache.isInBackground || _cached.empty()) {
         const int first = cache.isInBackground && _source->isVector ? cache.FirstSize(_size, wanted) : wanted;
-        if (first != wanted) cache.Order(*this, wanted);
+        if (first != wanted) cache.WishFor(*this, wanted);
         return cache.Add(*this, first, _source->Rasterise(first));
     }
 
-    cache.Order(*this, wanted);
+    cache.WishFor(*this, wanted);
     auto distance = [&](auto entry) { return std::abs(std::log(float(entry->size) / float(wanted))); };
     return cache.Use(std::ranges::min(_cached, {}, distance));
 }
@@ -291,7 +303,7 @@ bool Picture::IsAnyOnItsWay() {
 
 void Picture::NextFrame() {
     auto& cache = Cache::Instance();
-    cache.BeginOrders();
+    cache.GrantWishes();
     cache.pixelsLeft = pixelsAFrame;
     ++cache.frame;
 }

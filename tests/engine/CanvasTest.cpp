@@ -176,6 +176,20 @@ TEST_F(CanvasTest, OnlyLargeNewPicturesOfAWatchedFrameAreRoughUntilTheirRasterIs
     Picture::RasteriseInBackground(false);
 }
 
+TEST_F(CanvasTest, APictureThatComesBackIsSharpAtOnce) {
+    Picture::RasteriseInBackground(true);
+    Background::SetWaiting(true);
+    const std::string bytes = Svg(900, 400, "");
+    std::optional<Picture> backdrop(std::in_place, bytes, "backdrop.svg");
+    EXPECT_LT(backdrop->Raster(1, 1).Width(), 900);
+    Picture::NextFrame();
+    Background::Update();
+    backdrop.emplace(bytes, "backdrop.svg");
+    EXPECT_EQ(backdrop->Raster(1, 1).Width(), 900);
+    Background::SetWaiting(false);
+    Picture::RasteriseInBackground(false);
+}
+
 TEST_F(CanvasTest, APictureThatGrowsFromNothingIsNotStretchedFromNothing) {
     Picture::RasteriseInBackground(true);
     const Picture glow(Svg(300, 300, ""), "glow.svg"), spark(Svg(20, 20, ""), "spark.svg");
