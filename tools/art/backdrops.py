@@ -7,15 +7,30 @@ FAR_EDGE = 0.22  # far scenery has thin, quiet edges
 
 
 def disc_of_paper(sprite, x, y, radius, colour):
-    shape = disc(x, y, radius)
-    sprite.shadow(shape, 6, 2, 0.5)
-    sprite.shape(shape, colour, edge_of(colour, FAR_EDGE), 2)
+    """A large piece. Its shadow and its edge are lines in two halves, which cost next to nothing."""
+    k = radius * ROUND
+    halves = [path('M', (x, y - radius), 'C', (x + k * side, y - radius), (x + radius * side, y - k),
+                   (x + radius * side, y), 'C', (x + radius * side, y + k), (x + k * side, y + radius), (x, y + radius))
+              for side in (-1, 1)]
+    for down, spread, opacity in ((7.8, 6, 0.07), (4.2, 2, 0.15)):
+        for half in halves:
+            sprite.shape(moved(half, y=down), 'none', SHADOW, spread, opacity)
+            inner = moved(half, x * 6 / radius, y * 6 / radius + down, 1 - 6 / radius)
+            sprite.shape(inner, 'none', SHADOW, 12, opacity)
+    sprite.shape(disc(x, y, radius), colour)
+    for half in halves:
+        sprite.line(half, edge_of(colour, FAR_EDGE), 2)
 
 
-def sky(colours):
+def sky(colours, land=HEIGHT):
     sprite = Sprite(WIDTH, HEIGHT, cropped=(True,) * 4)
-    sprite.shape(rect(0, 0, WIDTH, HEIGHT), colours)
+    sprite.shape(f'M-40,0L{WIDTH},0' + down_to(land, HEIGHT), colours)
     return sprite
+
+
+def down_to(foot, end):
+    """Closes a shape that is hidden below its foot. Beside the picture it goes on to the end, for its colours."""
+    return f'L{WIDTH + 40},{number(foot)}L-20,{number(foot)}L-20,{end}L-40,{end}Z'
 
 
 def stars(sprite, *places):
@@ -30,7 +45,8 @@ def strip(sprite, y, sway, phase, colours, edge):
     crest = [(x, ground(x - LEFT)) for x in range(-40, WIDTH + 81, 40)]
     line = wavy(crest)
     # Its shadow would fall on itself, unseen.
-    sprite.shape(line + f'L{WIDTH + 40},{HEIGHT + 20}L-40,{HEIGHT + 20}Z', colours, edge, 1.8)
+    foot = HEIGHT + 20 if y > 1000 else UP + y + 200
+    sprite.shape(line, colours, edge, 1.8, rest=down_to(foot, HEIGHT + 20))
     return ground
 
 
@@ -55,7 +71,7 @@ def tuft(sprite, ground, colour, *places):
 
 def dusk():
     """The title: discs of paper, one on the other, warmer towards the light."""
-    sprite = sky(('#22143f', '#4a2a6c'))
+    sprite = sky(('#22143f', '#4a2a6c'), UP + 730)
     y = UP + 606
     for radius, colour in ((640, '#38215a'), (500, '#4f2f72'), (415, '#6f3b7c'), (330, '#974b7c'), (250, '#c4636f'),
                            (175, '#ea8a62'), (105, '#fcb566')):
@@ -83,8 +99,8 @@ def curtain(sprite, side):
         flip = re.sub(r'(-?[\d.]+),', lambda m: f'{number(720 - float(m[1]))},', d) if side > 0 else d
         return moved(flip, LEFT, UP)
     foot, head = 1040, -UP - 10
-    sprite.piece(at(f'M-210,{head}L96,{head}C96,312 75,520 29,645C54,790 61,936 63,{foot}L-210,{foot}Z'),
-                 ('#b8414f', '#7a2340'), '#f0909a', 2, 7)
+    sprite.piece(at(f'M96,{head}C96,312 75,520 29,645C54,790 61,936 63,{foot}L-210,{foot}'),
+                 ('#b8414f', '#7a2340'), '#f0909a', 2, 7, rest=at(f'L-210,{head}Z'))
     for x, waist, hem in ((-170, -150, -160), (-130, -112, -120), (-90, -76, -82), (-50, -42, -46), (-12, -12, -14),
                           (23, 6, 13), (54, 17, 36), (79, 25, 50)):
         fold = f'M{x},{head}C{x},312 {x - 10},499 {waist},624M{waist},676C{waist + 8},832 {hem},936 {hem},{foot - 10}'
@@ -94,7 +110,7 @@ def curtain(sprite, side):
 
 def stage():
     """For windows and results: light in the middle of a stage between its curtains."""
-    sprite = sky(('#2a1850', '#4f2a70', '#2a1745'))
+    sprite = sky(('#2a1850', '#4f2a70', '#2a1745'), UP + 960)
     y = UP + 530
     for radius, colour in ((520, '#4a2a70'), (430, '#633578'), (345, '#86427c'), (265, '#b55577'), (200, '#e27c62')):
         disc_of_paper(sprite, MIDDLE, y, radius, colour)
@@ -102,7 +118,8 @@ def stage():
         sides = [(MIDDLE + 1050 * math.cos(a), y + 1050 * math.sin(a)) for a in (i * 0.349 + 0.05, i * 0.349 + 0.19)]
         sprite.shape(polygon((MIDDLE, y), *sides), '#ffdf9a', opacity=0.1)
     floor = UP + 948
-    sprite.piece(rect(-10, floor, WIDTH + 20, HEIGHT), ('#a8644c', '#4f2a48', '#3a2040'), '#ffd0a0', 2.4, 3)
+    sprite.shape(path('M', (-10, floor), 'L', (WIDTH + 10, floor)), ('#a8644c', '#4f2a48', '#3a2040'), '#ffd0a0', 2.4,
+                 rest=path('L', (WIDTH + 10, floor + HEIGHT), 'L', (-10, floor + HEIGHT), 'Z'))
     for i in range(-10, 11):
         sprite.line(path('M', (MIDDLE + 62 * i, floor + 3), 'L', (MIDDLE + 157 * i, HEIGHT)), '#4a2440', 2.4, 0.5)
     for side in (-1, 1):
@@ -112,7 +129,7 @@ def stage():
 
 def hills():
     """For the map: cold and dark above, warm and lit below."""
-    sprite = sky(('#1f1340', '#4a2c7a', '#8f4a8c'))
+    sprite = sky(('#1f1340', '#4a2c7a', '#8f4a8c'), UP + 390)
     for radius, colour in ((250, '#43296e'), (180, '#5c327c'), (115, '#7c3f86')):
         disc_of_paper(sprite, LEFT + 372, UP + 268, radius, colour)
     stars(sprite, (60, 210, 8), (150, 262, 6), (236, 206, 6), (520, 214, 6), (574, 268, 5), (60, 330, 5), (-80, 120, 7),

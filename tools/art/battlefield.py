@@ -22,9 +22,8 @@ def strip(sprite, y, sway, phase, colours, depth=5, waves=2):
     crest = [(x, ground(x)) for x in range(-80, TILE + 121, 40)]
     line = wavy(crest)
     foot = sprite.height + 20 if y > sprite.height - 500 else y + 330
-    shape = line + f'L{TILE + 80},{foot}L-80,{foot}Z'
     sprite.line(moved(line, y=-depth / 2), SHADOW, depth * 1.6, 0.12)
-    sprite.shape(shape, colours, edge_of(colours, 0.3), 2.2)
+    sprite.shape(line, colours, edge_of(colours, 0.3), 2.2, rest=f'L{TILE + 80},{foot}L-80,{foot}Z')
     return ground
 
 

@@ -119,7 +119,7 @@ def strip(ground, colours, is_far):
     sprite = Sprite(WIDTH, STRIP, cropped=(True,) * 4)
     edge = crest(ground, luck)
     sprite.line(moved(edge, y=-1), SHADOW, 9, 0.12)
-    sprite.shape(edge + f'L{WIDTH + 60},{STRIP + 9}L-40,{STRIP + 9}Z', colours, edge_of(colours, 0.4), 2)
+    sprite.shape(edge, colours, edge_of(colours, 0.4), rest=f'L{WIDTH + 60},{STRIP + 9}L-40,{STRIP + 9}Z')
     light, dark = edge_of(colours, 0.3), mix(colours[1], SHADOW, 0.22)
     for column in range(30, WIDTH, 95):
         x, y = column + luck.uniform(-30, 30), luck.uniform(75, 150)

@@ -1,5 +1,5 @@
 """World maps: the marks of stages, and the land that a flat map lies on."""
-from backdrops import pine
+from backdrops import disc_of_paper, pine
 from faces import BUTTONS, PIN_EDGE, panel, round_button
 from icons import THINGS
 from paper import *
@@ -85,7 +85,10 @@ def land(sprite, y, sway, phase, colours, edge):
     crest = [(x, ground(x - WIDTH / 2)) for x in range(left, right + 1, 32)]
     crest.append((right, ground(right - WIDTH / 2)))
     line = wavy(crest)
-    sprite.piece(line + path('L', crest[-1], 'L', (right, foot), 'L', (left, foot), 'Z'), colours, edge, 1.8)
+    # Below the next strip nothing of it is seen. Only under the cloth's edge it goes on to the foot, for its colours.
+    low = min(at(0, y - 230)[1], foot)
+    rest = path('L', crest[-1], 'L', (right, low), 'L', (left + 4, low), 'L', (left + 4, foot), 'L', (left, foot), 'Z')
+    sprite.shape(line, colours, edge, 1.8, rest=rest)
     return ground
 
 
@@ -111,12 +114,12 @@ def meadow(sprite):
 def backcloth():
     cloth = Sprite(WIDTH, HEIGHT)
     sheet, hole = rect(0, 0, WIDTH, HEIGHT, 10), rect(EDGE, EDGE, WIDTH - 2 * EDGE, HEIGHT - 2 * EDGE, 6)
-    cloth.shadow(sheet, 14, 3)
+    for x in (0, WIDTH):
+        cloth.shadow(path('M', (x, 6), 'L', (x, HEIGHT - EDGE)), 14, 3)
+    cloth.shadow(rect(0, HEIGHT - EDGE, WIDTH, EDGE, 0, 10), 14, 3)
     cloth.shape(rect(EDGE - 6, EDGE - 6, WIDTH - 2 * EDGE + 12, HEIGHT / 2), ('#1f1340', '#4a2c7a', '#8f4a8c'))
     for radius, colour in ((230, '#33205c'), (168, '#472a70'), (108, '#633a84')):
-        shape = disc(*at(150, 500), radius)
-        cloth.shadow(shape, 6, 2, 0.5)
-        cloth.shape(shape, colour, edge_of(colour, 0.22))
+        disc_of_paper(cloth, *at(150, 500), radius, colour)
     for x, y, size in ((-420, 640, 7), (-330, 560, 6), (-210, 660, 8), (-120, 540, 6), (-30, 690, 6), (400, 660, 8),
                        (440, 520, 6), (-400, 470, 6), (330, 700, 5), (-250, 480, 5)):
         cloth.shape(star(*at(x, y), 4, size, size * 0.37), '#ffe9b8', opacity=0.8)
@@ -148,8 +151,11 @@ def backstage():
         x = i * 120
         fold = path('M', (x - 64, -20), 'L', (x + 70, -20), 'C', (x + 58, 600), (x + 84, 1100), (x + 66, 1660),
                     'L', (x - 64, 1660), 'Z')
-        stage.piece(fold, ('#38215a', '#4c2966', '#381f52'), '#593a78', 1.6, 8)
-    stage.piece(rect(-20, 1200, 1120, 740), ('#a8664a', '#4f2a44'), '#dba070', 2, 6)
+        side = path('M', (x - 64, -20), 'L', (x - 64, 1660))
+        stage.shadow(side, 8, 1.6)
+        stage.shape(fold, ('#38215a', '#4c2966', '#381f52'))
+        stage.line(side, '#593a78', 1.6)
+    stage.shape('M-20,1200L1100,1200', ('#a8664a', '#4f2a44'), '#dba070', rest='L1100,1940L-20,1940Z')
     for x in range(-1080, 2161, 180):
         stage.line(path('M', (540 + (x - 540) * 0.55, 1203), 'L', (x, 1920)), '#2f1a3a', 2.4, 0.5)
     for x, y in ((96, 520), (150, 760), (930, 640), (996, 430)):

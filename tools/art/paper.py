@@ -141,8 +141,15 @@ class Sprite:
 
     # What a piece is made of
 
-    def shape(self, d, fill, edge=None, width=2.0, opacity=1.0):
-        """A flat shape, without a shadow. Where it covers itself, it has a hole."""
+    # The game's renderer goes over all that lies between a shape's or a line's ends in each row, whether it is seen or
+    # not. So an edge round a large shape costs as much as the shape.
+
+    def shape(self, d, fill, edge=None, width=2.0, opacity=1.0, rest=''):
+        """A flat shape, without a shadow. Where it covers itself, it has a hole. `rest` closes it out of sight and has
+        no edge."""
+        if rest:
+            self.shape(d + rest, fill, opacity=opacity)
+            return self.shape(d, 'none', edge, width, opacity)
         self._grow(d, width / 2 if edge else 0)
         line = f' stroke="{edge}" stroke-width="{number(width)}" stroke-linejoin="round"' if edge else ''
         rule = ' fill-rule="evenodd"' if d.count('M') > 1 else ''
@@ -153,15 +160,15 @@ class Sprite:
         self._add(f'<path d="{d}" fill="none" stroke="{self._paint(colour)}" stroke-width="{number(width)}"'
                   ' stroke-linecap="round" stroke-linejoin="round"', opacity)
 
-    def shadow(self, d, depth, width=2.0, strength=1.0):
+    def shadow(self, d, depth, width=2.0, strength=1.0, rest=''):
         """The shape twice, straight below: wide and faint, then close and darker."""
         for down, spread, opacity in ((1.3 * depth, width + 4, 0.14), (0.7 * depth, width, 0.30)):
-            self.shape(moved(d, y=down), SHADOW, SHADOW, spread, opacity * strength)
+            self.shape(moved(d, y=down), SHADOW, SHADOW, spread, opacity * strength, moved(rest, y=down))
 
-    def piece(self, d, fill, edge=None, width=2.0, depth=4.0):
+    def piece(self, d, fill, edge=None, width=2.0, depth=4.0, rest=''):
         """A piece of card: shadow, face, lighter edge."""
-        self.shadow(d, depth, width)
-        self.shape(d, fill, edge or edge_of(fill), width)
+        self.shadow(d, depth, width, rest=rest)
+        self.shape(d, fill, edge or edge_of(fill), width, rest=rest)
 
     def glow(self, x, y, radius, colour=LIGHT, strength=1.0):
         for share, opacity in ((1, 0.11), (0.83, 0.15), (0.66, 0.19), (0.48, 0.23), (0.31, 0.26)):

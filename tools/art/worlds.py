@@ -33,7 +33,7 @@ def icon(sprite, name, x, y, size):
 
 def hill(sprite, left, right, y, foot, colours, phase, sway=7):
     crest = [(x, y + sway * math.sin(x / 60 + phase)) for x in range(left, right + 1, 10)]
-    sprite.piece(polygon(*crest, (right, foot), (left, foot)), colours, edge_of(colours, 0.3), 1.5, 2)
+    sprite.shape(polygon(*crest)[:-1], colours, edge_of(colours, 0.3), 1.5, rest=f'L{right},{foot}L{left},{foot}Z')
 
 
 # Emblems: a world in a round frame.
@@ -220,8 +220,8 @@ def night(colours, discs, with_sea):
     for x, y, width in ((120, 520, 190), (760, 400, 220), (800, 860, 170), (90, 940, 200)):
         sprite.piece(cloud(x, y, width), mix(colours[1], CREAM, 0.2), edge_of(colours[1], 0.4), 1.4, 4)
     for i, colour in enumerate(('#3f5aa0', '#4472b0', '#4f88c0', '#3c6aa8') if with_sea else ()):
-        sprite.piece(waves(-40 - 25 * i, 1130 + 100 * i, 1260, 16, 11) + 'L1220,1620L-120,1620Z',
-                     (colour, mix(colour, SHADOW, 0.35)), edge_of(colour, 0.4))
+        sprite.shape(waves(-40 - 25 * i, 1130 + 100 * i, 1260, 16, 11), (colour, mix(colour, SHADOW, 0.35)),
+                     edge_of(colour, 0.4), rest='L1220,1620L-120,1620Z')
     if with_sea:
         stand(sprite, 'ferry', 250, 1236, 0.7)
     return sprite
