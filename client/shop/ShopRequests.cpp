@@ -92,7 +92,8 @@ void ResumeBattle() {
 }  // namespace
 
 bool WWWBuyItem::GetAckState(AckParam& ack) {
-    if (GetReq()._isRestore || ack._result == STATE_SUCCESS) return WWWData::GetAckState(ack);
+    if (GetReq()._isRestore || ack._result == STATE_SUCCESS || ack._result == STATE_CHECK_BLOCK)
+        return WWWData::GetAckState(ack);
     if (ack._result == STATE_NOT_SYNC || ack._result == STATE_TIME_INTERVAL_ABNORMAL) {
         ack._result = STATE_SUCCESS;
         CloseShops();

@@ -72,7 +72,7 @@ void Player::Forfeit(int itemId) {
 
 void Player::Pay(const ItemReward& cost) {
     RequireValid(cost._count >= 0);
-    _visit.hasPaid = true;
+    if (cost._count > 0) _visit.hasPaid = true;
     int64_t owed = cost._count;
     for (int sort : Currencies::SortsOf(cost._itemId)) {
         if (owed == 0) return;

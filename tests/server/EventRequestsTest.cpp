@@ -146,11 +146,13 @@ TEST_F(EventRequestsTest, ABoxIsPaidForAndKeepsItsLimit) {
 }
 
 TEST_F(EventRequestsTest, TheGoldEventKeepsCountOfTheDay) {
+    game.SetRows(2);
     auto reach = [&](int cycle, int dayOfYear) {
         GetGoldEventRewardReq request;
         request._designGoldEventId = 1;
         request._cycle = cycle;
         request._reqDayOfYear = dayOfYear;
+        request._version.XML_CRC = cycle > 0 ? 2 : 1;  // the first is free, also for a game older than an update
         return Ask<GetGoldEventRewardAck>(request, start);
     };
     SetCount(gems, 15);

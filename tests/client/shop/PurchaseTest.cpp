@@ -166,6 +166,14 @@ TEST_F(PurchaseTest, RefusalsAndSilenceUnlock) {
     EXPECT_TRUE(IsPending());
 }
 
+TEST_F(PurchaseTest, AGameOlderThanTheServersRowsReadsSo) {
+    BuyItemAck ack;
+    ack._result = AckParam::STATE_CHECK_BLOCK;
+    ack._blockInfo._type = BlockInfo::INVALID_XML_VERSION;
+    Answer("BuyItem", ack);
+    EXPECT_EQ(Buy(303), "BuyItem sent, box \"A new version is here. Please update to go on.\"");
+}
+
 TEST_F(PurchaseTest, PricesAreThoseOfTheVeryProduct) {
     content.Write("Phone/StoreProducts.txt", "gem_10 1234.5 1200 1 Ten\ngem_1 0.99 100 1 One\ngem_20 2 2 2 Twenty\n");
     std::vector<DesignShopIAPData> listed;
