@@ -2,6 +2,8 @@
 
 #include <fmt/format.h>
 
+#include <sstream>
+
 #include "base/numbers/Numbers.h"
 #include "base/text/SplitList.h"
 #include "tables/reading/RowLists.h"
@@ -167,6 +169,13 @@ void ReadRows(std::string& xml, const std::function<void(RowReader&)>& read) {
     pugi::xml_document document;
     const auto parsed = document.load_buffer_inplace(xml.data(), xml.size(), pugi::parse_escapes);
     if (!parsed) throw std::invalid_argument(fmt::format("{} at byte {}", parsed.description(), parsed.offset));
+    // Texts of another encoding lie in a copy that ends with the document, and the rows would outlive them.
+    if (parsed.encoding != pugi::encoding_utf8) {
+        std::ostringstream utf8;
+        document.save(utf8, "", pugi::format_raw | pugi::format_no_declaration);
+        xml = std::move(utf8).str();
+        return ReadRows(xml, read);
+    }
     const auto root = document.child("Root");
     if (!root) throw std::invalid_argument("no \"Root\"");
     for (auto row : root) {

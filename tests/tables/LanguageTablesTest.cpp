@@ -53,6 +53,16 @@ TEST_F(LanguageTablesTest, TextsFallBackToEnglish) {
     EXPECT_EQ(tiers.GetPriceKorean(1), "₩1,000");
 }
 
+TEST_F(LanguageTablesTest, AFileMayHaveAnotherEncoding) {
+    TableManager::SetSource([](std::string_view) {
+        return std::vector<TableFile>{{"language",
+                                       "<?xml version='1.0' encoding='iso-8859-1'?>"
+                                       "<Root><a id='1' english='R\xf6schen'/></Root>"}};
+    });
+    TableManager::LoadData();
+    EXPECT_EQ(TableManager::String(1), "Röschen");
+}
+
 TEST_F(LanguageTablesTest, SettingsWithADefault) {
     Load({{"gameConfig",
            "<a configName='half' configValue='2.5'/><a configName='half' configValue='9'/>"
