@@ -71,6 +71,29 @@ bool IsId(std::string_view text) {
     return text.size() == 32 && text.find_first_not_of("0123456789abcdef") == text.npos;
 }
 
+bool Begins(std::string_view text, std::string_view with) {
+    return text.size() >= with.size() && SDL_strncasecmp(text.data(), with.data(), with.size()) == 0;
+}
+
+// Whether it brings no more than an address, a subject and a text, each without signs that mean something to the
+// programs on its way: they would take it for an order to add one of the player's files.
+bool IsPlainMail(std::string_view mail) {  // behind its scheme
+    auto isPlain = [](std::string_view text, std::string_view signs) {
+        return std::ranges::all_of(text, [&](unsigned char c) {
+            return c >= 0x80 || std::isalnum(c) || signs.find(static_cast<char>(c)) != signs.npos;
+        });
+    };
+    size_t end = mail.find('?');
+    if (!isPlain(mail.substr(0, end), "@.,+-_")) return false;
+    while (end != mail.npos) {
+        mail.remove_prefix(end + 1);
+        end = mail.find('&');
+        const auto field = mail.substr(0, end);
+        if (!(Begins(field, "subject=") || Begins(field, "body=")) || !isPlain(field, "=%-_.~")) return false;
+    }
+    return true;
+}
+
 bool OpenInSystem(const std::string& url) {
     if (SDL_OpenURL(url.c_str()) == 0) return true;
     Log::Error(fmt::format("Cannot open a link: {}", SDL_GetError()));
@@ -171,11 +194,9 @@ void Device::SetClipboard(const std::string& text) {
 }
 
 bool Device::OpenUrl(const std::string& url) {
-    static constexpr std::string_view schemes[] = {"http://", "https://", "mailto:"};
-    auto isScheme = [&](std::string_view scheme) {
-        return SDL_strncasecmp(url.c_str(), scheme.data(), scheme.size()) == 0;
-    };
-    if (std::none_of(std::begin(schemes), std::end(schemes), isScheme)) {
+    constexpr std::string_view mail = "mailto:";
+    const bool isWeb = Begins(url, "http://") || Begins(url, "https://");
+    if (!isWeb && !(Begins(url, mail) && IsPlainMail(std::string_view(url).substr(mail.size())))) {
         Log::Warning("A link was refused: only web and mail addresses are opened");
         return false;
     }

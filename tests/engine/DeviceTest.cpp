@@ -34,12 +34,16 @@ TEST(Device, OpensWebAndMailAddressesOnly) {
     Device::Start({.dataFolder = folder.path, .isOffscreen = true});
     std::vector<std::string> opened;
     Device::SetUrlOpener([&](const std::string& url) { return opened.push_back(url), true; });
-    for (auto url : {"https://a.b/?c=d", "HTTP://a", "mailto:a@b.c?subject=d"})
+    for (auto url :
+         {"https://a.b/?c=d", "HTTP://a", "mailto:a@b.c?subject=d", "mailto:a.b+c@d-e.f?subject=A%20d&body=e"})
         EXPECT_TRUE(Device::OpenUrl(url)) << url;
     LogLines log;
-    for (auto url : {"file:///etc/passwd", "/bin/sh", "-x", "", "javascript:1", "httpsx://a", " https://a", "intent:a"})
+    for (auto url : {"file:///etc/passwd", "/bin/sh", "-x", "", "javascript:1", "httpsx://a", " https://a", "intent:a",
+                     "mailto:a@b.c?attach=/etc/passwd", "mailto:a@b.c?body=d&Attach=/etc/passwd",
+                     "mailto:a@b.c?subject=d,attachment='/etc/passwd'", "mailto:a@b.c',attachment='/etc/passwd",
+                     "mailto:a@b.c%27,attachment=%27/etc/passwd"})
         EXPECT_FALSE(Device::OpenUrl(url)) << url;
-    EXPECT_EQ(opened.size(), 3u);
+    EXPECT_EQ(opened.size(), 4u);
 }
 
 TEST(Device, KeepsThePlayersDataNowhereElse) {
