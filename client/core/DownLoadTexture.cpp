@@ -43,35 +43,8 @@ fs::path FileOf(const std::string& url) {
     return Folder() / (isPlain ? name + ending : name);
 }
 
-unsigned Number(std::string_view bytes, size_t start, size_t length) {
-    unsigned number = 0;
-    for (unsigned char byte : bytes.substr(std::min(start, bytes.size()), length)) number = number << 8 | byte;
-    return number;
-}
-
-// Whether it is a PNG or JPEG file, the two kinds that are on the web, whose head names a size that can be shown. A few
-// kilobytes can stand for gigabytes of pixels.
-bool CanBeShown(std::string_view bytes) {
-    auto isSide = [&](size_t start, size_t length) {
-        const unsigned side = Number(bytes, start, length);
-        return side > 0 && side <= largestSide;
-    };
-    if (bytes.starts_with("\x89PNG")) return isSide(16, 4) && isSide(20, 4);
-    if (!bytes.starts_with("\xff\xd8")) return false;
-    // Segments, each with its length; one of those from C0 on begins the picture, but for three tables among them. A
-    // reader skips what else may lie between them, and would then see another picture than the one that is measured.
-    for (size_t at = 2; at < bytes.size(); at += 2 + Number(bytes, at + 2, 2)) {
-        const unsigned marker = Number(bytes, at, 2);
-        const bool isSegment = marker >= 0xFFC0 && marker < 0xFFFF && !(marker >= 0xFFD0 && marker <= 0xFFD9);
-        if (!isSegment) return false;
-        const bool isTable = marker == 0xFFC4 || marker == 0xFFC8 || marker == 0xFFCC;
-        if (marker <= 0xFFCF && !isTable) return isSide(at + 5, 2) && isSide(at + 7, 2);
-    }
-    return false;
-}
-
 std::shared_ptr<const Picture> Decode(const std::string& bytes, const std::string& url) {
-    if (!CanBeShown(bytes)) return nullptr;
+    if (!Picture::IsBitmap(bytes, largestSide)) return nullptr;  // no other kind is on the web
     auto picture = std::make_shared<const Picture>(bytes, url);
     return picture->IsStandIn() ? nullptr : picture;
 }

@@ -16,6 +16,8 @@
 namespace {
 
 constexpr int longestSide = Texture::longestSide - 2 * Texture::margin - 1;  // the library rounds up
+constexpr unsigned longestBitmapSide = 8192;
+constexpr std::string_view pngBegins = "\x89PNG";
 constexpr float step = 1.25f;
 constexpr float stretch = 1.05f;  // unseen while a picture moves; windows swell by less as they open
 
@@ -42,6 +44,12 @@ Picture::Border ReadBorder(const char* text) {
     std::istringstream numbers(text);
     numbers >> border.left >> border.top >> border.right >> border.bottom;
     return border;
+}
+
+unsigned Number(std::string_view bytes, size_t start, size_t length) {
+    unsigned number = 0;
+    for (unsigned char byte : bytes.substr(std::min(start, bytes.size()), length)) number = number << 8 | byte;
+    return number;
 }
 
 size_t Append(SDL_RWops* stream, const void* data, size_t size, size_t count) {
@@ -197,11 +205,31 @@ bool Picture::ReadVector() {
     std::istringstream joint(root.attribute("data-joint").value());
     joint >> _joint.x >> _joint.y;
     _source->isVector = _size.x > 0 && _size.y > 0;
-    _source->isWide = _size.x >= _size.y;
     return _source->isVector;
 }
 
+bool Picture::IsBitmap(std::string_view bytes, unsigned mostPixels) {
+    auto isSide = [&](size_t start, size_t length) {
+        const unsigned side = Number(bytes, start, length);
+        return side > 0 && side <= mostPixels;
+    };
+    if (bytes.starts_with(pngBegins)) return isSide(16, 4) && isSide(20, 4);
+    if (!bytes.starts_with("\xff\xd8")) return false;
+    // Segments, each with its length; one of those from C0 on begins the picture, but for three tables among them. A
+    // reader skips what else may lie between them, and would then see another picture than the one that is measured.
+    for (size_t at = 2; at < bytes.size(); at += 2 + Number(bytes, at + 2, 2)) {
+        while (Number(bytes, at, 2) == 0xFFFF) ++at;  // a marker may have filling before it
+        const unsigned marker = Number(bytes, at, 2);
+        const bool isSegment = marker >= 0xFFC0 && !(marker >= 0xFFD0 && marker <= 0xFFD9);
+        if (!isSegment) return false;
+        const bool isTable = marker == 0xFFC4 || marker == 0xFFC8 || marker == 0xFFCC;
+        if (marker <= 0xFFCF && !isTable) return isSide(at + 5, 2) && isSide(at + 7, 2);
+    }
+    return false;
+}
+
 bool Picture::ReadBitmap() {
+    if (!IsBitmap(_source->bytes, longestBitmapSide)) return false;
     auto surface = _source->Load(0);
     if (!surface) return false;
     _size = {float(surface->w), float(surface->h)};
@@ -275,9 +303,12 @@ bool Picture::Rests(int size) const {
 
 Picture::Surface Picture::Source::Load(int size) const {
     auto* stream = SDL_RWFromConstMem(bytes.data(), int(bytes.size()));
-    if (!isVector) return {IMG_Load_RW(stream, true), SDL_FreeSurface};
-
-    Surface surface(IMG_LoadSizedSVG_RW(stream, isWide ? size : 0, isWide ? 0 : size), SDL_FreeSurface);
+    // No side gets longer, whatever the file says of them. And each kind has its own reader, which takes no other: one
+    // that looked for itself could find another picture in the file than the one that was measured.
+    Surface surface(isVector                       ? IMG_LoadSizedSVG_RW(stream, size, size)
+                    : bytes.starts_with(pngBegins) ? IMG_LoadPNG_RW(stream)
+                                                   : IMG_LoadJPG_RW(stream),
+                    SDL_FreeSurface);
     SDL_RWclose(stream);
     return surface;
 }

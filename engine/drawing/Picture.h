@@ -3,6 +3,7 @@
 #include <list>
 #include <memory>
 #include <string>
+#include <string_view>
 #include <vector>
 
 #include "engine/objects/Geometry.h"
@@ -28,6 +29,10 @@ public:
     ~Picture();
     Picture(const Picture&) = delete;
     Picture& operator=(const Picture&) = delete;
+
+    // Whether it is a PNG or JPEG file whose head names sides of no more pixels. A few kilobytes can stand for
+    // gigabytes.
+    static bool IsBitmap(std::string_view bytes, unsigned mostPixels);
 
     bool IsStandIn() const { return _isStandIn; }
     Vec2 Size() const { return _size; }  // in design units
@@ -72,7 +77,7 @@ private:
         Texture Rasterise(int size) const;
 
         std::string bytes;
-        bool isVector = false, isWide = false;
+        bool isVector = false;
         const Picture* owner = nullptr;  // for the thread that draws
     };
 

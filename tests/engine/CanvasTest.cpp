@@ -202,11 +202,11 @@ TEST_F(CanvasTest, APictureThatGrowsFromNothingIsNotStretchedFromNothing) {
 
 TEST_F(CanvasTest, NoRasterIsTooLongForASmallGraphicsCard) {
     const Picture strip(Svg(5000, 2, R"(<path d="M0 0H5000V2H0Z" fill="#ff0000"/>)"), "strip.svg"),
-        photo(strip.Png(1), "photo.png");
-    for (auto* picture : {&strip, &photo}) {
-        const Texture& texture = picture->Raster(1, 1);
-        EXPECT_GT(texture.Stride(), 2000);
-        EXPECT_LE(texture.Stride(), 4096);
+        photo(strip.Png(1), "photo.png"), tower(R"(<svg width="100" height="28in"/>)", "tower.svg");
+    for (auto* picture : {&strip, &photo, &tower}) {
+        const Texture& texture = picture->Raster(50, 50);
+        EXPECT_GT(std::max(texture.Stride(), texture.Height()), 2000);
+        EXPECT_LE(std::max(texture.Stride(), texture.Height()), 4096);
     }
 }
 

@@ -58,7 +58,8 @@ TEST_F(DownLoadTextureTest, ShowsNoPictureOfMoreThan4096PixelsASide) {
         const std::string name = std::to_string(width);
         served[name + ".png"] = Picture("<svg width='" + name + "' height='2'/>", "").Png();
         served[name + ".jpg"] = jpeg(width);
-        for (auto ending : {".png", ".jpg"})
+        served[name + "-filled.jpg"] = jpeg(width).insert(2, "\xff\xff");  // markers may have filling before them
+        for (auto ending : {".png", ".jpg", "-filled.jpg"})
             EXPECT_EQ(Shown("http://web/" + name + ending, false), width > 4096 ? 6 : width) << ending;
     }
 
@@ -72,6 +73,11 @@ TEST_F(DownLoadTextureTest, ShowsNoPictureOfMoreThan4096PixelsASide) {
         served["hidden.jpg?" + std::to_string(length)] = hidden + falseSize;
         EXPECT_EQ(Shown("http://web/hidden.jpg?" + std::to_string(length), false), 6) << length;
     }
+    // Another picture may stand in a comment, for a reader that takes this for no JPEG.
+    std::string drawing = "<svg viewBox='0 0 5000 5000'/>";
+    drawing.resize(0x101, ' ');
+    served["both.jpg"] = "\xff\xd8\xff\xfe\x01\x03" + drawing + std::string("\xff\xc0\0\x0b\x08\0\2\0\2\1\1\x11\0", 13);
+    EXPECT_EQ(Shown("http://web/both.jpg", false), 6);
 }
 
 TEST_F(DownLoadTextureTest, ServesOneAfterAnotherAndFadesThemIn) {
