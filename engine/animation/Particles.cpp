@@ -12,6 +12,7 @@
 namespace {
 
 constexpr size_t mostFlying = 5000;  // what a slip in a template may cost
+constexpr float longestPreWarm = 60;
 constexpr float degree = std::numbers::pi_v<float> / 180;
 
 unsigned made = 0;
@@ -88,7 +89,8 @@ void Particles::Play() {
     _isEmitting = true;
     _time = _due = 0;
     constexpr float stepTime = 1 / 30.0f;
-    for (float time = 0; _isPreWarmed && time < _duration; time += stepTime) Advance(stepTime);
+    const float warmed = _isPreWarmed ? std::min(_duration, longestPreWarm) : 0;
+    for (float time = 0; time < warmed; time += stepTime) Advance(stepTime);
 }
 
 void Particles::Stop() {

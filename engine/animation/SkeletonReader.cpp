@@ -13,6 +13,8 @@
 
 namespace {
 
+constexpr size_t mostFiles = 30;  // that start from each other
+
 std::string_view NextPiece(std::string_view& text, char separator) {
     while (!text.empty() && text.front() == ' ') text.remove_prefix(1);
     auto piece = text.substr(0, text.find(separator));
@@ -76,7 +78,7 @@ Shared<const SkeletonData> SkeletonReader::Read(const std::string& path) {
 }
 
 bool SkeletonReader::ReadInto(SkeletonData& data, const std::string& path) {
-    if (std::find(_files.begin(), _files.end(), path) != _files.end()) return false;
+    if (_files.size() >= mostFiles || std::find(_files.begin(), _files.end(), path) != _files.end()) return false;
     auto document = XmlFile::Read(path);
     if (!document) return false;
     _files.push_back(path);

@@ -3,6 +3,7 @@
 namespace {
 
 constexpr float wholeTurn = 2 * 3.14159265358979f;
+constexpr float mostTiles = 1000;  // of a side: what a slip in a row or a template may cost
 
 Vec2 Whole(Vec2 p) {
     return {std::round(p.x), std::round(p.y)};
@@ -31,6 +32,7 @@ void CanvasSheet::Side::Tile(float size) {
     // Where two pieces meet within a pixel, a line is seen.
     if (_isOnGrid) length = std::round(length);
     if (_isOnGrid && NearlyAgree(length, _texels)) length = _texels;
+    length = std::max(length, _pixels / mostTiles);
     _pieces.clear();
     for (float at = 0; at < _pixels; at += length) {
         float shown = std::min(length, _pixels - at);

@@ -10,6 +10,16 @@
 #include "engine/objects/Template.h"
 #include "engine/objects/Theme.h"
 
+namespace {
+
+// Places that lie farther away, or nowhere, end in sums that are no numbers.
+std::optional<float> ParseFloat(std::string_view text) {
+    auto number = TryParseNumber<float>(text);
+    return number && std::abs(*number) <= 1e9f ? number : std::nullopt;
+}
+
+}  // namespace
+
 FieldReader::FieldReader(const pugi::xml_node& element, std::string_view templatePath)
     : _element(element), _templatePath(templatePath) {}
 
@@ -42,7 +52,7 @@ bool FieldReader::Floats(const char* name, float (&values)[Count]) {
     for (; !rest.empty() && count <= Count; ++count) {
         std::string_view word = rest.substr(0, rest.find(' '));
         rest.remove_prefix(std::min(rest.size(), word.size() + 1));
-        auto number = TryParseNumber<float>(word);
+        auto number = ParseFloat(word);
         if (!number || count == Count) return LogWrong(name, text), false;
         values[count] = *number;
     }
@@ -120,7 +130,7 @@ void FieldReader::List(const char* name, std::vector<T>& values, Parse&& parse) 
 }
 
 void FieldReader::operator()(const char* name, std::vector<float>& values) {
-    List(name, values, TryParseNumber<float>);
+    List(name, values, ParseFloat);
 }
 
 void FieldReader::operator()(const char* name, std::vector<Color>& values) {

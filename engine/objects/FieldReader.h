@@ -36,7 +36,8 @@ public:
     void operator()(const char* name, Enum& value) {
         const char* text = Text(name);
         if (!text) return;
-        if (auto found = FindEnum<Enum>(text))
+        // A number stands for itself, also one that no value has.
+        if (auto found = FindEnum<Enum>(text); found && !EnumName(*found).empty())
             value = *found;
         else
             LogWrong(name, text);

@@ -17,6 +17,16 @@ namespace {
 std::unordered_map<std::string, std::shared_ptr<const Template>> templates;
 ContentWatch content;
 std::set<std::string> beingRead;  // a template that starts from itself is an error
+constexpr size_t mostBeingRead = 30;
+std::vector<void*> beingMade;  // elements, each by a component that stands in the one before
+
+// What all templates have copied from others. A few that start from each other ten times over would fill any memory.
+struct Copied : pugi::xml_tree_walker {
+    bool for_each(pugi::xml_node&) override { return ++count < most; }
+
+    static constexpr size_t most = 100'000;
+    size_t count = 0;
+} copied;
 
 std::unordered_map<std::string, ComponentTypes::Make> componentTypes;
 std::unordered_map<std::string, std::vector<ComponentTypes::Make>> objectTags{{"object", {}}};
@@ -79,8 +89,10 @@ void Overlay(pugi::xml_node element, const pugi::xml_node& source, const std::st
 pugi::xml_node Append(pugi::xml_node parent, const pugi::xml_node& source, const std::string& where) {
     pugi::xml_node element;
     if (auto like = source.attribute("like")) {
-        if (auto base = Templates::Find(like.value()))
-            element = parent.append_copy(pugi::xml_node(static_cast<pugi::xml_node_struct*>(base->Element())));
+        auto base = Templates::Find(like.value());
+        pugi::xml_node whole(base ? static_cast<pugi::xml_node_struct*>(base->Element()) : nullptr);
+        if (whole && whole.traverse(copied))
+            element = parent.append_copy(whole);
         else
             Log::Error(fmt::format("{}: there is no template \"{}\"", where, like.value()));
     }
@@ -113,6 +125,12 @@ SceneObject& Template::Make(SceneObject& parent) const {
 }
 
 SceneObject& Template::MakeElement(SceneObject& parent, void* element) const {
+    if (std::ranges::find(beingMade, element) != beingMade.end())
+        throw std::runtime_error(_path + ": what stands in it makes it anew, without an end");
+    struct Making {
+        explicit Making(void* element) { beingMade.push_back(element); }
+        ~Making() { beingMade.pop_back(); }
+    } making(element);
     SceneObject& object = parent.Create("");
     Build(object, pugi::xml_node(static_cast<pugi::xml_node_struct*>(element)));
     object.Wake();
@@ -160,7 +178,7 @@ void Template::Build(SceneObject& object, const pugi::xml_node& element) const {
 std::shared_ptr<const Template> Templates::Find(const std::string& path) {
     if (content.HasChanged()) Clear();
     if (auto known = templates.find(path); known != templates.end()) return known->second;
-    if (!beingRead.insert(path).second) return nullptr;
+    if (beingRead.size() >= mostBeingRead || !beingRead.insert(path).second) return nullptr;
 
     std::shared_ptr<const Template> made;
     if (auto source = XmlFile::Read(path)) {
@@ -182,6 +200,7 @@ std::shared_ptr<const Template> Templates::Get(const std::string& path) {
 
 void Templates::Clear() {
     templates.clear();
+    copied.count = 0;
 }
 
 void ComponentTypes::Add(std::string name, Make make) {

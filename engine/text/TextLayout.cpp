@@ -10,6 +10,7 @@ namespace {
 // In parts of the letters' size.
 constexpr float linePitch = 1.25f, middleToGround = 0.36f, evenEnough = 0.5f;
 constexpr float smallestSize = 4, largestSize = 4096, sizeStep = 0.5f;
+constexpr float widest = 1e5f;  // in wider boxes no halving would ever come down to half a letter
 
 float SoundSize(float size) {
     return size > smallestSize ? std::min(size, largestSize) : smallestSize;
@@ -58,7 +59,7 @@ void TextLayout::BreakToFit() {
     size_t mostLines = std::max(1, LinesInHeight(_limit.y));
     if (_lines.size() > mostLines)
         _lines.resize(mostLines);
-    else if (_lines.size() > 1 && _style.align.x == 0.5f && std::isfinite(_limit.x))
+    else if (_lines.size() > 1 && _style.align.x == 0.5f && _limit.x < widest)
         EvenOutLines();
 }
 
@@ -136,7 +137,8 @@ std::string TextLayout::Letters(int line) const {
 }
 
 int TextLayout::LineAt(float y) const {
-    return int(std::clamp(std::round((LineMiddle(0) - y) / Pitch()), 0.0f, float(LineCount() - 1)));
+    const float line = std::round((LineMiddle(0) - y) / Pitch());
+    return line > 0 ? int(std::min(line, float(LineCount() - 1))) : 0;  // also where a division gave no number
 }
 
 const TextPiece* TextLayout::PieceAt(int line, float x) const {

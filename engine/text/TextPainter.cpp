@@ -9,6 +9,8 @@ namespace {
 
 // A longer or wider text is painted coarser, to be stretched.
 constexpr float maxSide = Texture::longestSide, maxLetter = 512;
+// Shadows and lines stand where a template says, which may be nowhere: beyond this many pixels nothing is painted.
+constexpr float farthest = 1e6f;
 
 using Surface = std::shared_ptr<SDL_Surface>;
 
@@ -47,7 +49,8 @@ public:
                 SDL_Rect area = stamp.Area();
                 SDL_UnionRect(&box, &area, &box);
             }
-        if (SDL_RectEmpty(&box)) return {};
+        // A shadow may be told to fall miles away.
+        if (SDL_RectEmpty(&box) || std::max(box.w, box.h) > Texture::longestSide) return {};
 
         // Blending on clear ground leaves colours multiplied by alpha, as textures keep them.
         auto texture = std::make_shared<Texture>(box.w, box.h);
@@ -87,12 +90,13 @@ private:
         for (int line = 0; line < _layout.LineCount(); ++line) {
             Vec2 start = (_layout.LineStart(line) + offset) * _scale;
             for (auto& piece : _layout.Line(line)) {
-                if (!piece.font || piece.isBlank) continue;
+                const Vec2 place = start + Vec2{piece.x * size, 0};
+                if (!piece.font || piece.isBlank || !(place.Length() < farthest)) continue;
                 Color color = layer.color ? Opaque(*layer.color) : piece.color;
                 auto print = piece.font->Draw(ToUtf8(piece.letters), piece.reading, size, outline, color);
                 if (!print.picture) continue;
-                int x = int(std::lround(start.x + piece.x * size)) - print.pen;
-                layer.stamps.push_back({print, x, -int(std::lround(start.y)) - print.ground});
+                int x = int(std::lround(place.x)) - print.pen;
+                layer.stamps.push_back({print, x, -int(std::lround(place.y)) - print.ground});
             }
         }
     }

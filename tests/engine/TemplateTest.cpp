@@ -1,7 +1,12 @@
 #include "engine/objects/Template.h"
 
+#include <fmt/format.h>
+
+#include "engine/EngineComponents.h"
 #include "engine/objects/FieldReader.h"
+#include "engine/widgets/UILabel.h"
 #include "support/EngineFixture.h"
+#include "support/SavedSheet.h"
 
 namespace {
 
@@ -131,6 +136,45 @@ TEST_F(TemplateTest, BadContentIsNamedOnceAndHarmless) {
     log.lines.clear();
     Make("Missing");
     EXPECT_TRUE(log.lines.empty()) << log.lines.front();
+}
+
+// The game takes its content from whatever server the player joins.
+TEST_F(TemplateTest, NoContentAsksForMoreThanThereIs) {
+    RegisterEngineComponents();
+    std::string deep;
+    for (int i = 0; i < 50'000; ++i) deep += "<object>";
+    for (int i = 0; i < 50'000; ++i) deep += "</object>";
+    content.Write("Deep.xml", deep);
+    Make("Deep");
+    EXPECT_TRUE(log.Count("Deep.xml: too many elements"));
+
+    content.Write("Tens0.xml", "<object/>");
+    for (int i = 1; i < 10; ++i) {
+        std::string tens;
+        for (int k = 0; k < 10; ++k) tens += fmt::format(R"(<object like="Tens{}"/>)", i - 1);
+        content.Write(fmt::format("Tens{}.xml", i), "<object>" + tens + "</object>");
+    }
+    Make("Tens9");
+    EXPECT_TRUE(log.Count("there is no template \"Tens"));
+
+    ComponentTypes::Add<Maker>();
+    content.Write("One.xml", R"(<object name="One"> <Maker/> <object name="Shelf"/> </object>)");
+    Make("One");
+    EXPECT_TRUE(log.Count("One: what stands in it makes it anew"));
+
+    content.Write("dot.svg", R"(<svg width="4" height="4"><path d="M0 0 H4 V4 H0 Z" fill="#ffffff"/></svg>)");
+    content.Write("Far.xml", R"(
+        <panel>
+            <sprite sprite="/dot" tiled="true" size="1e9 4"/>
+            <sprite sprite="/dot" fill="0.5" fillFrom="2000000000"/>
+            <particles preWarm="true" duration="1e9"/>
+            <label text="far away" size="300 100" shadow="2 -1e9"/>
+            <label text="two&#10;lines" size="987654321 100"/>
+            <label name="Here" text="nowhere"/>
+        </panel>)");
+    auto& far = Make("Far");
+    SavedSheet::OfWidgets();
+    EXPECT_EQ(far.Child("Here").Need<UILabel>().IndexAt({0, NAN}), 0u);
 }
 
 TEST_F(TemplateTest, AMissingChildIsLoggedAndStoodInFor) {
