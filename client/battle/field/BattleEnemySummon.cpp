@@ -12,6 +12,12 @@
 #include "tables/battle/DesignEnemyPattern.h"
 #include "tables/stages/DesignStage.h"
 
+namespace {
+
+constexpr size_t mostEnemies = 1000;  // on the field and on their way: what a slip in a row may cost
+
+}  // namespace
+
 void BattleEnemySummon::Init(BattleData& battleData) {
     _battleData = battleData;
     if (Device::IsEditor()) _timeLabel = Object().Child("Menu/Editor/Time").Need<UILabel>();
@@ -89,7 +95,8 @@ void BattleEnemySummon::SendWave(PatternData& pattern) {
     ++pattern._repeat;
     pattern._intervalValue = 0;
 
-    for (int i = 0; pattern._character && i < row._summonEnemyAmount; ++i)
+    auto isRoom = [&] { return _summonScheduleData.size() + _battleData->Side(false).size() < mostEnemies; };
+    for (int i = 0; pattern._character && i < row._summonEnemyAmount && isRoom(); ++i)
         _summonScheduleData.push_back({static_cast<float>(i) * row._summonEnemyCooltime, pattern._character});
     if (!row._contentsFunctionData.empty())
         _battleData->AddEnemyPatternContentsFunction(row._contentsFunctionData, row._contentsFunctionTime);

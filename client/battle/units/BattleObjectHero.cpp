@@ -163,7 +163,7 @@ void BattleObjectHero::MoveTo(Vec2 position) {
 
 void BattleObjectHero::Update() {
     auto isActing = [this] { return _isPlay && !_isDeath; };  // each of its own hits may end that
-    if (!_character || !isActing()) return;
+    if (!_buffCondition || !isActing()) return;  // none while it is made, nor if a row's value has stopped that
     if (_skillCondition->HasImmediateSkill())
         UseSkill(_skillCondition->FindUseSkill(DesignSkillData::ActiveTiming::Immediately));
     if (!isActing() || _isKnockBack) return;

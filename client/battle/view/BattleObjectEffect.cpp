@@ -235,7 +235,8 @@ float BattleObjectEffect::StepIntoView(Vec2 place, float width) const {
     const Rect view = Screen::Sheet().Visible();
     const float x = world.Point(place).x, reach = width / 2 * world.right.x;
     if (x + reach < view.min.x || x - reach > view.max.x) return 0;
-    return (std::clamp(x, view.min.x + reach, view.max.x - reach) - x) / world.right.x;
+    // Not clamped: a number of twenty digits is wider than the view.
+    return (std::max(view.min.x + reach, std::min(x, view.max.x - reach)) - x) / world.right.x;
 }
 
 BattleObjectEffect::KeptLabel& BattleObjectEffect::FreeLabel(DamageLabel kind) {

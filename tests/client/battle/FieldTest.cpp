@@ -307,6 +307,9 @@ TEST_F(FieldTest, WavesComeToTheFrame) {
              row._intervalGrowCount = row._intervalGrowMax = 1, row._intervalGrowValue = 30, row._repeat = 4;
          },
          {2, 162, 178, 194}},
+        {"without an end",
+         [](auto& row) { row._summonEnemyAmount = INT_MAX, row._summonEnemyCooltime = 1e6f, row._interval = 0; },
+         {2}},
     };
     for (auto& each : cases) {
         Wave() = {._characterGroupId = 1,
