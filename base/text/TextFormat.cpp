@@ -14,7 +14,8 @@
 namespace {
 
 constexpr int decimalsLimit = 99;
-constexpr int widestPlace = 1000;  // a text from outside must not make us fill the memory with blanks
+constexpr int widestPlace = 1000;        // a text from outside must not make us fill the memory with blanks
+constexpr size_t longestText = 1 << 20;  // nor with one name in a thousand places
 
 [[noreturn]] void ThrowUnknownFormat(std::string_view format) {
     throw std::invalid_argument(fmt::format("unknown format \"{}\"", format));
@@ -169,6 +170,7 @@ std::string Compose(std::string_view text, std::span<const TextArgument> argumen
         auto end = text.find('}');
         if (text[0] == '}' || end == text.npos) throw std::invalid_argument("single brace");
         result += Place(text.substr(1, end - 1), arguments);
+        if (result.size() > longestText) throw std::invalid_argument("text too long");
         text.remove_prefix(end + 1);
     }
     return result;

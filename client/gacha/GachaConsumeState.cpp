@@ -6,7 +6,7 @@
 namespace {
 
 int64_t Held(int itemId) {
-    return Global::Instance()._inventory.GetCount(itemId);
+    return std::max<int64_t>(0, Global::Instance()._inventory.GetCount(itemId));  // a server may tell of debts
 }
 
 }  // namespace

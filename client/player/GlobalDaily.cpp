@@ -89,7 +89,8 @@ std::vector<IncreaseGaugeData> Global::GetExpIncreaseData(int64_t beforeExp, int
     std::vector<IncreaseGaugeData> parts;
     while (true) {
         auto level = TableManager::Get<DesignTeamLevel>().GetLevel(beforeExp);
-        if (level->IsMaxLevel()) return parts;
+        // Where the rows have a gap, the last one is not the top level, and would come again and again.
+        if (level->IsMaxLevel() || level->_teamExp <= beforeExp) return parts;
 
         const int64_t start = level->StartExp();
         const int64_t length = level->_teamExp - start;

@@ -62,7 +62,12 @@ Row<DesignWorldData> FindWorld(int worldId) {
 // The normal world that follows a cleared one, or else that one itself; the one before it while it is closed.
 int WorldAfter(int worldId) {
     auto& stages = StageManager::Instance();
-    while (worldId > firstWorld && !stages.IsActive(worldId, true)) --worldId;
+    if (worldId > firstWorld && !stages.IsActive(worldId, true)) {
+        int open = firstWorld;  // by the rows: between two ids may lie a thousand million
+        for (auto& world : TableManager::Get<DesignWorld>()._data)
+            if (world->_id < worldId && stages.IsActive(world->_id, true)) open = std::max(open, world->_id);
+        worldId = open;
+    }
     auto next = FindWorld(worldId + 1);
     bool goesOn = stages.IsClearWorld(worldId) && next && next->_worldType == WorldType::Normal &&
                   stages.IsActive(next->_id, true);

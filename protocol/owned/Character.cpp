@@ -32,11 +32,11 @@ Character::Functions EnchantFunctions(const Character& character, Target target)
         if (forWhom == static_cast<int>(target)) functions.push_back({designId, condition, value});
     };
     const int type = character.GetDesignCharacter()->_enchantType;
-    for (int level = 1; level <= character._enchantLevel + 1; ++level) {
-        auto row = TableManager::Get<DesignCharacterEnchant>().GetData(type, level);
-        if (!row) continue;
+    // Goes by the steps that there are: a server can name any level.
+    for (auto& row : TableManager::Get<DesignCharacterEnchant>().GetTypeList(type)) {
+        if (row->_enchantLevel < 1 || row->_enchantLevel - 1 > character._enchantLevel) continue;
 
-        const bool isReached = level <= character._enchantLevel;
+        const bool isReached = row->_enchantLevel <= character._enchantLevel;
         auto& types = row->_needItemContentsFunctionType;
         auto& conditions = row->_needItemContentsFunctionCondition;
         auto& values = row->_needItemContentsFunctionValue;

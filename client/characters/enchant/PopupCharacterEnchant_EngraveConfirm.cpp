@@ -48,7 +48,7 @@ void PopupCharacterEnchant_EngraveConfirm::InitPopup(Row<DesignCharacterEnchantD
 void PopupCharacterEnchant_EngraveConfirm::UpdateView() {
     const Inventory& inventory = Global::Instance()._inventory;
     const bool isAllowed = Option::GetOption(useSubstitute, false);
-    const int64_t material = std::clamp<int64_t>(inventory.GetCount(_price.material), 0, _price.need);
+    const int64_t material = std::min<int64_t>(inventory.GetCount(_price.material), _price.need);
     const int64_t rest = _price.need - material;
     const bool canPay =
         rest == 0 || (isAllowed && _price.substitute != 0 && inventory.GetCount(_price.substitute) >= rest);

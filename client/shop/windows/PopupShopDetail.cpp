@@ -77,7 +77,7 @@ void PopupShopDetail::InitPopup(Row<DesignShopData> product, BuyDelegate del) {
 int PopupShopDetail::GetValidMaxCount(const DesignShopData& product) {
     int64_t most = BuyCondition::MostAtOnce(product);
     if (most == 1 || product._price <= 0) return 1;
-    if (product.IsLimit()) most -= ShopManager::Instance().GetCount(product._id);
+    if (product.IsLimit()) most -= std::max(0, ShopManager::Instance().GetCount(product._id));
     const int64_t affordable = Global::Instance()._inventory.GetCount(product._sellType) / product._price;
     return static_cast<int>(std::max<int64_t>(1, std::min(most, affordable)));
 }

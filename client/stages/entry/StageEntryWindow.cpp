@@ -111,8 +111,8 @@ void StageEntryWindow::ShowRelicGrades(SceneObject& reward) {
     const int owned = StageManager::Instance().GetRelicGrade(*_designStage);
     SceneObject& grid = reward.Child("ItemIconGrid");
     grid.DestroyChildren();
-    for (int grade = 1; grade <= item->GetMaxGrade(); ++grade)
-        RelicItemCard::Add(grid, item->_id, grade, true).Get(grade <= owned);
+    const int top = std::min(item->GetMaxGrade(), static_cast<int>(item->_grades.size()));
+    for (int grade = 1; grade <= top; ++grade) RelicItemCard::Add(grid, item->_id, grade, true).Get(grade <= owned);
     grid.Need<UIGrid>().Reposition();
 
     if (owned >= item->GetMaxGrade()) return;

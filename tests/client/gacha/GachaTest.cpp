@@ -54,6 +54,7 @@ TEST_F(GachaTest, TicketsPayFirst) {
         {12, 1500, 5, 0, {tickets, 1, 5}, {gems, 300, 5}},
         {12, 0, 30, 25, {tickets, 1, 10}, {}},
         {12, 2000, 30, 31, {tickets, 1, 0}, {gems, 300, 0}},
+        {0, -900, 30, 31, {gems, 300, 0}, {}},
     };
     for (auto& row : cases) {
         GiveItem(tickets, row.tickets);

@@ -186,6 +186,9 @@ TEST_F(CharacterStatsTest, Enchanting) {
     EXPECT_TRUE(hero->IsEnchant()) << "three slots are all it needs";
     hero->_enchantLevel = 2;
     EXPECT_FALSE(hero->IsEnchantAlarm()) << "the top";
+    const auto all = hero->GetEnchantContentsFunctionList().size();
+    hero->_enchantLevel = INT_MAX;
+    EXPECT_EQ(hero->GetEnchantContentsFunctionList().size(), all) << "what a server may say";
 }
 
 }  // namespace

@@ -104,6 +104,8 @@ TEST_F(ShopStateTest, TheSliderEndsAtPurseLimitAndMost) {
     EXPECT_EQ(most(311, 1'000'000), 10);
     Bought(303, 8);
     EXPECT_EQ(most(303, 1'000'000), 2);
+    Bought(303, INT_MIN);
+    EXPECT_EQ(most(303, INT64_MAX), 10) << "what a server may say";
 }
 
 TEST_F(ShopStateTest, OffersAreKeptForEachPlayerUntilTheyEndOrSellOut) {
