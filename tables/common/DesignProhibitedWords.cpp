@@ -1,29 +1,30 @@
 #include "tables/common/DesignProhibitedWords.h"
 
-#include <regex>
+#include <unicode/regex.h>
 
 #include "base/Log.h"
-#include "base/text/Utf8.h"
 #include "tables/TableManager.h"
 
 namespace {
 
-// So that a dot and a set of letters mean whole characters.
-std::wstring Wide(std::string_view text) {
-    auto characters = Utf8::Decode(text);
-    return {characters.begin(), characters.end()};
+constexpr size_t longestWord = 10'000;  // a whole list may be joined in one
+constexpr int32_t longestSearch = 100;  // in milliseconds
+
+icu::UnicodeString Unicode(std::string_view text) {
+    return icu::UnicodeString::fromUTF8({text.data(), static_cast<int32_t>(text.size())});
 }
 
 }  // namespace
 
+// The words come from outside, so a search may neither run for ever nor fill the stack, as with std::regex.
 bool DesignProhibitedWords::CheckProhibitedWords(std::string_view check) const {
-    auto text = Wide(check);
+    const auto text = Unicode(check);
     for (auto& row : _data) {
-        try {
-            if (std::regex_search(text, std::wregex(Wide(row->_value)))) return true;
-        } catch (const std::regex_error& error) {
-            Log::Normal(fmt::format("prohibited word {}: {}", row->_value, error.what()));
-        }
+        UErrorCode status = row->_value.size() > longestWord ? U_REGEX_PATTERN_TOO_BIG : U_ZERO_ERROR;
+        icu::RegexMatcher word(Unicode(row->_value), text, 0, status);
+        word.setTimeLimit(longestSearch, status);
+        if (word.find(status)) return true;
+        if (U_FAILURE(status)) Log::Normal(fmt::format("prohibited word {}: {}", row->_value, u_errorName(status)));
     }
     return false;
 }

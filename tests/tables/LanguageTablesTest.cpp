@@ -116,13 +116,21 @@ TEST_F(LanguageTablesTest, TimesInTheZoneOfALanguage) {
 }
 
 TEST_F(LanguageTablesTest, NamesThatAreForbidden) {
-    Load({{"prohibitedWords", "<a value='(broken'/><a value='bad'/><a value='^김.수$'/>"}});
+    // The last one would be searched for years, and is given up.
+    Load(
+        {{"prohibitedWords",
+          "<a value='(broken'/><a value='bad'/><a value='^김.수$'/><a value='(x|x|x|x|x|x|x|x|x|x|x|x|x|x|x|x)*y'/>"}});
     auto& table = TableManager::Get<DesignProhibitedWords>();
     LogLines log;
-    std::pair<const char*, bool> cases[] = {
-        {"a badger", true}, {"Bad", false}, {"김철수", true}, {"김철철수", false}, {"", false}};
+    std::pair<const char*, bool> cases[] = {{"a badger", true},  {"Bad", false}, {"김철수", true},
+                                            {"김철철수", false}, {"", false},    {"xxxxxxxxxx", false}};
     for (auto [name, isForbidden] : cases) EXPECT_EQ(table.CheckProhibitedWords(name), isForbidden) << name;
-    EXPECT_EQ(log.Count("(broken"), 5);
+    EXPECT_EQ(log.Count("(broken"), 6);
+
+    std::string list;
+    for (int i = 0; i < 1000; ++i) list += fmt::format("word{}|", i);
+    Load({{"prohibitedWords", "<a value='" + list + "bad'/>"}});
+    EXPECT_TRUE(TableManager::Get<DesignProhibitedWords>().CheckProhibitedWords("a badger"));
 }
 
 }  // namespace
