@@ -103,11 +103,12 @@ Packs::Packs(fs::path folder) : _folder(std::move(folder)) {
     std::map<std::string, std::string> hashes;
     for (auto& entry : fs::directory_iterator(_folder)) {
         if (entry.path().extension() != ".zip") continue;
-        auto bytes = Load(entry.path());
+        const auto file = std::make_shared<const std::string>(Load(entry.path()));
         boost::crc_32_type crc;
-        crc.process_bytes(bytes.data(), bytes.size());
+        crc.process_bytes(file->data(), file->size());
+        _files[entry.path().stem()] = file;
         _checksums[entry.path().stem()] = std::to_string(crc.checksum());
-        hashes[entry.path().filename()] = PackHash::Of(bytes).Text();
+        hashes[entry.path().filename()] = PackHash::Of(*file).Text();
     }
     _manifest = Zip({{"AssetBundleManifest.xml", ManifestOf(hashes)}});
 }
@@ -130,11 +131,6 @@ std::vector<TableFile> Packs::Tables(std::string_view folder) const {
 
 void Packs::Serve(HttpServer& server) const {
     server.Route("/patch/android/manifest.zip", [this](auto&) { return HttpAnswer{.body = _manifest}; });
-    for (auto& [name, checksum] : _checksums)
-        server.Route(fmt::format("/patch/android/{}.zip", name),
-                     [pack = _folder / (name + ".zip"), loaded = std::weak_ptr<const std::string>()](auto&) mutable {
-                         auto file = loaded.lock();
-                         if (!file) loaded = file = std::make_shared<const std::string>(Load(pack));
-                         return HttpAnswer{.file = file};
-                     });
+    for (auto& [name, file] : _files)
+        server.Route(fmt::format("/patch/android/{}.zip", name), [file](auto&) { return HttpAnswer{.file = file}; });
 }

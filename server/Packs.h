@@ -2,6 +2,7 @@
 
 #include <filesystem>
 #include <map>
+#include <memory>
 #include <span>
 #include <string>
 #include <string_view>
@@ -18,7 +19,7 @@ public:
     static void Make(const std::filesystem::path& pack, const std::filesystem::path& contentFolder,
                      std::span<const char* const> paths);
 
-    // The manifest names what lies in the folder now. A pack is read when it is asked for.
+    // Keeps what lies in the folder now, so that a build under a running server locks nobody out.
     explicit Packs(std::filesystem::path folder);
 
     const std::map<std::string, std::string>& Checksums() const { return _checksums; }  // by name without ".zip"
@@ -30,6 +31,7 @@ public:
 
 private:
     std::filesystem::path _folder;
+    std::map<std::string, std::shared_ptr<const std::string>> _files;
     std::map<std::string, std::string> _checksums;
     std::string _manifest;
 };

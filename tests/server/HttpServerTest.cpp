@@ -6,7 +6,9 @@
 #include <thread>
 
 #include "server/Configuration.h"
+#include "server/Packs.h"
 #include "support/LogLines.h"
+#include "support/TestFolder.h"
 #include "tables/TableManager.h"
 #include "tables/Tables.h"
 
@@ -132,6 +134,15 @@ TEST_F(HttpServerTest, AGameIsLedBackToWhereItHasFoundTheServer) {
     expect("Environment.xml" + game, {"\"https://game.example/stage/patch/\""});
     expect("Connect.xml" + game,
            {"\"HTTPS\" Value=\"1\"", "\"game.example/stage/\"", "\"https://game.example/stage/ping\""});
+}
+
+TEST_F(HttpServerTest, HandsOutThePacksThatItHasAnnounced) {
+    TestFolder folder;
+    folder.Write("common.zip", "old");
+    const Packs packs(folder.path);
+    packs.Serve(server);
+    folder.Write("common.zip", "built anew under the running server");
+    EXPECT_EQ(httplib::Client(url).Get("/patch/android/common.zip")->body, "old");
 }
 
 TEST_F(HttpServerTest, TakesNothingWhoseLengthIsNotToldBefore) {

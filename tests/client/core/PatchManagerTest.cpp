@@ -71,13 +71,17 @@ protected:
         deployment.Write("packs/" + name + ".zip", TestZip({{file, "<Root/>"}, {file + ".filling", filling}}, false));
     }
 
-    // The game starts anew, up to the question whether to download.
-    Login& Start() {
+    // Starts the server anew: it hands out what it has found then.
+    void Serve() {
         server.reset();
         server = std::make_unique<ServerProcess>(deployment.path / "emberstage-server");
+        DataContainer::Instance().InitAssetBundleURL(server->Url() + "/patch/", "android/", "manifest.zip");
+    }
+    // The game starts anew, too, up to the question whether to download.
+    Login& Start() {
         Scenes::Clear();
         log.lines.clear();
-        DataContainer::Instance().InitAssetBundleURL(server->Url() + "/patch/", "android/", "manifest.zip");
+        Serve();
         auto& login = Scenes::Current().Create("Login").Add<Login>();
         login.Check();
         FrameUntil([&] { return login.Has(State::GET_PATCH_CHECK); });
@@ -154,7 +158,10 @@ TEST_F(PatchRoadTest, RefusesWhatIsNotTheAnnouncedPackUntilItIs) {
     auto& login = Start();
     auto whole = *Files::Load(PackFile("sound"));
     auto wrong = *Files::Load(PackFile("stage"));
-    auto serve = [&](std::string_view bytes) { deployment.Write("packs/sound.zip", bytes); };
+    auto serve = [&](std::string_view bytes) {
+        deployment.Write("packs/sound.zip", bytes);
+        Serve();
+    };
     auto refusals = [&] { return log.Count("sound.zip cannot be downloaded"); };
 
     serve(whole.substr(0, whole.size() / 2));
