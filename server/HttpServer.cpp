@@ -208,9 +208,10 @@ HttpServer::HttpServer(size_t mostConnections) : _connections(std::make_unique<C
 HttpServer::~HttpServer() = default;
 
 std::string HttpServer::Open(const std::string& address, int port) try {
-    return fmt::format("http://{}:{}", address, _connections->Open(address, port));
+    const bool isIPv6 = address.find(':') != address.npos;
+    return fmt::format("http://{}:{}", isIPv6 ? '[' + address + ']' : address, _connections->Open(address, port));
 } catch (const beast::system_error& error) {
-    throw std::runtime_error(fmt::format("cannot listen at {}: {}", address, error.code().message()));
+    throw std::runtime_error(fmt::format("cannot listen at {}, port {}: {}", address, port, error.code().message()));
 }
 
 void HttpServer::Run() {
