@@ -22,8 +22,8 @@ class StepsLine;
 //   wait text Gold "500"      or: has "50"
 //   note number Gold          the first that it reads, also for the next start of the game
 //   wait number Gold -50      until it has changed by that since, and notes it anew; also +0, -5 +20, more, less
-//   wait music World_BGM      until that plays
-//   wait sound SE_Hit         until that effect has been played, at any time since the last wait for it
+//   wait music Sound/BGM/World_BGM.ogg      until that plays
+//   wait sound Sound/SE/SE_Hit.ogg          until that effect has been played, since the last wait for it
 //   run 60                    frames
 //   run 90 seconds
 //

@@ -34,7 +34,7 @@ struct DesignWorldData {
     // Its own map
     bool _focusStage = false;  // opens at the last battle
     TextureData _background;
-    TemplateData _worldTemplate;  // of a World2D
+    TemplateData _worldTemplate;  // the land of a World, the layout of a World2D
     TemplateData _towerDecoTop, _towerDecoBottom;
 
     int _openWorld = 0;  // the stage that opens it; 0 for none

@@ -495,6 +495,10 @@ TEST_F(ContentTest, EveryPictureTemplateFigureAndSoundExists) {
             auto path = Joined(row, {"soundFolder", "soundName"});
             EXPECT_TRUE(Files::Read(path + ".ogg")) << "column soundName: there is no " << path;
         }
+        if (auto page = row.attribute("prefabName"); page && table == "event") {
+            EXPECT_TRUE(Files::Read(fmt::format("Prefab/Object/Event/{}.xml", page.value())))
+                << "column prefabName: there is no " << page.value();
+        }
         if (auto tower = row.attribute("towerImage")) {
             EXPECT_TRUE(Files::Read(fmt::format("Common/Scenery/{}.svg", tower.value())))
                 << "column towerImage: there is no " << tower.value();
