@@ -46,6 +46,12 @@ Picture::Border ReadBorder(const char* text) {
     return border;
 }
 
+// One that is wider than the picture would lead beyond its pixels.
+void KeepWithin(float size, float& low, float& high) {
+    low = std::clamp(low, 0.0f, size);
+    high = std::clamp(high, 0.0f, size - low);
+}
+
 unsigned Number(std::string_view bytes, size_t start, size_t length) {
     unsigned number = 0;
     for (unsigned char byte : bytes.substr(std::min(start, bytes.size()), length)) number = number << 8 | byte;
@@ -199,13 +205,17 @@ bool Picture::ReadVector() {
 
     auto root = file.child("svg");
     _size = {root.attribute("width").as_float(), root.attribute("height").as_float()};
+    _source->isVector = _size.x > 0 && _size.y > 0;
+    if (!_source->isVector) return false;
+
     _border = ReadBorder(root.attribute("data-border").value());
+    KeepWithin(_size.x, _border.left, _border.right);
+    KeepWithin(_size.y, _border.top, _border.bottom);
     _pad = ReadBorder(root.attribute("data-pad").value());
     _joint = _size / 2;
     std::istringstream joint(root.attribute("data-joint").value());
     joint >> _joint.x >> _joint.y;
-    _source->isVector = _size.x > 0 && _size.y > 0;
-    return _source->isVector;
+    return true;
 }
 
 bool Picture::IsBitmap(std::string_view bytes, unsigned mostPixels) {

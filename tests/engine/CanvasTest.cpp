@@ -210,6 +210,15 @@ TEST_F(CanvasTest, NoRasterIsTooLongForASmallGraphicsCard) {
     }
 }
 
+TEST_F(CanvasTest, NoBorderLeadsBeyondThePixelsOfItsPicture) {
+    for (const char* border : {"-3000 0 3001 0", "600 600 0 0", "0 0 50 600", "1e30 nan 1 1"}) {
+        const Picture button(Svg(40, 40, R"(<path d="M0 0H40V40H0Z" fill="#ff0000"/>)", border), "button.svg");
+        for (float side : {40.0f, 700.0f})
+            _canvas.Draw(button, {}, Rect::Around({}, {side, side}), {.color = {1, 1, 1, 1}, .kind = Look::Sliced});
+    }
+    Expect({{{0.5f, 0.5f}, red}, {{-340.5f, 340.5f}, red}});
+}
+
 TEST_F(CanvasTest, NoFalseLineCrossesATurnedPicture) {
     const Picture target(
         Svg(100, 100, R"(<path d="M0 0H100V100H0Z" fill="#ffffff"/><path d="M40 40H60V60H40Z" fill="#ff0000"/>)"),
