@@ -136,7 +136,7 @@ void Canvas::SetClip(const Rect* box) {
 }
 
 bool Canvas::IsSeen(const Affine& where, const Rect& box, Color color) const {
-    return color.a > 0 && !box.IsEmpty() && (_view * where).Bounds(box).Overlaps(_clip);
+    return !_frame.IsFull() && color.a > 0 && !box.IsEmpty() && (_view * where).Bounds(box).Overlaps(_clip);
 }
 
 bool Canvas::CoversAll(const Affine& view, const Rect& box, const Look& look) const {

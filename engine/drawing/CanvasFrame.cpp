@@ -14,6 +14,7 @@ uint64_t HashOf(const T* values, size_t count = 1) {
 
 void CanvasFrame::Begin(Color background) {
     _background = background;
+    _corners = 0;
     for (; _count > 0; --_count) _strokes[_count - 1].texture.reset();
 }
 
@@ -22,6 +23,8 @@ void CanvasFrame::Add(const Texture* texture, const Rect& clip, const CanvasMesh
     for (auto& corner : mesh.corners) bounds.Include(corner.pixel);
     bounds = bounds.Intersection(clip);
     if (!(bounds.min.x < bounds.max.x && bounds.min.y < bounds.max.y)) return;
+    _corners += mesh.corners.size();
+    if (IsFull()) return;
 
     if (_count == _strokes.size()) _strokes.emplace_back();
     Stroke& stroke = _strokes[_count++];

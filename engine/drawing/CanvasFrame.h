@@ -33,6 +33,7 @@ public:
 
     void Begin(Color background);
     void Add(const Texture* texture, const Rect& clip, const CanvasMesh& mesh);
+    bool IsFull() const { return _corners > mostCorners; }  // then nothing more is drawn
 
     Color Background() const { return _background; }
     std::span<const Stroke> Strokes() const { return {_strokes.data(), _count}; }
@@ -43,7 +44,10 @@ public:
     uint64_t Hash() const;
 
 private:
+    // Far more than any window needs. What a slip in a template may cost: a few tiled pictures can fill the memory.
+    static constexpr size_t mostCorners = 1'000'000;
+
     Color _background;
     std::vector<Stroke> _strokes;  // those behind the count are kept for their memory
-    size_t _count = 0;
+    size_t _count = 0, _corners = 0;
 };

@@ -219,6 +219,15 @@ TEST_F(CanvasTest, NoBorderLeadsBeyondThePixelsOfItsPicture) {
     Expect({{{0.5f, 0.5f}, red}, {{-340.5f, 340.5f}, red}});
 }
 
+TEST_F(CanvasTest, AFrameHasAnEnd) {
+    for (int i = 0; i < 20; ++i)
+        _canvas.Draw(_halves, {}, Rect::Around({}, {1e5f, 1e5f}), {.color = {1, 1, 1, 1}, .kind = Look::Tiled});
+    EXPECT_FALSE(_canvas.IsSeen({}, Rect::Around({}, {40, 40})));
+    _canvas.Begin(night);
+    _canvas.Draw(_halves, {}, Rect::Around({}, {40, 20}));
+    Expect({{{-10.5f, 0.5f}, red}});
+}
+
 TEST_F(CanvasTest, NoFalseLineCrossesATurnedPicture) {
     const Picture target(
         Svg(100, 100, R"(<path d="M0 0H100V100H0Z" fill="#ffffff"/><path d="M40 40H60V60H40Z" fill="#ff0000"/>)"),
