@@ -285,8 +285,11 @@ const Texture& Picture::Raster(float scale, float plain) const {
     // One that grows from nothing is stretched from this until its next one is made.
     if (isMoving) wanted = std::max(wanted, std::min(size(plain), smallSide));
 
-    if (auto found = std::ranges::find(_cached, wanted, &Cached::size); found != _cached.end())
-        return cache.Use(*found);
+    const int affordable = Texture::AreTooMany() ? std::min(wanted, smallSide) : wanted;
+    for (int known : {wanted, affordable})
+        if (auto found = std::ranges::find(_cached, known, &Cached::size); found != _cached.end())
+            return cache.Use(*found);
+    wanted = affordable;
     if (!cache.isInBackground || _cached.empty()) {
         const int first = cache.isInBackground && _source->isVector ? cache.FirstSize(_size, wanted) : wanted;
         if (first != wanted) cache.WishFor(*this, wanted);

@@ -3,6 +3,8 @@
 #include <SDL.h>
 
 #include <atomic>
+#include <cstdlib>
+#include <new>
 
 // A renderer takes its textures with it when it goes.
 struct Texture::Upload {
@@ -16,7 +18,21 @@ struct Texture::Upload {
 
 namespace {
 
+constexpr size_t mostBytes = 1 << 30;
+
 std::atomic<uint64_t> lastSerial = 0;
+std::atomic<size_t> bytesOfAll = 0;
+
+std::shared_ptr<uint32_t[]> ClearPixels(size_t bytes) {
+    // Clear memory comes from the system, and nobody has to write to it first.
+    auto* pixels = static_cast<uint32_t*>(std::calloc(1, bytes));
+    if (!pixels) throw std::bad_alloc();
+    bytesOfAll += bytes;
+    return {pixels, [bytes](uint32_t* gone) {
+                bytesOfAll -= bytes;
+                std::free(gone);
+            }};
+}
 
 // Colours times alpha: a pixel that cannot be seen then weighs nothing when neighbours are mixed.
 uint32_t Premultiplied(uint32_t pixel) {
@@ -32,7 +48,7 @@ Texture::Texture(int width, int height)
     : _width(width),
       _height(height),
       _serial(++lastSerial),
-      _pixels(new uint32_t[Bytes() / sizeof(uint32_t)]()),
+      _pixels(ClearPixels(Bytes())),
       _upload(std::make_shared<Upload>()) {}
 
 Texture::Texture(SDL_Surface& surface) : Texture(surface.w, surface.h) {
@@ -44,6 +60,10 @@ Texture::Texture(SDL_Surface& surface) : Texture(surface.w, surface.h) {
         auto* from = reinterpret_cast<const uint32_t*>(static_cast<const char*>(copy->pixels) + y * copy->pitch);
         std::transform(from, from + _width, Row(y), Premultiplied);
     }
+}
+
+bool Texture::AreTooMany() {
+    return bytesOfAll > mostBytes;
 }
 
 Texture Texture::Halved() const {

@@ -32,6 +32,10 @@ public:
     size_t Bytes() const { return size_t(Stride()) * (_height + 2 * margin) * sizeof(uint32_t); }
     uint64_t Serial() const { return _serial; }  // that no other pixels ever have
 
+    // Whether the pixels of all of them take so much memory that new ones had better be small: a few letters or
+    // pictures that are blown up take as much as a whole game.
+    static bool AreTooMany();
+
     // The first pixel of a row, counted from the top; the margin lies before and behind it, above and below.
     const uint32_t* Row(int y) const { return &_pixels[size_t(y + margin) * Stride() + margin]; }
     uint32_t* Row(int y) { return &_pixels[size_t(y + margin) * Stride() + margin]; }

@@ -8,7 +8,7 @@
 namespace {
 
 // A longer or wider text is painted coarser, to be stretched.
-constexpr float maxSide = Texture::longestSide, maxLetter = 512;
+constexpr float maxSide = Texture::longestSide, scarceSide = 256, maxLetter = 512;
 // Shadows and lines stand where a template says, which may be nowhere: beyond this many pixels nothing is painted.
 constexpr float farthest = 1e6f;
 
@@ -36,9 +36,9 @@ class Painter {
 public:
     Painter(const TextLayout& layout, float pixelsPerUnit) : _layout(layout) {
         Vec2 size = layout.TextSize();
-        float margin = 4 * layout.FontSize();
+        float margin = 4 * layout.FontSize(), side = Texture::AreTooMany() ? scarceSide : maxSide;
         _scale = std::min(
-            {pixelsPerUnit, maxSide / (size.x + margin), maxSide / (size.y + margin), maxLetter / layout.FontSize()});
+            {pixelsPerUnit, side / (size.x + margin), side / (size.y + margin), maxLetter / layout.FontSize()});
     }
 
     TextRaster Paint() {

@@ -6,6 +6,8 @@
 #include "engine/drawing/Picture.h"
 #include "engine/drawing/Texture.h"
 #include "engine/objects/Background.h"
+#include "engine/text/TextLayout.h"
+#include "engine/text/TextPainter.h"
 #include "support/RefusedThreads.h"
 #include "support/SavedSheet.h"
 
@@ -217,6 +219,17 @@ TEST_F(CanvasTest, NoBorderLeadsBeyondThePixelsOfItsPicture) {
             _canvas.Draw(button, {}, Rect::Around({}, {side, side}), {.color = {1, 1, 1, 1}, .kind = Look::Sliced});
     }
     Expect({{{0.5f, 0.5f}, red}, {{-340.5f, 340.5f}, red}});
+}
+
+TEST_F(CanvasTest, WhatIsBlownUpIsCoarseWhereItWouldFillTheMemory) {
+    const TextLayout text("MMMM", {.size = 20});
+    std::vector<Texture> others;
+    while (others.size() < 100 && !Texture::AreTooMany()) others.emplace_back(4000, 4000);
+    EXPECT_LE(_halves.Raster(100, 1).Width(), 64);
+    EXPECT_LE(PaintText(text, 20).texture->Width(), 256);
+    others.clear();
+    EXPECT_GT(_halves.Raster(100, 1).Width(), 3000);
+    EXPECT_GT(PaintText(text, 20).texture->Width(), 1000);
 }
 
 TEST_F(CanvasTest, AFrameHasAnEnd) {
