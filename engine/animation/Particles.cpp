@@ -79,6 +79,7 @@ void Particles::Fields(FieldReader& fields) {
     fields("colorOverLife", _colorOverLife);
 
     _duration = std::max(_duration, 0.01f);
+    _life.y = std::max(_life.y, 0.0f);
     NeverEmpty(_startColors, {});
     NeverEmpty(_sizeOverLife, 1.0f);
     NeverEmpty(_colorOverLife, {});
