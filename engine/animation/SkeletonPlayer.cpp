@@ -66,7 +66,7 @@ void SkeletonPlayer::Update(float seconds) {
     }
     if (_time >= duration && duration > 0) {
         // The events of a round that a long step skips whole are skipped too.
-        _rounds += int(_time / duration);
+        _rounds += std::floor(_time / duration);
         _time = std::fmod(_time, duration);
         if (!ReportUntil(duration)) return;
         _heard = -1;

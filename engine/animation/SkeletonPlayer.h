@@ -51,7 +51,7 @@ private:
     bool _isLoop = false, _isComplete = false;
     float _time = 0;    // within the round of a loop
     float _heard = -1;  // events up to here are reported
-    int _rounds = 0;
+    float _rounds = 0;  // whole ones; no integer has room for those of an animation without a length worth the name
     float _timeScale = 1;
     unsigned _run = 0;  // counts Set and Clear
 

@@ -210,6 +210,11 @@ TEST_F(SkeletonTest, FaultsAreLoggedOnceAndHarmless) {
     EXPECT_EQ(player.Current(), "idle");
     EXPECT_EQ(log.lines.size(), 1u);
 
+    player.Show(Read(R"(<animation name="idle" length="1e-12"/>)"));
+    player.Set("idle", true);
+    for (int frame = 0; frame < 3; ++frame) player.Update(0.1f);
+    EXPECT_GT(player.Progress(), 1e10f);
+
     log.lines.clear();
     Read("", {"hat"});
     EXPECT_EQ(log.Count("no slot 'hat'"), 1);
