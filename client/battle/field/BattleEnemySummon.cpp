@@ -14,7 +14,9 @@
 
 namespace {
 
-constexpr size_t mostEnemies = 1000;  // on the field and on their way: what a slip in a row may cost
+// What a slip in a row may cost.
+constexpr size_t mostPatterns = 1000;
+constexpr size_t mostEnemies = 1000;  // on the field and on their way
 
 }  // namespace
 
@@ -22,9 +24,11 @@ void BattleEnemySummon::Init(BattleData& battleData) {
     _battleData = battleData;
     if (Device::IsEditor()) _timeLabel = Object().Child("Menu/Editor/Time").Need<UILabel>();
     for (int patternId : battleData._designStage->_enemyPattern)
-        for (auto row : TableManager::Get<DesignEnemyPattern>().GetData(patternId))
+        for (auto row : TableManager::Get<DesignEnemyPattern>().GetData(patternId)) {
+            if (_patternDataList.size() >= mostPatterns) return;
             _patternDataList.push_back(
                 {._designEnemyPattern = row, ._character = MakeEnemy(*row), ._interval = row->_interval});
+        }
 }
 
 Shared<Character> BattleEnemySummon::MakeEnemy(const DesignEnemyPatternData& row) const {

@@ -307,9 +307,6 @@ TEST_F(FieldTest, WavesComeToTheFrame) {
              row._intervalGrowCount = row._intervalGrowMax = 1, row._intervalGrowValue = 30, row._repeat = 4;
          },
          {2, 162, 178, 194}},
-        {"without an end",
-         [](auto& row) { row._summonEnemyAmount = INT_MAX, row._summonEnemyCooltime = 1e6f, row._interval = 0; },
-         {2}},
     };
     for (auto& each : cases) {
         Wave() = {._characterGroupId = 1,
@@ -323,6 +320,16 @@ TEST_F(FieldTest, WavesComeToTheFrame) {
         EXPECT_EQ(Arrivals(800), each.frames) << each.what;
         EXPECT_EQ(fight->_enemySummon->GetTime(), 50) << each.what;
     }
+}
+
+// The game takes its rows from whatever server the player joins.
+TEST_F(FieldTest, NoRowSendsMoreEnemiesThanAFightCanBear) {
+    Wave()._interval = Wave()._summonEnemyCooltime = 0;
+    Wave()._summonEnemyAmount = INT_MAX;
+    Edit<DesignStage>(1)._enemyPattern.assign(20'000'000, 1);  // making them all would take minutes
+    Begin(1);
+    Ticks(10);
+    EXPECT_LE(fight->_enemyList.size(), 1001u);
 }
 
 TEST_F(FieldTest, WavesAnswerTheStateOfTheirTower) {
