@@ -163,6 +163,7 @@ void BattleData::InitSummons() {
 }
 
 void BattleData::Update() {
+    _hitsOfFrame = 0;
     if (!_isPlay) return;
     GrowStone();
     if (_userTower->_isDeath || _enemyTower->_isDeath) return;

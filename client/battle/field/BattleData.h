@@ -67,6 +67,9 @@ public:
     void ArrowFire(BattleObjectHero& hero, const ArrowData& arrowData);
     void PenetrateFire(BattleObjectHero& hero, const ArrowData& arrowData);
 
+    // False once a frame has had all the searches for targets and hits that it has time for: rows can ask for millions.
+    bool HasTimeForHit() { return ++_hitsOfFrame <= mostHitsOfFrame; }
+
     // Who is frozen by a hit is spared the hits that others have begun on him.
     void ClearCancelAttackSchedule() { _cancelAttackSchedule.clear(); }
     void AddCancelAttackSchedule(BattleObjectBase& target);
@@ -203,6 +206,8 @@ private:
     Ref<SceneObject> _stoneCostShort, _stoneLevelUpReady, _stoneLevelUpTutorial;
     int _shownStone = -1;
 
+    static constexpr int mostHitsOfFrame = 10'000;
+    int _hitsOfFrame = 0;
     bool _isInOrder[2] = {};
     int _summonMax = 1;
     int64_t _createNum = 1;

@@ -77,6 +77,7 @@ void SortBy(std::vector<BattleObjectBase*>& list, bool isAscending, Key key) {
 std::vector<SkillTarget::SkillTargetData> SkillTarget::GetTarget(const DesignSkillData& designSkill) const {
     std::vector<SkillTargetData> answers;
     for (auto [function, level] : designSkill.GetSkillFunction()) {
+        if (!_hero._battleData->HasTimeForHit()) break;
         SkillTargetData data{&designSkill, level, function, {}};
         if (const SkillTargetData* group = FindTargetGroup(answers, *function)) {
             data._skillLevel = group->_skillLevel;

@@ -84,6 +84,7 @@ int64_t BattleObjectBase::ActionSkill(BattleObjectBase& target, const DesignSkil
 
 void BattleObjectBase::ActionSkillAndReflect(BattleObjectBase& target, const DesignSkillFunctionData& function,
                                              int skillLevel) {
+    if (!_battleData->HasTimeForHit()) return;
     const int64_t damage = ActionSkill(target, function, skillLevel);
     if (damage > 0) Reflect(damage, target.CheckReflect(*this));
 }

@@ -13,7 +13,7 @@ namespace {
 using ActiveTiming = DesignSkillData::ActiveTiming;
 
 constexpr float tutorialDelay = 0.5f;  // after the first hit
-constexpr int mostHits = 1000;         // of one use: what a slip in a row may cost
+constexpr size_t mostHits = 1000;      // that wait: what a slip in a row may cost
 
 }  // namespace
 
@@ -35,11 +35,12 @@ void BattleObjectHero::Schedule(const SkillTargetData& data) {
             target->AddEffect(function._attackEnemyEffect, target->GetSelfHitOffset());
 
     const bool isMultiple = function._functionType == FunctionType::Multiple_Attack;
-    const int count = isMultiple ? std::min(TruncToInt<int>(function.Value(1, data._skillLevel)), mostHits) : 1;
+    const int count = isMultiple ? TruncToInt<int>(function.Value(1, data._skillLevel)) : 1;
     const float interval = isMultiple ? function.Value(2, data._skillLevel) : 0;
     const float casting =
         skill._damageCastingTime > 0 ? skill._damageCastingTime : std::max(_designCharacter->_defaultCastingTime, 0.0f);
-    for (int i = 0; i < count && !_isDeath; ++i) {
+    auto isFull = [this] { return _attackSchedule.size() >= mostHits || !_battleData->HasTimeForHit(); };
+    for (int i = 0; i < count && !_isDeath && !isFull(); ++i) {
         if (skill._activeTiming == ActiveTiming::Immediately)
             UseSkill(data);
         else

@@ -15,6 +15,7 @@
 namespace {
 
 constexpr float defaultSpeed = 50, defaultHeight = 10;
+constexpr size_t mostShots = 1000;  // at a time: by a slip in a row they may never land
 
 Row<DesignSkillEffectData> EffectOf(const BattleObjectHero& attacker, const ArrowData& data) {
     const int own = data._designSkillFunction->_arrowEffect;
@@ -65,6 +66,7 @@ void BattleThrowManager::Show() {
 }
 
 void BattleThrowManager::FireArrow(BattleObjectHero& attacker, const ArrowData& data) {
+    if (Object().ChildCount() >= mostShots) return;
     const auto effect = EffectOf(attacker, data);
     SceneObject& holder = Object().Create("Rotation");
     holder.SetAngles({0, 180, 0});
@@ -73,6 +75,7 @@ void BattleThrowManager::FireArrow(BattleObjectHero& attacker, const ArrowData& 
 }
 
 void BattleThrowManager::FirePenetrate(BattleObjectHero& attacker, const ArrowData& data) {
+    if (Object().ChildCount() >= mostShots) return;
     const auto effect = EffectOf(attacker, data);
     MakeShot(attacker, effect, Object(), attacker._aside)
         .Add<BattleObjectPenetrate>()

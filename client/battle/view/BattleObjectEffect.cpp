@@ -24,6 +24,7 @@ using Position = DesignSkillEffectData::Position;
 constexpr float defaultTime = 2, tintTime = 0.2f;
 constexpr float longestTime = 4;  // of what hangs on a unit and passes
 constexpr int belowUnits = 1, aboveUnits = 15;
+constexpr size_t mostEffects = 1000;  // in one place: what a slip in a row may cost
 
 struct LabelLook {
     std::string_view prefab, clip;
@@ -83,7 +84,7 @@ Vec2 BattleObjectEffect::OffsetOf(const Effect& row, Vec2 offset) const {
 
 SceneObject* BattleObjectEffect::Place(const Effect& row) {
     auto prefab = ResManager::GetObject(row._templateData._folder, row._templateData._template);
-    if (!prefab) return nullptr;
+    if (!prefab || ParentOf(row).ChildCount() >= mostEffects) return nullptr;
     const BattleObjectBase& unit = *_battleObject;
     SceneObject& effect = prefab->Make(ParentOf(row));
     effect.SetName(std::to_string(row._id));

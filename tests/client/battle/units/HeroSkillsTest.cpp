@@ -72,6 +72,30 @@ TEST_F(HeroSkillsTest, AnImmediateSkillFiresAllItsHitsAtOnceWhenItsConditionHold
     EXPECT_EQ(Lost(enemy), 3000);
 }
 
+// The game takes its rows from whatever server the player joins.
+TEST_F(HeroSkillsTest, NoSkillAsksForMoreThanAFrameHasTimeFor) {
+    constexpr int effect = 1, arrow = 101;
+    const std::string blows = nearest + R"(functionType="3" value="1,1000000,0" damageEffect="1" )";
+    for (auto [timing, most] : {std::pair{"0", 1000}, {"1", 10'000}}) {
+        BeginWithSkill(fmt::format(R"(activeCount="1" activeTiming="{}")", timing), std::vector(20, blows));
+        Edit<DesignSkillEffect>(effect)._location = DesignSkillEffectData::Location::BattleZone;
+        Ally(500, {1});
+        Hero& enemy = Enemy(700);
+        enemy._hp = enemy._hpMax = INT64_MAX;
+        Frame(40);
+        EXPECT_GT(Lost(enemy), 0);
+        EXPECT_LE(Lost(enemy), most * 1000) << timing;
+        EXPECT_LE(fight->GetBattleZoneEffectRoot().ChildCount(), 1000u);
+    }
+
+    BeginWithSkill("", {blows + R"(arrowEffect="101")"});
+    Edit<DesignSkillEffect>(arrow)._arrowSpeed = 0;
+    Ally(500, {1});
+    Enemy(700);
+    Frame(200);
+    EXPECT_EQ(fight->_throwManager->Object().ChildCount(), 1000u) << "they never land";
+}
+
 TEST_F(HeroSkillsTest, SkillsAreChosenByConditionPriorityAndClock) {
     auto skill = [](int id, const char* attributes) { return fmt::format(R"(<Skill id="{}" {}/>)", id, attributes); };
     Begin({{"skill", skill(1, R"(priority="9")") + skill(2, R"(priority="5" condition="1" conditionValue="3")") +
