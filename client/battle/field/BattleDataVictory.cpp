@@ -202,7 +202,7 @@ void BattleData::GameGiveUp() {
 
 void BattleData::Win() {
     constexpr int64_t deadly = 999'999'999;
-    BattleObjectBase* victim = _enemyTower.Get();
+    BattleObjectBase* victim = &*_enemyTower;  // there is none in a fight that its rows have broken off
     if (_designStage->HasTarget() && _targetHero) {
         victim = _targetHero.Get();
         victim->_shieldCount = 0;

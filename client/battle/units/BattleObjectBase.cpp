@@ -46,7 +46,7 @@ void BattleObjectBase::InitCollider(Vec2 size, float centerY, float headHeight) 
     _bodySize = size;
     _bodyCenterY = centerY;
     Object().Child("Effect").SetPosition({0, CenterHeight()});
-    _effects = &Object().Add<BattleObjectEffect>();
+    _effects = Object().Add<BattleObjectEffect>();
     _effects->SetBattleObject(*this);
 
     SceneObject& ui = Object().Child("UI");

@@ -177,8 +177,8 @@ protected:
 
     BattleObjectHero* _asHero = nullptr;
     BattleObjectTower* _asTower = nullptr;
-    int _groundType = 0;                     // of a hero
-    BattleObjectEffect* _effects = nullptr;  // on the same object
+    int _groundType = 0;               // of a hero
+    Ref<BattleObjectEffect> _effects;  // on the same object; none if a row's value has stopped its making
     Ref<UISprite> _box;
 
 private:

@@ -10,6 +10,7 @@
 #include "client/player/progress/StageManager.h"
 #include "client/stages/entry/PopupStageItemUse.h"
 #include "client/stages/entry/PopupStageRepeat.h"
+#include "engine/controls/UIButton.h"
 #include "engine/controls/UIScrollView.h"
 #include "engine/objects/Time.h"
 #include "engine/widgets/UILabel.h"
@@ -257,6 +258,14 @@ TEST_F(VictoryTest, AFightGivenUpDuringItsNoticeStaysOver) {
     EXPECT_FALSE(fight->_isPlay);
     EXPECT_EQ(fight->_result, Result::Lose);
     EXPECT_EQ(fight->GetScreenEffectRoot().ChildCount(), 0u);
+}
+
+// A server's template can show the developers' button to everybody.
+TEST_F(VictoryTest, AFightThatItsRowsHaveBrokenOffIsNotWon) {
+    Edit<DesignStage>(1)._enemyTower = 999;
+    EXPECT_ANY_THROW(Build(1));
+    battle->Object().FindDeep("End")->Need<UIButton>().OnClick();
+    EXPECT_EQ(std::exchange(log.problems, {}).size(), 1u);
 }
 
 TEST_F(VictoryTest, AReportThatTakesLongShowsASignAndCannotBeClosed) {
