@@ -10,6 +10,7 @@
 #include "engine/controls/UISlider.h"
 #include "engine/files/Pack.h"
 #include "engine/files/PackCache.h"
+#include "engine/files/XmlFile.h"
 #include "engine/web/PackRequest.h"
 #include "engine/web/Web.h"
 #include "engine/widgets/UILabel.h"
@@ -67,10 +68,10 @@ Routine PatchManager::GetPatchInfo() {
 }
 
 bool PatchManager::ReadManifest(Pack& manifest) {
-    pugi::xml_document document;
     auto file = manifest.Find("AssetBundleManifest.xml");
-    if (!file || !document.load_buffer(file->data(), file->size())) return false;
-    for (auto& pack : document.child("Manifest").children("Pack")) {
+    auto document = file ? XmlFile::Parse(file, "AssetBundleManifest") : nullptr;
+    if (!document) return false;
+    for (auto& pack : document->child("Manifest").children("Pack")) {
         std::string name = pack.attribute("name").value();
         auto hash = PackHash::Parse(pack.attribute("hash").value());
         if (!hash) return false;

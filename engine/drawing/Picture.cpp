@@ -18,6 +18,7 @@ namespace {
 constexpr int longestSide = Texture::longestSide - 2 * Texture::margin - 1;  // the library rounds up
 constexpr unsigned longestBitmapSide = 8192;
 constexpr std::string_view pngBegins = "\x89PNG";
+constexpr size_t longestVector = 4 << 20;  // what is read from it takes up to fifty times as much
 constexpr float step = 1.25f;
 constexpr float stretch = 1.05f;  // unseen while a picture moves; windows swell by less as they open
 
@@ -201,7 +202,8 @@ void Picture::ShowStandIn() {
 
 bool Picture::ReadVector() {
     pugi::xml_document file;
-    if (!file.load_buffer(_source->bytes.data(), _source->bytes.size())) return false;
+    if (_source->bytes.size() > longestVector || !file.load_buffer(_source->bytes.data(), _source->bytes.size()))
+        return false;
 
     auto root = file.child("svg");
     _size = {root.attribute("width").as_float(), root.attribute("height").as_float()};

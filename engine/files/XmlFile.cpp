@@ -9,24 +9,34 @@
 
 namespace {
 
-// What stands in files is read by functions that call themselves for what stands inside.
-struct Shallow : pugi::xml_tree_walker {
-    bool for_each(pugi::xml_node&) override { return depth() < 100; }
+constexpr size_t longest = 256 << 10;  // what is read from it takes up to fifty times as much
+
+// What stands in files is read by functions that call themselves for what stands inside, and look through all
+// attributes for each. No honest file comes near.
+struct Sound : pugi::xml_tree_walker {
+    bool for_each(pugi::xml_node& node) override {
+        const auto attributes = node.attributes();
+        return depth() < 30 && std::distance(attributes.begin(), attributes.end()) <= 100;
+    }
 };
 
 }  // namespace
 
 std::unique_ptr<pugi::xml_document> XmlFile::Read(const std::string& path) {
-    Bytes bytes = Files::Read(path + ".xml");
-    if (!bytes) return nullptr;
+    const Bytes bytes = Files::Read(path + ".xml");
+    return bytes ? Parse(bytes, path) : nullptr;
+}
+
+std::unique_ptr<pugi::xml_document> XmlFile::Parse(const Bytes& bytes, const std::string& name) {
+    auto refuse = [&](std::string_view why) {
+        Log::Error(fmt::format("{}.xml{}", name, why));
+        return nullptr;
+    };
+    if (bytes->size() > longest) return refuse(": the file is too long");
     auto document = std::make_unique<pugi::xml_document>();
     auto result = document->load_buffer(bytes->data(), bytes->size());
-    if (Shallow shallow; !document->traverse(shallow)) {
-        Log::Error(fmt::format("{}.xml: too many elements stand inside each other", path));
-        return nullptr;
-    }
+    if (Sound sound; !document->traverse(sound)) return refuse(": too many things stand inside each other");
     if (result && document->document_element()) return document;
     auto line = std::count(bytes->begin(), bytes->begin() + result.offset, '\n') + 1;
-    Log::Error(fmt::format("{}.xml, line {}: {}", path, line, result ? "no element" : result.description()));
-    return nullptr;
+    return refuse(fmt::format(", line {}: {}", line, result ? "no element" : result.description()));
 }

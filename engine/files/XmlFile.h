@@ -3,6 +3,8 @@
 #include <memory>
 #include <string>
 
+#include "engine/files/Bytes.h"
+
 namespace pugi {
 class xml_document;
 }
@@ -11,4 +13,5 @@ class xml_document;
 class XmlFile {
 public:
     static std::unique_ptr<pugi::xml_document> Read(const std::string& path);  // without the ending
+    static std::unique_ptr<pugi::xml_document> Parse(const Bytes& bytes, const std::string& name);
 };

@@ -17,7 +17,7 @@ namespace {
 std::unordered_map<std::string, std::shared_ptr<const Template>> templates;
 ContentWatch content;
 std::set<std::string> beingRead;  // a template that starts from itself is an error
-constexpr size_t mostBeingRead = 30;
+constexpr size_t mostBeingRead = 20;
 std::vector<void*> beingMade;  // elements, each by a component that stands in the one before
 
 // What all templates have copied from others. A few that start from each other ten times over would fill any memory.

@@ -142,11 +142,28 @@ TEST_F(TemplateTest, BadContentIsNamedOnceAndHarmless) {
 TEST_F(TemplateTest, NoContentAsksForMoreThanThereIs) {
     RegisterEngineComponents();
     std::string deep;
-    for (int i = 0; i < 50'000; ++i) deep += "<object>";
-    for (int i = 0; i < 50'000; ++i) deep += "</object>";
+    for (int i = 0; i < 10'000; ++i) deep += "<object>";
+    for (int i = 0; i < 10'000; ++i) deep += "</object>";
     content.Write("Deep.xml", deep);
     Make("Deep");
-    EXPECT_TRUE(log.Count("Deep.xml: too many elements"));
+    EXPECT_TRUE(log.Count("Deep.xml: too many things"));
+    content.Write("Long.xml", "<object>" + deep + deep + "</object>");
+    Make("Long");
+    EXPECT_TRUE(log.Count("Long.xml: the file is too long"));
+
+    std::string wide;
+    for (int i = 0; i < 20'000; ++i) wide += fmt::format(" a{}=''", i);
+    content.Write("Wide.xml", "<object" + wide + "/>");
+    Make("Wide");
+    EXPECT_TRUE(log.Count("Wide.xml: too many things"));
+
+    constexpr size_t levels = 28;
+    for (int i = 0; i < 100; ++i)
+        content.Write(fmt::format("Down{}.xml", i), deep.substr(0, 8 * levels) +
+                                                        fmt::format(R"(<object like="Down{}"/>)", i + 1) +
+                                                        deep.substr(deep.size() - 9 * levels));
+    Make("Down0");
+    EXPECT_TRUE(log.Count("there is no template \"Down"));
 
     content.Write("Tens0.xml", "<object/>");
     for (int i = 1; i < 10; ++i) {
