@@ -43,9 +43,8 @@ std::string_view PartName(const pugi::xml_node& part) {
 }
 
 // What has no name is never found.
-template <class Parts>
-pugi::xml_node FindPart(const Parts& parts, std::string_view name) {
-    for (auto& part : parts)
+pugi::xml_node FindPart(const pugi::xml_node& element, std::string_view name) {
+    for (auto& part : element)
         if (!name.empty() && name == PartName(part)) return part;
     return {};
 }
@@ -59,7 +58,7 @@ void SetAttribute(pugi::xml_node element, const char* name, const char* value) {
 // "Title.text" changes the part named Title.
 void SetDeepAttribute(pugi::xml_node element, const char* name, const char* value, const std::string& where) {
     while (const char* dot = std::strchr(name, '.')) {
-        element = FindPart(element.children(), {name, static_cast<size_t>(dot - name)});
+        element = FindPart(element, {name, static_cast<size_t>(dot - name)});
         if (!element) return Log::Error(fmt::format("{}: no part takes {}=\"{}\"", where, name, value));
         name = dot + 1;
     }
@@ -74,11 +73,13 @@ void Overlay(pugi::xml_node element, const pugi::xml_node& source, const std::st
         if (!std::strchr(attribute.name(), '.') && std::strcmp(attribute.name(), "like") != 0)
             SetAttribute(element, attribute.name(), attribute.value());
     // Only parts from the other template are changed: sisters of the same name stay apart.
-    const std::vector<pugi::xml_node> inherited(element.begin(), element.end());
+    std::unordered_map<std::string, pugi::xml_node> inherited;
+    for (auto& part : element)
+        if (auto name = PartName(part); !name.empty()) inherited.try_emplace(std::string(name), part);
     for (auto& part : source.children()) {
         if (part.type() != pugi::node_element) continue;
-        if (auto known = FindPart(inherited, PartName(part)))
-            Overlay(known, part, where);
+        if (auto known = inherited.find(std::string(PartName(part))); known != inherited.end())
+            Overlay(known->second, part, where);
         else
             Append(element, part, where);
     }

@@ -194,6 +194,17 @@ TEST_F(TemplateTest, NoContentAsksForMoreThanThereIs) {
     EXPECT_EQ(far.Child("Here").Need<UILabel>().IndexAt({0, NAN}), 0u);
 }
 
+// Each compared with all others, they would take minutes.
+TEST_F(TemplateTest, ThousandsOfSistersAreToldApartAtOnce) {
+    for (int file = 0; file < 3; ++file) {
+        std::string sisters;
+        for (int i = 0; i < 10'000; ++i) sisters += fmt::format("<object name='{}'/>", file * 10'000 + i);
+        content.Write(fmt::format("Row{}.xml", file),
+                      fmt::format("<object like='Row{}'>", file - 1) + sisters + "</object>");
+    }
+    EXPECT_EQ(Make("Row2").ChildCount(), 30'000u);
+}
+
 TEST_F(TemplateTest, AMissingChildIsLoggedAndStoodInFor) {
     auto& a = scene.Create("a");
     a.Child("Title/Label").Need<Adder>().number = 3;
