@@ -12,6 +12,7 @@
 namespace {
 
 constexpr std::string_view endings[] = {".ogg", ".wav"};
+constexpr double longestEffect = 300;  // each is in memory as a whole
 
 template <typename T>
 T ReadNumber(std::string_view bytes, size_t offset) {
@@ -20,23 +21,58 @@ T ReadNumber(std::string_view bytes, size_t offset) {
     return number;
 }
 
-// The first page states the samples in a second, the last one how many have passed.
-double OggLength(std::string_view bytes) {
-    constexpr size_t firstPacket = 28, rate = firstPacket + 12, samples = 6;
-    if (!bytes.starts_with("OggS") || bytes.substr(firstPacket, 7) != "\x01vorbis") return 0;
-    auto perSecond = ReadNumber<uint32_t>(bytes, rate);
-    auto passed = ReadNumber<int64_t>(bytes, bytes.rfind("OggS") + samples);
-    return perSecond > 0 ? static_cast<double>(passed) / perSecond : 0;
+// The mixer makes as many samples a second as the device plays. Of a head that says one it would make gigabytes, and
+// its sums go wrong on the way.
+bool IsRate(double samplesPerSecond) {
+    return samplesPerSecond >= 4000 && samplesPerSecond <= 400'000;
 }
 
-double WavLength(std::string_view bytes) {
+// The first page states the samples in a second, the last one how many have passed.
+constexpr std::string_view oggPage = "OggS", vorbis = "\x01vorbis";
+constexpr size_t firstPacket = 28, oggRate = firstPacket + 12, blockSizes = firstPacket + 28;
+
+double OggLength(std::string_view bytes) {
+    if (!bytes.starts_with(oggPage) || bytes.find(vorbis) != firstPacket) return 0;
+    if (bytes.rfind(vorbis) != firstPacket) return 0;  // a second sound behind the first, with a head of its own
+    auto perSecond = ReadNumber<uint32_t>(bytes, oggRate);
+    auto passed = ReadNumber<int64_t>(bytes, bytes.rfind(oggPage) + 6);
+    return IsRate(perSecond) ? static_cast<double>(passed) / perSecond : 0;
+}
+
+// What it can last at most, whatever its last page says: a packet of one byte may stand for thousands of samples.
+double LongestOgg(std::string_view bytes) {
+    if (!bytes.starts_with(oggPage)) return 0;
+    double packets = 0;
+    for (auto page = bytes.find(oggPage); page != bytes.npos; page = bytes.find(oggPage, page + 1)) {
+        auto lengths = bytes.substr(std::min(page + 27, bytes.size()), ReadNumber<uint8_t>(bytes, page + 26));
+        packets += std::ranges::count_if(lengths, [](unsigned char length) { return length < 255; });
+    }
+    const int longestBlock = 1 << (ReadNumber<uint8_t>(bytes, blockSizes) >> 4);
+    return packets * longestBlock / 2 / ReadNumber<uint32_t>(bytes, oggRate);
+}
+
+std::string Number(uint32_t number, size_t size) {
+    return {reinterpret_cast<const char*>(&number), size};
+}
+
+// The samples of a WAV file behind a plain head, for the mixer trusts all else that may stand in one. Nothing for any
+// other file.
+Bytes PlainWav(std::string_view bytes, double& length) {
     SDL_AudioSpec format;
     Uint8* samples = nullptr;
     Uint32 size = 0;
-    if (!SDL_LoadWAV_RW(SDL_RWFromConstMem(bytes.data(), bytes.size()), 1, &format, &samples, &size)) return 0;
-    SDL_FreeWAV(samples);
-    double perSecond = static_cast<double>(format.freq) * format.channels * SDL_AUDIO_BITSIZE(format.format) / 8;
-    return perSecond > 0 ? size / perSecond : 0;
+    if (!SDL_LoadWAV_RW(SDL_RWFromConstMem(bytes.data(), bytes.size()), 1, &format, &samples, &size)) return nullptr;
+    const std::unique_ptr<Uint8, decltype(&SDL_FreeWAV)> owner(samples, SDL_FreeWAV);
+    if (!IsRate(format.freq)) return nullptr;
+
+    const uint32_t bits = SDL_AUDIO_BITSIZE(format.format), atOnce = format.channels * bits / 8;
+    length = static_cast<double>(size) / atOnce / format.freq;
+    std::string plain = "RIFF" + Number(36 + size, 4) + "WAVEfmt " + Number(16, 4);
+    plain += Number(SDL_AUDIO_ISFLOAT(format.format) ? 3 : 1, 2) + Number(format.channels, 2);
+    plain += Number(format.freq, 4) + Number(atOnce * format.freq, 4) + Number(atOnce, 2) + Number(bits, 2);
+    plain += "data" + Number(size, 4);
+    plain.append(reinterpret_cast<const char*>(samples), size);
+    return MakeShared<const std::string>(std::move(plain));
 }
 
 }  // namespace
@@ -50,8 +86,9 @@ Shared<AudioClip> AudioClip::Load(std::string_view path) {
 }
 
 Shared<AudioClip> AudioClip::Open(Bytes file, std::string_view name) {
-    auto length = file->size() > 64 ? std::max(OggLength(*file), WavLength(*file)) : 0;
-    if (!(length > 0)) {
+    double length = OggLength(*file);
+    if (!(length > 0)) file = PlainWav(*file, length);
+    if (!file || !(length > 0)) {
         Log::Error(fmt::format("{} is no sound that can be played", name));
         return nullptr;
     }
@@ -64,6 +101,10 @@ Shared<AudioClip> AudioClip::Open(Bytes file, std::string_view name) {
 
 Mix_Chunk* AudioClip::Samples() {
     if (std::exchange(_isDecoded, true)) return _samples.get();
+    if (std::max<double>(_length, LongestOgg(*_file)) > longestEffect) {
+        Log::Error(fmt::format("{} is too long for an effect", _name));
+        return nullptr;
+    }
     _samples.reset(Mix_LoadWAV_RW(SDL_RWFromConstMem(_file->data(), _file->size()), 1), [](Mix_Chunk* samples) {
         if (samples) Mix_FreeChunk(samples);
     });

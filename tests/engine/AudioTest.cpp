@@ -131,6 +131,33 @@ TEST_P(AudioTest, AMalformedFileIsLoggedOnceAndSilent) {
     Files::RemoveRoots();
 }
 
+// The mixer would fill the memory, or write and read where nothing is.
+TEST_P(AudioTest, AHeadThatLiesIsNotBelieved) {
+    auto open = [](std::string file) { return AudioClip::Open(MakeShared<const std::string>(file), "liar"); };
+    const std::string wav = Wav(3);
+    LogLines log;
+    EXPECT_FALSE(open(std::string(wav).replace(24, 4, Number(1, 4)))) << "one sample a second";
+
+    const auto loops = "smpl" + Number(36, 4) + std::string(28, '\0') + Number(INT_MAX, 4) + Number(0, 4);
+    const auto secondFormat = wav.substr(12, 12) + Number(1, 4) + wav.substr(28, 8);
+    for (auto& chunk : {loops, secondFormat}) {
+        auto clip = open(std::string(wav).insert(36, chunk));
+        ASSERT_TRUE(clip);
+        EXPECT_FLOAT_EQ(clip->Length(), 3);
+        Audio::PlayMusic(clip);
+        Audio::PlayEffect(clip);
+    }
+
+    // Packets of one byte, each of which may be 4096 samples.
+    const auto page = "OggS" + std::string(2, '\0') + Number(44100, 8) + std::string(12, '\0');
+    auto ogg = page + Number(1, 1) + Number(30, 1) + "\x01vorbis" + Number(0, 5) + Number(44100, 4) +
+               std::string(12, '\0') + "\xd8\x01";
+    for (int i = 0; i < 16; ++i) ogg += page + "\xff" + std::string(2 * 255, '\x01');
+    log.lines.clear();
+    Audio::PlayEffect(open(ogg));
+    EXPECT_EQ(log.Count("too long for an effect"), HasDevice() ? 1 : 0);
+}
+
 // A pipe in place of the device: it hangs until somebody reads from it, and again once it is full.
 TEST(AudioDevice, ThatHangsHoldsNobodyUp) {
     TestFolder folder;
