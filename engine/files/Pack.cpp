@@ -18,6 +18,7 @@ struct Pack::Archive {
     // Why it cannot be read, or nothing. The library itself takes no bytes for a pack without files.
     std::string Open() {
         if (bytes->empty()) return "it is empty";
+        if (CountEntries() > maxFiles) return "it has too many files";
         zip_error_t error;
         zip_error_init(&error);
         auto source = zip_source_buffer_create(bytes->data(), bytes->size(), 0, &error);
@@ -26,6 +27,14 @@ struct Pack::Archive {
         std::string text = zip ? "" : zip_error_strerror(&error);
         zip_error_fini(&error);
         return text;
+    }
+
+    // Before the library does: of a million names that were chosen for it, it may compare each with all others.
+    size_t CountEntries() const {
+        constexpr std::string_view mark = "PK\x01\x02";
+        size_t count = 0;
+        for (auto at = bytes->find(mark); at != bytes->npos; at = bytes->find(mark, at + mark.size())) ++count;
+        return count;
     }
 
     Bytes bytes;

@@ -49,6 +49,14 @@ TEST(Pack, RefusesWhatIsNoSoundZip) {
     EXPECT_EQ(log.Count("test.zip"), 6);
 }
 
+TEST(Pack, TooManyFilesAreNotEvenLookedAt) {
+    std::string directory;
+    for (size_t i = 0; i <= Pack::maxFiles; ++i) directory += "PK\1\2";
+    LogLines log;
+    EXPECT_FALSE(Open(directory));
+    EXPECT_EQ(log.Count("too many files"), 1);
+}
+
 TEST(Pack, ADamagedFileIsMissingAndLoggedOnce) {
     std::string text(5000, 'a');
     for (size_t i = 0; i < text.size(); ++i) text[i] = static_cast<char>('a' + i * i % 23);
