@@ -15,6 +15,12 @@
 #include "rules/ContentFunction.h"
 #include "rules/EventBuffManager.h"
 
+namespace {
+
+constexpr size_t mostTimed = 100;  // what a slip in a row may cost
+
+}  // namespace
+
 void BattleContentsFunction::Init(BattleData& battleData, SceneObject& buffGrid) {
     _battleData = battleData;
     _buffGrid = buffGrid;
@@ -60,7 +66,7 @@ void BattleContentsFunction::AddEnemyPatternContentsFunction(const Functions& li
             isPresent = true;
             if (std::abs(incoming._value) >= std::abs(present._data._value)) present = fresh;
         }
-        if (!isPresent) timed.push_back(fresh);
+        if (!isPresent && timed.size() < mostTimed) timed.push_back(fresh);
     }
     UpdateEnemyPatternContentsFunctionData(false);
 }
@@ -90,12 +96,21 @@ void BattleContentsFunction::UpdateEnemyPatternContentsFunctionData(bool isBattl
     UpdateSides();
     if (isBattleDataUpdate) _battleData->UpdateEnemyPatternContentsFunctionData();
 
+    UpdateIcons();
+}
+
+// A wave that only renews its modifiers keeps their icons: there can be many in a frame.
+void BattleContentsFunction::UpdateIcons() {
+    std::vector<int> icons;
+    for (auto& timed : _enemyPatternContentsFunction) icons.push_back(timed._data._designId);
+    if (icons == _icons) return;
+
+    _icons = std::move(icons);
     _buffGrid->DestroyChildren();
-    for (size_t i = 0; i < _enemyPatternContentsFunction.size(); ++i) {
+    for (size_t i = 0; i < _icons.size(); ++i) {
         SceneObject& icon = ResManager::GetObject_Inst("Battle/Prefab/", "Prefab_BattleBuffIcon", *_buffGrid);
         icon.SetName(std::to_string(i));
-        const int designId = _enemyPatternContentsFunction[i]._data._designId;
-        if (auto row = TableManager::Get<DesignContentsFunction>().GetData(designId))
+        if (auto row = TableManager::Get<DesignContentsFunction>().GetData(_icons[i]))
             ResManager::SetAtlas(icon.Child("Icon").Need<UISprite>(), row->_sprite);
     }
     _buffGrid->Need<UIGrid>().Reposition();

@@ -42,6 +42,7 @@ private:
     void UpdateEnemyPatternContentsFunctionTime();
     void UpdateEnemyPatternContentsFunctionData(bool isBattleDataUpdate);
     void UpdateSides();
+    void UpdateIcons();
     void WatchHotTimes();
     void SelectBuffIcon(UIButton& btn);
 
@@ -49,6 +50,7 @@ private:
     Ref<SceneObject> _buffGrid;
     Functions _userFunctions;  // the enemy's team has none
     std::vector<EnemyPatternContentsFunction> _enemyPatternContentsFunction;
+    std::vector<int> _icons;          // the modifiers that are shown
     std::array<Functions, 2> _sides;  // by team: its own and the timed ones
     std::vector<Shared<EventBuffGroup>> _hotTimes;
     uint32_t _statVersion = 1;

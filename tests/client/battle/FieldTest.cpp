@@ -371,6 +371,19 @@ TEST_F(FieldTest, AWaveWithAnUnknownEnemyStillLaysItsModifiersForTheirTime) {
     EXPECT_EQ(fight->_stoneGetValue, 32);
 }
 
+TEST_F(FieldTest, WavesThatRenewTheirModifiersKeepTheirIcons) {
+    Wave()._interval = 0;
+    for (int condition = 0; condition < 1000; ++condition)
+        Wave()._contentsFunctionData.push_back({._designId = 1, ._condition = condition, ._value = 0.1f});
+    Begin(1);
+    Ticks(3);
+    const SceneObject& icons = fight->Object().Child("Menu/BuffDebuff_Grid");
+    EXPECT_EQ(icons.ChildCount(), 100u) << "not all that a row may ask for";
+    const Ref<SceneObject> first = icons.ChildAt(0);
+    Ticks(3);
+    EXPECT_TRUE(first);
+}
+
 TEST_F(FieldTest, AFarTargetWeighsLessWithAutoPlay) {
     auto& stage = Edit<DesignStage>(1);
     stage._victoryType = DesignStageData::VictoryType::TargetKill, stage._victoryTypeValue = {snufflet};
