@@ -67,7 +67,8 @@ public:
     void ArrowFire(BattleObjectHero& hero, const ArrowData& arrowData);
     void PenetrateFire(BattleObjectHero& hero, const ArrowData& arrowData);
 
-    // False once a frame has had all the searches for targets and hits that it has time for: rows can ask for millions.
+    // False once a frame has had all the searches for targets, hits and effects that it has time for: rows can ask for
+    // millions.
     bool HasTimeForHit() { return ++_hitsOfFrame <= mostHitsOfFrame; }
 
     // Who is frozen by a hit is spared the hits that others have begun on him.

@@ -189,7 +189,10 @@ void BattleObjectBase::AddEffect(int effectId, Vec2 offset) {
 }
 
 void BattleObjectBase::AddEffect(std::span<const int> effectIds, Vec2 offset) {
-    for (int effectId : effectIds) AddEffect(effectId, offset);
+    for (int effectId : effectIds) {
+        if (!_battleData->HasTimeForHit()) return;
+        AddEffect(effectId, offset);
+    }
 }
 
 void BattleObjectBase::AddBuffEffect(Marker marker) {

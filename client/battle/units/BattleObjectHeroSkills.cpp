@@ -19,7 +19,7 @@ constexpr size_t mostHits = 1000;      // that wait: what a slip in a row may co
 
 void BattleObjectHero::UseSkill(const std::vector<Row<DesignSkillData>>& skills) {
     for (auto skill : skills) {
-        if (_isDeath) return;
+        if (_isDeath || !_battleData->HasTimeForHit()) return;
         if (skill->_activeTiming == ActiveTiming::Normal) ChangeAnimation(skill->_actionAnimation);
         AddEffect(skill->_attackEffect.empty() ? _designCharacter->_attackEffect : skill->_attackEffect,
                   GetSelfHitOffset());

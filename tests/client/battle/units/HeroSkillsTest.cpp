@@ -94,6 +94,9 @@ TEST_F(HeroSkillsTest, NoSkillAsksForMoreThanAFrameHasTimeFor) {
     Enemy(700);
     Frame(200);
     EXPECT_EQ(fight->_throwManager->Object().ChildCount(), 1000u) << "they never land";
+
+    Edit<DesignSkill>(1)._attackEffect.assign(50'000'000, effect);  // to begin them all would take minutes
+    Frame(60);
 }
 
 TEST_F(HeroSkillsTest, SkillsAreChosenByConditionPriorityAndClock) {
