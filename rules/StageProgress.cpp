@@ -45,10 +45,12 @@ bool StageProgress::IsOpen(const DesignStageData& designStage) const {
 
 std::vector<StageNumber> StageProgress::GetClosed(int worldId) const {
     std::vector<StageNumber> closed;
-    for (auto& [number, row] : TableManager::Get<DesignStage>().GetDataFromWorld(worldId)) {
+    auto& stages = TableManager::Get<DesignStage>().GetDataFromWorld(worldId);
+    for (auto& [number, row] : stages) {
         if (!IsClear(*row)) continue;
         for (int other : row->_closeStage)
-            if (!Util::Contains(closed, StageNumber{other})) closed.push_back(StageNumber{other});
+            if (stages.contains(other) && !Util::Contains(closed, StageNumber{other}))
+                closed.push_back(StageNumber{other});
     }
     return closed;
 }

@@ -253,6 +253,15 @@ TEST_F(StageManagerTest, ARelicCountsOnceAllItsStagesHaveGivenIt) {
     EXPECT_EQ(player.GetContentsFunctionList()[0]._condition, 3);
 }
 
+// A list may name a million others, which are then not told apart.
+TEST_F(StageManagerTest, AClearedStageClosesThoseThatThereAre) {
+    Load(With({{"stage",
+                "<s id='101' world='1' stage='1' closeStage='8,3,2,3,9'/><s id='102' world='1' stage='2'/>"
+                "<s id='103' world='1' stage='3'/>"}}));
+    Clear(1, {1});
+    EXPECT_EQ(manager.GetClosed(1), (std::vector{StageNumber{3}, StageNumber{2}}));
+}
+
 TEST_F(StageManagerTest, WhatABattleLeavesToBeShown) {
     Load(With({{"gameConfig", "<c configName='openMenu_Gatcha' configValue='2,45001,Gatcha'/>"},
                {"world",
