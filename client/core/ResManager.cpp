@@ -19,8 +19,9 @@
 namespace {
 
 constexpr std::string_view builtInFirst = "ExcludeResource/";
-constexpr float quietTime = 10;     // seconds before unused things are freed
-constexpr int lowestMemory = 1030;  // in MB
+constexpr float quietTime = 10;        // seconds before unused things are freed
+constexpr int lowestMemory = 1030;     // in MB
+constexpr size_t mostText = 32 << 20;  // of the tables in a folder; what is read from it can take thirty times as much
 
 // The paths where something may lie, in the order in which they are asked. Files of its kind have one of these endings.
 std::vector<std::string> Places(std::string_view path, std::string_view name,
@@ -82,9 +83,13 @@ void UpdateUIFont() {
 
 std::vector<TableFile> TextsOf(const std::vector<std::string>& paths, auto read) {
     std::vector<TableFile> texts;
-    for (auto& path : paths)
-        if (Bytes file = path.ends_with(".xml") ? read(path) : nullptr; file && RootName(*file) == textRoot)
-            texts.push_back({Util::GetPureFileName(Util::GetFileName(path)), *file});
+    size_t length = 0;
+    for (auto& path : paths) {
+        Bytes file = path.ends_with(".xml") ? read(path) : nullptr;
+        if (!file || RootName(*file) != textRoot) continue;
+        if ((length += file->size()) > mostText) throw std::runtime_error("the tables are too long");
+        texts.push_back({Util::GetPureFileName(Util::GetFileName(path)), *file});
+    }
     return texts;
 }
 

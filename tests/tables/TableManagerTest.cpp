@@ -79,18 +79,22 @@ TEST_F(TableManagerTest, PhasesFillAndReplaceTables) {
 }
 
 TEST_F(TableManagerTest, ABadFileEndsThePhaseAndIsNamed) {
+    std::string endless = "<Root>";
+    for (int i = 0; i < 20'000; ++i) endless += "<a/>";
+    endless += "</Root>";
     std::pair<const char*, const char*> cases[] = {
         {"<Root><a id='1'/><a id='7' light='much'/></Root>", "DesignLamp: row id=\"7\", column light: "},
         {"<Root><a id='7' light='-1'/></Root>", "DesignLamp: row id=\"7\": too dark"},
         {"<Root>note<a id='1'/></Root>", "DesignLamp: something else than a row"},
         {"<Root><a id='1'></Root>", "DesignLamp: Start-end tags mismatch at byte 18"},
         {"<Rows/>", "DesignLamp: no \"Root\""},
+        {endless.c_str(), "DesignLamp: too many rows"},
     };
     for (auto& [xml, message] : cases) {
         files["XmlConvert/"] = {{"lamp", xml}, {"oil", "<Root/>"}};
         try {
             TableManager::LoadData();
-            ADD_FAILURE() << xml;
+            ADD_FAILURE() << message;
         } catch (const std::exception& error) {
             EXPECT_TRUE(std::string(error.what()).starts_with(message)) << error.what();
         }

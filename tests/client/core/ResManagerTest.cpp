@@ -72,6 +72,15 @@ TEST_F(ResManagerTest, WhatIsMadeTakesTheFontOfTheLanguageButForLatinLettersAndD
     TableManager::ClearData();
 }
 
+// A few kilobytes of a pack can stand for gigabytes of tables.
+TEST_F(ResManagerTest, ReadsNoFolderOfEndlessTables) {
+    const std::string table = "<Root/>" + std::string(20 << 20, ' ');
+    builtIn.Write("Common/Xml/lamp.xml", table);
+    EXPECT_EQ(Names("Common/Xml/").size(), 1u);
+    builtIn.Write("Common/Xml/oil.xml", table);
+    EXPECT_THROW(Names("Common/Xml/"), std::runtime_error);
+}
+
 TEST_F(ResManagerTest, GivesOnlyTheKindThatIsAskedFor) {
     builtIn.Write("Common/Table.xml", "<?xml version='1.0'?><!-- <object> -->\n<Root><Row/></Root>");
     builtIn.Write("Common/Window.xml", "<object><sprite name='Root'/></object>");
