@@ -42,7 +42,7 @@ void SimpleToolTip::OffsetLocalPosition(Vec2 offset) {
 
 void SimpleToolTip::KeepOnScreen() {
     SceneObject& note = _toolTip->Child("Background");
-    const float reach = edge - note.Need<UIWidget>().WorldBounds().Size().x / 2;
+    const float reach = std::max(edge - note.Need<UIWidget>().WorldBounds().Size().x / 2, 0.0f);
     note.SetWorldPosition({std::clamp(_toolTip->WorldPosition().x, -reach, reach), note.WorldPosition().y});
 }
 

@@ -1,5 +1,6 @@
 #include "base/time/Clock.h"
 #include "base/time/GameClock.h"
+#include "client/frame/hints/SimpleToolTip.h"
 #include "client/frame/spare/ClickLabel.h"
 #include "client/frame/spare/IsShadowLabel.h"
 #include "client/frame/widgets/BesideText.h"
@@ -175,6 +176,15 @@ TEST_F(TextWidgetsTest, ALabelCastsOneShadowAndOpensItsLinks) {
     EXPECT_EQ(opened, "https://a.example");
     Finger().Tap({190, 0});
     EXPECT_EQ(opened, "https://a.example") << "beside the text";
+}
+
+TEST_F(TextWidgetsTest, ANoteThatIsWiderThanTheScreenStandsInItsMiddle) {
+    content.Write("Common/Prefab_ToolTip.xml", R"(
+        <panel>
+            <button name="Background" size="900 64"><label name="Label" size="284 32"/></button>
+        </panel>)");
+    SimpleToolTip::Add(scene).Show({300, 0}, "wide");
+    EXPECT_EQ(scene.Child("SimpleToolTip/Background").WorldPosition().x, 0);
 }
 
 }  // namespace
