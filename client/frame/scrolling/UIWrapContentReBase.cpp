@@ -8,12 +8,18 @@
 #include "engine/objects/Template.h"
 #include "engine/widgets/UIPanel.h"
 
+namespace {
+
+constexpr float mostRows = 200;  // that are seen at once: what a slip in a template may cost
+
+}  // namespace
+
 int UIWrapContentReBase::CalcClipItemCount(const UIScrollView& scrollView, float itemSize, int viewCount) {
     Vec2 view = scrollView.Panel().ClipSize();
     float length = scrollView.movement == UIScrollView::Movement::Horizontal ? view.x
                    : scrollView.movement == UIScrollView::Movement::Vertical ? view.y
                                                                              : 0;
-    int count = itemSize > 0 ? static_cast<int>(std::ceil(length / itemSize)) : 0;
+    int count = itemSize > 0 ? static_cast<int>(std::min(std::ceil(length / itemSize), mostRows)) : 0;
     return count < viewCount ? count + 1 : count;
 }
 

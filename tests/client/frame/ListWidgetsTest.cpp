@@ -74,6 +74,9 @@ TEST_F(ListTest, HasAsManyRowsAsAreSeen) {
         EXPECT_EQ(Shown(), shown);
         EXPECT_EQ(rows->ChildAt(0).WorldPosition().y, 400) << "the first row stands at the top";
     }
+    rows->Get<UIWrapContentReBase>()->itemSize = 0.1f;  // a slip in a template
+    Show(3);
+    EXPECT_LT(rows->ChildCount(), 300u);
 }
 
 TEST_F(ListTest, RowsComeRoundAndAShorterListComesBackIntoView) {
