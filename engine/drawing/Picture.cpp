@@ -18,6 +18,7 @@ namespace {
 constexpr int longestSide = Texture::longestSide - 2 * Texture::margin - 1;  // the library rounds up
 constexpr unsigned longestBitmapSide = 8192;
 constexpr std::string_view pngBegins = "\x89PNG";
+constexpr int mostScans = 100;             // of a JPEG file: each goes over all pixels anew, also when it says nothing
 constexpr size_t longestVector = 4 << 20;  // what is read from it takes up to fifty times as much
 constexpr float step = 1.25f;
 constexpr float stretch = 1.05f;  // unseen while a picture moves; windows swell by less as they open
@@ -57,6 +58,12 @@ unsigned Number(std::string_view bytes, size_t start, size_t length) {
     unsigned number = 0;
     for (unsigned char byte : bytes.substr(std::min(start, bytes.size()), length)) number = number << 8 | byte;
     return number;
+}
+
+int CountScans(std::string_view jpeg) {
+    int count = 0;
+    for (auto at = jpeg.find("\xff\xda"); at != jpeg.npos; at = jpeg.find("\xff\xda", at + 2)) ++count;
+    return count;
 }
 
 size_t Append(SDL_RWops* stream, const void* data, size_t size, size_t count) {
@@ -226,7 +233,7 @@ bool Picture::IsBitmap(std::string_view bytes, unsigned mostPixels) {
         return side > 0 && side <= mostPixels;
     };
     if (bytes.starts_with(pngBegins)) return isSide(16, 4) && isSide(20, 4);
-    if (!bytes.starts_with("\xff\xd8")) return false;
+    if (!bytes.starts_with("\xff\xd8") || CountScans(bytes) > mostScans) return false;
     // Segments, each with its length; one of those from C0 on begins the picture, but for three tables among them. A
     // reader skips what else may lie between them, and would then see another picture than the one that is measured.
     for (size_t at = 2; at < bytes.size(); at += 2 + Number(bytes, at + 2, 2)) {

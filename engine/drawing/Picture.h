@@ -31,7 +31,7 @@ public:
     Picture& operator=(const Picture&) = delete;
 
     // Whether it is a PNG or JPEG file whose head names sides of no more pixels. A few kilobytes can stand for
-    // gigabytes.
+    // gigabytes, or for an hour's work.
     static bool IsBitmap(std::string_view bytes, unsigned mostPixels);
 
     bool IsStandIn() const { return _isStandIn; }

@@ -78,6 +78,11 @@ TEST_F(DownLoadTextureTest, ShowsNoPictureOfMoreThan4096PixelsASide) {
     drawing.resize(0x101, ' ');
     served["both.jpg"] = "\xff\xd8\xff\xfe\x01\x03" + drawing + std::string("\xff\xc0\0\x0b\x08\0\2\0\2\1\1\x11\0", 13);
     EXPECT_EQ(Shown("http://web/both.jpg", false), 6);
+
+    std::string slow = jpeg(100);  // the reader goes over all pixels for each of its scans
+    for (int scan = 0; scan < 200; ++scan) slow.insert(slow.size() - 2, "\xff\xda\0\x08\1\1\0\0\x3f\0", 10);
+    served["slow.jpg"] = slow;
+    EXPECT_EQ(Shown("http://web/slow.jpg", false), 6);
 }
 
 TEST_F(DownLoadTextureTest, ServesOneAfterAnotherAndFadesThemIn) {
