@@ -3,7 +3,10 @@
 #include <fmt/format.h>
 
 #include <SDL_mixer.h>
+#define OV_EXCLUDE_STATIC_CALLBACKS
+#include <vorbis/vorbisfile.h>
 
+#include <cstdio>
 #include <cstring>
 
 #include "base/Log.h"
@@ -49,6 +52,17 @@ double LongestOgg(std::string_view bytes) {
     }
     const int longestBlock = 1 << (ReadNumber<uint8_t>(bytes, blockSizes) >> 4);
     return packets * longestBlock / 2 / ReadNumber<uint32_t>(bytes, oggRate);
+}
+
+// Whether the decoder can begin with an Ogg file. The mixer goes on when it cannot, and then it divides by zero.
+bool CanBeDecoded(const std::string& bytes) {
+    OggVorbis_File sound;
+    FILE* file = fmemopen(const_cast<char*>(bytes.data()), bytes.size(), "rb");
+    if (!file) return false;
+    if (ov_open(file, &sound, nullptr, 0) != 0) return fclose(file), false;
+    const bool hasBegun = ov_pcm_seek(&sound, 0) == 0;
+    ov_clear(&sound);
+    return hasBegun;
 }
 
 std::string Number(uint32_t number, size_t size) {
@@ -103,6 +117,10 @@ Mix_Chunk* AudioClip::Samples() {
     if (std::exchange(_isDecoded, true)) return _samples.get();
     if (std::max<double>(_length, LongestOgg(*_file)) > longestEffect) {
         Log::Error(fmt::format("{} is too long for an effect", _name));
+        return nullptr;
+    }
+    if (_file->starts_with(oggPage) && !CanBeDecoded(*_file)) {
+        Log::Error(fmt::format("{} cannot be played: it is damaged", _name));
         return nullptr;
     }
     _samples.reset(Mix_LoadWAV_RW(SDL_RWFromConstMem(_file->data(), _file->size()), 1), [](Mix_Chunk* samples) {

@@ -11,6 +11,7 @@
 #include "engine/device/AudioClip.h"
 #include "engine/files/Files.h"
 #include "support/LogLines.h"
+#include "support/Paths.h"
 #include "support/RefusedThreads.h"
 #include "support/TestFolder.h"
 
@@ -129,6 +130,16 @@ TEST_P(AudioTest, AMalformedFileIsLoggedOnceAndSilent) {
     Audio::PlayMusic(hollow);
     EXPECT_TRUE(Audio::IsMusicPlaying());
     Files::RemoveRoots();
+}
+
+// What the decoder refuses the mixer would play all the same, and divide by zero.
+TEST_P(AudioTest, ASoundWithASpoiledTableIsSilent) {
+    std::string ogg = *Files::Load(SourcePath("content/Sound/SE/SE_Hit_Rufus.ogg"));
+    ogg[1500] ^= 16;
+    ogg.replace(80, 4, Number(0xc2f27654, 4));  // the page's sum, which fits again
+    LogLines log;
+    Audio::PlayEffect(AudioClip::Open(MakeShared<const std::string>(ogg), "spoiled"));
+    EXPECT_EQ(log.Count("spoiled cannot be played"), HasDevice() ? 1 : 0);
 }
 
 // The mixer would fill the memory, or write and read where nothing is.
