@@ -40,7 +40,7 @@ void PopupItemInfoSell::StepTo(int64_t count) {
 }
 
 void PopupItemInfoSell::SetCount(int64_t count) {
-    _sellCount = std::clamp<int64_t>(count, 1, _item->_count);
+    _sellCount = std::clamp<int64_t>(count, 1, std::max<int64_t>(_item->_count, 1));  // a server may tell of debts
     Fill::Text(Object(), "TopInfo/Select", FormatText(TableManager::String(chosen), _sellCount));
 }
 

@@ -61,7 +61,7 @@ TEST_F(ItemWindows, TheSliderRoundsHalvesToEvenAndNeverLeavesTheStack) {
         int64_t held;
         float slider;
         const char* chosen;
-    } cases[] = {{7, 0.5f, "4"}, {5, 0.5f, "2"}, {7, 0, "1"}, {999'999'999, 1, "999,999,999"}};
+    } cases[] = {{7, 0.5f, "4"}, {5, 0.5f, "2"}, {7, 0, "1"}, {-5, 1, "1"}, {999'999'999, 1, "999,999,999"}};
     for (auto [held, slider, chosen] : cases) {
         auto popup = PopupManager::Instance().Show<PopupItemInfoSell>(PopupAnimation::None);
         popup->InitPopup(GiveItem(brick, held));
