@@ -9,6 +9,7 @@
 #include "client/frame/windows/PlayerNews.h"
 #include "client/frame/windows/PopupManager.h"
 #include "client/menu/notices/Tutorial.h"
+#include "client/missions/windows/PopupAchievement.h"
 #include "client/player/belongings/PartyManager.h"
 #include "engine/steps/StepsWorld.h"
 #include "support/Finger.h"
@@ -187,6 +188,16 @@ TEST_F(HeroWindowsTest, ASkinsBonusGrowsWithItsLevel) {
     EXPECT_EQ(PopupCharacterSkin::GetSkinValue(character_hp, harvestKing, 0), 8);
     EXPECT_EQ(PopupCharacterSkin::GetSkinValue(character_hp, harvestKing, 3), 14);
     EXPECT_EQ(PopupCharacterSkin::GetSkinValue(character_attack, harvestKing, 3), 0);
+}
+
+TEST_F(HeroWindowsTest, ListsWhoseRowsHaveNoTemplateOpenAllTheSame) {
+    for (std::string row : {"CharacterRow", "Achievement"})
+        content.Write("Prefab/Object/Prefab_" + row + ".xml", "<damaged");
+    GiveHero(101);
+    List({});
+    Open<PopupAchievement>();
+    for (auto row : {"CharacterRow", "Achievement"}) EXPECT_GT(log.Count(row), 0) << row;
+    log.problems.clear();
 }
 
 }  // namespace
