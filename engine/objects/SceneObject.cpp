@@ -8,7 +8,16 @@
 #include "engine/objects/Scenes.h"
 #include "engine/objects/Template.h"
 
+namespace {
+
+// Forty times as many as the game's fullest screen has. Each row of a table may ask for a card, and each card for more.
+constexpr int most = 200'000;
+int living = 0;  // may be too low by the few that the scenes stand in, which Create has not made
+
+}  // namespace
+
 SceneObject::~SceneObject() {
+    --living;
     if (_hasEnded) return;
     End();
     ComponentSteps::Sweep();
@@ -35,7 +44,9 @@ std::vector<Component*> SceneObject::Components() const {
 }
 
 SceneObject& SceneObject::Create(std::string name) {
+    if (living >= most) throw std::runtime_error(Path() + ": there are too many objects");
     auto& child = *_children.emplace_back(std::make_unique<SceneObject>(std::move(name)));
+    ++living;
     child._parent = this;
     child._layer = _layer;
     child._isAwake = true;  // also below an object of a template whose turn to wake has not come

@@ -224,6 +224,18 @@ TEST_F(FrameTest, ACallbackDiesWithItsOwner) {
     EXPECT_EQ(sum, 2);
 }
 
+// However many rows a table from outside has.
+TEST_F(FrameTest, NoListFillsTheMemoryWithObjects) {
+    auto& list = scene.Create("list");
+    auto fill = [&] {
+        for (int i = 0; i < 500'000; ++i) list.Create("");
+    };
+    EXPECT_THROW(fill(), std::runtime_error);
+    list.DestroyChildren();
+    Frame();
+    EXPECT_NO_THROW(list.Create("")) << "once they are gone there is room again";
+}
+
 TEST_F(FrameTest, WorldPlacesAreRightWhenAsked) {
     auto& a = scene.Create("a");
     auto& b = a.Create("b");
