@@ -7,6 +7,9 @@
 
 namespace {
 
+// More than a label can show and anybody reads. The search for places to break lines takes minutes for a million
+// Chinese letters without a blank.
+constexpr size_t mostLetters = 30'000;
 constexpr std::string_view colorEnd = "[-]", linkStart = "[url=", linkEnd = "[/url]";
 
 // A letter as it is shown, or nothing.
@@ -23,9 +26,10 @@ char32_t Shown(char32_t letter) {
 
 TextMarkup::TextMarkup(std::string_view source, bool isRead, Color color)
     : colors{{0, color}}, _lastLinkEnd(source.rfind(linkEnd)) {
-    letters.reserve(source.size());
-    origins.reserve(source.size() + 1);
-    for (size_t at = 0; at < source.size();) {
+    letters.reserve(std::min(source.size(), mostLetters));
+    origins.reserve(letters.capacity() + 1);
+    size_t at = 0;
+    while (at < source.size() && letters.size() < mostLetters) {
         if (size_t length = isRead && source[at] == '[' ? ReadTag(source, at) : 0) {
             at += length;
             continue;
@@ -39,7 +43,7 @@ TextMarkup::TextMarkup(std::string_view source, bool isRead, Color color)
         letters += letter > 0xffff ? U16_TRAIL(letter) : char16_t(letter);
         origins.push_back(origin);
     }
-    origins.push_back(uint32_t(source.size()));
+    origins.push_back(uint32_t(at));
 }
 
 size_t TextMarkup::ReadTag(std::string_view source, size_t at) {

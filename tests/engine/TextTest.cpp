@@ -237,6 +237,13 @@ TEST(TextBlock, TakesAnyBytes) {
     }
 }
 
+// Texts come from outside, too, and a million Chinese letters without a blank would take minutes.
+TEST(TextBlock, EndsWhereNobodyReadsOn) {
+    std::string endless;
+    for (int i = 0; i < 200'000; ++i) endless += "\u6f22";
+    EXPECT_LT(Block(endless, Column(400, 0)).LineCount(), 4000);
+}
+
 TEST(Font, ThatIsMissingShowsNothing) {
     Font font("/nowhere.ttf");
     EXPECT_FALSE(font.IsOpen());
