@@ -30,10 +30,10 @@ bool IsRate(double samplesPerSecond) {
     return samplesPerSecond >= 4000 && samplesPerSecond <= 400'000;
 }
 
-// The first page states the samples in a second, the last one how many have passed.
 constexpr std::string_view oggPage = "OggS", vorbis = "\x01vorbis";
 constexpr size_t firstPacket = 28, oggRate = firstPacket + 12, blockSizes = firstPacket + 28;
 
+// The first page states the samples in a second, the last one how many have passed.
 double OggLength(std::string_view bytes) {
     if (!bytes.starts_with(oggPage) || bytes.find(vorbis) != firstPacket) return 0;
     if (bytes.rfind(vorbis) != firstPacket) return 0;  // a second sound behind the first, with a head of its own

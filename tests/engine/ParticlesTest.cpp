@@ -61,13 +61,13 @@ TEST_F(ParticlesTest, WhoLooksLateSeesWhatIsLeft) {
     EXPECT_FALSE(fx.IsAlive());
 }
 
-// Where there is light on the sheet, with a particle at each place that a system can reach.
 TEST_F(ParticlesTest, WhoDiesBeforeHisBirthIsNotSeen) {
     auto& fx = Make(R"(life="-1e9")");
     Frame(5);
     EXPECT_EQ(fx.Count(), 0u);
 }
 
+// Where there is light on the sheet, with a particle at each place that a system can reach.
 TEST_F(ParticlesTest, StandsWhereItsShapeSaysAndFollowsItsObject) {
     auto& fx = Make(R"(rate="0" bursts="0 400" shape="Line" shapeScale="40 1" startSize="10" color="#ff0000")");
     fx.SetShapeScaleX(200);
