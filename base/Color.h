@@ -1,6 +1,6 @@
 #pragma once
 
-// Red, green, blue and alpha, 0 to 1, not multiplied by alpha.
+// Red, green, blue and alpha from 0 to 1; the colour channels are not premultiplied.
 struct Color {
     float r = 1, g = 1, b = 1, a = 1;
 
@@ -13,7 +13,7 @@ struct Color {
 
 namespace Util {
 
-// From numbers of 0 to 255.
+// The components range from 0 to 255.
 constexpr Color GetColor(float r, float g, float b, float a = 255) {
     return {r / 255, g / 255, b / 255, a / 255};
 }

@@ -1,13 +1,13 @@
 #pragma once
 
-// The fixed numbers of the game.
+// Constants shared by the whole game.
 namespace Define {
 
-// The design resolution, upright.
+// The design resolution in pixels, portrait.
 constexpr int SCREEN_WIDTH = 720;
 constexpr int SCREEN_HEIGHT = 1280;
 
-// In characters.
+// Lengths of names in UTF-16 code units, and of user codes in characters.
 constexpr int USER_NAME_MIN_LENGTH = 2;
 constexpr int USER_NAME_LENGTH = 10;
 constexpr int USER_CODE_LENGTH = 8;

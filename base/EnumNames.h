@@ -6,9 +6,10 @@
 #include <type_traits>
 #include <vector>
 
-// Declares an enum together with the names of its values; values may be set by decimal numbers only:
+// Declares an enum together with the names of its values. Only decimal numbers can be assigned to values:
 //     NAMED_ENUM(Season, Spring = 1, Summer, Autumn, Winter);
-// Inside a class it is NESTED_ENUM. Names are stored and sent, so renaming a value changes data.
+// Inside a class, use NESTED_ENUM. Names also occur in content files, saved options and reports, so renaming a value
+// can break these.
 #define NAMED_ENUM(Type, ...)                     \
     enum class Type { __VA_ARGS__ };              \
     constexpr const char* EnumDeclaration(Type) { \
@@ -21,7 +22,7 @@
         return #__VA_ARGS__;                             \
     }
 
-// The names and numbers of one enum, in order of declaration.
+// The names and numbers of one enum's values, in order of declaration.
 class EnumTable {
 public:
     struct Entry {
@@ -33,10 +34,11 @@ public:
 
     const std::vector<Entry>& Entries() const { return _entries; }
 
-    // Empty when no value has that number.
+    // Returns an empty string if no value has that number.
     std::string_view Name(int value) const;
 
-    // Letter case and blanks around do not matter; a decimal number stands for itself.
+    // Returns the number of the value called `name`, ignoring letter case and surrounding blanks. If `name` is a
+    // decimal number, returns that number, even if no value has it.
     std::optional<int> Value(std::string_view name) const;
 
 private:
@@ -64,7 +66,7 @@ namespace Util {
 
 [[noreturn]] void ThrowUnknownName(std::string_view name);
 
-// For names that must exist: an unknown one throws.
+// Like FindEnum, but throws if the name is unknown.
 template <class Enum>
 Enum FindEnumValue(std::string_view name) {
     auto value = FindEnum<Enum>(name);

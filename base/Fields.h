@@ -1,6 +1,7 @@
 #pragma once
 
-// A record's one list of fields. Readers and writers visit it, and each field travels under its own name:
+// Declares the fields of a record once, for all readers and writers. Each field is stored and sent under the name of
+// its member:
 //
 //     struct Tower {                              struct LevelUpTowerReq : ReqParam {
 //         int64_t _idx = 0;                           int64_t _idx = 0;
@@ -9,8 +10,8 @@
 //         FIELDS(_idx, _level)                    };
 //     };
 //
-// What is left out of the list stays at home. Where a member is computed, the function is written by hand:
-// f("_isMixed", self.IsMixed()) is sent and never read.
+// Members that aren't listed are neither stored nor sent. For computed members, write the Fields function by hand:
+// f("_isMixed", self.IsMixed()) is sent but never read.
 
 #define FIELDS(...)                            \
     template <class Self, class F>             \
@@ -18,7 +19,7 @@
         FIELDS_EACH(FIELDS_VISIT, __VA_ARGS__) \
     }
 
-// The fields of the record that this one derives from, then its own.
+// Like FIELDS, for a derived record: visits the fields of Base first, then its own.
 #define MORE_FIELDS(Base, ...)                 \
     template <class Self, class F>             \
     static void Fields(Self& self, F& f) {     \
@@ -28,19 +29,20 @@
 
 #define FIELDS_VISIT(name) f(#name, self.name);
 
-// The columns of a table's row, which have the names of their members without the underscore: COLUMNS(_id, _name).
+// Like FIELDS, for a row of a design table. Columns are named like their members without the underscore:
+// COLUMNS(_id, _name).
 #define COLUMNS(...)                       \
     template <class Self, class F>         \
     static void Fields(Self& self, F& f) { \
         EACH_COLUMN(__VA_ARGS__)           \
     }
 
-// The same within a function that is written by hand, for a row that has other columns, too.
+// Visits columns inside a hand-written Fields function, for a row that also has columns with other names.
 #define EACH_COLUMN(...) FIELDS_EACH(COLUMNS_VISIT, __VA_ARGS__)
 #define COLUMNS_VISIT(name) f(&#name[1], self.name);
 
-// Applies a macro to each argument: a macro cannot call itself, so it leaves a call behind that the next scan expands.
-// There are scans for 86 arguments; one more does not compile.
+// Applies a macro to each argument. A macro can't call itself, so each step leaves a call that the next scan expands.
+// The scans suffice for 86 arguments; more don't compile.
 #define FIELDS_EACH(macro, ...) __VA_OPT__(FIELDS_SCAN(FIELDS_STEP(macro, __VA_ARGS__)))
 #define FIELDS_STEP(macro, first, ...) macro(first) __VA_OPT__(FIELDS_AGAIN FIELDS_PARENS(macro, __VA_ARGS__))
 #define FIELDS_AGAIN() FIELDS_STEP

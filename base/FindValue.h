@@ -2,7 +2,7 @@
 
 namespace Util {
 
-// What a map holds under a key, or none.
+// Returns a pointer to the value stored under a key, or nullptr.
 template <class Map, class Key>
 auto* FindValue(Map& map, const Key& key) {
     auto found = map.find(key);

@@ -58,7 +58,7 @@ void Log::Write(Level level, std::string_view msg) {
     std::lock_guard lock(sinkMutex);
     if (currentSink) return currentSink(level, msg);
     if (level == Level::Normal && !isNormalPrinted) return;
-    // A closed terminal or a full disk must not end what the caller is doing, so the outcome does not matter.
+    // A closed terminal or a full disk must not stop the caller, so write errors are ignored.
     auto line = fmt::format("{}{}\n", Prefix(level), msg);
     std::fwrite(line.data(), 1, line.size(), stderr);
 }

@@ -7,14 +7,14 @@
 
 class TextArgument;
 
-// The one logger. Never hand it a login id, a token, a mail text or a message body.
+// The program's log. Never pass it a login id, a token, the text of a mail or a message body.
 class Log {
 public:
     enum class Level { Normal, Warning, Error };
     using Sink = std::function<void(Level, std::string_view)>;
 
     static void Normal(std::string_view msg);
-    // Fills in the places of the text; see TextFormat.h.
+    // Fills in the placeholders of the text; see TextFormat.h.
     static void Format(std::string_view format, std::initializer_list<TextArgument> args);
     static void Warning(std::string_view msg);
     static void Error(std::string_view msg);
@@ -22,8 +22,8 @@ public:
 
     static void LogEnable(bool isEnable) { _isEnable = isEnable; }
 
-    // Sends every line to another place (tests read them); an empty sink is the standard error stream again.
-    // Returns the sink that was there. The sink is called from any thread, one line at a time.
+    // Redirects every line to `sink`, for example to let tests read them; an empty sink restores the standard error
+    // stream. Returns the previous sink. The sink can be called from any thread, but only for one line at a time.
     static Sink SetSink(Sink sink);
 
     static inline std::atomic<bool> _isUserDebugTest = false;

@@ -4,7 +4,7 @@
 #include <string_view>
 #include <vector>
 
-// Hears every warning and error for as long as it stands, also while the log is switched off. One at a time.
+// Collects all warnings and errors while it exists, even if the log is disabled. Only one can exist at a time.
 class LogWatch {
 public:
     LogWatch();
@@ -12,13 +12,13 @@ public:
     LogWatch(const LogWatch&) = delete;
     LogWatch& operator=(const LogWatch&) = delete;
 
-    std::vector<std::string> Take();  // what it has heard since the last call
+    std::vector<std::string> Take();  // returns the lines collected since the last call
 
-    static void Hear(std::string_view text);  // from the log
+    static void Hear(std::string_view text);  // called by Log
 
 private:
     std::vector<std::string> _lines;
 };
 
-// From now on the standard error stream gets warnings and errors alone.
+// From now on, only warnings and errors are printed to the standard error stream.
 void PrintOnlyTrouble();

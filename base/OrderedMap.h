@@ -8,8 +8,8 @@
 #include <unordered_set>
 #include <utility>
 
-// A map that is walked in the order of first insertion and looked up by hash. References and iterators stay good
-// until their own entry is erased. Keys of std::string are looked up by std::string_view too.
+// A hash map that iterates in insertion order. References and iterators stay valid until their own entry is erased.
+// Keys of type std::string can be looked up by std::string_view.
 template <class Key, class Value>
 class OrderedMap {
 public:
@@ -56,7 +56,7 @@ public:
 
     Value& operator[](Lookup key) { return try_emplace(Key(key)).first->second; }
 
-    // Leaves the value of a known key as it is.
+    // Leaves an existing entry unchanged.
     template <class... Args>
     std::pair<iterator, bool> try_emplace(Key key, Args&&... args) {
         if (auto found = find(key); found != end()) return {found, false};
@@ -89,7 +89,7 @@ public:
     bool operator==(const OrderedMap& other) const { return _entries == other._entries; }
 
 private:
-    // The index holds iterators, so that each key is stored once; they are hashed and compared by their keys.
+    // The index stores iterators, hashed and compared by their keys, so that each key is stored only once.
     struct Wanted {
         Lookup key;
     };

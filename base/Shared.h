@@ -3,10 +3,10 @@
 #include <memory>
 #include <utility>
 
-// Throws std::logic_error that says where an empty Shared or Row was reached through.
+// Throws a std::logic_error that says where an empty Shared or Row was dereferenced.
 [[noreturn]] void ThrowEmptyReference(const char* where);
 
-// A std::shared_ptr that throws when it is reached through while empty.
+// A std::shared_ptr that throws when it is dereferenced while empty.
 template <class T>
 class Shared : public std::shared_ptr<T> {
 public:

@@ -2,7 +2,7 @@
 
 #include <string_view>
 
-// The plain name of a class as text, known at compile time: TypeName<PopupManager>() is "PopupManager".
+// Returns the name of a class without its namespace, at compile time: TypeName<PopupManager>() is "PopupManager".
 template <class T>
 constexpr std::string_view TypeName() {
     std::string_view text = __PRETTY_FUNCTION__;  // "... [with T = PopupManager; ...]"

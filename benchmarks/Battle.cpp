@@ -21,10 +21,10 @@
 namespace {
 
 constexpr int framesASecond = 60;
-constexpr int untilSidesMeet = 10;  // seconds
+constexpr int untilSidesMeet = 10;  // in seconds
 
-// Every hero and every monster but the boss, so many at once, one a side coming on in each frame. Who falls is
-// replaced, and the towers stand for ever.
+// A fight with `unitCount` units: twelve different heroes against all monsters except the boss. Each side gets at most
+// one new unit per frame, also to replace the fallen. The towers never fall.
 class Fight {
 public:
     explicit Fight(int unitCount) : _unitCount(unitCount) {
@@ -54,7 +54,7 @@ private:
         if (std::ssize(_data->Side(isUser)) - 1 < _unitCount / 2) {
             Character character;
             character._designId = firstId + _made[isUser]++ % kinds;
-            character._level = isUser ? 1 : 20;  // an even fight
+            character._level = isUser ? 1 : 20;  // makes the fight even
             _data->CreateHero(isUser, character);
         }
     }
@@ -70,7 +70,7 @@ void Undrawn() {
     for (int unitCount : {15, 30, 60, 120, 240}) {
         Fight fight(unitCount);
         fight.Run(untilSidesMeet);
-        // A thousand times real time for sixty, and as much for each unit of the others.
+        // For 60 units the limit is a thousand times real time. For other numbers it grows with the number of units.
         Bench::Compare(
             fmt::format("a minute of {} units, undrawn", unitCount), [&] { fight.Run(fightSeconds); },
             fightSeconds * unitCount / 60.0);
@@ -88,10 +88,10 @@ void Drawn() {
     constexpr int frames = 2 * framesASecond;
     Fight fight(60);
     auto frame = [&] { fight.KeepUp(), Bench::DrawnFrame(); };
-    Bench::DrawnFrame();  // the empty field, which the game first draws behind its curtain
+    Bench::DrawnFrame();  // the empty field, which in the game is first drawn behind the curtain
     Bench::Report("60 units come on and meet, nothing rasterised, longest frame",
                   Bench::LongestFrame(untilSidesMeet * framesASecond, [&](int) { fight.KeepUp(); }), 33);
-    // All the way out and in again, or at rest.
+    // Measures each frame, either while zooming all the way out and back in, or without zooming.
     auto times = [&](bool isZooming) {
         std::vector<double> milliseconds;
         for (int i = 1; i <= frames; ++i) {
@@ -102,7 +102,7 @@ void Drawn() {
     };
     for (bool isZooming : {false, true}) {
         const std::string name = isZooming ? "60 units drawn while zooming" : "60 units drawn";
-        // Of the first time, for a second zoom finds all its rasters made.
+        // Measured once only: a second zoom would find all rasters in the cache.
         const auto measured = times(isZooming);
         const double mean = std::accumulate(measured.begin(), measured.end(), 0.0) / frames;
         Bench::Report(name + ", mean frame", mean, 16);

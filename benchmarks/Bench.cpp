@@ -16,13 +16,13 @@ namespace {
 
 using Clock = std::chrono::steady_clock;
 
-// Made on first use: the topics are there before main.
+// Created on first use, because topics register themselves before main.
 std::map<std::string_view, Bench::Call>& Topics() {
     static std::map<std::string_view, Bench::Call> topics;
     return topics;
 }
 
-// All take turns, so that a busy machine slows them alike.
+// Runs the calls alternately, so that a busy machine slows them all down alike.
 template <class... Calls>
 void RunInTurns(const Calls&... turns) {
     const auto end = Clock::now() + std::chrono::seconds(1);

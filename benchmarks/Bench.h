@@ -4,9 +4,9 @@
 #include <string_view>
 #include <vector>
 
-// Speed of our code against the limit that the bare library or a budget sets: one printed line a case.
+// Measures our code against a limit, which is either the bare library or a time budget. Prints one line per case.
 //
-// A subject has a file to itself, which no other file names:
+// Each topic has a file of its own and registers itself:
 //
 //     const Bench::Topic topic("fonts", [] {
 //         Bench::Compare("line of text set / bare shaping", [&] { ... }, [&] { ... });
@@ -20,27 +20,28 @@ public:
     Topic(std::string_view name, Call cases);
 };
 
-// Both calls do the same work on the same input; the best of many runs counts.
+// Both calls do the same work on the same input. The best of many runs counts.
 void Compare(std::string_view name, const Call& ours, const Call& limit);
 
-// For work that must fit into a given time.
+// For work that has a time limit.
 void Compare(std::string_view name, const Call& ours, double limitMilliseconds);
 
-// For one part of the work that must fit, such as its longest frame: the call says how many milliseconds that took.
+// For one part of the work that has a time limit, such as its longest frame. `ours` returns the milliseconds of that
+// part.
 void CompareMeasured(std::string_view name, const std::function<double()>& ours, double limitMilliseconds);
 double Milliseconds(const Call& call);
 
-// For what can be measured only once, or is no time.
+// For what can be measured only once, or isn't a time.
 void Report(std::string_view name, double ours, double limit, const char* unit = "ms");
 
-// Keeps a result that nobody reads from being optimised away.
+// Keeps the compiler from optimising away a result that nothing reads.
 template <class T>
 void Keep(const T& result) {
     asm volatile("" : : "g"(&result) : "memory");
 }
 
-// The topics of these names, all when there are none; false when one has failed. Each runs in a process of its own:
-// it finds nothing warm, is charged with nobody else's memory, and need not tidy up.
+// Runs the topics with these names, or all if there are none. Returns false if one failed. Each topic runs in its own
+// process, so it starts cold, its memory can be measured, and it needn't clean up.
 bool Run(const std::vector<std::string_view>& names);
 
 }  // namespace Bench

@@ -13,7 +13,7 @@
 
 namespace {
 
-// Says yes to everything.
+// Answers every request with success.
 class Server {
 public:
     Server() {
@@ -52,7 +52,7 @@ const Bench::Topic topic("connection", [] {
         WebConnector::Instance().Add<WWWClientSave>().Req();
         while (isUnderWay()) Engine::Frame(0);
     };
-    // The connector first asks whether the server answers, which is an exchange of its own.
+    // The connector pings the server before it sends the request, so it needs two exchanges.
     auto bare = [&] {
         for (int i = 0; i < 2; ++i) {
             auto exchange = Web::Post(server.url + "/api/ClientSave/", std::string(600, 'x'));

@@ -27,7 +27,7 @@ public:
     int ticks = 0;
 };
 
-// A busy screen at rest: 50 windows, and every tenth text is another one in each frame.
+// A busy screen at rest: 50 windows in which every tenth label changes its text each frame.
 void IdleFrame() {
     std::vector<UILabel*> changing;
     for (int i = 0; i < 50; ++i) {
@@ -67,7 +67,7 @@ void UpdatingComponents() {
     Scenes::Clear();
 }
 
-// Icons all over a sheet in memory, by the canvas and by SDL alone.
+// Draws icons all over an off-screen canvas, once with Canvas and once with SDL alone.
 void Sprites() {
     constexpr int count = 300, side = 48;
     auto place = [](int i) { return SDL_Rect{i % 15 * side, i / 15 * side, side, side}; };
@@ -107,7 +107,7 @@ void Sprites() {
         });
 }
 
-// The biggest of all. It is opened when a letter first asks for it, within a frame.
+// Opens the largest font. The game does this within a frame, when a character first needs it.
 void OpenFont() {
     constexpr double halfAFrame = 8;
     Bench::Compare(

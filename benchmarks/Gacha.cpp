@@ -6,7 +6,7 @@
 
 namespace {
 
-// From the first card that is dealt until the last has become sketches, with the grandest light behind them.
+// From dealing the first card until the last has turned into sketches, with the most elaborate light effect.
 double LongestFrameOfTenPulls() {
     constexpr int allOpenFrame = 80, frames = 360;
     std::vector<Shared<Character>> heroes;

@@ -6,21 +6,21 @@
 
 class Program;
 
-// What the topics share that measure the game itself.
+// Shared by the topics that measure the game itself.
 namespace Bench {
 
 constexpr float frameTime = 1 / 60.0f;
 
-// The game's own content and tables, and a player without anything.
+// Loads the game's own content and tables, with a player who owns nothing.
 void LoadShippedGame();
 
-// The whole program with its server, started a second time by a new player, at rest in the main scene.
+// The whole program with its server, idle in the main scene. A new player has started it for the second time.
 class RunningGame {
 public:
     RunningGame();
     ~RunningGame();
 
-    // Off screen the delays and fades of the way take no time: this is the work.
+    // From the start to the main scene. Off screen, delays and fades take no time, so this is pure work.
     double StartMilliseconds() const { return _startMilliseconds; }
 
 private:
@@ -29,10 +29,11 @@ private:
     double _startMilliseconds = 0;
 };
 
-// A frame of the engine, drawn as a window without a graphics card draws it.
+// Runs one frame and draws it as a window without a graphics card would.
 void DrawnFrame();
 
-// The milliseconds of the longest of so many drawn frames. Each begins with the call, which is given its number.
+// Draws `frames` frames and returns the milliseconds of the longest. Calls `before` with the index of the frame at the
+// start of each, and counts its time too.
 double LongestFrame(int frames, const std::function<void(int)>& before = [](int) {});
 
 }  // namespace Bench

@@ -21,7 +21,7 @@ void OpenWindows() {
         auto open = [&] {
             const double milliseconds = Bench::Milliseconds([&] {
                 GlobalMenu::Instance().MainMenu().MenuOpen(name);
-                for (int frame = 0; frame < 2; ++frame) Bench::DrawnFrame();  // lists come in the second
+                for (int frame = 0; frame < 2; ++frame) Bench::DrawnFrame();  // lists are filled in the second frame
             });
             PopupManager::Instance().CloseAllPopup();
             Bench::DrawnFrame();
@@ -32,10 +32,10 @@ void OpenWindows() {
     }
 }
 
-// At sixty frames a second.
+// Returns the CPU load at 60 frames a second.
 double PercentOfACore() {
     constexpr int frames = 120;
-    Bench::LongestFrame(frames);  // until it has opened
+    Bench::LongestFrame(frames);  // until the opening animation is over
     const std::clock_t start = std::clock();
     Bench::LongestFrame(frames);
     return 100.0 * double(std::clock() - start) / CLOCKS_PER_SEC / (frames * Bench::frameTime);
@@ -48,7 +48,7 @@ void Rest() {
     PopupManager::Instance().CloseAllPopup();
 }
 
-// The game has fewer kinds than that, so each is held in many stacks.
+// The game has fewer than a thousand kinds of items, so each kind is held in many stacks.
 void ListItems() {
     auto kinds = TableManager::Get<DesignItem>()._data;
     std::erase_if(kinds, [](auto row) { return row->_type != DesignItemData::Type::Normal; });

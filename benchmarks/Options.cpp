@@ -4,7 +4,7 @@
 #include "client/core/Option.h"
 #include "engine/device/Preferences.h"
 
-// Both happen within frames; one that is saved must not hold up the frame that it is saved in.
+// Options are read and saved within frames, so neither may hold a frame up.
 const Bench::Topic topic("options", [] {
     const auto file = std::filesystem::temp_directory_path() / "emberstage-bench-options.json";
     Preferences::Start(file);

@@ -21,7 +21,7 @@ namespace {
 
 constexpr auto frameTime = std::chrono::milliseconds(16);
 
-// 20 MB that cannot be packed smaller, as art and sounds are.
+// Writes 20 MB that can't be compressed, like art and sounds.
 void WritePack(const fs::path& folder) {
     fs::create_directories(folder / "content/Sound");
     std::mt19937 random;
@@ -34,7 +34,7 @@ void WritePack(const fs::path& folder) {
     Packs::Make(folder / "packs/sound.zip", folder / "content", {&path, 1});
 }
 
-// How long the pack held up the frame that suffered most, from the wish to the end of its memory.
+// Returns the longest time that the pack takes from any frame, from the request until its memory is freed.
 double LongestFrame(const std::string& url, const PackHash& hash) {
     Shared<PackRequest> request;
     double longest = Bench::Milliseconds([&] { request = PackRequest::Send(url, hash); });

@@ -12,14 +12,14 @@ namespace {
 
 constexpr int characterCount = 500, steps = 5, places = 8;
 
-// So many rows, made from their numbers from 1 on.
+// Returns a table with `count` rows. `write` returns the attributes for each id, starting at 1.
 std::string Rows(int count, auto write) {
     std::string xml = "<Root>\n";
     for (int id = 1; id <= count; ++id) xml += fmt::format("<row id='{}' {}/>\n", id, write(id));
     return xml + "</Root>\n";
 }
 
-// Modifiers of all stats: half of them multiply, every third is for one nation.
+// Modifiers of all stats. Half of them multiply, and every third applies to one nation only.
 constexpr int functions = 48, functionTypes[] = {41, 42, 43, 44, 45, 46, 23, 24};
 
 std::vector<TableFile> Tables() {

@@ -15,7 +15,7 @@ namespace {
 
 struct PopupList : PopupBase {};
 
-// Forty rows of five: a face, a picture, a text, a button and what stands on it.
+// Returns a list of forty rows with five widgets each.
 std::string List() {
     std::string rows;
     for (int i = 0; i < 40; ++i)

@@ -38,7 +38,7 @@ struct Answer {
     FIELDS(_result, _items)
 };
 
-// 0.7 MB.
+// Returns 0.7 MB of JSON.
 std::string AnswerText() {
     Answer answer;
     for (int i = 0; i < 4300; ++i) {
@@ -56,7 +56,7 @@ std::string AnswerText() {
     return Json::Write(answer);
 }
 
-// The libraries' own calls into buffers that are there already: what nobody can go below.
+// Only the libraries' own calls, with buffers allocated in advance: the lower limit for any implementation.
 class BareFrame {
 public:
     explicit BareFrame(std::string_view text) : _compressed(ZSTD_compressBound(text.size())), _text(text.size()) {

@@ -39,7 +39,7 @@ constexpr const char* loaders[] = {"GetItemMoneys",   "GetGachaList",      "GetF
                                    "GetLastStorage",  "GetMission",        "GetSpecialMission", "GetRegistration",
                                    "StatGetStage",    "GetCharacterMagic", "GetCollection"};
 
-// What all paying requests have in common; unlike theirs, its rule never runs out.
+// Does what all paying requests have in common, but can be repeated without limit.
 struct TradeReq : ReqParam {
     ItemReward _cost, _gain;
 
@@ -52,7 +52,7 @@ void Trade(Visit& visit, const TradeReq& request, TestGoldAck& answer) {
     visit.player.TakeChanges(answer);
 }
 
-// A server on a file, and one player in front of it, who takes his connections in turn.
+// A server with its database in a file, and one player, who uses the open connections in turn.
 class Stand {
 public:
     Stand() {
@@ -79,7 +79,7 @@ public:
         }
     }
 
-    // Each is one that the server has not seen before.
+    // Gives each request a new timestamp, or the server would take it for a repeated one.
     template <class Req>
     Json Ask(const std::string& name, Req request) {
         request._time = _time = _time.AddMilliseconds(1);
@@ -109,7 +109,7 @@ public:
                                  {fmt::format(R"({{"_itemId": 1, "_count": {}, "_mailId": 1}})", count), _requestKey});
     }
 
-    // Each with this player's currencies and tower.
+    // Adds accounts, each with a copy of this player's currencies and tower.
     void AddAccounts(int count) {
         Database& database = _game.GetDatabase();
         database.Run(R"(
@@ -120,7 +120,7 @@ public:
         database.Run(R"(
             INSERT INTO records SELECT id, kind, key, json FROM accounts CROSS JOIN records
             WHERE id > 1 AND userId = 1 AND kind IN ('ItemMoney', 'Tower'))");
-        // And a stage of world 1 further than the player has come, so that all of them are ahead of him.
+        // They also get a stage of world 1 that this player hasn't reached, so that all of them rank higher.
         database.Run("DELETE FROM records WHERE kind = 'Stage' AND key > 1");
         database.Run(R"(
             INSERT INTO records SELECT id, kind, 2 + id % 24, json_replace(json, '$._stage', 2 + id % 24)

@@ -10,8 +10,8 @@
 
 namespace {
 
-// The window builds one tab at a time. Here the sections of the others are added below it, out of sight. The markets of
-// the coming years sell again what the tabs have: they are no more products.
+// The window builds only one tab at a time, so this adds the sections of all other tabs below it, out of sight.
+// Sections without a new product are left out, such as the markets of the coming years.
 double OpenWithAllProducts() {
     const double milliseconds = Bench::Milliseconds([] {
         auto shop = PopupManager::Instance().Show<PopupShop>(PopupAnimation::None);

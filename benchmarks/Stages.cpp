@@ -26,10 +26,10 @@ void Build() {
             100);
 }
 
-// Of the first time, when each strip of land and each size is still to be rasterised.
+// Runs once only, while all strips of land and all zoom levels still have to be rasterised.
 void DragAndPinch() {
     SceneObject& map = MakeStage::Build(1, Scenes::Current())->Object();
-    Bench::LongestFrame(frames);  // it comes to rest at the first stage
+    Bench::LongestFrame(frames);  // until it rests at the first stage
     auto drag = [&](int) { map.GetBelow<UIScrollView>()->MoveRelative({0, -14}); };
     Bench::Report("map dragged from end to end, longest frame", Bench::LongestFrame(frames, drag), 33);
     auto pinch = [&](int frame) {

@@ -10,7 +10,7 @@
 
 namespace {
 
-// Who starts the game by a click sees no terminal.
+// A player who starts the game with a click has no terminal, so a window shows the error.
 void Play(const ProgramOptions& options) {
     try {
         Program(options).Run();
@@ -24,9 +24,10 @@ void Play(const ProgramOptions& options) {
 }  // namespace
 
 int main(int count, char** words) try {
-    // Left to itself the allocator keeps the memory of large rasters that are gone, once for each thread.
+    // Without a fixed threshold, the allocator keeps the memory of freed large rasters, once for each thread.
     mallopt(M_MMAP_THRESHOLD, 128 << 10);
-    std::signal(SIGPIPE, SIG_IGN);  // who no longer reads the log does not end the game
+    // Without this, the game would end when the program that reads its log does.
+    std::signal(SIGPIPE, SIG_IGN);
 
     auto options = ProgramOptions::Read({words + 1, words + count});
     if (options.isHelp) {

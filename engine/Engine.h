@@ -1,6 +1,6 @@
 #pragma once
 
-// The frame: everything that happens, always in the same order.
+// Runs one frame of the game: events, updates, animation and drawing, always in the same order.
 class Engine {
 public:
     static void Frame(float seconds);

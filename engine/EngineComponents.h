@@ -1,4 +1,4 @@
 #pragma once
 
-// Names the engine's components and object tags for templates. Called once at the start.
+// Registers the engine's components and object tags, so that templates can use them by name. Called once at startup.
 void RegisterEngineComponents();

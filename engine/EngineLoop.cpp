@@ -19,7 +19,7 @@ Steady::time_point last, due;
 }  // namespace
 
 void EngineLoop::UseFixedTime(bool isNowPaced) {
-    // One date for all runs, because what the game shows depends on the day.
+    // Start every run at the same date and time, because what the game shows depends on the day.
     Clock::Hold(DateTime(2024, 3, 7, 12));
     Web::SetWaiting(true);
     Background::SetWaiting(true);
@@ -36,7 +36,8 @@ void EngineLoop::UseRealTime() {
 }
 
 void EngineLoop::SetFrameRate(int framesPerSecond) {
-    // Whole milliseconds are a little less than the display takes, which then sets the beat.
+    // Round down to whole milliseconds. The interval is then slightly shorter than one refresh of a 60 Hz display (or
+    // two, at 30 frames per second), so that vsync, if there is one, sets the pace.
     interval = std::chrono::milliseconds(1000 / framesPerSecond);
 }
 
@@ -56,7 +57,7 @@ void EngineLoop::Next() {
 float EngineLoop::WaitForTurn() {
     if (isPaced) std::this_thread::sleep_until(due);
     auto now = Steady::now();
-    // A late frame moves the beat, so that no others hurry after it.
+    // After a late frame, shift the schedule, so that the next frames don't rush to catch up.
     due = std::max(due, now - interval) + interval;
     return std::chrono::duration<float>(now - std::exchange(last, now)).count();
 }

@@ -1,21 +1,21 @@
 #pragma once
 
-// Calls one frame after the other.
+// Runs the frames one after another, at the chosen rate.
 class EngineLoop {
 public:
     static constexpr int fixedFrameRate = 60;
     static constexpr float fixedFrame = 1.0f / fixedFrameRate;
 
-    // From now on every frame counts as one fixed frame time, on all clocks, and begins when the answers under way are
-    // in: the same steps give the same frames. Unpaced, they come as fast as the machine can.
+    // Makes runs repeatable: every frame advances all clocks by the same fixed time, and waits at its start for all
+    // pending web responses and background work. Unless `isPaced`, frames run as fast as the machine can.
     static void UseFixedTime(bool isPaced = false);
     static void UseRealTime();
 
-    // How many frames a second the player gets: 60 at first, 30 to spare the battery.
+    // Sets the frames per second: 60 by default, 30 to save battery.
     static void SetFrameRate(int framesPerSecond);
-    static int FrameRate();  // at least as many a second
+    static int FrameRate();  // may be slightly higher than the rate set
 
-    // Waits until the next frame is due, and does it.
+    // Waits until the next frame is due, then runs it.
     static void Next();
 
 private:

@@ -48,8 +48,8 @@ void KeepSize() {
     Device::SetScreenSize(int(pixels.x), int(pixels.y));
 }
 
-// When the display goes away, its library calls exit() in the middle of a frame, and to close the window would wait for
-// that display for ever.
+// Runs at exit. If the connection to the display is lost, Xlib calls exit() in the middle of a frame. Closing the
+// window would then wait for the display forever, so this saves the preferences and ends the process at once.
 void LeaveWithoutDisplay() {
     if (!Screen::HasWindow()) return;
     Preferences::Save();
@@ -60,10 +60,10 @@ void LeaveWithoutDisplay() {
 }  // namespace
 
 void Screen::OpenWindow(const std::string& title) {
-    // Left to itself the library goes on where there is no display, and nobody sees the game.
+    // Without this hint SDL carries on without a display, and the game runs unseen.
     SDL_SetHint(SDL_HINT_VIDEODRIVER, std::getenv("WAYLAND_DISPLAY") ? "x11,wayland" : "x11");
     sheet = std::make_unique<Canvas>(title, int(Canvas::Design.x), int(Canvas::Design.y));
-    // In plain C the display's library never gets to the end of "Nguyê" while an input method puts it together.
+    // In the default "C" locale, Xlib never finishes reading text such as "Nguyê" while an input method composes it.
     std::setlocale(LC_CTYPE, "C.UTF-8");
     input.emplace(*sheet);
     Picture::RasteriseInBackground(true);
@@ -75,7 +75,7 @@ void Screen::OpenWindow(const std::string& title) {
 void Screen::SetIcon(const std::string& file) {
     const Bytes bytes = Files::Read(file);
     if (!HasWindow() || !bytes) return;
-    const std::string png = Picture(*bytes, file).Png(4);  // task bars of sharp screens show it large
+    const std::string png = Picture(*bytes, file).Png(4);  // enlarged 4 times, for the taskbars of high-DPI screens
     SDL_Surface* icon = IMG_Load_RW(SDL_RWFromConstMem(png.data(), static_cast<int>(png.size())), true);
     SDL_SetWindowIcon(sheet->Window(), icon);
     SDL_FreeSurface(icon);

@@ -7,27 +7,28 @@
 
 class Canvas;
 
-// What the player sees: a window or, where none is open, a sheet in memory that is drawn only when somebody looks.
+// What the player sees: a window or, if none is open, a canvas in memory that is drawn only on request.
 class Screen {
 public:
-    static void OpenWindow(const std::string& title);  // throws where there is no display
-    static void SetIcon(const std::string& file);      // a picture of the game's
+    static void OpenWindow(const std::string& title);  // throws if there is no display
+    static void SetIcon(const std::string& file);      // the path of a picture in the content
     static void Close();
     static bool HasWindow();
 
     static Canvas& Sheet();
     static void Resize(int width, int height);  // in pixels
-    // The game as it stands now.
-    static void Look();  // draws it, also where there is no window
+    // Look and SavePicture draw the current state of the game, even without a window.
+    static void Look();
     static void SavePicture(const std::filesystem::path& file);
 
-    static void SetAlwaysAwake(bool isAwake);  // as at first, else the machine may darken it
+    static void SetAlwaysAwake(bool isAwake);  // true by default; false lets the system dim the screen
     static void ShowCursor(bool isShown);
 
-    // Drawn last, above everything, until its component ends or another takes its place.
+    // Sets a function that draws on top of everything else, until its component is destroyed or another overlay
+    // replaces it.
     static void SetOverlay(Callback<void(Canvas&)> overlay);
 
-    // The screen's part in the frame. While the window is hidden the game is paused, and TakeEvents does not return.
+    // Called once per frame. While the window is hidden, the game is paused and TakeEvents doesn't return.
     static void TakeEvents();
     static void Draw();
 };

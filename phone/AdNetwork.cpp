@@ -50,7 +50,7 @@ void AdNetwork::Display() {
     const std::string told = PhoneAnswers::Get("ads", "show");
     if (told == "rewarded") _events.rewarded();
     if (!told.empty()) return _events.closed();
-    // By mistake nobody gives away what he is watching for.
+    // The back key is ignored until the reward is earned, so that the player can't lose it by mistake.
     OpenSheet("Advertisement", {this, &AdNetwork::Pressed}).Need<PhoneSheet>()._takesBackKey = false;
     _countDown = Run(CountDown());
 }

@@ -5,7 +5,7 @@
 
 #include "phone/PhoneService.h"
 
-// Plays rewarded advertisements: a sheet that covers the game, counts down, and can be closed before it is over.
+// Plays rewarded advertisements: a sheet that covers the game and counts down. The player can close it before the end.
 class AdNetwork : public Persistent<AdNetwork, PhoneService> {
 public:
     struct Impression {
@@ -19,7 +19,7 @@ public:
 
     void Init(const std::string& appKey, Callback<void()> success, Callback<void(const std::string& error)> failure);
 
-    // There is one rewarded advertisement at a time. Showing uses it up.
+    // There is only one rewarded advertisement at a time, and showing it uses it up.
     void CreateRewardedAd(std::string adUnitId, AdEvents events);
     void LoadAd();
     bool IsAdReady() const { return _isLoaded; }

@@ -4,7 +4,7 @@
 
 #include "phone/EventParameters.h"
 
-// Where the game reports what players do. Here nobody counts it.
+// Where the game reports what players do. This stand-in only notes the calls.
 class Analytics {
 public:
     static void SetCollectionEnabled(bool isEnabled);

@@ -6,14 +6,14 @@
 #include "phone/EventParameters.h"
 #include "phone/PhoneService.h"
 
-// The social network's count of what happens in an app.
+// The social network's service for reporting what happens in an app.
 class AppEvents : public Persistent<AppEvents, PhoneService> {
 public:
     void Init(Callback<void()> complete, Callback<void(bool isGameShown)> hideGame);
     bool IsInitialized() const { return _isInitialized; }
 
     void ActivateApp();
-    // The link by which the player came to the game, as JSON. Here nobody came by one.
+    // Asks for the link that brought the player to the game, as JSON. This stand-in always answers that there was none.
     void FetchDeferredAppLink(Callback<void(const std::string& raw)> answer);
 
     void Log(std::string_view event, const EventParameters& parameters, std::optional<float> valueToSum = {});

@@ -2,7 +2,7 @@
 
 #include "phone/PhoneService.h"
 
-// The store's card on which a player rates the game without leaving it.
+// The store's card for rating the game without leaving it.
 class AppReview : public Persistent<AppReview, PhoneService> {
 public:
     using Answer = Callback<void(bool isWithoutError)>;

@@ -5,7 +5,7 @@
 #include "engine/objects/Waitable.h"
 #include "phone/PhoneService.h"
 
-// The store's way to update the game while it runs. Nothing is ever installed here.
+// The store's service for updating the game while it runs. This stand-in never installs anything.
 class AppUpdate : public Persistent<AppUpdate, PhoneService> {
 public:
     enum class Availability { Unknown, UpdateNotAvailable, UpdateAvailable, DeveloperTriggeredUpdateInProgress };
@@ -15,8 +15,8 @@ public:
         bool IsDone() const override { return isDone; }
 
         bool isDone = false, isSuccessful = false;
-        Availability availability = Availability::Unknown;  // of the information
-        Status status = Status::Unknown;                    // of an update
+        Availability availability = Availability::Unknown;  // the result of GetAppUpdateInfo
+        Status status = Status::Unknown;                    // the result of StartUpdate
     };
     using Request = std::shared_ptr<const Operation>;
 

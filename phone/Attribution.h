@@ -6,10 +6,10 @@
 #include "phone/EventParameters.h"
 #include "phone/PhoneService.h"
 
-// Tells which advertisement brought a player, and what he was worth.
+// Tracks which advertisement brought a player to the game, and how much they spend.
 class Attribution : public Persistent<Attribution, PhoneService> {
 public:
-    // Of an event or a session. What is not known is empty.
+    // The result of reporting an event or a session. Unknown members are empty.
     struct Outcome {
         std::string message, timestamp, adid;
         bool willRetry = false;

@@ -5,12 +5,13 @@
 #include <variant>
 #include <vector>
 
-// What a reported event says beside its name.
+// A detail of a reported event.
 struct EventParameter {
     std::string name;
     std::variant<std::string, int64_t, double> value;
 };
 using EventParameters = std::vector<EventParameter>;
 
-// For the note of calls: " level=4 user_id". What tells who the player is or what he paid with has its name only.
+// Formats parameters for PhoneCalls: " level=4 user_id". If a value would reveal who the player is or how they paid,
+// only its name is included.
 std::string Describe(const EventParameters& parameters);

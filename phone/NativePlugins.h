@@ -6,8 +6,8 @@
 #include "phone/EventParameters.h"
 #include "phone/PhoneService.h"
 
-// Plug-ins of the phone's own kind: they are called by the names of their methods, and answer with a text to a named
-// method of a named object. Here they note each call, start when they are asked to, and sign in; they sell nothing.
+// The phone's native plug-ins. The game calls their methods by name, and they reply by sending a string to a named
+// method of a named object. This stand-in notes each call, confirms startup and signs players in, but sells nothing.
 class NativePlugins : public Persistent<NativePlugins, PhoneService> {
 public:
     using Receiver = Callback<void(const std::string& text)>;
@@ -15,7 +15,7 @@ public:
     static bool Load(std::string_view className);
     void Call(std::string_view method, const EventParameters& arguments = {});
 
-    void Listen(const std::string& method, Receiver receiver);  // at the object of the receiver's owner
+    void Listen(const std::string& method, Receiver receiver);  // handles texts sent to the object that owns `receiver`
     void Send(const std::string& objectName, const std::string& method, const std::string& text);
 
 private:

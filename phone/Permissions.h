@@ -6,16 +6,17 @@
 #include "base/EnumNames.h"
 #include "phone/PhoneService.h"
 
-// What the player has allowed the game since it was started.
+// The permissions that the player has given the game since it was started.
 class Permissions : public Persistent<Permissions, PhoneService> {
 public:
-    NESTED_ENUM(Result, Denied, Granted, ShouldAsk);  // Denied: and he is not asked again
+    NESTED_ENUM(Result, Denied, Granted, ShouldAsk);  // Denied also means: don't ask again
 
     bool IsGranted(const std::string& permission) const;
     void Request(const std::string& permission, Callback<void(Result)> answer);
 
     void OpenSettings();
-    void Grant(const std::string& permission) { _results[permission] = Result::Granted; }  // as in the settings
+    // Does what the player would otherwise do in the phone's settings.
+    void Grant(const std::string& permission) { _results[permission] = Result::Granted; }
 
 private:
     void End(const std::string& choice);

@@ -6,13 +6,14 @@
 
 #include "engine/objects/SingleComponent.h"
 
-// How the services are to answer from now on. Untold, each of them works, and leaves the choice to the player where it
-// has a sheet. PhoneAnswers.cpp lists what they can be told.
+// Sets how the phone's services respond from now on. By default each service works, and leaves the choice to the player
+// if it has a sheet. PhoneAnswers.cpp lists all possible answers.
 class PhoneAnswers : public Persistent<PhoneAnswers> {
 public:
-    // Tell("store", "purchase", "declined"). An empty answer takes it back; one that is not listed throws.
+    // For example: Tell("store", "purchase", "declined"). An empty answer restores the default. Throws if the answer
+    // isn't listed.
     static void Tell(std::string_view service, std::string_view question, std::string_view answer);
-    // The same for several questions: {"start": "fails", "purchase": ""}.
+    // Sets several answers of one service. Takes JSON such as {"start": "fails", "purchase": ""}.
     static void Tell(std::string_view service, std::string_view json);
 
     static std::string Get(std::string_view service, std::string_view question);

@@ -3,11 +3,11 @@
 #include <string>
 #include <vector>
 
-// What the game has asked of the phone's services lately, one line a call. No login id, token or address is in it.
+// The latest calls from the game to the phone's services, one line each. They contain no login id, token or address.
 class PhoneCalls {
 public:
     static void Note(std::string call);
-    static std::vector<std::string> Take();  // since the last time
+    static std::vector<std::string> Take();  // the calls since the last Take
 
 private:
     static inline std::vector<std::string> _calls;

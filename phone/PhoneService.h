@@ -7,18 +7,19 @@
 
 class UIButton;
 
-// The words on the sheets, which the game brings in the player's language.
+// The texts on the sheets. The game provides them in the player's language.
 struct PhoneTexts {
     static inline std::function<std::string_view(int id)> get;
 };
 
-// What the services have in common: they never answer within the call, they go on while the game's time stands still,
-// and some show a sheet above the whole game.
+// The base of the phone's services. They respond in a later frame, not within the call; only cancelling a sign-in
+// answers at once. They keep running while the game's time is stopped, and some show a sheet above the whole game.
 class PhoneService : public Component {
 protected:
     void Later(std::function<void()> answer);
 
-    // From the template "Phone/<name>", in place of the one that is open. All its buttons lead to the one call.
+    // Opens a sheet from the template "Phone/<name>", in place of this service's previous one. All its buttons call
+    // `pressed`.
     SceneObject& OpenSheet(const std::string& name, const Callback<void(UIButton&)>& pressed);
     void CloseSheet();
 

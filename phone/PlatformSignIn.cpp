@@ -19,7 +19,7 @@ using enum PlatformSignIn::Status;
 
 constexpr int signInWith = 100101;
 
-constexpr const char* names[] = {"Wren", "Robin", "Jay"};  // and so are the sheet's buttons named
+constexpr const char* names[] = {"Wren", "Robin", "Jay"};  // also the names of the sheet's buttons
 
 PlatformSignIn::Result Refusal(const std::string& told) {
     return {.status = told == "fails" ? Failed : Cancelled, .error = "the service is out of reach"};
@@ -27,7 +27,7 @@ PlatformSignIn::Result Refusal(const std::string& told) {
 
 }  // namespace
 
-// The machine's own id is nobody else's business, so only a hash of it leaves the machine.
+// The machine's own id is private, so only a hash of it leaves the machine.
 void PlatformSignIn::TellMachinesApart() {
     const auto id = Files::Load("/etc/machine-id");
     _machine = '-' + Util::sha256_hash("emberstage\n" + (id && !id->empty() ? *id : Device::Id()));

@@ -4,7 +4,7 @@
 
 #include "phone/PhoneService.h"
 
-// Lets the player pick one of a few accounts that exist for trying things out, and says whose a token is.
+// Lets the player pick one of a few test accounts, and tells which account a token belongs to.
 class PlatformSignIn : public Persistent<PlatformSignIn, PhoneService> {
 public:
     enum class Way { Google, GoogleInBrowser, Apple };
@@ -13,20 +13,21 @@ public:
     struct Result {
         Status status = Status::Failed;
         std::string userId = {}, email = {};
-        std::string idToken = {};  // proves to the game server that it is him
+        std::string idToken = {};  // proves the player's identity to the game server
         std::string authorizationCode = {};
         std::string error = {};
     };
     using Answer = Callback<void(const Result&)>;
 
-    // For a server that others play on, too: there Wren of this machine is not Wren of the next.
+    // Gives the accounts different user ids on each machine. For servers with several players, where Wren on one
+    // machine isn't Wren on the next.
     void TellMachinesApart();
 
-    // With the game's client id, or at Apple the hash of a nonce. A sign-in that is still open counts as cancelled.
+    // Takes the game's client id or, for Apple, the hash of a nonce. Cancels a sign-in that is still open.
     void Start(Way way, const std::string& clientIdOrNonce, Answer answer);
     void Cancel();
 
-    // The authentication, which all platforms share.
+    // The authentication, which is the same for all platforms.
     struct Credential {
         std::string platform, idToken;
         std::string rawNonce = {}, authorizationCode = {};
@@ -39,7 +40,7 @@ private:
     void Pressed(UIButton& button);
     void End(const std::string& choice);
 
-    std::string _machine;  // stands at the end of each user id
+    std::string _machine;  // appended to each user id
     std::string _platform, _hashedNonce;
     Answer _answer;
 };

@@ -22,12 +22,12 @@
 
 namespace {
 
-constexpr std::string_view confirmed = "confirmed";  // stands before such an order in the file
+constexpr std::string_view confirmed = "confirmed";  // written before the id of a confirmed order
 
 struct Currency {
     std::string_view code, country, format;
 };
-// In the order of the catalogue's columns.
+// In the order of the price columns in StoreProducts.txt.
 constexpr Currency currencies[] = {{"USD", "US", "${0:N2}"}, {"KRW", "KR", "₩{0:N0}"}, {"JPY", "JP", "¥{0:N0}"}};
 
 const Currency& LocalCurrency() {
@@ -102,7 +102,8 @@ void Store::InitiatePurchase(const std::string& productId) {
     const auto product = std::ranges::find(_products, productId, &Product::id);
     if (product == _products.end() || !product->isAvailable) return refuse(FailureReason::ProductUnavailable);
     if (!_buying.empty()) return refuse(FailureReason::ExistingPurchasePending);
-    // He has paid for one that he has not got: that one comes, and he does not pay twice.
+    // If the player has already paid for this product but not received it, deliver that purchase, so that they don't
+    // pay twice.
     auto orders = LoadOrders();
     if (!orders) return refuse(FailureReason::Unknown);
     if (const auto paid = FindOwn(*orders, productId); paid != orders->end())
@@ -130,6 +131,7 @@ void Store::EndPurchase(const std::string& choice) {
     if (orders) orders->push_back(order);
     if (!orders || !SaveOrders(*orders)) return _listener.purchaseFailed(order.productId, FailureReason::Unknown);
     PhoneCalls::Note("store was paid for " + order.productId);
+    // After "paidUnheard", the game doesn't hear of the payment until the store delivers its pending orders again.
     if (choice != "paidUnheard") HandOver(order);
     if (choice == "paidTwice") HandOver(order);
 }

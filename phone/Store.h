@@ -8,9 +8,9 @@
 #include "base/numbers/Decimal.h"
 #include "phone/PhoneService.h"
 
-// The phone's store. It sells what Phone/StoreProducts.txt lists and takes no money. What was paid is pending until the
-// game confirms it, and is handed over again at each start and whenever an account is named. All orders lie in one
-// file, so that none is charged and forgotten, whenever the game is killed.
+// The phone's store. It sells the products listed in Phone/StoreProducts.txt, without taking any money. A paid purchase
+// stays pending until the game confirms it. Until then the store delivers it again at each start and whenever the
+// account is set. All orders are in one file, so that no payment is forgotten even if the game is killed.
 class Store : public Persistent<Store, PhoneService> {
 public:
     NESTED_ENUM(FailureReason, PurchasingUnavailable, ExistingPurchasePending, ProductUnavailable, SignatureInvalid,
@@ -19,11 +19,11 @@ public:
     struct Product {
         std::string id;
         bool isAvailable = false;
-        int title = 0;  // the text that names it
+        int title = 0;  // text id of the product's name
         std::string isoCurrencyCode = {}, localizedPriceString = {};
         Decimal localizedPrice = {};
     };
-    // The receipt is JSON, whose "Payload" is on Android JSON again, with "json" and "signature"; else the same in
+    // The receipt is JSON. Its "Payload" is JSON, too, with "json" and "signature"; on an iPhone, it's also encoded in
     // Base64.
     struct Purchase {
         std::string productId, transactionId, receipt;
@@ -35,11 +35,11 @@ public:
         Callback<void(const std::string& productId, FailureReason)> purchaseFailed;
     };
 
-    // The layer below the store. The answer is an error, or empty.
+    // Starts the services that the store is built on. `answer` gets an error message, or an empty string on success.
     void StartServices(const std::string& environment, Callback<void(const std::string& error)> answer);
     bool HasServices() const { return _hasServices; }
 
-    void SetAccount(std::string accountId, std::string profileId);  // they stand in the receipts
+    void SetAccount(std::string accountId, std::string profileId);  // both appear in the receipts
     void Initialize(const std::vector<std::string>& productIds, Listener listener);
     const std::vector<Product>& Products() const { return _products; }
 
@@ -47,10 +47,10 @@ public:
     void ConfirmPendingPurchase(const std::string& productId);
     void RestoreTransactions(Callback<void(bool isRestored)> answer);
 
-    static int TimesCharged(const std::string& productId);  // on this phone, ever
+    static int TimesCharged(const std::string& productId);  // number of purchases on this phone, by any account
 
 private:
-    // No token and no receipt is kept: both follow from this.
+    // Tokens and receipts aren't stored, because both can be derived from this.
     struct Order {
         std::string id, productId, accountId;
         bool isConfirmed = false;
@@ -58,7 +58,7 @@ private:
 
     using Orders = std::vector<Order>;
 
-    // None when the file cannot be read: to begin anew would forget what was paid.
+    // Returns nothing if the file can't be read. An empty list instead would make the store forget all payments.
     static std::optional<Orders> LoadOrders();
     static bool SaveOrders(const Orders& orders);
     Orders::iterator FindOwn(Orders& orders, const std::string& productId) const;
@@ -72,5 +72,5 @@ private:
     std::string _accountId, _profileId;
     std::vector<Product> _products;
     Listener _listener;
-    std::string _buying;  // the product of the purchase under way
+    std::string _buying;  // the product being bought, or empty
 };

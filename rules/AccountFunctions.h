@@ -6,8 +6,8 @@
 
 #include "tables/common/DesignContentsFunction.h"
 
-// The modifiers that hold for all of the player's characters. They are merged anew only after a source has changed, for
-// each stat of each character asks for them.
+// The player's account-wide modifiers, such as those that apply to all characters. The merged lists are cached until a
+// source changes, because every stat of every character needs them.
 class AccountFunctions {
 public:
     using Functions = std::vector<ContentsFunctionData>;
@@ -16,14 +16,14 @@ public:
 
     void Set(Source source, Functions functions);
 
-    // One for each function and condition, in the order in which they first come up.
+    // Returns one modifier for each function and condition, in the order in which they first occur.
     const Functions& Merged() const;
-    // Those that change one stat.
+    // Returns the merged modifiers that change one stat.
     const Functions& Merged(Type type) const;
 
 private:
     std::array<Functions, Size> _sources;
     mutable Functions _merged;
-    mutable std::map<Type, Functions> _mergedByType;  // empty until someone asks
+    mutable std::map<Type, Functions> _mergedByType;  // filled on first use
     mutable bool _isStale = false;
 };

@@ -15,7 +15,8 @@ void Charge(ApState& state, int64_t amount) {
     if (state.ap < state.apMax) state.ap += std::min(amount, state.apMax - state.ap);
 }
 
-// One for each period between the last charge and `until`. The time moves on at the maximum, too.
+// Adds one point for each full period between the last recharge and `until`. The recharge time advances even at the
+// maximum.
 void ChargePeriods(ApState& state, DateTime until, int64_t period) {
     const int64_t count = period > 0 ? std::max<int64_t>(0, WholeSeconds(until - state.apTime) / period) : 0;
     Charge(state, count);
@@ -25,7 +26,7 @@ void ChargePeriods(ApState& state, DateTime until, int64_t period) {
     state.apTimeSpan = TimeSpan(std::clamp<int64_t>(rest, 0, INT32_MAX) * TimeSpan::ticksPerSecond);
 }
 
-// Once for all the days since the last charge.
+// Recharges only once, no matter how many days have passed.
 void ChargeDay(ApState& state, int64_t amount) {
     const DateTime today = Util::GetCurrentDayAtMidnight();
     if (state.apTime.Date() != today) {

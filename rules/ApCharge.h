@@ -4,13 +4,13 @@
 
 struct DesignItemData;
 
-// A currency that grows back.
+// The state of a currency that recharges over time.
 struct ApState {
     int64_t ap = 0, apMax = 0;
-    int64_t apPeriod = 0;  // seconds
-    DateTime apTime;       // of the last charge
-    TimeSpan apTimeSpan;   // until the next one
+    int64_t apPeriod = 0;  // in seconds
+    DateTime apTime;       // time of the last recharge
+    TimeSpan apTimeSpan;   // time until the next recharge
 };
 
-// What has been charged by now, by the rule of the item. The player keeps what is above the maximum.
+// Recharges the currency up to now, by the rule of the item. Amounts above the maximum are kept.
 void UpdateItemTime(const DesignItemData& item, ApState& state);

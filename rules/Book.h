@@ -4,7 +4,7 @@
 
 namespace Book {
 
-// For entering a character in the book: cash by its fame.
+// Returns the reward for a character's entry in the book: cash, depending on the character's fame.
 ItemReward RewardOf(int characterId);
 
 }  // namespace Book

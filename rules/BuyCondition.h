@@ -6,22 +6,23 @@
 
 struct DesignShopData;
 
-// Whether the player may buy so many of a product, its price aside.
+// Checks whether the player may buy a product in a certain quantity. The price is checked elsewhere.
 class BuyCondition {
 public:
-    static constexpr int adsMinutes = 3;  // between two advertisements for one product
+    static constexpr int adsMinutes = 3;  // waiting time between two advertisements for the same product
 
     enum class Obstacle { None, NoCount, OtherStep, Limit, TeamLevel };
     static Obstacle Check(const DesignShopData& product, int count);
 
-    // The team levels that it is sold to, both included.
+    // The team levels to which a product is sold, inclusive.
     struct Levels {
         int lowest, highest;
     };
     static bool HasLevels(const DesignShopData& product);
     static Levels GetLevels(const DesignShopData& product);
 
-    // None while its own sale has no end, or does not run.
+    // Returns when the product's limited sale ends, or nullopt if there is none at the moment. If the product is only
+    // for new accounts, returns that end even if it has passed.
     static std::optional<DateTime> EndOfSale(const DesignShopData& product);
 
     static int MostAtOnce(const DesignShopData& product);

@@ -6,8 +6,8 @@
 
 namespace Collections {
 
-// Whether the player has all characters of a collection, each in the grade that it asks for. `findCharacter` gives the
-// player's character of an id, or none.
+// Returns whether the player has all characters of a collection, each with the required grade. `findCharacter` returns
+// the player's character with an id, or null.
 bool IsPossible(const DesignCollectionData& row, auto findCharacter) {
     return std::ranges::all_of(row.GetData(), [&](auto& needed) {
         auto character = findCharacter(needed.first);

@@ -16,7 +16,7 @@ bool Is(Row<DesignStageData> stage, int DesignStageData::* column, int id) {
     return stage && (*stage).*column == id;
 }
 
-// The stage's own factor, as a part that is added to the others.
+// Returns the stage's own factor minus 1, so that it can be added to the other modifiers.
 Decimal StagePart(ContentFunction::Type type, Row<DesignStageData> stage) {
     using enum DesignContentsFunctionData::FunctionType;
     if (!stage) return Decimal();

@@ -11,21 +11,22 @@
 struct Character;
 struct DesignStageData;
 
-// How modifiers change a stat, a price or a gain.
+// Calculates how modifiers change a stat, a price or a gain.
 class ContentFunction {
 public:
     using Type = DesignContentsFunctionData::FunctionType;
     using Functions = std::vector<ContentsFunctionData>;
 
-    // For what a value is asked. A modifier that needs to know more than stands here does not apply.
+    // The situation for which a value is needed. A modifier doesn't apply if it depends on something that is missing
+    // here.
     struct Situation {
-        const Character* character = nullptr;  // whose stat it is
-        int compareValue = 0;                  // such as an item
+        const Character* character = nullptr;  // the character whose stat is needed
+        int compareValue = 0;                  // an id, for example of an item
         Row<DesignStageData> stage = {};
-        const Character* target = nullptr;  // whom it meets
+        const Character* target = nullptr;  // the opponent
     };
 
-    // What all modifiers of one type come to.
+    // The combined effect of all modifiers of one type.
     struct Total {
         Decimal sum, multiply;
 
@@ -35,22 +36,22 @@ public:
 
     static bool Check(const DesignContentsFunctionData& row, int condition, const Situation& situation);
     static Total GetTotal(const Functions& functions, Type type, const Situation& situation);
-    // With what the stage itself does to stones and summons. Nothing is clamped.
+    // Applies `total` and the stage's own factors for stones and summons to a value. The result isn't clamped.
     static Decimal GetValue(Total total, Type type, const Decimal& baseValue, const Situation& situation);
 
-    // With the modifiers in force: the character's own, and those of its whole side. At home in client/player/, for
-    // they depend on the player's state.
+    // The same with the modifiers that are currently in effect: the character's own and those of its whole side.
+    // Defined in client/player/, because they depend on the player's state.
 
     static Total GetTotal(Type type, const Situation& situation);
     static Decimal GetValue(Type type, const Decimal& baseValue, const Situation& situation) {
         return GetValue(GetTotal(type, situation), type, baseValue, situation);
     }
-    // Outside a battle, of the modifiers that multiply.
+    // Returns the sum of the multiplying modifiers, for use outside of battles.
     static Decimal GetContentsFunctionMultiply(Type type, const Character& character);
 
-    // What holds for a side besides its characters' own modifiers: those of the battle that has set its own, else the
-    // player's account-wide ones. Without a character the player's side is meant. The battle keeps the lists: what
-    // `side` returns must outlive the call.
+    // Sets the function that returns the modifiers of a whole side, in addition to those of its characters. Without
+    // one, the account-wide modifiers of the player apply. A null `character` means the player's side. The battle owns
+    // the lists: the reference that `side` returns must outlive the call.
     using Side = std::function<const Functions&(const Character* character)>;
     static void SetBattle(Side side);
 };

@@ -8,19 +8,20 @@
 class AccountFunctions;
 struct ItemMoney;
 
-// What is special about some items: those that come in two sorts, those that grow back, and vouchers.
+// Rules for special items: currencies that exist in two variants, currencies that recharge over time, and vouchers.
 namespace Currencies {
 
-// What pays a price in this item, in the order in which it is spent: gems and pearls that were given go before those
-// that were bought. Any other item stands alone.
+// Returns the items that can be spent on a price in `itemId`, in the order in which they are used up: free gems before
+// purchased ones, and free pearls before purchased ones. For any other item, returns only the item itself.
 std::vector<int> SortsOf(int itemId);
 
 bool GrowsBack(const DesignItemData& item);
 int64_t ApMax(const DesignItemData& item, const AccountFunctions& modifiers);
-// By now. Who never received any has the maximum.
+// Returns the current state. Players who never received the currency have the maximum.
 ApState GetAp(const DesignItemData& item, const ItemMoney* stored, const AccountFunctions& modifiers);
 
-// Of a skin or a new name: it is never owned, but waits in a mail and takes effect when that is claimed.
+// Returns whether the item is a voucher for a skin or a new name. A voucher never enters the inventory: it waits in a
+// mail and takes effect when the mail is claimed.
 bool IsVoucher(const DesignItemData& item);
 
 }  // namespace Currencies

@@ -8,7 +8,7 @@
 
 namespace {
 
-constexpr int64_t probe = 32767;  // a value of which the smallest buff makes a whole number
+constexpr int64_t probe = 32767;  // large enough for even the smallest buff to change it by at least 1
 
 Decimal Sum(const EventBuffGroup& group, EventBuff::type type, const EventBuffUserValue& userValue) {
     Decimal sum;
@@ -19,7 +19,8 @@ Decimal Sum(const EventBuffGroup& group, EventBuff::type type, const EventBuffUs
     return sum;
 }
 
-// A window takes its groups when it opens, and may stay open beyond their end.
+// Returns the groups that are still active. A window gets its groups when it opens, and may stay open after some of
+// them have ended.
 EventBuffManager::Groups StillRunning(EventBuffManager::Groups groups) {
     std::erase_if(groups, [now = Util::GetCurrentTime()](auto& group) { return !group->IsActive(now); });
     return groups;
@@ -37,7 +38,7 @@ EventBuffManager& EventBuffManager::Instance() {
 }
 
 void EventBuffManager::SetBuffList(Groups list) {
-    std::erase(list, nullptr);  // an answer may have gaps, and every stat asks for the groups
+    std::erase(list, nullptr);  // a response may contain null entries, and every stat uses the groups
     _eventBuffGroupList = std::move(list);
 }
 

@@ -13,8 +13,8 @@ struct Character;
 struct DesignRelicItemData;
 struct DesignStageData;
 
-// The hot times, and how much they change a value. Client and server count by the same rules. Whoever shows a price, or
-// fights a battle, takes the running groups once and goes on with them.
+// The hot times, and how much they change a value. Client and server use the same rules. Code that shows a price or
+// runs a battle gets the active groups once and keeps using them.
 class EventBuffManager {
 public:
     using Type = EventBuff::type;
@@ -24,42 +24,44 @@ public:
     static EventBuffManager& Instance();
 
     void SetBuffList(Groups list);
-    // The groups that run now, the highest order number first. With types, only those that have a buff of one of them.
+    // Returns the groups that are active now, sorted by descending order number. With `typeList`, returns only groups
+    // that have a buff of one of these types.
     Groups GetClientBuffGroupList(const std::vector<Type>& typeList = {}, bool checkInvisible = false) const;
-    // Whether so many seconds have passed since the last call that said yes.
+    // Returns whether more than `second` seconds have passed since the last call that returned true.
     bool CheckLastGettingTime(double second);
 
-    // All buffs of a type that apply, together, as a part of the value: 0.1 is a tenth. Of groups that are limited to
-    // characters, each counts once for each such character in the party or, without a party, for the one that is asked
-    // for.
+    // Returns the sum of all buffs of a type that apply, as a fraction: 0.1 is a tenth. A group that is limited to
+    // certain characters counts once for each of them in the party. Without a party, it counts if the character in
+    // `userValue` is one of them.
     static Decimal GetBuffValue(const Groups& groups, Type type, const EventBuffUserValue& userValue,
                                 const Party& party = {});
-    // That part of a value, cut to a whole number.
+    // Returns this fraction of `baseValue`, truncated to a whole number.
     static int64_t GetValue(const Groups& groups, const Decimal& baseValue, Type type,
                             const EventBuffUserValue& userValue, const Party& party = {});
     static int64_t GetValue(const Groups& groups, int64_t baseValue, Type type, const EventBuffUserValue& userValue,
                             const Party& party = {}) {
         return GetValue(groups, Decimal(baseValue), type, userValue, party);
     }
-    // What is left of a price; never less than 1.
+    // Returns the reduced price, which is at least 1.
     static int64_t GetPrice(const Groups& groups, int64_t price, Type type, const EventBuffUserValue& userValue);
-    // Whether a mark says that there is a hot time.
+    // Returns whether to show the mark for a hot time.
     static bool IsBuff(const Groups& groups, Type type, const EventBuffUserValue& userValue, const Party& party = {});
     static bool IsCharacterBuff(Type type, int characterId, int characterLevel);
 
-    // In a battle of that stage
+    // Return how much hot times change a value in this stage: what to subtract from `ap`, and what to add to `stone` or
+    // `exp`.
     static int64_t GetBattleBuff_ApDown(const Groups& groups, int64_t ap, Row<DesignStageData> stage,
                                         const Party& party);
     static int64_t GetBattleBuff_StoneAmountUp(const Groups& groups, const Decimal& stone, Row<DesignStageData> stage,
                                                const Party& party);
     static int64_t GetBattleBuff_ExpUp(const Groups& groups, int64_t exp, Row<DesignStageData> stage,
                                        const Party& party);
-    // What comes on top of the rewards; without those that stay as they are.
+    // Returns the additional rewards from hot times. Rewards that don't increase are left out.
     static std::vector<ItemReward> GetBattleBuff_RewardUp(const Groups& groups, Type type,
                                                           const std::vector<ItemReward>& rewards,
                                                           Row<DesignStageData> stage, const Party& party);
     static bool IsBattleBuff_RewardUp(const Groups& groups, Type type, Row<DesignStageData> stage, const Party& party);
-    // What comes on top of the seed of each grade.
+    // Returns the amount to add to the seed of each grade.
     static std::vector<int> GetBattleBuff_RelicRatioUp(const Groups& groups, Row<DesignRelicItemData> relicItem,
                                                        Row<DesignStageData> stage, const Party& party);
 

@@ -6,7 +6,7 @@ class StageProgress;
 
 namespace Fights {
 
-// A fight may have begun before its world closed, but not long before.
+// Returns whether the result of a fight is accepted now. The world may have closed during the fight, but not long ago.
 bool CanBeReported(const StageProgress& progress, int worldId, DateTime now);
 
 }  // namespace Fights

@@ -6,7 +6,8 @@
 void GachaOffers::SetGachaGroupList(const Groups& list) {
     for (auto& group : list) _gachaGroupList[group->_idx] = group;
 
-    // A chain stays the same object, so that an offer which a window still holds finds its way through the new one.
+    // Refill the existing chain objects instead of replacing them: offers still held by a window then use the new
+    // chain.
     for (auto& [stepGroup, chain] : _gachaStepUpList) chain->clear();
     for (auto& [idx, group] : _gachaGroupList) {
         group->_stepGroupList.reset();

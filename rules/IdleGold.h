@@ -4,10 +4,11 @@
 
 class StageProgress;
 
-// The gold that gathers while the player is away.
+// The gold that accumulates while the player is away.
 namespace IdleGold {
 
-int MinutesOf(TimeSpan away);                          // that count: none below the least, and no more than the most
-int GoldOf(int minutes, const StageProgress& stages);  // the further he has come, the more
+// Returns the minutes that count: 0 below the minimum, and never more than the maximum.
+int MinutesOf(TimeSpan away);
+int GoldOf(int minutes, const StageProgress& stages);  // increases with the player's progress
 
 }  // namespace IdleGold

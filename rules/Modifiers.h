@@ -9,7 +9,7 @@
 
 struct UpgradeData;
 
-// What the things that a player owns do for his whole account. Relics are with StageProgress.
+// The account-wide modifiers that result from the player's belongings. Those of relics are in StageProgress.
 namespace Modifiers {
 
 using Functions = AccountFunctions::Functions;
@@ -18,7 +18,7 @@ Functions OfEnchantments(const std::vector<Shared<Character>>& characters);
 Functions OfUpgrades(const std::vector<UpgradeData>& upgrades);
 Functions OfCollections(const std::vector<int>& collectionIds);
 
-// A price, a limit or a gain with the account's modifiers of that type, cut to a whole number.
+// Applies the account's modifiers of one type to a price, a limit or a gain. The result is truncated to a whole number.
 int64_t Apply(const AccountFunctions& modifiers, ContentFunction::Type type, int64_t value,
               const ContentFunction::Situation& situation);
 

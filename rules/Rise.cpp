@@ -12,7 +12,8 @@ EventBuffUserValue For(EventBuffUserValue userValue, int itemId) {
 
 }  // namespace
 
-// The tower's row holds the price of leaving its level; those of skills and upgrades the price of reaching theirs.
+// The row of a tower holds the price for leaving its level; rows of skills and upgrades hold the price for reaching
+// their level.
 Rise Rise::Of(const Tower& tower, int teamLevel) {
     if (!tower.GetDesignTowerNextLevel()) return {.obstacle = Obstacle::TopLevel};
     auto row = tower.GetDesignTower();

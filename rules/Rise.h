@@ -7,9 +7,9 @@
 
 struct DesignUpgradeData;
 
-// The step from one level to the next, of the tower, of one of its skills or of an upgrade.
+// A level-up of the tower, of one of its skills or of an upgrade.
 struct Rise {
-    // What stands in its way, the price aside.
+    // What prevents the level-up, apart from its price.
     enum class Obstacle { None, Locked, TopLevel, TeamLevel, TowerLevel };
     using Items = OrderedMap<int, int64_t>;
     using Groups = EventBuffManager::Groups;
@@ -18,9 +18,9 @@ struct Rise {
     static Rise Of(const TowerSkill& skill, int towerLevel);
     static Rise Of(const DesignUpgradeData& upgrade, int level, int teamLevel);
 
-    Items Price(const Groups& groups) const;                 // less the hot times; nothing at the top level
-    bool IsHotTime(const Groups& groups, int itemId) const;  // for the mark on that item
-    bool IsCheaper(const Groups& groups) const;              // a hot time takes something off
+    Items Price(const Groups& groups) const;                 // reduced by hot times; empty at the highest level
+    bool IsHotTime(const Groups& groups, int itemId) const;  // whether to show the hot-time mark on this item
+    bool IsCheaper(const Groups& groups) const;              // whether a hot time reduces the price
 
     Obstacle obstacle = Obstacle::None;
     Items fullPrice = {};

@@ -4,8 +4,8 @@
 
 struct DesignShopData;
 
-// Products that are sold one after another. Steps count from 1; step 0 is the one that the player has reached, which
-// stays the last one when he has bought them all. None for a product outside such a row.
+// Products that are sold one after another. Steps are numbered from 1. Step 0 means the player's current step, which
+// stays at the last one once all are bought. Returns null for a product outside such a series.
 class ShopStepUp {
 public:
     static Row<DesignShopData> GetCurrentStepData(int shopId) { return GetStepData(shopId, 0); }

@@ -21,7 +21,7 @@ StageEntryCost StageEntryCost::Get(const DesignStageData& designStage, const Eve
     if (discount > 0 && stages.IsClear(designStage)) {
         const auto full = static_cast<float>(cost.value);
         cost.value = static_cast<int64_t>(std::ceil(full - (1 - discount) * full));
-        cost.isClearDiscount = cost.value < cost.withoutFunctions;  // rounded up, it may stay the same
+        cost.isClearDiscount = cost.value < cost.withoutFunctions;  // rounding up may leave the price unchanged
     }
     if (int64_t down = EventBuffManager::GetBattleBuff_ApDown(groups, cost.value, &designStage, party); down > 0) {
         cost.value = std::max<int64_t>(1, cost.value - down);

@@ -7,11 +7,11 @@
 class AccountFunctions;
 class StageProgress;
 
-// What a run of a stage costs the player, in the item that the stage asks for.
+// The price for entering a stage, in the item that the stage requires.
 struct StageEntryCost {
     int64_t value = 0;
     int64_t withoutFunctions = 0;  // before the player's modifiers
-    bool isClearDiscount = false;  // cheaper, for the stage was cleared before
+    bool isClearDiscount = false;  // reduced because the stage was cleared before
     bool isHotTime = false;
 
     static StageEntryCost Get(const DesignStageData& designStage, const EventBuffManager::Groups& groups,

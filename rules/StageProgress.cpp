@@ -126,7 +126,7 @@ bool StageProgress::MeetsTryCondition(const DesignStageData& designStage, int te
 }
 
 bool StageProgress::IsRelicComplete(const DesignRelicData& relic) const {
-    const auto stages = relic.GetStages();  // none while they are still to come
+    const auto stages = relic.GetStages();  // empty if the relic's stages don't exist yet
     return !stages.empty() && std::ranges::all_of(stages, [this](auto row) { return GetRelicGrade(*row) > 0; });
 }
 

@@ -14,11 +14,11 @@
 
 struct DesignRelicData;
 
-// How far a player has come, and what that opens. A stage is cleared as soon as there is a record of it.
+// A player's progress through the stages, and what it unlocks. A stage counts as cleared once there is a record of it.
 class StageProgress {
 public:
     using Stages = OrderedMap<StageNumber, Stage>;
-    // When the player's own time in an event world began.
+    // Returns when the player's own time in an event world began.
     using FindRegistration = std::function<std::optional<DateTime>(int worldId)>;
 
     explicit StageProgress(FindRegistration findRegistration) : _findRegistration(std::move(findRegistration)) {}
@@ -27,46 +27,48 @@ public:
     void SetWorldList(const std::vector<World>& list, bool withClear);
 
     // Stages
-    const OrderedMap<int, Stages>& GetStageList() const { return _stage; }  // by world
+    const OrderedMap<int, Stages>& GetStageList() const { return _stage; }  // keyed by world id
     const Stages& GetStageList(int worldId) const;
     const Stage* GetStage(int worldId, StageNumber stage) const;
     bool IsClear(int worldId, StageNumber stage) const { return GetStage(worldId, stage) != nullptr; }
     const Stage* GetStage(const DesignStageData& row) const { return GetStage(row._worldId, row.Number()); }
     bool IsClear(const DesignStageData& designStage) const { return GetStage(designStage) != nullptr; }
     int GetRelicGrade(const DesignStageData& designStage) const;  // 0 for none
-    bool IsCurrent(int worldId, StageNumber stage) const;         // the one to play next
+    bool IsCurrent(int worldId, StageNumber stage) const;         // whether this is the next stage to play
     bool IsOpen(const DesignStageData& designStage) const;
-    std::vector<StageNumber> GetClosed(int worldId) const;  // for good, by others that were cleared
+    std::vector<StageNumber> GetClosed(int worldId) const;  // stages closed permanently by clearing others
     bool MeetsTryCondition(const DesignStageData& designStage, int teamLevel, int towerLevel) const;
     const Stage* GetMaxClearStage(int worldId) const;
-    const Stage* GetMaxStage(DesignWorldData::WorldType worldType) const;  // in the last world of that type
-    float GetMaxLoginGoldBonus() const;                                    // that the furthest stage gives
-    int64_t GetPlayCount(int worldId,
-                         StageNumber stage) const;  // how often it may still be played; below 1 is not at all
+    // Returns the furthest cleared stage in the last world of this type.
+    const Stage* GetMaxStage(DesignWorldData::WorldType worldType) const;
+    float GetMaxLoginGoldBonus() const;  // bonus of the furthest cleared stage
+    // Returns how many more times the stage can be played; below 1 means not at all.
+    int64_t GetPlayCount(int worldId, StageNumber stage) const;
 
     // Worlds
     int IsClearCount(int worldId) const { return static_cast<int>(GetStageList(worldId).size()); }
     int GetLastStage(int worldId) const { return std::max(1, IsClearCount(worldId)); }
-    bool IsClearWorld(int worldId) const;  // all of it
+    bool IsClearWorld(int worldId) const;  // whether all its stages are cleared
     bool IsOpen(int worldId) const { return DesignWorld::IsOpen(worldId); }
-    // Whether a stage, or the world, can be entered at this time.
+    // Return whether a stage or a world can be entered now.
     bool IsActive(int worldId, StageNumber stage, bool openWorldCheck) const;
     bool IsActive(int worldId, bool openWorldCheck) const {
         return IsActive(worldId, StageNumber::First, openWorldCheck);
     }
-    bool IsActiveAt(int worldId, DateTime time) const;  // by its dates and hours alone
+    bool IsActiveAt(int worldId, DateTime time) const;  // checks only dates, hours and registration
 
-    // A relic counts once each of its stages has given its item.
+    // A relic takes effect once every one of its stages has given its item.
     bool IsRelicComplete(const DesignRelicData& relic) const;
     float GetRelicValue(int relicId) const;
-    int IsActiveRelic(int worldId, StageNumber stage) const;  // the id of the relic that the stage belongs to, or 0
+    int IsActiveRelic(int worldId, StageNumber stage) const;  // id of the stage's relic if it is complete, otherwise 0
     std::vector<ContentsFunctionData> GetRelicFunctions() const;
 
 protected:
-    std::optional<DateTime> GetRegistration(const DesignWorldData& world) const;  // none where the world needs none
+    // Returns nullopt if the world doesn't need a registration.
+    std::optional<DateTime> GetRegistration(const DesignWorldData& world) const;
 
 private:
     FindRegistration _findRegistration;
-    OrderedMap<int, Stages> _stage;  // by world
+    OrderedMap<int, Stages> _stage;  // keyed by world id
     OrderedMap<int, World> _world;
 };

@@ -6,7 +6,7 @@
 #include "tables/stages/DesignStage.h"
 #include "tables/stages/DesignWorld.h"
 
-// A world that counts an account's runs offers it even before the first clear.
+// Worlds with a limit per account offer sweeps even before the first clear.
 bool Sweeps::IsOffered(const DesignStageData& designStage, const Stage* record) {
     auto world = designStage.GetDesignWorld();
     return world->_clearLimit == DesignWorldData::ClearLimit::Account ? world->_clearLimitCount != 1

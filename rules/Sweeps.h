@@ -5,10 +5,10 @@
 struct DesignStageData;
 struct Stage;
 
-// Winning a stage several times at once, without a fight. The record is the player's of that stage, or none.
+// Sweeps win a stage several times at once, without a fight. `record` is the player's record of the stage, or null.
 namespace Sweeps {
 
-constexpr int mostRuns = 300;  // of one sweep
+constexpr int mostRuns = 300;  // maximum number of runs per sweep
 
 bool IsOffered(const DesignStageData& designStage, const Stage* record);
 int LeftToday(const DesignStageData& designStage, const Stage* record, DateTime now);

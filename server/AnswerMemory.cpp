@@ -6,7 +6,7 @@ AnswerMemory::AnswerMemory(Database& database, size_t mostBytes) : _database(dat
     database.Run(
         "CREATE TABLE IF NOT EXISTS carriedOut (request TEXT PRIMARY KEY, time INTEGER NOT NULL) WITHOUT ROWID");
     database.Run("CREATE INDEX IF NOT EXISTS carriedOutTimes ON carriedOut (time)");
-    database.Run("DROP TABLE IF EXISTS booked");  // an older server's, without times
+    database.Run("DROP TABLE IF EXISTS booked");  // left by an older server
 }
 
 std::optional<std::string> AnswerMemory::Find(const std::string& request) {

@@ -8,19 +8,20 @@
 
 class Database;
 
-// The requests of the last ten minutes that have changed something, with their answers. A client whose answer got lost
-// sends the same request again, and it must not be carried out twice: not on a busy server, whose memory is full, and
-// not on one that was killed and started again meanwhile. Such servers still know what was done, but no longer the
-// answer: answers may hold secrets, and are not stored.
+// Remembers which requests of the last ten minutes have changed something, and their answers. If an answer gets lost,
+// the client sends the same request again, which must not be carried out twice. This also holds if the memory for
+// answers is full, or if the server was killed and restarted in between. In both cases the server knows that the
+// request was carried out, but has lost the answer: answers may contain secrets, so they aren't stored on disk.
 class AnswerMemory {
 public:
     using Clock = std::chrono::system_clock;
-    static constexpr std::chrono::minutes span{10};  // far more than a client tries again
+    static constexpr std::chrono::minutes span{10};  // much longer than a client keeps trying
 
     explicit AnswerMemory(Database& database, size_t mostBytes = 64 << 20);
 
-    std::optional<std::string> Find(const std::string& request);  // none: a new request; empty: the answer is lost
-    void Book(const std::string& request, Clock::time_point now = Clock::now());  // in the request's own transaction
+    std::optional<std::string> Find(const std::string& request);  // nullopt: a new request; empty: the answer is lost
+    // Must be called within the request's transaction.
+    void Book(const std::string& request, Clock::time_point now = Clock::now());
     void Keep(const std::string& request, const std::string& answer, Clock::time_point now = Clock::now());
 
 private:

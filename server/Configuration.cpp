@@ -55,15 +55,15 @@ HttpAnswer Page(const HttpRequest& request, Text titleId, Text textId) {
 
 Configuration::Values Environment(const std::string& url) {
     return {
-        {"CLIENT_LOG_FLAG", "1"},  // else the game falls silent at the login
+        {"CLIENT_LOG_FLAG", "1"},  // otherwise the game stops logging at the login
         {"CLIENT_FORCED_VERSION", "1"},
         {"DOWNLOAD_PAGE_ANDROID", url + "/download"},
         {"DOWNLOAD_PAGE_IOS", url + "/download"},
         {"PATCH_BASE_URL", url + "/patch/"},
         {"PATH_ANDROID", "android/"},
-        {"PATH_IOS", "android/"},  // the packs are the same
+        {"PATH_IOS", "android/"},  // both platforms use the same packs
         {"PATH_MANIFEST_ANDROID", "manifest.zip"},
-        {"REMOVE_DOWNLOADTEXTURE_TERM", "604800"},  // a week
+        {"REMOVE_DOWNLOADTEXTURE_TERM", "604800"},  // in seconds: a week
         {"SERVICE_POLICY_VERSION", "1"},
         {"SERVERTIME_ENABLE", "1"},
         {"VorlithAnnouncer_Url", url + "/board"},
@@ -75,12 +75,13 @@ Configuration::Values Connection(const std::string& url) {
     return {
         {"HTTPS", url.starts_with("https") ? "1" : "0"},
         {"DEFAULT_IP", url.substr(url.find("//") + 2) + "/"},
-        {"DEFAULT_PORT", "0"},  // the address names its own
+        {"DEFAULT_PORT", "0"},  // DEFAULT_IP already includes the port
         {"PING_IP", url + "/ping"},
         {"PING_PORT", "0"},
-        // Off: while the connection counts as good, no request asks for the server first, and each is lost when the
-        // line has just gone. The rest says: a sample of 3 s has failed; every 30 s while the connection is good, else
-        // every 5; good with fewer than 2 failures in the last 5.
+        // The first value switches the ping checker off. If it were on, requests wouldn't check for the server first
+        // while the connection counts as good, and would get lost if it has just broken. The other values mean: a ping
+        // fails after 3 s; there is one every 30 s while the connection is good, otherwise every 5 s; and the
+        // connection is good if fewer than 2 of the last 5 pings failed.
         {"PING_CHECKER", "0," + url + "/ping,3,30,5,5,2"},
     };
 }
@@ -94,11 +95,11 @@ void Configuration::Serve(HttpServer& server) const {
         return File(values, "Environment");
     });
     server.Route("/configuration/Connect.xml", [](auto& request) { return File(Connection(request.server), "Name"); });
-    // Empty. An entry here would replace that of Connect.xml.
+    // Empty, because an entry here would replace the one in Connect.xml.
     server.Route("/patch/android/ConnectConfig.xml", [](auto&) { return File({}, "Name"); });
     server.Route("/patch/android/AssetBundleCRC.xml", [this](auto&) { return File(packChecksums, "Key", android); });
 
-    // The pages that it leads to.
+    // The web pages that the configuration links to.
     auto board = [](auto& request) {
         if (request.notice == "Terms") return Page(request, terms, theTerms);
         if (request.notice == "Privacy") return Page(request, privacy, thePrivacyPolicy);

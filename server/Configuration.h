@@ -5,16 +5,17 @@
 
 class HttpServer;
 
-// The files by which a game learns where its servers and patches are and which switches are on. They name this server
-// by the address at which the game has asked for them: it may have several, and "0.0.0.0" leads nobody here.
+// Serves the files that tell a game where its servers and patches are, and which switches are on. They refer to this
+// server by the address that the game has used, because the server may have several, and no client can connect to
+// "0.0.0.0".
 class Configuration {
 public:
     using Values = std::map<std::string, std::string>;
 
-    // This must stand as long as the server runs.
+    // This object must exist as long as the server runs.
     void Serve(HttpServer& server) const;
 
-    // What the next request gets.
-    Values environment;    // goes before the usual switches
-    Values packChecksums;  // by name of the pack
+    // Read again for each request, so changes take effect at once.
+    Values environment;    // overrides the default switches
+    Values packChecksums;  // keyed by pack name
 };

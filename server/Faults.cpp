@@ -6,7 +6,8 @@ namespace {
 
 constexpr size_t strikesOneIn = 3;
 
-// As good as chance, and the same in every run, in whatever order requests that were sent together arrive.
+// Chooses one request in three. The choice looks random, but is the same in every run, even if requests that were sent
+// together arrive in a different order.
 bool IsStruck(const std::string& request, int count) {
     return std::hash<std::string>()(request + std::to_string(count)) % strikesOneIn == 0;
 }

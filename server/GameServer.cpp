@@ -18,16 +18,16 @@ namespace {
 
 constexpr std::string_view apiPath = "/api/";
 constexpr const char* garbage = "What nobody can read";
-constexpr size_t longestRequest = 256 << 10;  // once it is unpacked; to take a full mailbox needs 200 KB
-constexpr size_t mostValues = 20'000;         // in it; that one has 10,000
-// By which a device's clock may be wrong. Whatever it says, a request that comes again later than the server remembers
-// it is refused.
+constexpr size_t longestRequest = 256 << 10;  // in bytes, unpacked; taking a full mailbox needs 200 KB
+constexpr size_t mostValues = 20'000;         // in a request; a full mailbox has 10,000
+// How far a device's clock may be off. With half the time span of AnswerMemory, a repeated request that the server has
+// already forgotten is always refused, whatever the device's clock says.
 constexpr int mostMinutesOff = AnswerMemory::span.count() / 2;
 
-// Lets the game clock stand at this time.
+// Stops the game clock at this time.
 void HoldGameClock(DateTime time) {
     Clock::Hold(time);
-    Clock::Hold(time - (Util::GetCurrentTime() - time));  // it is ahead of the calendar
+    Clock::Hold(time - (Util::GetCurrentTime() - time));  // the game clock is some hours ahead of Clock
 }
 
 std::string Write(AckParam answer) {
@@ -48,8 +48,8 @@ std::string WriteBlock(BlockInfo::eType type) {
     return Write(answer);
 }
 
-// Puts all that was committed on the disk, where it also outlasts a power cut. While another program reads the file in
-// a transaction of its own, the system does that in its own time.
+// Writes everything committed so far to the disk, so that it survives a power cut. If another program is reading the
+// file in a transaction of its own, the system may write some of it later.
 void WriteThrough(Database& database) try {
     database.Run("PRAGMA wal_checkpoint");
 } catch (const std::exception& error) {
@@ -78,7 +78,7 @@ HttpAnswer GameServer::Send(const std::string& name, const std::function<std::st
     std::string text = fault.answer ? Write(*fault.answer) : answer(fault);
     if (fault.diesAfter) std::raise(SIGKILL);
     if (text.empty()) return {.isLost = true};
-    if (!fault.more.empty()) text.insert(text.size() - 1, "," + fault.more);  // of two with one name, the last counts
+    if (!fault.more.empty()) text.insert(text.size() - 1, "," + fault.more);  // a repeated name overrides the first one
     return {.body = fault.isGarbage ? garbage : Vorlith::MessageHelper::MakeMessage(text, _options.isCompressing, true),
             .delay = std::chrono::milliseconds(fault.delay),
             .isLost = fault.isLost};
@@ -92,7 +92,7 @@ std::string GameServer::Answer(const std::string& name, const std::string& body,
         Log::Warning(fmt::format("nobody answers {:.{}}", name, HttpServer::loggedLetters));
         return Write(AckParam::STATE_ERROR);
     }
-    // A request that is sent again is the same to the letter, its time included.
+    // A repeated request is identical to the first one, including its time.
     const auto question = Util::sha256_hash(fmt::format("{}\n{}\n{}", name, envelope.requestKey, envelope.inputParam));
     if (auto answer = _memory.Find(question)) return *answer;
     const int64_t changesBefore = _database.Changes();
@@ -102,7 +102,7 @@ std::string GameServer::Answer(const std::string& name, const std::string& body,
         const TimeSpan late = Util::GetCurrentTime() - Read<WWWParam>(record)._time;
         Require(std::abs(late.TotalMinutes()) <= mostMinutesOff, AckParam::STATE_REQUIRED_TIME_SYNC);
         hasChanged = _database.Changes() != changesBefore;
-        // A second login does no harm.
+        // Only the login has Access::Anyone, and a second login does no harm.
         if (hasChanged && request->second.access != Access::Anyone) _memory.Book(question);
         if (fault.diesMidway) std::raise(SIGKILL);
     });
@@ -126,12 +126,12 @@ std::string GameServer::CarryOut(const Request& request, const Json& record, con
     Accounts::Enter(visit, requestKey);
     if (request.access != Access::Anyone && visit.userId == 0) {
         if (requestKey.empty()) throw Refusal{AckParam::STATE_INVALID_REQUEST_KEY};
-        return WriteBlock(BlockInfo::USER_KICK_DEVICE);  // the same player has logged in elsewhere
+        return WriteBlock(BlockInfo::USER_KICK_DEVICE);  // usually because the player has logged in elsewhere
     }
     if (request.access == Access::Tester && visit.permission < accountPermission::ACCOUNT_TESTER)
         throw Refusal{AckParam::STATE_NOT_HAVE_PERMISSION};
     auto answer = request.handle(visit, record);
-    // A game that has been open since before an update shows the prices of that time.
+    // A game that was started before an update still shows the old prices, so its purchases are refused.
     const uint32_t rows = visit.hasPaid ? Read<ReqParam>(record)._version.XML_CRC : 0;
     if (rows != 0 && _rows != 0 && rows != _rows) return WriteBlock(BlockInfo::INVALID_XML_VERSION);
     beforeCommit();

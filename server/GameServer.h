@@ -19,38 +19,39 @@ struct Envelope;
 struct HttpAnswer;
 struct HttpRequest;
 
-// The game's side of the server: takes requests apart, knows who sent them, and has one handler for each.
+// The part of the server that handles the game's requests: unpacks them, identifies the sender and calls the right
+// handler.
 class GameServer {
 public:
     // Who may send a request.
     enum class Access { Anyone, Player, Tester };
 
-    static constexpr size_t mostEntries = 1000;  // of a list in a request: more than any window needs
+    static constexpr size_t mostEntries = 1000;  // per list in a request; more than any window needs
 
     struct Options {
-        bool isCompressing = false;  // answers, and with them the client's next requests
-        bool isClientTime = false;   // the clock stands where the client's stood when it sent the request
-        accountPermission::eType permission = accountPermission::ACCOUNT_USER;  // that everyone has at least
-        uint64_t seed = 0;                                                      // of all draws
+        bool isCompressing = false;  // compresses answers, which makes the client compress its next requests
+        bool isClientTime = false;   // sets the clock to the time at which the client sent the request
+        accountPermission::eType permission = accountPermission::ACCOUNT_USER;  // the least that every player has
+        uint64_t seed = 0;                                                      // for all random draws
     };
 
-    GameServer(const std::filesystem::path& database, Options options);  // answers nothing yet; see Requests.h
+    GameServer(const std::filesystem::path& database, Options options);  // has no handlers yet; see Requests.h
 
-    // A handler fills in the answer, which is a success unless it says otherwise. Its records name the request:
+    // Adds a handler. It fills in the answer, which is a success by default. The request is named after its records:
     //     void ChangeName(Visit& visit, const ChangeNameReq& request, ChangeNameAck& answer);
     template <class Req, class Ack>
     void Add(void (*handler)(Visit&, const Req&, Ack&), Access access = Access::Player);
 
-    // This must stand as long as the server runs.
+    // This object must exist as long as the server runs.
     void Serve(HttpServer& server);
 
-    // For tests: what the sender of the envelope would be answered if he were a tester.
+    // For tests: returns the answer that the sender of the envelope would get as a tester.
     std::string AnswerAsTester(const std::string& name, const Envelope& envelope);
 
     Database& GetDatabase() { return _database; }
     void SetSeed(uint64_t seed) { _options.seed = seed; }
-    void SetRows(uint32_t checksum) { _rows = checksum; }  // of the pack with the design tables
-    // For tests: from the first call on, requests are counted and may fail.
+    void SetRows(uint32_t checksum) { _rows = checksum; }  // the checksum of the pack with the design tables
+    // For tests: from the first call on, requests are counted and can be made to fail.
     Faults& GetFaults() { return _faults ? *_faults : _faults.emplace(); }
 
 private:
@@ -60,12 +61,13 @@ private:
     };
 
     HttpAnswer Send(const std::string& name, const std::function<std::string(const Fault&)>& answer);
-    std::string Answer(const std::string& name, const std::string& body, const Fault& fault);  // empty: it is lost
+    // Returns an empty string if the request was already carried out and its response is lost.
+    std::string Answer(const std::string& name, const std::string& body, const Fault& fault);
     std::string CarryOut(const Request& request, const Json& record, const std::string& requestKey,
                          const std::function<void()>& beforeCommit);
     template <class Req>
     static Req Read(const Json& record);                 // refuses fields of a wrong type and lists that are too long
-    static void FillIn(Visit& visit, AckParam& answer);  // what every answer carries
+    static void FillIn(Visit& visit, AckParam& answer);  // sets the fields that every answer has
 
     Options _options;
     uint32_t _rows = 0;

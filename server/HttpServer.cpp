@@ -32,11 +32,11 @@ using asio::ip::tcp;
 namespace {
 
 constexpr size_t longestBody = 256 << 10;
-constexpr std::chrono::seconds patience{60};  // that a client may keep its connection without moving anything
+constexpr std::chrono::seconds patience{60};  // how long a client may keep an idle connection
 
 using RequestReader = http::request_parser<http::string_body>;
 
-// By the head alone, so that nothing is taken in whose length is not known beforehand.
+// Checks only the header, so that no body is received unless its length is known beforehand.
 http::status CheckHead(const http::request_header<>& head) {
     const bool isPost = head.method() == http::verb::post;
     if (!isPost && head.method() != http::verb::get && head.method() != http::verb::head)
@@ -47,7 +47,8 @@ http::status CheckHead(const http::request_header<>& head) {
     return http::status::ok;
 }
 
-// For what cannot be read. Throws when there is nobody left to tell.
+// Returns the HTTP status for the result of reading a request. Throws if the client is gone and can't receive an
+// answer.
 http::status CheckRead(const beast::error_code& error) {
     if (!error) return http::status::ok;
     if (error == http::error::body_limit) return http::status::payload_too_large;
@@ -73,7 +74,8 @@ asio::awaitable<http::status> Read(beast::tcp_stream& stream, beast::flat_buffer
     co_return CheckRead(error);
 }
 
-// Of "a=1&l=de" what stands for "l"; nothing that has to be unescaped is asked for.
+// Returns a parameter of a query: for "l" in "a=1&l=de", it's "de". Doesn't unescape the value, because no parameter in
+// use needs that.
 std::string Parameter(std::string_view query, std::string_view name) {
     while (!query.empty()) {
         const std::string_view entry = query.substr(0, query.find('&'));
@@ -89,7 +91,8 @@ HttpRequest Take(RequestReader& reader) {
     const std::string_view target(request.target().data(), request.target().size());
     const size_t pathEnd = std::min(target.find('?'), target.size());
     const std::string_view query = target.substr(std::min(pathEnd + 1, target.size()));
-    // The game says by what address it has come: who passes a request on may take it by https, and name another host.
+    // The game sends the address that it used to reach the server. The request itself may not show it: a proxy in
+    // between may accept https and pass on another host name.
     std::string server = Parameter(query, "server");
     if (server.find("://") == server.npos) server = "http://" + std::string(request[http::field::host]);
     return {.method = std::string(request.method_string()),
@@ -102,8 +105,8 @@ HttpRequest Take(RequestReader& reader) {
 
 }  // namespace
 
-// The connections that stand. A new one is always taken; where there are too many, the one that has been idle for
-// longest goes, so that nobody keeps others out by holding many.
+// All open connections. A new one is always accepted. If there are too many, the one that has been idle for longest is
+// closed, so that nobody can keep others out by holding many connections.
 class HttpServer::Connections {
 public:
     Connections(const HttpServer& server, size_t most) : _server(server), _most(most) {}
@@ -125,7 +128,7 @@ public:
 private:
     using Streams = std::list<beast::tcp_stream*>;
 
-    // A connection's place among the others: the one that has been idle for longest stands first.
+    // A connection's place in the list, which begins with the connection that has been idle for longest.
     class Place {
     public:
         Place(Streams& streams, beast::tcp_stream& stream)
@@ -152,7 +155,8 @@ private:
         }
     }
 
-    // Ends by an exception, which nobody needs to hear of, when the client hangs up or has been idle for too long.
+    // Ends with an exception if the client disconnects or is idle for too long. That's normal, so the exception isn't
+    // logged.
     asio::awaitable<void> Serve(tcp::socket socket) {
         socket.set_option(tcp::no_delay(true));
         beast::tcp_stream stream(std::move(socket));
@@ -180,10 +184,10 @@ private:
         const std::string& body = answer.file ? *answer.file : answer.body;
         http::response<http::span_body<const char>> response(static_cast<http::status>(answer.status), 11);
         response.set(http::field::content_type, answer.type);
-        // Else who passes it on may keep it: old packs beside the checksums of new ones, or what the time was.
+        // Otherwise a proxy might cache the answer, and then send old packs with new checksums, or an old time.
         response.set(http::field::cache_control, "no-store");
         response.keep_alive(isOpen);
-        response.content_length(body.size() + answer.isLost);  // of what is lost, something has to be missing
+        response.content_length(body.size() + answer.isLost);  // a lost answer has to look incomplete
         response.body() = {body.data(), body.size()};
 
         http::response_serializer<http::span_body<const char>> writer(response);
@@ -202,7 +206,7 @@ private:
 };
 
 HttpServer::HttpServer(size_t mostConnections) : _connections(std::make_unique<Connections>(*this, mostConnections)) {
-    std::signal(SIGPIPE, SIG_IGN);  // who no longer listens, be it to an answer or to the log, does not end the server
+    std::signal(SIGPIPE, SIG_IGN);  // writing to a closed connection or log must not end the server
 }
 
 HttpServer::~HttpServer() = default;

@@ -8,42 +8,42 @@
 
 struct HttpRequest {
     std::string method;  // "GET", "HEAD" or "POST"
-    std::string path;    // "/ping", without what stands behind a question mark
+    std::string path;    // "/ping", without the query
     std::string body;
-    std::string server = {};    // by which the client knows this one: "http://localhost:4000"
-    std::string language = {};  // of who reads the answer, where the address names it: "?l=de"
-    std::string notice = {};    // which of the board's notices is asked for: "?gid=Terms"
+    std::string server = {};    // the address by which the client knows this server: "http://localhost:4000"
+    std::string language = {};  // the reader's language, if the URL states it: "?l=de"
+    std::string notice = {};    // the requested notice of the board: "?gid=Terms"
 };
 
 struct HttpAnswer {
     int status = 200;
     std::string body = {};
-    std::shared_ptr<const std::string> file = {};  // in place of the body; all who load it share its memory
+    std::shared_ptr<const std::string> file = {};  // replaces the body; all clients that load it share its memory
     std::string type = "application/octet-stream";
-    std::chrono::milliseconds delay = {};  // before it is sent; others are served meanwhile
-    bool isLost = false;                   // the connection breaks off instead
+    std::chrono::milliseconds delay = {};  // before the answer is sent; doesn't delay other clients
+    bool isLost = false;                   // breaks the connection instead of sending the whole answer
 };
 
-// Takes requests over HTTP and hands each to who answers its path. All connections share one thread.
+// Receives requests over HTTP and passes each to the handler for its path. All connections share one thread.
 class HttpServer {
 public:
-    static constexpr int loggedLetters = 100;  // of a path, which anybody can make long
+    static constexpr int loggedLetters = 100;  // how much of a path is logged, because clients can send very long ones
 
-    // May throw: then the error is logged, and the client hears only that there was one.
+    // May throw. The error is then logged, and the client learns only that there was one.
     using Handler = std::function<HttpAnswer(const HttpRequest&)>;
 
-    // A process may mostly have 1,024 files open, and connections count as such.
+    // Most systems let a process have 1,024 open files, and connections count as files.
     explicit HttpServer(size_t mostConnections = 900);
     ~HttpServer();
 
-    // A path that ends with a slash stands for all below it too; the longest one that fits is asked. One request at a
-    // time, so that no handler needs a lock.
+    // Sets the handler for a path. A path that ends with a slash includes everything below it; the longest match wins.
+    // Handlers run one at a time, so they need no locks.
     void Route(std::string path, Handler handler) { _routes[std::move(path)] = std::move(handler); }
 
-    // Port 0 takes any that is free. Returns the address to reach it by; throws when the port is taken.
+    // Port 0 picks any free port. Returns the server's URL. Throws if the port is taken.
     std::string Open(const std::string& address, int port);
-    void Run();   // until Stop
-    void Stop();  // from any thread; connections that still stand break off
+    void Run();   // returns after Stop
+    void Stop();  // can be called from any thread; breaks all open connections
 
 private:
     class Connections;

@@ -5,23 +5,24 @@
 #include <string>
 #include <string_view>
 
-// The texts of the game as they are written: English in the tables' own files, and a file for each other language. The
-// game reads them from one table, which has a column for each.
+// The source files of the game's texts: English is in the tables' own files, and each other language has a file of its
+// own. The game reads them all from one table, which has a column for each language.
 class LanguageFiles {
 public:
     static bool IsTextTable(const std::filesystem::path& file);
 
     explicit LanguageFiles(const std::filesystem::path& folder);
 
-    // Puts the translations beside the English texts of a table. A translation that was made from another wording
-    // stays, unless the text has other places to fill in today: then the game shows English until it is renewed.
+    // Adds the translations to a table of English texts. If the English text has changed since a translation was made,
+    // the translation is still used, unless the placeholders differ. In that case the game shows English until the
+    // translation is updated.
     std::string Join(const std::string& table) const;
 
 private:
     struct Translation {
-        std::string text, source;  // the English wording that it was made from
+        std::string text, source;  // `source` is the English text that was translated
     };
 
-    // By the names of their columns, and by the texts' ids.
+    // By column name, then by text id.
     std::map<std::string, std::map<std::string, Translation, std::less<>>> _languages;
 };

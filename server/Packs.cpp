@@ -17,7 +17,7 @@ namespace fs = std::filesystem;
 
 namespace {
 
-using FileList = std::map<std::string, std::string>;  // texts by path
+using FileList = std::map<std::string, std::string>;  // the contents of files, by path
 
 std::string Load(const fs::path& file) {
     std::ifstream stream(file, std::ios::binary);
@@ -50,12 +50,12 @@ std::string ReadEntry(zip_t* zip, zip_uint64_t index) {
 std::string Zip(const FileList& files) {
     std::unique_ptr<zip_source_t, void (*)(zip_source_t*)> target(zip_source_buffer_create(nullptr, 0, 0, nullptr),
                                                                   zip_source_free);
-    zip_source_keep(target.get());  // closing the zip file lets go of it once
+    zip_source_keep(target.get());  // zip_close frees the source, unless it's kept
     auto* zip = zip_open_from_source(target.get(), ZIP_TRUNCATE, nullptr);
     for (auto& [path, text] : files) {
         auto* source = zip_source_buffer(zip, text.data(), text.size(), 0);
         auto index = zip_file_add(zip, path.c_str(), source, ZIP_FL_ENC_UTF_8);
-        constexpr int firstDay = 1 << 5 | 1;  // of 1980, as the format counts
+        constexpr int firstDay = 1 << 5 | 1;  // 1 January 1980, in the format's own encoding
         if (index < 0 || zip_file_set_dostime(zip, index, 0, firstDay, 0) != 0)
             throw std::runtime_error(fmt::format("{} cannot be packed", path));
     }

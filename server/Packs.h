@@ -14,19 +14,19 @@ struct TableFile;
 // The packs of content that the game downloads, and the manifest that lists them with their hashes.
 class Packs {
 public:
-    // Packs files and folders of the content, at build time, with the texts of all languages in one table. The same
-    // content gives the same bytes, whenever it was written.
+    // Makes a pack from files and folders of the content, with the texts of all languages in one table. Called at build
+    // time. The same content always gives the same bytes, whenever its files were written.
     static void Make(const std::filesystem::path& pack, const std::filesystem::path& contentFolder,
                      std::span<const char* const> paths);
 
-    // Keeps what lies in the folder now, so that a build under a running server locks nobody out.
+    // Loads the packs that are in the folder now, so that a build while the server runs doesn't lock players out.
     explicit Packs(std::filesystem::path folder);
 
-    const std::map<std::string, std::string>& Checksums() const { return _checksums; }  // by name without ".zip"
-    // The texts of one folder of the content, such as "Common/Xml/": the rules that the game goes by. None
-    // without the pack.
+    const std::map<std::string, std::string>& Checksums() const { return _checksums; }  // by pack name, without ".zip"
+    // Returns the tables in one folder of the content, such as "Common/Xml/". The game reads the same ones. Empty if
+    // the pack doesn't exist.
     std::vector<TableFile> Tables(std::string_view folder) const;
-    // This must stand as long as the server runs.
+    // This object must exist as long as the server runs.
     void Serve(HttpServer& server) const;
 
 private:

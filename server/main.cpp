@@ -26,12 +26,12 @@ void EndWithInput() {
     std::_Exit(0);
 }
 
-// The server goes by the same rules as the game that downloads them.
+// Loads the design tables from the packs, so that the server uses the same rules as the games that download them.
 void LoadTables(const Packs& packs) {
     RegisterTables();
     RegisterServerTables();
     TableManager::SetSource([&packs](auto folder) { return packs.Tables(folder); });
-    Log::LogEnable(false);  // the game says the same when it loads them
+    Log::LogEnable(false);  // the game logs the same messages when it loads them
     TableManager::LoadPreloadData();
     TableManager::LoadCommonData();
     TableManager::LoadData();
@@ -39,7 +39,7 @@ void LoadTables(const Packs& packs) {
 }
 
 void Serve(const ServerOptions& options) {
-    PrintOnlyTrouble();  // of a thousand ids that no table has, each would leave a line
+    PrintOnlyTrouble();  // otherwise, a request with a thousand unknown ids would log a thousand lines
     Settings::Load();
     Crypto::LoadKeys();
 
@@ -59,7 +59,7 @@ void Serve(const ServerOptions& options) {
     Packs packs(programFolder / "packs");
     configuration.packChecksums = packs.Checksums();
     if (auto* rows = Util::FindValue(packs.Checksums(), "xmlconvert")) game.SetRows(std::stoul(*rows));
-    // Else each of the two clocks would follow the other.
+    // Otherwise server and client would each follow the other's clock.
     if (options.game.isClientTime) configuration.environment.emplace("SERVERTIME_ENABLE", "0");
     packs.Serve(server);
     LoadTables(packs);
@@ -73,7 +73,7 @@ void Serve(const ServerOptions& options) {
 
 }  // namespace
 
-// Prints its address and answers until it is ended.
+// Prints the server's address and handles requests until the process is ended.
 int main(int count, char** words) try {
     const auto options = ServerOptions::Read({words + 1, words + count});
     if (options.isHelp)

@@ -2,23 +2,24 @@
 
 #include "base/time/DateTime.h"
 
-// Which players a mission, a pass or an offer is for. Its row derives from this.
+// Defines which players a mission, pass or offer is for. Their rows derive from this struct.
 struct PlayerCondition {
-    // 0 and 1 are for everyone.
+    // None and All both mean everyone.
     enum class ConditionType { None, All, NewUser, ReturnUser, Stage, Level, Guide, EnterWorld, Limit };
 
     ConditionType _conditionType{};
     int _conditionValue = 0;
 
-    // For new or for returning players: only the server can tell who is one, and starts the mission or pass.
+    // Returns whether the row is for new or for returning players only. The server starts such missions and passes at
+    // login.
     bool IsForKindOfUser() const {
         return _conditionType == ConditionType::NewUser || _conditionType == ConditionType::ReturnUser;
     }
-    // New players by the days since their account was created, returning ones by the days that they were away. Everyone
-    // else fits.
+    // Checks a condition for new or returning players: a new player's account is at most _conditionValue days old, a
+    // returning player was away for at least that many days. Other conditions always pass.
     bool IsForUser(DateTime curTime) const;
-    // What the player has reached by now: a stage, a level or a world.
+    // Checks whether the player has reached the required stage, level or world. Other conditions always pass.
     bool CheckCondition() const;
-    // Whether entering that world fulfils the condition. One without a world is always fulfilled.
+    // Returns whether entering a world fulfils the condition. Conditions other than EnterWorld always pass.
     bool CheckWorld(int enteredWorldId) const;
 };

@@ -5,15 +5,15 @@
 
 #include "base/time/DateTime.h"
 
-// What the rows of the tables ask about the player. The client answers for its own player, the server for the one whose
-// request it has at hand.
+// Facts about the player that table rows depend on. The client provides them for its own player, the server for the
+// player whose request it is handling.
 class PlayerFacts {
 public:
-    // The pass of a special mission.
+    // The player's pass for a special mission.
     struct Pass {
         bool isPremium = false;
-        DateTime endDate = DateTime::UnixEpoch;  // the player's own; 1970 stands for none
-        int64_t lastValue = 0;                   // how far the player has counted
+        DateTime endDate = DateTime::UnixEpoch;  // the player's own end date; 1970 if none
+        int64_t lastValue = 0;                   // the progress counted so far
     };
 
     virtual ~PlayerFacts() = default;
@@ -23,19 +23,19 @@ public:
     virtual DateTime PrevConnectTime() const = 0;
     virtual DateTime LastConnectTime() const = 0;
 
-    virtual bool IsClear(int worldId, int stage) const = 0;  // by the stage's number in its world
-    virtual bool IsWorldClear(int worldId) const = 0;        // all stages of it
-    virtual bool IsWorldActive(int worldId) const = 0;       // opened by the player, and open at this time
+    virtual bool IsClear(int worldId, int stage) const = 0;  // `stage` is the stage's number within its world
+    virtual bool IsWorldClear(int worldId) const = 0;        // whether all its stages are cleared
+    virtual bool IsWorldActive(int worldId) const = 0;  // whether the player has unlocked the world and it is open now
 
-    virtual int PurchaseCount(int shopId) const = 0;  // within the product's present day, week or month
+    virtual int PurchaseCount(int shopId) const = 0;  // purchases that count towards the product's limit now
 
-    virtual DateTime MissionEnd(int missionId) const = 0;  // the player's own; 1970 stands for none
+    virtual DateTime MissionEnd(int missionId) const = 0;  // the player's own end date; 1970 if none
     virtual bool IsMissionCompleted(int missionId) const = 0;
     virtual std::optional<Pass> FindPass(int specialMissionId) const = 0;
 
-    virtual int GachaName(int gachaGroup) const = 0;  // a text id; 0 for a draw that is not offered
+    virtual int GachaName(int gachaGroup) const = 0;  // a text id; 0 if the gacha isn't offered
 
-    // Who answers from now on. Asking while no one does throws.
+    // Sets the object that provides the facts from now on. Get throws while there is none.
     static void Install(const PlayerFacts* facts);
     static const PlayerFacts& Get();
 };

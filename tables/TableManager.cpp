@@ -10,7 +10,8 @@ using Generation = std::vector<std::unique_ptr<TableBase>>;
 
 struct Registry {
     std::function<std::vector<TableFile>(std::string_view)> source;
-    // All tables of this generation, replaced ones too, and those of the one before: someone may still hold their rows.
+    // The tables loaded since the last reset, including replaced ones, and those loaded between the last two resets.
+    // Their rows may still be in use.
     Generation tables, previous;
     bool isLoaded = false;
 };
@@ -57,7 +58,7 @@ void TableManager::LoadCommonData() {
 
 void TableManager::LoadData() {
     LoadFolder("XmlConvert/");
-    // In the order of the classes' list, where a table stands behind those that this step reads.
+    // In the order of registration, where each table comes after those that its GlobalCalcData reads.
     for (auto& type : Types())
         if (type.table) type.table->GlobalCalcData();
     LoadEnd();

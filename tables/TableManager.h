@@ -15,8 +15,8 @@ struct TableFile {
     std::string xml;
 };
 
-// Makes an empty table. Each class names itself in its own .cpp, MAKE_TABLE(DesignStage): one file that made all of
-// them would take a minute to compile.
+// Creates an empty table. Most table classes call MAKE_TABLE in their own .cpp files, because a single file that
+// creates all tables would take a minute to compile.
 template <class T>
 std::unique_ptr<TableBase> MakeTable();
 #define MAKE_TABLE(T)                           \
@@ -25,29 +25,30 @@ std::unique_ptr<TableBase> MakeTable();
         return std::make_unique<T>();           \
     }
 
-// The design tables: one of each class, for the whole program. They come in three phases, each with all the files of
-// its folder; a reset starts anew. Tables and rows stay good until the reset after the next one.
+// The design tables: one instance of each class for the whole program. They are loaded in three phases, each from its
+// own folder, and ClearData resets them. Tables and rows stay valid until the second reset after they were loaded.
 class TableManager {
 public:
-    // Where the files of a folder come from, set once at the start.
+    // Sets the function that returns the files of a folder. Called once at startup.
     static void SetSource(std::function<std::vector<TableFile>(std::string_view folder)> source);
-    // The classes that files can fill. Each room of tables lists its own in one function, called at the start.
+    // Registers a table class, so that a file can fill it. Called at startup by RegisterTables and
+    // RegisterServerTables.
     template <class T>
     static void Add() {
         Add({TypeName<T>(), MakeTable<T>, [](TableBase* table) { current<T> = static_cast<T*>(table); }});
     }
 
     static void ClearData();
-    // One file a table: those named like language-shop.xml add their rows to language.xml. Each phase loads such a
-    // folder; an error names the file, the row and the column, and ends the phase.
+    // Reads a folder and returns one file per table: the rows of a file such as language-shop.xml are appended to
+    // language.xml. The load functions below throw at the first error, naming the table, the row and the column.
     static std::vector<TableFile> ReadFolder(std::string_view folder);
-    static void LoadPreloadData();  // what the first screen needs
-    static void LoadCommonData();   // what the login needs
+    static void LoadPreloadData();  // the tables for the first screen
+    static void LoadCommonData();   // the tables for the login
     static void LoadData();         // everything else
-    static void LoadEnd();          // says that it is all there, which LoadData does by itself
-    static bool IsLoaded();         // all three
+    static void LoadEnd();          // marks all tables as loaded; LoadData calls it
+    static bool IsLoaded();         // whether all tables are loaded
 
-    // Get is for who must have the table: a missing one throws. Find answers none.
+    // Get throws if the table isn't loaded; Find returns nullptr.
     template <class T>
     static T& Get() {
         if (!current<T>) ThrowMissing(TypeName<T>());
@@ -58,28 +59,30 @@ public:
         return current<T>;
     }
 
-    // Texts by id: those of the game, and those that are there from the start. Empty when there is none.
+    // Return the text with this id, or an empty string if there is none. CommonString uses the texts that are available
+    // before all tables are loaded.
     static std::string_view String(int id);
     static std::string_view CommonString(int id);
-    static std::string_view GetKorean(int id);  // whatever the player's language
+    static std::string_view GetKorean(int id);  // regardless of the player's language
     static std::string_view GetCommonKorean(int id);
 
-    // Who knows the player's language, and the one that the device had first. Both are English until then.
+    // Sets the functions that return the player's current language and the one first used on this device. By default,
+    // both are English.
     static void SetLanguages(SupportLanguage::Language (*language)(), SupportLanguage::Language (*languageOrg)());
     static SupportLanguage::Language GetLanguage();
     static SupportLanguage::Language GetLanguageOrg();
 
-    // Settings of the game. The default stands in for a blank value and for one that is no number.
+    // Return a setting of the game. The default is used if the value is blank or, for an int, isn't a number.
     static std::string_view GameConfig(std::string_view id);
     static std::string_view GameConfig(std::string_view key, std::string_view defaultValue);
     static int GameConfig(std::string_view key, int defaultValue);
 
-    // What a goal asks for, and what a modifier does, in words. Several modifiers make one line each.
+    // Describe in words what a goal requires and what a modifier does. Several modifiers are written one per line.
     static std::string GetCriteriaDesc(const CriteriaData& criteriaData);
     static std::string GetContentsFunctionDesc(const ContentsFunctionData& data);
     static std::string GetContentsFunctionDesc(const std::vector<ContentsFunctionData>& data);
 
-    // Warns before characters are used up of which one has been enchanted; else empty.
+    // Returns a warning if any of the characters to be used up has been enchanted, otherwise an empty string.
     template <class Characters>
     static std::string_view MaterialAlertMsg(const Characters& list) {
         for (auto& character : list)
@@ -88,7 +91,7 @@ public:
     }
 
 private:
-    static constexpr int enchantedIsUsedUp = 51006;  // a text
+    static constexpr int enchantedIsUsedUp = 51006;  // text id
 
     struct Type {
         std::string_view name;
@@ -96,7 +99,7 @@ private:
         void (*publish)(TableBase*);
         TableBase* table = nullptr;
 
-        void Publish(TableBase* newTable) { publish(table = newTable); }  // what Get gives from now on, or none
+        void Publish(TableBase* newTable) { publish(table = newTable); }  // sets what Get returns; may be nullptr
     };
 
     template <class T>

@@ -43,7 +43,7 @@ Language TableManager::GetLanguageOrg() {
 
 std::string_view TableManager::String(int id) {
     auto text = Text<DesignLanguage>(&DesignLanguage::GetString, id);
-    // Before the login's download there are only a few, 0 stands for no text, and some are common ones.
+    // Don't warn before all tables are loaded, for id 0 (no text) or for texts of the common table.
     if (text.empty() && id > 0 && IsLoaded() && Find<DesignLanguage>() && !Get<DesignLanguage>().GetData(id) &&
         CommonString(id).empty())
         Log::Warning(fmt::format("The text {} is missing", id));
@@ -75,7 +75,7 @@ std::string_view TableManager::GameConfig(std::string_view key, std::string_view
 int TableManager::GameConfig(std::string_view key, int defaultValue) {
     std::string text(GameConfig(key));
     if (Trim(text).empty()) return defaultValue;
-    std::erase(text, ',');  // between thousands
+    std::erase(text, ',');  // thousands separators
     if (auto number = TryParseNumber<Decimal>(text)) return number->RoundHalfEven<int>();
     Log::Error(fmt::format("no Numberic {} - int", key));
     return defaultValue;

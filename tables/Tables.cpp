@@ -46,7 +46,7 @@
 #include "tables/stages/DesignStage.h"
 #include "tables/stages/DesignWorld.h"
 
-// Those that have no .cpp of their own.
+// The table classes that have no .cpp of their own.
 MAKE_TABLE(DesignSkillEffect)
 MAKE_TABLE(DesignBuff)
 MAKE_TABLE(DesignMailbox)
@@ -56,7 +56,7 @@ MAKE_TABLE(DesignRetentionPush)
 MAKE_TABLE(DesignFont)
 
 void RegisterTables() {
-    // A table stands behind those that its GlobalCalcData reads.
+    // Each table must come after the tables that its GlobalCalcData reads.
     TableManager::Add<DesignStage>();
     TableManager::Add<DesignWorld>();
     TableManager::Add<DesignWorldSchedule>();

@@ -1,4 +1,4 @@
 #pragma once
 
-// Names the tables' classes for their files. Called once at the start, before anything is loaded.
+// Registers the table classes with TableManager. Called once at startup, before anything is loaded.
 void RegisterTables();

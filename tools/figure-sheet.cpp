@@ -1,4 +1,4 @@
-// Draws a figure at several moments of each of its animations, on one picture for every figure that is named.
+// Draws figures at several moments of each of their animations, one picture per figure.
 
 #include <fmt/format.h>
 
@@ -11,10 +11,10 @@
 namespace {
 
 constexpr int momentCount = 8;
-constexpr float cellSize = 300, ground = 0.16f;  // the share of a cell that lies below the feet
+constexpr float cellSize = 300, ground = 0.16f;  // ground: the part of a cell below the feet
 constexpr Color dusk = Color::Hex(0x974b7c), boards = Color::Hex(0x6f3b7c), gap = Color::Hex(0x4f2f72);
 
-// The figure at rest faces left; heroes are shown as they fight, facing right.
+// At rest, every figure faces left. Heroes are mirrored here, because they face right in a fight.
 void DrawMoment(Canvas& canvas, const SkeletonPose& pose, bool isHero, Vec2 corner) {
     Rect cell{corner, corner + Vec2{cellSize - 4, cellSize - 4}};
     canvas.SetClip(&cell);
@@ -26,7 +26,7 @@ void DrawMoment(Canvas& canvas, const SkeletonPose& pose, bool isHero, Vec2 corn
 
 void DrawSheet(const std::string& path, const std::string& skin, const std::string& picture) {
     auto data = SkeletonData::Get(path);
-    // Like a hero's, its art is drawn the other way round.
+    // The art of heroes faces right, so their first bone mirrors it.
     bool isHero = !data->Bones().empty() && data->Bones()[0].scale.x < 0;
     SkeletonPose pose(data, skin);
 
@@ -38,7 +38,7 @@ void DrawSheet(const std::string& path, const std::string& skin, const std::stri
         for (int i = 0; i < momentCount; i++) {
             if (!data->Animations().empty()) {
                 const auto& animation = *data->Animations()[row];
-                // The end of a loop is its beginning.
+                // The end of a loop looks like its beginning, so it is left out.
                 int steps = animation.isLoop ? momentCount : momentCount - 1;
                 pose.Apply(animation, animation.duration * i / steps);
             }

@@ -1,4 +1,5 @@
-// Fights any stage with any party, undrawn: who wins, when, and with what is left.
+// Simulates fights of any party in any stage, without drawing. Prints how many were won, how long they took and what
+// was left of the tower.
 
 #include <fmt/ranges.h>
 
@@ -51,8 +52,8 @@ std::vector<int> Numbers(const std::string& text) {
 struct Fight {
     bool isWon = false;
     float seconds = 0, towerLeft = 0;
-    float fall = 0;    // from the last moment of a whole tower to none
-    float target = 0;  // from his entrance to the end
+    float fall = 0;    // seconds in which the tower went from full health to none
+    float target = 0;  // seconds from the target's entrance to the end
     std::vector<int> party = {};
 };
 
@@ -160,7 +161,7 @@ private:
                 .party = party};
     }
 
-    // Notices hold the fight, and are no part of its time.
+    // In seconds of the player's time. The fight's clock stops while a notice is shown.
     float Now() const { return fight->_enemySummon->GetTime() / _pace; }
 
     void Watch(float seconds) {
@@ -196,8 +197,8 @@ private:
         return !button.empty();
     }
 
-    float _pace = 1;   // of the fight's clock
-    float _whole = 0;  // when his tower was last unhurt
+    float _pace = 1;   // speed of the fight's clock
+    float _whole = 0;  // when the player's tower last had full health
     std::optional<float> _entrance;
     Words _words{{"stage", "1-25"},
                  {"party", "101,102,103"},

@@ -6,11 +6,11 @@
 #include <string>
 #include <string_view>
 
-// What a pack contains, in 128 bits: the MD5 of its file.
+// The MD5 hash of a pack file, which identifies its content.
 class PackHash {
 public:
     static PackHash Of(std::string_view bytes);
-    // From 32 hexadecimal digits.
+    // Expects 32 hexadecimal digits; returns nullopt for anything else.
     static std::optional<PackHash> Parse(std::string_view text);
 
     std::string Text() const;

@@ -3,8 +3,8 @@
 #include <string>
 #include <string_view>
 
-// Proof that someone is a certain user of a platform, "Google" or "Apple": the sign-in gives it out, and the game
-// server believes nobody without it.
+// A token proving that someone is a certain user of a platform ("Google" or "Apple"). The sign-in issues it, and the
+// game server rejects sign-ins without it.
 namespace SignInToken {
 
 std::string For(std::string_view platform, std::string_view userId);

@@ -21,7 +21,7 @@ std::string Signature::Of(std::string_view text, std::string_view keyName) {
 
 bool Signature::IsValid(std::string_view signature, std::string_view text, std::string_view keyName) {
     const std::string expected = Of(text, keyName);
-    // The time that this takes tells nothing about the right letters.
+    // Compares in constant time, so that the duration reveals nothing about the correct signature.
     return signature.size() == expected.size() &&
            CRYPTO_memcmp(signature.data(), expected.data(), signature.size()) == 0;
 }

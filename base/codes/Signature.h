@@ -3,7 +3,8 @@
 #include <string>
 #include <string_view>
 
-// Proves that a text comes from someone who has a key. Keys go by the names of their settings.
+// Signs texts with a secret key, to prove that they come from someone who has it. `keyName` is the name of the setting
+// that holds the key.
 namespace Signature {
 
 std::string Of(std::string_view text, std::string_view keyName);

@@ -29,7 +29,8 @@ std::string Util::sha256_hash(std::string_view value) {
 }
 
 std::string Util::ToBase64(std::string_view bytes) {
-    std::string text((bytes.size() + 2) / 3 * 4, '\0');  // the closing zero lands on the string's own
+    // EVP_EncodeBlock also writes a terminating zero, which only overwrites the terminator of the string.
+    std::string text((bytes.size() + 2) / 3 * 4, '\0');
     EVP_EncodeBlock(reinterpret_cast<unsigned char*>(text.data()), reinterpret_cast<const unsigned char*>(bytes.data()),
                     static_cast<int>(bytes.size()));
     return text;
@@ -39,7 +40,7 @@ std::string Util::FromBase64(std::string_view text) {
     const size_t end = text.find_last_not_of('=') + 1;
     const size_t padding = text.size() - end;
     std::string bytes(text.size() / 4 * 3, '\0');
-    // The library reads a "=" anywhere as a zero, and skips blanks at both ends.
+    // OpenSSL treats a "=" anywhere as a zero and skips blanks at both ends, so both are rejected here.
     if (text.size() % 4 != 0 || padding > 2 || text.find_first_of("= \t\r\n") < end ||
         EVP_DecodeBlock(reinterpret_cast<unsigned char*>(bytes.data()),
                         reinterpret_cast<const unsigned char*>(text.data()), static_cast<int>(text.size())) < 0) {

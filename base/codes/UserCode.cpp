@@ -8,7 +8,7 @@ namespace {
 
 constexpr int numberBase = 36;
 constexpr size_t idLength = 5;
-constexpr size_t idPlaces[idLength] = {3, 5, 2, 6, 1};  // where the code has the digits of the id
+constexpr size_t idPlaces[idLength] = {3, 5, 2, 6, 1};  // positions of the id's digits within the code
 
 const std::string& Symbols() {
     auto& symbols = Settings::Get("USER_CODE_SYMBOLS");
@@ -16,7 +16,7 @@ const std::string& Symbols() {
     return symbols;
 }
 
-// Two digits that differ between accounts of the same day.
+// Returns two digits that vary between accounts created on the same day.
 std::string MillisecondDigits(int millisecond) {
     auto digits = std::to_string(millisecond) + "0";
     return digits.substr(0, 2);

@@ -5,17 +5,18 @@
 
 #include "base/time/DateTime.h"
 
-// The code of 8 symbols by which players and support name an account without showing its id. Its 36 symbols stand in
-// the settings: codes are only understood where their order is the same.
+// The 8-symbol code by which players and support refer to an account without revealing its id. Its 36 symbols are in
+// the settings; a code can only be decoded with the same symbols in the same order.
 class UserCode {
 public:
-    // Ids from 60,466,176 on have more digits than the code has room for and do not come back.
+    // Ids from 60,466,176 on have more digits than fit into the code, so they can't be decoded again.
     static std::string GetUserCode(int userId, DateTime createTime);
-    // 0 for a text of another length.
+    // Returns 0 if the text doesn't have the length of a code.
     static int GetUserIDFromUserCode(std::string_view userCode);
 
-    // Numbers in a base of up to 36. What does not fit an int throws.
+    // Convert numbers to and from a base (`decimalValue`) of up to 36. EncodeDecimal throws for negative numbers, and
+    // DecodeDecimal if the number doesn't fit an int.
     static std::string EncodeDecimal(int dec, int decimalValue);
     static int DecodeDecimal(std::string_view code, int decimalValue);
-    static int GetDecodeIndex(char value);  // throws for what is no symbol
+    static int GetDecodeIndex(char value);  // throws if the character isn't a symbol
 };

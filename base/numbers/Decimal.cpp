@@ -9,7 +9,7 @@
 
 namespace {
 
-using Mantissa = unsigned __int128;  // 96 bits in use
+using Mantissa = unsigned __int128;  // a Decimal uses 96 of the bits; the others give room for intermediate results
 
 constexpr int highestScale = 28;
 
@@ -19,7 +19,7 @@ constexpr auto powersOfTen = [] {
     return powers;
 }();
 
-// 192 bits: holds the product of two mantissas, and any mantissa brought to the other's scale.
+// 192 bits: enough for the product of two mantissas, and for any mantissa scaled up to match another number.
 struct Product {
     Mantissa high;
     uint64_t low;
@@ -67,8 +67,8 @@ struct DecimalMath {
         return result;
     }
 
-    // Drops digits until the value fits. The digit dropped last and whether any other was not 0 decide the rounding;
-    // a caller that has dropped some already hands them in.
+    // Drops digits until the value fits, then rounds half to even. A caller that has already dropped digits passes the
+    // last one in `dropped`, and in `othersDropped` whether any of the others was not 0.
     static Decimal Fit(Product value, int scale, bool negative, int mostScale = highestScale, unsigned dropped = 0,
                        bool othersDropped = false) {
         while (scale > mostScale || !value.FitsMantissa()) {
@@ -83,7 +83,7 @@ struct DecimalMath {
         return value.FitsMantissa() ? Make(value.Low(), scale, negative) : Fit(value, scale, negative);
     }
 
-    // The mantissa as it is at a larger scale.
+    // Returns the mantissa converted to a larger scale.
     static Product AtScale(const Decimal& value, int scale) {
         return Product(Of(value), powersOfTen[scale - value._scale]);
     }
@@ -93,7 +93,8 @@ struct DecimalMath {
         if (!(size < 0x1p96)) throw std::overflow_error("no decimal for a float that large");
         if (size < 1e-29) return Decimal();
 
-        // The scale that leaves the wanted digits before the point, or one more digit: a logarithm would take longer.
+        // Estimates the scale from the binary exponent, which is faster than a logarithm. The result has `digits`
+        // digits or one more, which is corrected below.
         constexpr double logOfTwo = 0.30102999566398120;
         int scale = std::min(digits - 1 - static_cast<int>(std::floor(std::ilogb(size) * logOfTwo)), highestScale);
         auto scaled = [&] {
@@ -179,7 +180,7 @@ Decimal Decimal::operator-() const {
 
 Decimal Decimal::operator+(const Decimal& other) const {
     int scale = std::max(_scale, other._scale);
-    // Most numbers are short. Nothing can be cut off here.
+    // Fast path for short numbers, whose sum always fits without rounding.
     constexpr int shortScale = 9;
     if (_high == 0 && other._high == 0 && scale <= shortScale) {
         auto sizeOf = [&](const Decimal& value) {

@@ -9,9 +9,9 @@
 #include <string>
 #include <string_view>
 
-// An exact decimal number: a whole number of 96 bits, a sign, and a scale of 0 to 28 digits behind the point. Stats,
-// prices and rates are held in it. Digits that do not fit are rounded, halves to even; a whole part that does not fit
-// and a division by zero throw std::overflow_error and std::domain_error. Trailing zeros are kept: 1.50 prints as 1.50.
+// An exact decimal number: a 96-bit integer, a sign and a scale of 0 to 28 digits after the point. Used for stats,
+// prices and rates. Digits that don't fit are rounded half to even; a whole part that doesn't fit throws
+// std::overflow_error and division by zero std::domain_error. Trailing zeros are kept: 1.50 prints as 1.50.
 class Decimal {
 public:
     constexpr Decimal() = default;
@@ -21,10 +21,10 @@ public:
     explicit Decimal(float value);   // 7 significant digits
     explicit Decimal(double value);  // 15 significant digits
 
-    // A sign and one point are fine, blanks around and an exponent are not.
+    // Accepts a sign and a decimal point, but neither surrounding blanks nor an exponent.
     static std::optional<Decimal> TryParse(std::string_view text);
 
-    // To an integer, cut or rounded with halves to even; what T cannot hold becomes its nearest value.
+    // Convert to an integer by truncating or by rounding half to even. Out-of-range values are clamped.
     template <std::integral T>
     T Truncate() const {
         return Clamp<T>(TruncateWide());
@@ -34,7 +34,7 @@ public:
         return Clamp<T>(Round(0).TruncateWide());
     }
 
-    // With at most that many digits behind the point, halves to even.
+    // Rounds to at most `digits` digits after the point, half to even.
     Decimal Round(int digits) const;
 
     float ToFloat() const { return static_cast<float>(ToDouble()); }
@@ -50,22 +50,22 @@ public:
     Decimal operator-(const Decimal& other) const { return *this + -other; }
     Decimal operator*(const Decimal& other) const;
     Decimal operator/(const Decimal& other) const;
-    Decimal operator%(const Decimal& other) const;  // has the sign of the left side
+    Decimal operator%(const Decimal& other) const;  // takes the sign of the left operand
     Decimal& operator+=(const Decimal& other) { return *this = *this + other; }
     Decimal& operator-=(const Decimal& other) { return *this = *this - other; }
     Decimal& operator*=(const Decimal& other) { return *this = *this * other; }
     Decimal& operator/=(const Decimal& other) { return *this = *this / other; }
 
-    // By value: 1.5 equals 1.50.
+    // Compares by value: 1.5 equals 1.50.
     std::strong_ordering operator<=>(const Decimal& other) const;
     bool operator==(const Decimal& other) const { return *this <=> other == 0; }
 
-    // The stored form: the mantissa from its low word up, then the scale in bits 16 to 23 and the sign in bit 31.
+    // The stored form: the mantissa, lowest word first, then the scale in bits 16 to 23 and the sign in bit 31.
     std::array<int32_t, 4> Words() const;
     static Decimal FromWords(const std::array<int32_t, 4>& words);  // throws std::invalid_argument
 
 private:
-    friend struct DecimalMath;  // the arithmetic, at home in the .cpp
+    friend struct DecimalMath;  // the arithmetic, defined in the .cpp
 
     // The whole part, clamped to 64 bits.
     struct Wide {
@@ -86,5 +86,5 @@ private:
     uint64_t _low = 0;
     uint32_t _high = 0;
     uint8_t _scale = 0;
-    bool _negative = false;  // never for zero
+    bool _negative = false;  // never true for zero
 };

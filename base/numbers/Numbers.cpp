@@ -30,7 +30,7 @@ std::optional<T> Read(std::string_view text) {
     if (text == "INF") return infinity;
     if (text == "-INF") return -infinity;
     if (text == "NaN") return std::numeric_limits<T>::quiet_NaN();
-    // from_chars would also read other spellings of these.
+    // from_chars would also accept other spellings of infinity and NaN.
     return text.find_first_not_of("0123456789.eE+-") == text.npos ? FromChars<T>(text) : std::nullopt;
 }
 
@@ -43,11 +43,11 @@ std::optional<T> Read(std::string_view text) {
 
 template <class T>
 std::optional<T> TryParseNumber(std::string_view text) {
-    // Nearly all numbers are bare digits.
+    // Fast path: nearly all numbers are plain digits.
     if constexpr (std::integral<T>)
         if (auto value = FromChars<T>(text)) return value;
     text = Trim(text);
-    // from_chars knows no plus.
+    // from_chars doesn't accept a plus sign.
     if (text.starts_with('+')) {
         text.remove_prefix(1);
         if (text.starts_with('+') || text.starts_with('-')) return {};

@@ -7,7 +7,7 @@ namespace {
 
 std::mutex seedLock;
 
-// Hands out the seeds of the threads' generators; guarded by the lock.
+// Generates the seeds of all threads' generators; guarded by seedLock.
 Random& SeedSource() {
     static Random source = [] {
         std::random_device device;
@@ -21,7 +21,8 @@ uint64_t NextSeed() {
     return SeedSource().Bits();
 }
 
-// Which entry a uniform draw falls on when the weights lie side by side.
+// Picks an index in proportion to the weights: draws a number below their sum and finds the entry whose range contains
+// it.
 int PickIndex(size_t count, auto weightOf) {
     if (count == 0) return -1;
     int64_t total = 0;
@@ -36,7 +37,7 @@ int PickIndex(size_t count, auto weightOf) {
 
 }  // namespace
 
-// Spreads the seed's bits, so that close seeds give unrelated numbers; the state must not be 0.
+// Mixes the seed's bits so that similar seeds give unrelated numbers. The state must not be 0.
 Random::Random(uint64_t seed) : _state((seed ^ seed >> 30) * 0xBF58476D1CE4E5B9 + 0x9E3779B97F4A7C15) {
     if (_state == 0) _state = 1;
 }

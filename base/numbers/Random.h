@@ -7,8 +7,8 @@
 
 #include "base/numbers/Decimal.h"
 
-// A fast generator of uniform numbers (xorshift). Ranges leave out their upper end; one that ends before it begins
-// throws std::out_of_range.
+// A fast generator of uniform random numbers (xorshift). Ranges exclude their upper end; a range that ends before it
+// begins throws std::out_of_range.
 class Random {
 public:
     explicit Random(uint64_t seed);
@@ -17,7 +17,7 @@ public:
     int Next(int maxValue) { return Next(0, maxValue); }
     int Next(int minValue, int maxValue);
     int64_t NextWide(int64_t maxValue);
-    double NextDouble();  // from 0 up to 1
+    double NextDouble();  // from 0 to 1, excluding 1
     uint64_t Bits();
 
 private:
@@ -26,7 +26,7 @@ private:
 
 namespace Util {
 
-// The calling thread's own generator. Each run draws differently unless the seed is set.
+// Returns the calling thread's own generator. Each run produces different numbers unless the seed is set.
 Random& GetRandom();
 inline Random& Local() {
     return GetRandom();
@@ -52,10 +52,11 @@ inline int RandomSeed() {
     return Next(1, 10'001);
 }
 
-// Weighted picks: the index (or key) of an entry, each as likely as its weight. Without entries -1, without weight -2.
+// Weighted picks: return the index (or key) of a random entry, chosen in proportion to its weight. Return -1 without
+// entries and -2 if all weights are 0.
 int RandomSeed(std::span<const int> seeds);
 int RandomSeed(std::span<const std::pair<int, int>> seeds);
-// Picks an index too, but returns 0 where the others return -1 or -2: the first entry, unless the list is empty.
+// Also picks an index, but returns 0 instead of -1 or -2, so an empty list gives an invalid index.
 int getRandomSeedValue(std::span<const int> dataList);
 
 }  // namespace Util

@@ -4,7 +4,7 @@
 #include <concepts>
 #include <limits>
 
-// Cut towards zero. What T cannot hold becomes its nearest value, and what is no number 0.
+// Truncates towards zero. Values out of range are clamped to the limits of T, and NaN gives 0.
 template <std::signed_integral T = int>
 T TruncToInt(double value) {
     using Limits = std::numeric_limits<T>;

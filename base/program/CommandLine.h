@@ -7,15 +7,15 @@
 #include <string>
 #include <string_view>
 
-// The words that a program knows on its command line, each with what it does to the program's options.
+// The command-line options that a program accepts. Each changes the program's Options when it is given.
 template <class Options>
 struct CommandLine {
     struct Word {
-        std::string_view name, value, help;  // "--data", "DIR", ...; the value is empty when none follows
+        std::string_view name, value, help;  // "--data", "DIR", ...; `value` is empty if the option takes none
         void (*take)(Options& options, const char* value);
     };
 
-    // Throws std::invalid_argument, with a text for whoever typed the words.
+    // Throws std::invalid_argument with a message for the user.
     Options Read(std::span<const char* const> words) const {
         Options options;
         for (size_t i = 0; i < words.size(); ++i) {

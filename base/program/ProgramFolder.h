@@ -3,8 +3,8 @@
 #include <filesystem>
 #include <string_view>
 
-std::filesystem::path ProgramFolder();  // where the running program lies
+std::filesystem::path ProgramFolder();
 
-// The nearest file or folder of that name, in the program's folder or above: a deployment puts its own beside the
-// program, and the build leaves the program within the source tree. Throws when there is none.
+// Returns the nearest file or folder called `name`, searching from the program's folder upwards. In a deployment it
+// lies beside the program; a development build runs inside the source tree. Throws if there is none.
 std::filesystem::path FindAboveProgram(std::string_view name);

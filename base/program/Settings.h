@@ -4,15 +4,16 @@
 #include <string>
 #include <string_view>
 
-// What one deployment has for itself: keys, salts and addresses, from its "settings.txt". Many are secrets, so values
-// never go into a log, an error or the sources.
+// The settings of one deployment: keys, salts and addresses, read from "settings.txt". Many are secrets, so their
+// values must never appear in a log, an error message or the source code.
 class Settings {
 public:
-    // Once at start-up: takes the nearest file in the program's folder or above it. Throws without one.
+    // Called once at startup. Loads the nearest "settings.txt" in the program's folder or above; throws if it is
+    // missing.
     static void Load();
-    // Lines read NAME = value; empty ones and those that begin with # are skipped.
+    // Each line has the form NAME = value; empty lines and lines that begin with # are skipped.
     static void Load(const std::filesystem::path& file);
 
-    // Throws when the file has no such setting.
+    // Throws if there is no such setting.
     static const std::string& Get(std::string_view name);
 };

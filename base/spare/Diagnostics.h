@@ -6,10 +6,10 @@
 #include <type_traits>
 #include <vector>
 
-// What a developer asks of the running program.
+// Helpers for developers who inspect the running program.
 namespace Util {
 
-// The system's own number of the calling thread, as debuggers show it.
+// The operating system's id of the calling thread, as debuggers show it.
 inline int GetThreadId() {
     return gettid();
 }
@@ -25,7 +25,7 @@ struct ObjectSize {
         bytes += sizeof(void*) + list.size() * SizeOf<T>();
     }
 
-    // Plain values lie in the record itself, all else behind a pointer.
+    // Plain values are stored in the record itself, everything else behind a pointer.
     template <class T>
     size_t SizeOf() const {
         if (std::is_same_v<T, std::string>) return sizeof(void*) + textSize;
@@ -36,7 +36,8 @@ struct ObjectSize {
     size_t bytes = 0;
 };
 
-// A rough estimate for records with a list of fields. Texts count with the average length given, if any.
+// Estimates the size in bytes of a record that has a FIELDS list. Every text counts as a pointer plus `avgStringSize`
+// bytes, if given.
 template <class Record>
 size_t GetSizeOfObject(const Record& obj, int avgStringSize = -1) {
     ObjectSize size{avgStringSize > 0 ? static_cast<size_t>(avgStringSize) : 0};

@@ -2,7 +2,7 @@
 
 #include <string>
 
-// Follows a counter towards a total, and tells when it has moved on by a step since the last time it said so.
+// Tracks progress towards a total and reports when it has advanced by a given step since the last report.
 class ProgressData {
 public:
     ProgressData(int progCur, int progTotal) { InitValue(progCur, progTotal); }

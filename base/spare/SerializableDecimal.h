@@ -7,16 +7,16 @@
 
 #include "base/numbers/Decimal.h"
 
-// A decimal for serialisers that know integers only: it travels as four words.
+// A decimal for serialisers that only support integers: it is stored as four words.
 struct SerializableDecimal {
     void OnBeforeSerialize();
-    void OnAfterDeserialize();  // any other number of words leaves the value as it is
+    void OnAfterDeserialize();  // leaves the value unchanged if `data` doesn't have four words
 
     Decimal value;
     std::vector<int32_t> data;
 };
 
-// Writes decimals into JSON with at most 15 significant digits, and none as null. It does not read.
+// Writes decimals as JSON with at most 15 significant digits, and nullopt as null. Reading isn't supported.
 struct DecimalConverter {
     template <class T>
     static constexpr bool CanConvert() {

@@ -14,7 +14,7 @@ void StatisticsData::Clear() {
 }
 
 void StatisticsData::Add(double v, bool addToCount) {
-    // Begins anew before the count or the sum runs over.
+    // Starts over if the count is about to overflow or the sum has become infinite.
     if (count > INT64_MAX - 10'000 || sum > std::numeric_limits<double>::max()) count = 0;
     if (firstAddedTimestampInSec == 0)
         firstAddedTimestampInSec = (Clock::UtcNow() - DateTime::UnixEpoch).Ticks() / TimeSpan::ticksPerSecond;

@@ -3,13 +3,13 @@
 #include <cstdint>
 #include <limits>
 
-// Count, sum, mean, variance, least and greatest of a stream of values, without keeping them.
+// Count, sum, mean, variance, minimum and maximum of a stream of values, without storing them.
 class StatisticsData {
 public:
     StatisticsData& Init();
     void Clear();  // keeps the time of the first value
 
-    // With addToCount the value itself is added to the count instead of 1.
+    // With `addToCount`, the count grows by the value itself instead of by 1.
     void Add(double v, bool addToCount = false);
 
     double Variance() const { return count < 2 ? 0 : newStdDev / static_cast<double>(count - 1); }
@@ -27,7 +27,7 @@ private:
     double oldMean = 0;
     double newMean = 0;
     double oldStdDev = 0;
-    double newStdDev = 0;  // the squared differences so far; Variance divides them
+    double newStdDev = 0;  // sum of squared differences from the mean; Variance divides it by count - 1
     double min = std::numeric_limits<double>::max();
     double max = std::numeric_limits<double>::lowest();
     double sum = 0;

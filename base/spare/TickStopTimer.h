@@ -2,7 +2,7 @@
 
 #include <string>
 
-// Measures elapsed time; changes of the calendar do not disturb it.
+// Measures elapsed time, unaffected by changes of the system clock.
 class TickStopTimer {
 public:
     TickStopTimer() { Start(); }
@@ -12,5 +12,5 @@ public:
     std::string GetElapsedTimeString();
 
     int _tickStart;
-    int _tickEnd;  // of the last reading
+    int _tickEnd;  // time of the last measurement
 };

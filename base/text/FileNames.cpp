@@ -16,7 +16,7 @@ struct Parts {
         std::ranges::replace(path, '\\', '/');
         slash = path.rfind('/');
         nameStart = slash == nowhere ? 0 : slash + 1;
-        // A dot in a folder's name begins no extension.
+        // A dot in a folder's name doesn't start an extension.
         dot = path.rfind('.');
         if (dot != nowhere && dot < nameStart) dot = nowhere;
     }

@@ -4,6 +4,6 @@
 #include <string_view>
 #include <vector>
 
-// Lists of ids that are kept as texts with commas.
-std::vector<int> ReadIdList(std::string_view text);  // skips what is no number
+// Lists of ids stored as comma-separated text.
+std::vector<int> ReadIdList(std::string_view text);  // skips entries that aren't numbers
 std::string WriteIdList(const std::vector<int>& ids);

@@ -5,7 +5,7 @@
 
 namespace {
 
-// By the languages' numbers, which begin at 1.
+// Indexed by the language's number minus 1.
 constexpr std::string_view codes[] = {"en", "fr", "de", "hi", "id", "it", "pt", "ru",
                                       "es", "th", "tr", "vi", "ko", "zh", "zh", "ja"};
 

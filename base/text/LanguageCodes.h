@@ -4,6 +4,7 @@
 
 #include "base/text/SupportLanguage.h"
 
-// Two letters, as phones and libraries name a language. Both kinds of Chinese are "zh"; an unknown one is English.
+// Convert between languages and two-letter codes such as "en". Both kinds of Chinese are "zh"; unknown languages and
+// codes become English.
 const char* LanguageCode(SupportLanguage::Language language);
 SupportLanguage::Language LanguageOfCode(std::string_view code);

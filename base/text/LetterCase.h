@@ -2,7 +2,7 @@
 
 #include <string>
 
-// Small and capital letters. Only A to Z change, in whatever language the system runs.
+// Upper and lower case. Only A to Z are converted, regardless of the system's locale.
 namespace Util {
 
 constexpr char ToLower(char letter) {

@@ -46,7 +46,7 @@ std::string_view Plurals::Choose(std::string_view words, double number, Language
     const auto count = std::ranges::count(words, '|') + 1;
     const Rules& rules = RulesOf(count == Count(language) ? language : Language::English);
     auto form = std::ranges::find(rules.forms, rules.rules->select(number)) - rules.forms.begin();
-    // What only millions and fractions use reads like the last.
+    // Forms used only for millions or fractions aren't listed, so the last one stands in for them.
     for (form = std::min(form, count - 1); form > 0; --form) words.remove_prefix(words.find('|') + 1);
     return words.substr(0, words.find('|'));
 }

@@ -4,17 +4,17 @@
 
 #include "base/text/SupportLanguage.h"
 
-// The words that go with a number: "day|days". They stand in the order zero, one, two, few, many, other, as far as a
-// language tells them apart below 1,000.
+// Picks the plural form of a word that goes with a number, as in "day|days". The forms are listed in the order zero,
+// one, two, few, many, other; only those that the language uses for numbers below 1,000 are given.
 class Plurals {
 public:
     using Language = SupportLanguage::Language;
 
     static int Count(Language language);
-    // A text that has not been translated has the English words.
+    // If `words` doesn't have as many forms as the language needs, it is taken as untranslated and English rules apply.
     static std::string_view Choose(std::string_view words, double number, Language language = _speaks());
 
-    static void SetLanguage(Language (*speaks)()) { _speaks = speaks; }  // who knows the player's language
+    static void SetLanguage(Language (*speaks)()) { _speaks = speaks; }  // `speaks` returns the player's language
 
 private:
     static inline Language (*_speaks)() = [] { return Language::English; };

@@ -14,14 +14,15 @@
 namespace {
 
 constexpr int decimalsLimit = 99;
-constexpr int widestPlace = 1000;        // a text from outside must not make us fill the memory with blanks
-constexpr size_t longestText = 1 << 20;  // nor with one name in a thousand places
+// Limits for texts from outside, which could otherwise fill the memory with blanks or with repeated arguments.
+constexpr int widestPlace = 1000;
+constexpr size_t longestText = 1 << 20;
 
 [[noreturn]] void ThrowUnknownFormat(std::string_view format) {
     throw std::invalid_argument(fmt::format("unknown format \"{}\"", format));
 }
 
-// A number as its decimal digits, with the point behind the first `whole` of them.
+// The decimal digits of a number; the first `whole` of them are before the point.
 struct Digits {
     bool negative = false;
     std::string digits;
@@ -55,7 +56,8 @@ struct Digits {
         }
     }
 
-    // At least so many digits before the point, and a range of digits behind it.
+    // Formats the number with at least `fewestWhole` digits before the point and `fewestDecimals` to `mostDecimals`
+    // after it.
     std::string Fixed(int fewestWhole, int fewestDecimals, int mostDecimals, bool isGrouped) {
         Round(mostDecimals);
         DropZeros();
@@ -73,7 +75,7 @@ struct Digits {
 private:
     char At(int index) const { return index >= 0 && index < static_cast<int>(digits.size()) ? digits[index] : '0'; }
 
-    // At both ends: a 0 shows only where the format asks for it.
+    // Drops zeros at both ends, because a 0 is only shown where the format requires it.
     void DropZeros() {
         digits.erase(digits.find_last_not_of('0') + 1);
         auto zeros = std::min(digits.find_first_not_of('0'), digits.size());
@@ -92,7 +94,8 @@ std::string General(double value, int count) {
                        std::abs(exponent));
 }
 
-// Patterns such as "#,0.###": a 0 is a digit that always shows, a # one that shows when it is needed.
+// Formats a number by a pattern such as "#,0.###": a 0 stands for a digit that is always shown, a # for one that is
+// shown only if needed.
 std::string Pattern(Digits& number, std::string_view pattern) {
     auto point = std::min(pattern.find('.'), pattern.size());
     auto whole = pattern.substr(0, point), decimals = pattern.substr(std::min(point + 1, pattern.size()));
@@ -107,7 +110,7 @@ std::string Pattern(Digits& number, std::string_view pattern) {
                         static_cast<int>(decimals.size()), whole.find(',') != whole.npos);
 }
 
-// A share in percent: "%0" or "0 %", whichever way the language writes it. The sign never begins a line of its own.
+// Formats a percentage by a pattern such as "%0" or "0 %". A non-breaking space keeps the number and the sign together.
 std::string Share(Digits& number, std::string_view pattern) {
     if (pattern.find_first_of("0#") == pattern.npos) ThrowUnknownFormat(pattern);
     number.whole += 2;
@@ -138,7 +141,7 @@ std::string Number(Digits number, std::string_view format, bool isInteger) {
     return kind == 'D' ? number.Fixed(*count, 0, 0, false) : number.Fixed(1, *count, *count, kind == 'N');
 }
 
-// One place, without its braces: index[,width][:format]
+// Formats one placeholder, given without its braces: index[,width][:format]
 std::string Place(std::string_view place, std::span<const TextArgument> arguments) {
     auto colon = std::min(place.find(':'), place.size());
     auto format = place.substr(std::min(colon + 1, place.size()));

@@ -10,7 +10,7 @@
 #include "base/numbers/Decimal.h"
 #include "base/time/DateTime.h"
 
-// A value that is put into a text. Texts are only looked at, so make arguments in the call that uses them.
+// A value to insert into a string. Strings are referenced, not copied, so create the argument in the call that uses it.
 class TextArgument {
 public:
     template <std::integral T>
@@ -24,22 +24,23 @@ public:
     TextArgument(const std::string& value) : _value(std::string_view(value)) {}
     TextArgument(const char* value) : _value(std::string_view(value)) {}
 
-    // Formats of numbers: N2 (groups of thousands), F2, D2 (whole numbers, padded), P0, "0 %" and %0 (a share in
-    // percent), the forms of a word as in day|days, and patterns such as #,0.### or 000; of dates: see DateTime. Halves
-    // are rounded away from zero. Throws std::invalid_argument for any other format.
+    // Number formats: N2 (groups of thousands), F2, D2 (whole numbers, padded), P0, "0 %" and %0 (percentages), plural
+    // forms as in day|days, and patterns such as #,0.### or 000. For date formats, see DateTime. Rounds half away from
+    // zero. Throws std::invalid_argument for any other format.
     std::string ToString(std::string_view format = {}) const;
 
 private:
     struct Floating {
         double value;
-        int digits;  // significant ones
+        int digits;  // number of significant digits
     };
 
     std::variant<Decimal, Floating, std::string_view, DateTime> _value;
 };
 
-// Fills in the places of a text that comes from outside: {0}, {1:N0}, {0,5} (right-aligned), {0,-5:F1}; {{ and }} are
-// braces. A text that does not fit its arguments is logged and returned as it is.
+// Fills in the placeholders of a string that comes from outside: {0}, {1:N0}, {0,5} (right-aligned), {0,-5:F1}. Literal
+// braces are written {{ and }}. If the placeholders don't match the arguments, an error is logged and the string is
+// returned unchanged.
 std::string FormatTextList(std::string_view text, std::span<const TextArgument> arguments);
 
 template <class... Arguments>
@@ -47,9 +48,9 @@ std::string FormatText(std::string_view text, const Arguments&... arguments) {
     return FormatTextList(text, std::initializer_list<TextArgument>{arguments...});
 }
 
-// The places of a text, which a translation fills in as well. A language may do without the word that goes with a
-// number, so "{0:day|days}" is no place, and "{0:P0}" is the same place as "{0:%0}".
+// Returns the placeholders that a translation must contain as well. Plurals such as "{0:day|days}" are left out,
+// because some languages don't need them, and all percent formats count as the same placeholder.
 std::multiset<std::string_view> PlacesIn(std::string_view text);
 
-// Puts another text wherever that part stands; false when it stands nowhere.
+// Replaces every occurrence of `part`. Returns false if there is none.
 bool ReplaceAll(std::string& text, std::string_view part, std::string_view replacement);

@@ -5,7 +5,7 @@ char32_t Utf8::TakeFirst(std::string_view& text) {
     text.remove_prefix(1);
     if (first < 0x80) return first;
 
-    // The second byte's range keeps out long forms, surrogates and what lies beyond U+10FFFF.
+    // The range of the second byte excludes overlong encodings, surrogates and values above U+10FFFF.
     int following = first >= 0xC2 && first <= 0xDF   ? 1
                     : first >= 0xE0 && first <= 0xEF ? 2
                     : first >= 0xF0 && first <= 0xF4 ? 3

@@ -3,17 +3,17 @@
 #include <string>
 #include <string_view>
 
-// Texts are UTF-8 everywhere. Each broken sequence of bytes reads as one U+FFFD.
+// All texts are UTF-8. Invalid bytes decode to U+FFFD.
 namespace Utf8 {
 
 constexpr char32_t replacement = 0xFFFD;
 
-// Takes the first character off the text, which must not be empty.
+// Removes and returns the first character of the text, which must not be empty.
 char32_t TakeFirst(std::string_view& text);
 
-// How many characters (code points) the text has.
+// Returns the number of characters (code points).
 size_t Count(std::string_view text);
-// Its length in UTF-16, by which the limits of names are meant.
+// Returns the length in UTF-16 code units, in which limits for names are measured.
 size_t Count16(std::string_view text);
 
 std::u32string Decode(std::string_view text);

@@ -2,19 +2,20 @@
 
 #include "base/time/DateTime.h"
 
-// The one source of time. Tests and off-screen runs hold it and move it by hand; reading it allocates nothing.
+// The clock that the game logic uses. Tests and off-screen runs stop it and advance it by hand. Reading it doesn't
+// allocate.
 class Clock {
 public:
-    // The calendar, marked universal.
+    // The current UTC date and time, with Mark::Universal.
     static DateTime UtcNow();
 
-    // Milliseconds from some moment on, whatever happens to the calendar; wraps around.
+    // Milliseconds since an arbitrary moment, unaffected by changes of the system clock; wraps around.
     static int32_t TickCount();
 
-    // Sets the calendar, and lets time pass only through Advance from now on.
+    // Sets the current time and stops the clock; from then on, only Advance moves it.
     static void Hold(DateTime utcNow);
     static void Advance(TimeSpan span);
 
-    // The device's own time again.
+    // Returns to the device's own time.
     static void Release();
 };

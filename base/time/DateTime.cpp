@@ -22,7 +22,7 @@ std::chrono::year_month_day Calendar(int64_t ticks) {
 }
 
 std::optional<int64_t> TicksOf(int year, int month, int day, int hour, int minute, int second, int fraction) {
-    // The calendar's own types keep only the low byte of a month or day.
+    // Check the ranges first, because the std::chrono types keep only the low byte of a month or day.
     bool inRange = year >= 1 && year <= 9999 && month >= 1 && month <= 12 && day >= 1 && day <= 31 && hour >= 0 &&
                    hour < 24 && minute >= 0 && minute < 60 && second >= 0 && second < 60 && fraction >= 0 &&
                    fraction < TimeSpan::ticksPerSecond;
@@ -34,7 +34,7 @@ std::optional<int64_t> TicksOf(int year, int month, int day, int hour, int minut
            fraction;
 }
 
-// One piece of a date pattern: a run of the same pattern letter, or (letter 0) text that stands for itself.
+// One piece of a date pattern: a run of the same pattern letter, or literal text if `letter` is 0.
 struct Piece {
     char letter = 0;
     int count = 0;
@@ -62,7 +62,7 @@ Piece TakePiece(std::string_view& pattern) {
     return piece;
 }
 
-// Reads a text piece by piece; every function says whether the text went on as expected.
+// Parses a date piece by piece. The private functions return whether the text matched.
 class Reader {
 public:
     explicit Reader(std::string_view text) : _rest(text) {}
@@ -70,7 +70,7 @@ public:
     std::optional<DateTime> Read(std::string_view pattern) {
         while (!pattern.empty()) {
             auto piece = TakePiece(pattern);
-            // A fraction without digits goes without its point.
+            // ToString omits the decimal point if an F fraction is 0, so skip both if the text has no point here.
             if (piece.text == "." && pattern.starts_with('F') && !_rest.starts_with('.')) {
                 TakePiece(pattern);
                 continue;
@@ -112,7 +112,7 @@ private:
         return false;
     }
 
-    // How far a clock is from Greenwich, as in +09:00, changes nothing in what it shows.
+    // Skips a UTC offset such as +09:00, because times are kept as they were written.
     bool Offset() {
         int hours, minutes;
         return !(Text("+") || Text("-")) || (Number(hours, 2, 2) && Text(":") && Number(minutes, 2, 2));
@@ -141,7 +141,9 @@ private:
         return true;
     }
 
-    // Numbers the names from 1; up to three letters are the short form.
+    // Reads one of `names` and sets `value` to its place in the list, counted from 1. `letters` is the number of
+    // letters in the pattern: up to three stand for that many letters of the name ("MMM" for "Mar"), more for the whole
+    // name.
     bool Name(int& value, std::span<const char* const> names, int letters) {
         for (value = 1; value <= static_cast<int>(names.size()); ++value)
             if (Text(std::string_view(names[value - 1]).substr(0, letters > 3 ? 99 : letters))) return true;

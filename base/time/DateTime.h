@@ -6,7 +6,7 @@
 #include <string>
 #include <string_view>
 
-// A length of time in ticks of 100 nanoseconds. Amounts are rounded to whole milliseconds.
+// A duration in ticks of 100 nanoseconds. The From functions round to whole milliseconds.
 class TimeSpan {
 public:
     static constexpr int64_t ticksPerMillisecond = 10'000;
@@ -24,7 +24,7 @@ public:
 
     constexpr int64_t Ticks() const { return _ticks; }
 
-    // The parts of "1 day 2:03:04.005"; all are negative when the span is.
+    // The components of a span such as "1 day 2:03:04.005"; all are negative if the span is.
     constexpr int Days() const { return static_cast<int>(_ticks / ticksPerDay); }
     constexpr int Hours() const { return static_cast<int>(_ticks / (3600 * ticksPerSecond) % 24); }
     constexpr int Minutes() const { return static_cast<int>(_ticks / (60 * ticksPerSecond) % 60); }
@@ -49,13 +49,13 @@ private:
 
 enum class DayOfWeek { Sunday, Monday, Tuesday, Wednesday, Thursday, Friday, Saturday };
 
-// A date and time of day from 0001-01-01 to 9999-12-31, to 100 nanoseconds. The mark only travels along: nothing
-// converts between zones, and comparison ignores it. Results outside the range throw std::out_of_range.
+// A date and time from 0001-01-01 to 9999-12-31, with a precision of 100 nanoseconds. The mark is only stored with the
+// value: nothing converts between time zones, and comparisons ignore it. Results out of range throw std::out_of_range.
 class DateTime {
 public:
     enum class Mark : uint8_t { None, Universal, Local };
 
-    // Many records use the first for "not set".
+    // Many records use MinValue for "not set".
     static const DateTime MinValue;
     static const DateTime MaxValue;
     static const DateTime UnixEpoch;
@@ -81,7 +81,7 @@ public:
     Mark GetMark() const { return _mark; }
     DateTime WithMark(Mark mark) const { return FromTicks(_ticks, mark); }
 
-    DateTime AddMonths(int months) const;  // the last day of the month when it lacks the day
+    DateTime AddMonths(int months) const;  // gives the last day of the month if the day doesn't exist there
     DateTime AddDays(double days) const { return *this + TimeSpan::FromDays(days); }
     DateTime AddHours(double hours) const { return *this + TimeSpan::FromHours(hours); }
     DateTime AddMinutes(double minutes) const { return *this + TimeSpan::FromMinutes(minutes); }
@@ -95,13 +95,14 @@ public:
     friend auto operator<=>(DateTime a, DateTime b) { return a._ticks <=> b._ticks; }
 
     // Pattern letters: yyyy yy, MMMM MMM MM M, dddd ddd dd d, HH H, hh h, mm m, ss s, f to fffffff (F without trailing
-    // zeros), tt t (AM/PM), K ("Z" for universal time). 'Quoted' text and everything else stands for itself.
+    // zeros), tt t (AM/PM), K ("Z" for universal time). 'Quoted' text and all other characters are copied.
     std::string ToString(std::string_view pattern = "yyyy-MM-dd HH:mm:ss") const;
 
-    // Takes exactly what ToString would write; single letters also take two digits. No value for anything else.
+    // Parses what ToString writes with the same pattern. Also accepts two digits for a single letter, and for K a UTC
+    // offset, which is ignored. Returns nullopt for any other text.
     static std::optional<DateTime> TryParse(std::string_view text, std::string_view pattern = "yyyy-MM-dd HH:mm:ss");
 
-    // Takes the usual ways to write a date and time: 2024-01-31 09:00, 2024-01-31T09:00:00Z, 1/31/2024 9:00:00 AM...
+    // Accepts the usual ways to write a date and time: 2024-01-31 09:00, 2024-01-31T09:00:00Z, 1/31/2024 9:00:00 AM...
     static std::optional<DateTime> TryParseAny(std::string_view text);
 
 private:

@@ -9,8 +9,8 @@ namespace {
 constexpr std::string_view storedForm = "yyyy-MM-dd HH:mm:ss";
 
 bool isServerTime = false;
-DateTime _serverTime;  // not set until a server time is known
-DateTime _updateTime;  // the device's time at that moment
+DateTime _serverTime;  // MinValue until SetServerTime is called
+DateTime _updateTime;  // the device's time when _serverTime was set
 
 DateTime DeviceTime() {
     return Clock::UtcNow().AddHours(9);
@@ -19,7 +19,7 @@ DateTime DeviceTime() {
 int WeekOfYear(DateTime date, int firstDay, bool fromFirstFullWeek) {
     int day = date.DayOfYear() - 1;
     int newYearsDay = (static_cast<int>(date.DayOfWeek()) - day % 7 + 7) % 7;
-    int daysOfOldWeek = (firstDay - newYearsDay + 7) % 7;  // January days before the first week that begins this year
+    int daysOfOldWeek = (firstDay - newYearsDay + 7) % 7;  // days before the first week that begins this year
     if (!fromFirstFullWeek) return (day - daysOfOldWeek + 7) / 7 + (daysOfOldWeek > 0);
     if (day < daysOfOldWeek) return WeekOfYear(date.AddDays(-day - 1), firstDay, true);
     return (day - daysOfOldWeek) / 7 + 1;
@@ -36,7 +36,7 @@ void Util::UseServerTime(bool isUse) {
 }
 
 void Util::SetServerTime(DateTime serverTime) {
-    _serverTime = serverTime.WithMark(DateTime::Mark::Universal);  // as the device's
+    _serverTime = serverTime.WithMark(DateTime::Mark::Universal);  // the same mark as that of DeviceTime()
     _updateTime = DeviceTime();
 }
 
@@ -188,7 +188,7 @@ int Util::GetTickCount() {
 }
 
 float Util::GetElapsedTickTime(int tickTime_Start, int tickTime_End) {
-    // The difference is right even when the count has wrapped in between.
+    // The difference is correct even if the count has wrapped around in between.
     auto elapsed = static_cast<uint32_t>(tickTime_End) - static_cast<uint32_t>(tickTime_Start);
     return static_cast<float>(static_cast<int32_t>(elapsed)) / 1000;
 }

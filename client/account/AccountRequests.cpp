@@ -32,14 +32,14 @@ bool WWWChangeName::GetAckState(AckParam& ack) {
 }
 
 bool WWWIntegration::GetAckState(AckParam& ack) {
-    removeStaticIndicator();  // that the sign-in has shown
+    removeStaticIndicator();  // shown since the sign-in began
     const bool isAboutLinks = ack._result == STATE_SUCCESS || ack._result == STATE_ALREADY_PLATFORM_INTEGRATION ||
                               ack._result == STATE_ALREADY_PLATFORM_INTEGRATION_SELF;
     if (!isAboutLinks) return WWWData::GetAckState(ack);
     auto& hooks = ConnectionHooks::Get();
-    if (ack._result != STATE_ALREADY_PLATFORM_INTEGRATION)  // that sign-in belongs to somebody else
+    if (ack._result != STATE_ALREADY_PLATFORM_INTEGRATION)  // that result: the sign-in belongs to another account
         hooks.showToast(std::string(TableManager::String(integrationDone)));
-    hooks.showIntegration(GetReq(), GetAck());  // with the code as it came
+    hooks.showIntegration(GetReq(), GetAck());  // before _result is overwritten below
     ack._result = STATE_SUCCESS;
     return false;
 }
@@ -50,7 +50,7 @@ void WWWResetAccount::Ack() {
     SceneDirector::ChangeScene("Title", SceneDirector::LoadingType::FadeEffect);
 }
 
-// At a login the saves that are held may be another player's, and leave in any case.
+// At a login, the saves held here may belong to another player, so they are replaced even if the response has none.
 bool WWWClientSaveGet::HasRecords() {
     return _loader || !GetAck()._clientSaves.empty();
 }

@@ -3,11 +3,11 @@
 #include "client/connection/WWWData.h"
 #include "protocol/requests/AccountRecords.h"
 
-// The account itself, and what the server keeps or decides for the client.
+// Requests for the account, and for the saves, settings and notices that the server keeps for the client.
 
 class WWWChangeName : public RequestOf<WWWChangeName, ChangeNameReq, ChangeNameAck> {
 public:
-    // Why the server does not take the name, for who is called back: STATE_USERNAME_EXIST and the like.
+    // Why the server refused the name, such as STATE_USERNAME_EXIST. STATE_SUCCESS if it didn't refuse.
     STATE Refusal() const { return _refusal; }
 
 protected:
@@ -17,13 +17,13 @@ private:
     STATE _refusal = STATE_SUCCESS;
 };
 
-// Links the account with one of a platform. The windows that offer it hear what came of it.
+// Links the account to a platform account. PopupPlatformLogin or PopupOption handles the result.
 class WWWIntegration : public RequestOf<WWWIntegration, IntegrationReq, IntegrationAck> {
 protected:
     bool GetAckState(AckParam& ack) override;
 };
 
-// Deletes the account, and all that the device knows of it.
+// Deletes the account and everything that the device has stored about it.
 class WWWResetAccount : public RequestOf<WWWResetAccount, ResetAccountReq, ResetAccountAck> {
 protected:
     void Ack() override;
@@ -34,7 +34,7 @@ public:
     static constexpr bool IsCheckRequestSpanTime = false;
 
 protected:
-    bool isIndicator() const override { return false; }  // it leaves unasked, and must cost no tap
+    bool isIndicator() const override { return false; }  // sent in the background, so it must not block taps
 };
 
 class WWWClientSaveGet : public RequestOf<WWWClientSaveGet, ClientSaveGetReq, ClientSaveGetAck> {

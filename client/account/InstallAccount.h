@@ -1,4 +1,4 @@
 #pragma once
 
-// Once at the start of the program: the connection opens the windows of this room.
+// Sets the functions with which the connection opens the account's windows. Called once at startup.
 void InstallAccount();

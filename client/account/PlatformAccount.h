@@ -8,11 +8,11 @@ struct IntegrationReq;
 namespace PlatformAccount {
 
 void Keep(const IntegrationReq& linked);
-// The sign-in belongs to another account: the next login on this device is to that one.
+// For a sign-in that belongs to another account: the next login on this device uses that account.
 void SwitchTo(const IntegrationReq& linked, const std::string& loginId);
 
-// For a logout or a deleted account: deletes all settings of the game on this device, except for the sound's and the
-// day of its first start.
+// For a logout or a deleted account. Deletes all settings of the game on this device except the sound settings and the
+// date of its first start.
 void Forget();
 
 }  // namespace PlatformAccount

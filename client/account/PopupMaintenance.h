@@ -4,12 +4,12 @@
 
 #include "client/frame/windows/PopupBase.h"
 
-// The servers are closed for a while. There is only the notice board to read, or to leave.
+// Shown while the servers are down for maintenance. The player can only read the notice board or quit.
 class PopupMaintenance : public PopupBase {
 public:
     void InitPopup(const std::string& msg, std::string linkUrl);
     void Message(UIButton& button) override;
 
 private:
-    std::string _linkUrl;  // the notice about it; empty: the whole board
+    std::string _linkUrl;  // address of the maintenance notice; if empty, the whole notice board opens
 };

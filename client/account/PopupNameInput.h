@@ -10,16 +10,16 @@ class UIInput;
 class WWWChangeName;
 struct ItemReward;
 
-// Where the player says what he is called.
+// Lets the player enter their name.
 class PopupNameInput : public PopupBase {
 public:
-    using Claim = std::function<void(const std::string& name, UIButton& button)>;  // of a voucher in the mailbox
+    using Claim = std::function<void(const std::string& name, UIButton& button)>;  // redeems a voucher from the mailbox
 
-    void InitPopup(bool isClose);  // with a way out, or without
+    void InitPopup(bool isClose);  // isClose: shows a close button
     void InitForVoucher(Claim claim);
     void Message(UIButton& button) override;
 
-    // What the server has said to a name.
+    // Called when the server has accepted or refused the name that was sent with a voucher.
     void ChangeSuccessMail();
     void ChangeFailed(AckParam::STATE refusal);
 

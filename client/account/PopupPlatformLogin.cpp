@@ -24,7 +24,7 @@ void SignInWithGoogle() {
     FirebaseManager::Instance().SignInWithGoogle();
 }
 
-// The sign-in belongs to another account, so this device goes on as that one.
+// The sign-in belongs to another account, so this device switches to that account.
 void SwitchAccount(const IntegrationReq& req, const std::string& loginId) {
     PushHandler::Instance().CancelAllLocalPush();
     PlatformAccount::SwitchTo(req, loginId);

@@ -5,21 +5,22 @@
 struct IntegrationAck;
 struct IntegrationReq;
 
-// Offers to link the account with one of a platform, from where it can be found again on any device.
+// Offers to link the account to a platform account, so that the player can get it back on any device.
 class PopupPlatformLogin : public PopupBase {
 public:
     void InitPopup();
     void Message(UIButton& button) override;
 
-    // What came of a sign-in: linked now, linked before, or linked with another account, which then takes over.
+    // Handles the result of a sign-in. If the platform account belongs to another game account, this device switches to
+    // that one.
     void IntegrationAck(const IntegrationReq& req, const ::IntegrationAck& ack);
 
-    static inline bool IsAnswer = false;  // it was offered, and is not again
-    static bool WasGuest();               // the player chose to be one on this device, some time ago
-    static void Forget();                 // the next player is asked
+    static inline bool IsAnswer = false;  // whether the offer was already shown; it isn't repeated
+    static bool WasGuest();               // whether the player has chosen to play as a guest on this device
+    static void Forget();                 // resets IsAnswer and WasGuest, so that the next player is asked
 
 private:
     void AskAboutGuest();
     void CallBackGuestLogin(SceneObject& box, UIButton& button);
-    void GoOn();  // to the main scene, logging in first when nobody is
+    void GoOn();  // to the main scene, logging in first if necessary
 };

@@ -17,10 +17,10 @@ bool PopupPolicy::IsToRead(const UIButton& button) {
     return button.Name() == "Read";
 }
 
-// An "Off" is the button itself, so each point is pressed once.
+// "Off" is the button itself and disappears when pressed, so each point is only counted once.
 void PopupPolicy::Message(UIButton& button) {
     SceneObject& point = *button.Object().Parent();
-    if (IsToRead(button)) return VLNotice::Show(point.Name());  // the board has a notice for each
+    if (IsToRead(button)) return VLNotice::Show(point.Name());  // the notice board has one notice per point
     point.Child("On").SetActive(true);
     point.Child("Off").SetActive(false);
     if (++_agree < _agreeCount) return;

@@ -42,7 +42,7 @@ using UseType = BattleInfo::UseFunctionType;
 
 enum Text { noneLeft = 46102, stageNumber = 61001, fast = 61003, automatic = 61004 };
 
-constexpr float toastLift = 72;  // clear of those who fly
+constexpr float toastLift = 72;  // keeps toasts above flying units
 constexpr float fastTimeScale = 1 + BattleHelp::fasterBy, slowTimeScale = 0.2f;
 
 const DesignItemData& ItemOf(int itemId) {
@@ -63,7 +63,8 @@ SceneObject& AddFunctionCard(SceneObject& grid, const DesignItemData& item) {
     return card;
 }
 
-// The server takes the one in use only with the report.
+// Shows how many of the item are left, without the one in use. The inventory still includes that one, because the
+// server takes it only when the battle is reported.
 void ShowCount(SceneObject& card, int itemId) {
     const int64_t left =
         Global::Instance()._inventory.GetCount(itemId) - (BattleInfo::Instance().IsUseItem(itemId) ? 1 : 0);
@@ -122,7 +123,8 @@ void Battle::InitBattle() {
     if (info._isAutoAdvance) SetAutoNextStage();
 }
 
-// Without the item for it nobody would fight behind the window of automatic runs.
+// Returns whether auto play is on or can be turned on. Auto advance needs it, because its window covers the buttons
+// that summon heroes.
 bool Battle::CanFightAlone() const {
     return BattleInfo::Instance().IsUseType(UseType::BattlePlay_Auto) || IsInStock(AutoPlayItem());
 }
@@ -132,8 +134,8 @@ void Battle::InitBoosters() {
     for (int itemId : BattleInfo::Instance()._useItem) {
         if (ItemOf(itemId).IsBattleSwitch()) continue;
         SceneObject& card = AddFunctionCard(grid, ItemOf(itemId));
-        card.SetScale({-1, 1});  // as the grid is, so that it grows from the edge of the screen inwards
-        card.Need<BoxCollider>().SetEnabled(false);  // it is no button, and the field is dragged through it
+        card.SetScale({-1, 1});                      // the grid is mirrored to grow inwards from the screen edge
+        card.Need<BoxCollider>().SetEnabled(false);  // not a button: drags must reach the field behind
     }
     grid.Need<UIGrid>().Reposition();
 }
@@ -180,7 +182,7 @@ bool Battle::IsCovered() {
            MsgBox::Instance().IsMsgBoxOpen() || WWWData::HasIndicator();
 }
 
-// Whatever window opens, and whoever opens the next one: the fight waits until the last of them has closed.
+// Pauses the fight while it is covered (see IsCovered). Afterwards resumes it, unless a notice or a tutorial holds it.
 void Battle::Update() {
     if (!_battleData) return;
     const bool isRepeating = PopupManager::Instance().IsOpenPopup<PopupStageRepeat>();
@@ -188,11 +190,11 @@ void Battle::Update() {
     const bool isCovered = IsCovered();
     if (std::exchange(_isCovered, isCovered) == isCovered) return;
     if (isCovered) return GamePause();
-    ShowCounts();  // he may have bought some
+    ShowCounts();  // the player may have bought items
     GameResume();
 }
 
-// What the window of repeated runs covers is worked by nobody.
+// Dims the controls that the window of repeated runs covers, or shows them normally again.
 void Battle::DimControls(bool isDim) {
     constexpr float faint = 0.45f;
     for (auto name : {"Menu/AI_SpeedIcon_Position", "Menu/TowerSkill"})
@@ -202,7 +204,7 @@ void Battle::DimControls(bool isDim) {
 void Battle::ShowStartBattle() {
     _battleData->SetZoomEnable(false);
     _battleData->Invoke(&BattleData::EnemyTowerFocus, 0);
-    // The phone may have paused the game while the scene was coming in.
+    // The game may have been paused while the scene was fading in.
     if (!_battleData->IsHeld()) _battleData->Play(true);
     _battleData->ShowVictoryNotice(nullptr);
 }
@@ -297,7 +299,8 @@ void Battle::SetAutoNextStage() {
     if (isOn) ShowRepeat();
 }
 
-// The window takes every touch, so the party has to fight by itself.
+// Opens the window of repeated runs. It covers the buttons that summon heroes, so this also turns on auto play if the
+// player has the item for it.
 void Battle::ShowRepeat() {
     PopupManager::Instance().Show<PopupStageRepeat>()->InitPopup(*this, *_battleData);
     const DesignItemData& item = AutoPlayItem();

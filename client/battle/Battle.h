@@ -11,12 +11,13 @@ class UIButton;
 struct DesignItemData;
 struct DesignSkillEffectData;
 
-// The battle's screen: it builds the fight, takes the buttons, and keeps the speed and the switches.
+// The battle screen. It builds the fight, handles the buttons, and controls game speed and auto play.
 class Battle : public Component {
 public:
     enum GameSpeed { Normal = 1, Fast };
 
-    // Changes to the battle that BattleInfo describes; and from within one to the next, with the party in use.
+    // Begin opens the battle that BattleInfo describes. BeginAgain leaves the running battle for a new one, with the
+    // party that is now in use.
     static void Begin();
     static void BeginAgain(int stageId, std::vector<int> useItems);
     static void PlayBattleSE(Row<DesignSkillEffectData> effect);
@@ -27,7 +28,7 @@ public:
 
     void ShowGamePause();
     void GamePause();
-    void GameResume();  // once no notice, window or tutorial holds the fight any more
+    void GameResume();  // does nothing while a notice, window or tutorial holds the fight
     void GameGiveUp();
     GameSpeed GetGameSpeed() const { return _gameSpeed; }
     void SetGameSpeed(GameSpeed gameSpeed);
@@ -35,17 +36,18 @@ public:
     void UpdateAutoPlay(bool isAutoPlay);
     void UpdateAutoPlayInfo(bool isShown);
 
-    // Going on to the next stage by itself.
-    bool IsAutoAdvance() const { return _isAutoAdvance; }  // is offered
-    void CheckAutoNextStage();                             // asks for what it needs first
-    void SetAutoNextStage();                               // switches it over
+    // Auto advance: going on to the next stage without a tap
+    bool IsAutoAdvance() const { return _isAutoAdvance; }  // whether this stage offers auto advance
+    void CheckAutoNextStage();  // toggles auto advance, or opens a window if the player must buy or confirm it first
+    void SetAutoNextStage();    // toggles auto advance without asking
 
-    // Pays for the switch of speed or auto play, and turns it on.
+    // Turns on fast speed or auto play, paid for with an item or by watching an ad.
     void UsingInGameItem(int itemId);
     void UsingInGameAdsItem(int itemId);
-    void ShowCounts();  // of what is left for the switches; goods may come when the last window has long closed
+    void ShowCounts();  // shows how many items are left for each switch; call it when the inventory changes
 
-    static bool IsCovered();  // by a window other than that of repeated runs, a box or the sign to wait
+    // Whether a message box, the loading indicator or a window is open. The window of repeated runs doesn't count.
+    static bool IsCovered();
     void Update() override;
 
 private:
@@ -70,5 +72,5 @@ private:
     Ref<BattleAutoPlayInfo> _autoPlayInfo;
     bool _isAutoAdvance = false;
     Ref<SceneObject> _autoAdvanceSelect;
-    bool _isCovered = false, _isRepeating = false;  // as far as the fight and its controls know
+    bool _isCovered = false, _isRepeating = false;  // as of the last Update
 };

@@ -37,7 +37,7 @@ void CountClear(const DesignStageData& stage, int64_t runs) {
 void CountRewards(const std::vector<ItemReward>& rewards, int ofAny, int ofOneItem) {
     if (rewards.empty()) return;
     Count(ofAny, std::ssize(rewards));
-    // Two goals may ask for the same item, and each count reaches them both.
+    // Several goals may ask for the same item. One call updates all of them, so each item is counted only once.
     std::set<int> wanted;
     for (auto& goal : MissionProgressManager::Instance().GetCriteriaDataList(ofOneItem))
         wanted.insert(goal._condition1());
@@ -62,7 +62,7 @@ void BattleMissions::CountReport(const DesignStageData& designStage, const Battl
     const CUser& user = Global::Instance()._User;
     MissionProgress::Get().AddFixMissionProgress(Exp, user._exp);
     MissionProgress::Get().AddFixMissionProgress(Lv, user.TeamLevel());
-    MissionProgress::Get().CheckUpUpgradeMissionList();  // a higher level opens more of them
+    MissionProgress::Get().CheckUpUpgradeMissionList();  // a higher team level unlocks more upgrades
 }
 
 void BattleMissions::CountFight(const BattleCalcData& counters) {

@@ -6,13 +6,13 @@ class BattleCalcData;
 struct BattleStageAck;
 struct DesignStageData;
 
-// What a reported battle counts for missions, achievements and passes.
+// Adds a reported battle to the progress of missions, achievements and passes.
 namespace BattleMissions {
 
-// Of a fight or of the runs of a sweep, with the items of BattleInfo. The answer's rewards are counted with what hot
-// times added, so merge those first.
+// Counts a fight, or all `runs` of a sweep, and the items used according to BattleInfo. Merge the hot-time rewards into
+// `ack` before the call, or they won't count.
 void CountReport(const DesignStageData& designStage, const BattleStageAck& ack, int64_t runs);
-// Summons, kills and tower skills.
+// Counts the summons, kills and tower skills of a fight.
 void CountFight(const BattleCalcData& counters);
 
 }  // namespace BattleMissions

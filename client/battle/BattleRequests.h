@@ -10,20 +10,22 @@ protected:
     bool isIndicator() const override { return false; }
 };
 
-// The report of a fight or a sweep. Its handler books the stage; who shows the rewards stores the items, currencies and
-// characters.
+// Reports a fight or a sweep. Ack() records the stage's result; storing the items, currencies and characters is left to
+// the code that shows the rewards.
 class WWWBattleStage : public RequestOf<WWWBattleStage, BattleStageReq, BattleStageAck> {
 public:
     static constexpr bool IsCheckRequestSpanTime = false;
 
-    // What fights and sweeps both say: the stage, the hot times that run and the party's highest attack.
+    // Fills in what fights and sweeps both report: the stage, the hot times for rewards and the entry cost, and the
+    // party's highest attack.
     void SetStage(const DesignStageData& designStage, const std::vector<Shared<Character>>& party);
 
-    // It was turned down for hot times that are over, and may be sent again with the present ones.
+    // Whether the server rejected the report because of outdated hot times. The report can then be sent again with the
+    // current hot times.
     bool IsBuffOutOfDate() const { return _isBuffOutOfDate; }
 
 protected:
-    // A fight has a sign of its own.
+    // After a fight, PopupBattleEnd shows its own waiting sign.
     bool isIndicator() const override { return GetReq()._sweepCount > 0 && RequestOf::isIndicator(); }
     bool GetAckState(AckParam& ack) override;
     void Ack() override;

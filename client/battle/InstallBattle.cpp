@@ -6,7 +6,7 @@
 #include "client/scenes/MainScene.h"
 
 void InstallBattle() {
-    // After a battle it is the result's gauge that opens the window.
+    // Does nothing outside the main scene. After a battle, PopupBattleResult opens this window itself.
     PlayerHooks::Get().showLevelUp = [](int64_t exp) {
         if (MainScene::Current()) PopupManager::Instance().Show<PopupLevelUp>()->InitPopup(exp);
     };

@@ -1,4 +1,4 @@
 #pragma once
 
-// Ties the room to those below.
+// Registers the callback through which lower rooms announce a new team level.
 void InstallBattle();

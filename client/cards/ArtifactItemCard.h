@@ -6,7 +6,7 @@
 class UISprite;
 struct DesignRelicData;
 
-// A relic, 96 x 96.
+// The card of a relic, 96 x 96.
 class ArtifactItemCard : public Component {
 public:
     static ArtifactItemCard& Add(SceneObject& parent, int relicId);
@@ -15,7 +15,7 @@ public:
 
     void SetCard(int relicId);
     void UpdateInfo();
-    void SetOff(bool isShow);  // dims it
+    void SetOff(bool isShow);  // dims the card
 
     Row<DesignRelicData> GetDesignRelic() const { return _designRelic; }
     UISprite& GetRenderTarget() const;

@@ -8,21 +8,21 @@
 class UISprite;
 struct BaseObject;
 
-// A tile that shows a character or an item: its child "On" while it is filled, "Off" while it is empty. Lists hand the
-// same card one thing after another. Cards are drawn at the depths 19 to 30 of their panel.
+// Base class of the cards that show a character or an item. The child "On" is visible while the card is filled, "Off"
+// while it is empty. Lists reuse their cards for other entries. Cards are drawn at the depths 19 to 30 of their panel.
 class BaseCard : public Component {
 public:
     using LongTouchDelegate = Callback<void(BaseCard&)>;
 
-    void SetCard(Shared<BaseObject> data);  // none empties it
+    void SetCard(Shared<BaseObject> data);  // null empties the card
     const Shared<BaseObject>& GetData() const { return _data; }
-    bool GetState() const;  // filled
+    bool GetState() const;  // whether the card is filled
     virtual void UpdateInfo() {}
 
-    void InitBaseTouch();  // without it, clicks never reach Touch
+    void InitBaseTouch();  // without this call, clicks never reach Touch
     void SetLongTouch(LongTouchDelegate del);
     virtual void Touch() {}
-    virtual bool LongTouch();  // whether anybody took it
+    virtual bool LongTouch();  // returns whether the long touch was handled
 
     void Choice(bool isShow) { Mark("Choice", isShow); }
     UISprite& GetSpineTarget() const;
@@ -30,7 +30,7 @@ public:
     void Update() override;
 
 protected:
-    // Every shown card of a class below the parent goes.
+    // Removes all visible cards of that class from the parent and its descendants.
     template <class Card, class Parent>
     static void RemoveAll(Parent& parent) {
         for (auto* card : parent.template AllBelow<Card>(false)) card->Object().Destroy();
@@ -38,8 +38,8 @@ protected:
 
     virtual void InitData() {}
     SceneObject& On() const;
-    bool ShowState() const;                               // "On" or "Off"; tells whether it is filled
-    void Mark(std::string_view name, bool isShow) const;  // a child of "On"; an empty card keeps its marks
+    bool ShowState() const;                               // shows "On" or "Off", and returns GetState()
+    void Mark(std::string_view name, bool isShow) const;  // shows or hides a child of "On", unless the card is empty
 
     Shared<BaseObject> _data;
 

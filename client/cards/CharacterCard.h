@@ -3,7 +3,7 @@
 #include "client/cards/BaseCard.h"
 #include "protocol/owned/Character.h"
 
-// The portrait of a character, or of a skin, 140 x 196. Whoever shows it listens to its button.
+// The portrait card of a character or a skin, 140 x 196. The code that adds the card also has to handle its button.
 class CharacterCard : public BaseCard {
 public:
     static CharacterCard& Add(SceneObject& parent, Shared<Character> data);
@@ -12,7 +12,7 @@ public:
     Shared<Character> GetCharacter() const { return std::dynamic_pointer_cast<Character>(_data); }
     Row<DesignCharacterData> GetDesignCharacter() const { return _designCharacter; }
 
-    // From now on it shows the skin whose id stands in the character's index.
+    // From now on, the card shows a skin, whose id is the _idx of the character passed to SetCard.
     void SetSkinCard() { _isSkinCard = true; }
 
     void New(bool isNew) { Mark("New", isNew); }
@@ -27,7 +27,7 @@ public:
     void SetSummonResource(bool isSummonInfoSwitch);
     void HotTime();
 
-    // Of the empty card
+    // For empty cards
     void Choose(bool isShow);
     void HideEmptyCard(bool isHidden = true);
 

@@ -7,26 +7,28 @@
 
 class ItemCard;
 
-// What something costs, and whether the player has it. On a grid it shows a card for each item, red where it is short.
+// Knows what something costs, and whether the player can pay it. On an object with a grid, it also shows a card for
+// each item, with red numbers for what is missing.
 class CheckConsume : public Component {
 public:
-    using Cost = OrderedMap<int, int64_t>;  // by item
+    using Cost = OrderedMap<int, int64_t>;  // amount by item id
     enum ConsumeResult { Complete, Fail };
-    // Held against needed; what is needed alone; the card's own count, never red.
+    // Normal shows the held and the needed amount, NeedCount only the needed one. Max keeps the card's own count, which
+    // is never red.
     enum class NeedItemDisplayType { Normal, NeedCount, Max };
 
-    // Or the one that the object has. Without a cost the old cost is forgotten, but the cards stay: an empty cost
-    // clears them.
+    // Reuses the component if the object already has one. Without checkItem, the old cost is forgotten but its cards
+    // stay; pass an empty cost to remove them, too.
     static CheckConsume& Add(SceneObject& target);
     static CheckConsume& Add(SceneObject& target, const Cost& checkItem,
                              NeedItemDisplayType needItemDisplayType = NeedItemDisplayType::Normal);
     void Init(std::nullptr_t);
     void Init(const Cost& checkItem, NeedItemDisplayType needItemDisplayType = NeedItemDisplayType::Normal);
 
-    // By what the player has now; the cards keep their colours until the next Init.
+    // Checks what the player has now. The colours of the cards don't change until the next Init.
     ConsumeResult GetResult(bool isMsg) const;
     static bool CheckConsumeResult(const Cost& needItem);
-    static void TellShortage(const Cost& needItem);  // a toast with the first thing that is short, and how much of it
+    static void TellShortage(const Cost& needItem);  // shows the first missing item, and how many, in a toast
 
     const OrderedMap<int, Ref<ItemCard>>& GetItemCardList() const { return _itemCardList; }
     void EnableTouchLock(bool isLock);

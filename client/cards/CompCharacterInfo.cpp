@@ -33,7 +33,7 @@ Figure WholeFigure(const Decimal& base, const Decimal& full) {
     return {Whole(base).ToString(), Signed(bonus, bonus.ToString())};
 }
 
-// Both are rounded before they are compared, so that figure and bonus add up to what a player would expect.
+// Rounds both values before subtracting them, so that the stat and the bonus on the screen add up.
 Figure SpeedFigure(float base, float full) {
     auto rounded = [](float value) { return Decimal::TryParse(FormatText("{0:F2}", value)).value_or(Decimal()); };
     const Decimal bonus = rounded(full) - rounded(base);

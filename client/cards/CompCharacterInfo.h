@@ -7,10 +7,11 @@ class SimpleToolTip;
 class UIButton;
 struct Character;
 
-// The figures of one character, each with what the player's bonuses add, and its features: Common/Piece/StatBlock.
+// Shows the stats of one character, each with the part that comes from bonuses, and the character's features. Belongs
+// to the template Common/Piece/StatBlock.
 class CompCharacterInfo : public Component {
 public:
-    void Init();  // once, after the popup has taken its buttons
+    void Init();  // call once, after the popup has bound its buttons
     void Show(bool isShow);
     void UpdateInfo(Shared<Character> character);
 

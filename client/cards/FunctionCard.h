@@ -5,7 +5,7 @@
 class SceneObject;
 struct DesignItemData;
 
-// The round card of an item that is taken into a battle: before it, and in it. It is named by the item's id.
+// The round card of an item for use in a battle, shown before and during the battle. Its name is the item's id.
 namespace FunctionCard {
 
 SceneObject& Add(SceneObject& grid, const DesignItemData& item);  // not selected, and without a count

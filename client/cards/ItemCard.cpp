@@ -17,13 +17,13 @@ using Use = DesignItemData::UseFunctionType;
 
 const SpriteData plainGround{"Common/", "Prefab_Common", "icon_base_01"};
 
-constexpr float smallPlace = 0.75f;  // a card drawn at less has larger figures on it
+constexpr float smallPlace = 0.75f;  // below this scale, the card gets larger digits
 
 int64_t Held(int itemId) {
     return Global::Instance()._inventory.GetCount(itemId);
 }
 
-// Red alone is too faint on its pale band: a thin line of a deeper one holds it.
+// Plain red is hard to read on the pale band, so it gets a thin outline in a deeper red.
 void Paint(UILabel& label, bool isShort, Color red = Util::GetColor(255, 60, 60)) {
     TextStyle style = label.Style();
     style.outline = isShort ? 0.1f : 0.22f;
@@ -33,7 +33,8 @@ void Paint(UILabel& label, bool isShort, Color red = Util::GetColor(255, 60, 60)
     Fill::Show(label.Object(), "Short", isShort);
 }
 
-// The picture makes room for the count's band. A portrait, which is cut flat below, else stands on the frame.
+// Shrinks the picture to make room for the band with the count. Without the band, a portrait is enlarged, so that its
+// flat lower edge rests on the frame.
 void ShowCount(SceneObject& face, UILabel& count, bool isShown) {
     count.Object().SetActive(isShown);
     SceneObject& picture = face.Child("Image");
@@ -215,7 +216,7 @@ void ItemCard::EnchantCharacterItem(int count) {
     if (count > 0) SetCount(count);
 }
 
-// A silhouette needs a pale ground.
+// Turns the image into a black silhouette, on a pale background.
 void ItemCard::SetImageBlind(bool isBlind) {
     Fill::Show(On(), "Blind", isBlind);
     On().Child("Image").Need<UISprite>().SetColor(isBlind ? Color{0, 0, 0, 1} : Color{});

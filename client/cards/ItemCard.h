@@ -7,13 +7,14 @@ class UILabel;
 struct ItemReward;
 struct SpriteData;
 
-// The one tile for an item or a currency, 96 x 96: in the inventory, as a reward, as a cost. A touch tells what it is.
+// The card of an item or a currency, 96 x 96, for the inventory, rewards and costs. A tap shows what the item is.
 class ItemCard : public BaseCard {
 public:
-    // With the condition, the stones of a character who is not owned yet count against the number that a summons takes.
+    // With isCondtion, the card of a summon stone shows the number held and the number needed to summon the character,
+    // as long as the player doesn't own that character.
     static ItemCard& Add(SceneObject& parent, Shared<Item> data, bool baseTouch = true, bool isCondtion = false);
     static ItemCard& Add(SceneObject& parent, const ItemReward& reward);
-    static ItemCard* Add(SceneObject& parent, int itemId);  // without a count; none when there is no such item
+    static ItemCard* Add(SceneObject& parent, int itemId);  // without a count; returns null for an unknown item
     static void Remove(SceneObject& parent);
     using Component::Remove;
 
@@ -27,12 +28,12 @@ public:
     void ToolTip();
     void EnableTouchLock(bool isLock) { _isTouchLock = isLock; }
 
-    // Counts. What is lacking is red.
-    void SetCount(int64_t a, int64_t b);
+    // Counts. NeedCount and NeedCountType2 are red if the player doesn't have enough.
+    void SetCount(int64_t a, int64_t b);  // "a/b", in red if a is less than b
     void SetCount(int64_t a);
-    void HideCount();       // where it stands elsewhere
-    void NeedCount();       // held against needed; of a currency only what is needed
-    void NeedCountType2();  // only what is needed
+    void HideCount();       // for places that show the count elsewhere
+    void NeedCount();       // the held and the needed amount; for a currency, only the needed one
+    void NeedCountType2();  // only the needed amount
     void SetHaveCount();
 
     // Marks
@@ -51,12 +52,12 @@ public:
     bool IsProhibition() const;
     bool IsSoldOut() const;
 
-    void Sell();  // forbids what nobody buys
+    void Sell();  // marks the card if the item can't be sold
     void SellInfo(bool isSell, int64_t count);
     void EnchantCharacter(bool isShow, int count);
     void EnchantCharacterItem(int count);
     void SetImageBlind(bool isBlind);
-    void SetRandomBox(int index, const SpriteData& image);  // a closed box of an event, named after its index
+    void SetRandomBox(int index, const SpriteData& image);  // shows a closed event box, whose name is its index
 
 protected:
     void InitData() override;

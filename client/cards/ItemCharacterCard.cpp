@@ -31,7 +31,7 @@ void ItemCharacterCard::UpdateInfo() {
     Mark("Image", bool(_designCharacter));
     if (!_designCharacter) return Log::Warning(FormatText("a card cannot show the character {0}", _data->_designId));
 
-    // Monsters have no stone, and that is nothing to log.
+    // Monsters have no summon stone. DesignItem::GetData would log the missing row, so call the base class.
     auto stone = TableManager::Get<DesignItem>().Table::GetData(_designCharacter->_id + _imteIdLinkValue);
     if (stone && stone->_background.IsActive()) Fill::Sprite(On(), "Background", stone->_background);
     auto skin = GetCharacter()->GetDesignSkin();

@@ -3,10 +3,10 @@
 #include "client/cards/BaseCard.h"
 #include "protocol/owned/Character.h"
 
-// A character at the size of an item, 96 x 96, on the ground of its summon stone.
+// The card of a character in the size of an item card, 96 x 96, with the background of the character's summon stone.
 class ItemCharacterCard : public BaseCard {
 public:
-    static constexpr int _imteIdLinkValue = 200000;  // from the id of a character to that of its stone
+    static constexpr int _imteIdLinkValue = 200000;  // a character's id plus this is the id of its summon stone
 
     static ItemCharacterCard& Add(SceneObject& parent, Shared<Character> data);
     static ItemCharacterCard& Add(SceneObject& parent, int charcterId);
@@ -16,7 +16,8 @@ public:
     Row<DesignCharacterData> GetDesignCharacter() const { return _designCharacter; }
 
     void ShowGrade();
-    // The card's character has the grade that a collection asks for: it is dim until the player's own has it, too.
+    // For collections: the card's character has the required grade. The card stays dimmed until the player's own
+    // character has reached that grade, too.
     void SetCollectionInfo(bool isNoHave);
     void BoxColliderNormalize();
 

@@ -3,6 +3,6 @@
 #include <string>
 #include <string_view>
 
-// What a name is sorted by: these compare byte by byte as a dictionary would put the names, with "a" beside "A" and "é"
-// beside "e". Make it once for each entry of a list.
+// Returns the sort key of a name. Keys compared byte by byte put the names in dictionary order, with "a" next to "A"
+// and "é" next to "e". Create the key once for each list entry, not in every comparison.
 std::string NameOrder(std::string_view name);

@@ -12,7 +12,7 @@ void ShowPrice(SceneObject& piece, int itemId, int64_t count) {
     if (auto item = TableManager::Get<DesignItem>().GetData(itemId)) Fill::Sprite(piece, "Icon", *item);
     const bool isShort = Global::Instance()._inventory.GetCount(itemId) < count;
     Fill::Show(piece, "Short", isShort);
-    // On a button, "Label" says what it does.
+    // On a button, "Label" is the caption, and the price has its own label.
     ColorPrice(Fill::Text(piece, piece.Find("Price") ? "Price" : "Label", FormatText("{0:N0}", count)), isShort);
 }
 

@@ -5,7 +5,7 @@
 class SceneObject;
 class UILabel;
 
-// Fills a Common/Piece/PriceButton, or what is built like it, with an item's icon and a count. What the player is short
-// of turns red.
+// Shows an item's icon and a count on a Common/Piece/PriceButton, or on any object that is built like one. The count is
+// red if the player has less than that.
 void ShowPrice(SceneObject& piece, int itemId, int64_t count);
-void ColorPrice(UILabel& price, bool isShort);  // of one that stands elsewhere
+void ColorPrice(UILabel& price, bool isShort);  // for prices shown in other places

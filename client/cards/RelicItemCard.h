@@ -6,10 +6,10 @@
 struct DesignRelicItemData;
 struct DesignRelicItemGradeData;
 
-// What a stage gives for a relic, at one grade, 96 x 96. It is empty for a grade that there is not.
+// The card of a relic item at one grade, 96 x 96. Relic items are won in stages. The card of an unknown grade is empty.
 class RelicItemCard : public BaseCard {
 public:
-    // Without a touch of its own, a tap on it goes to what lies behind.
+    // Without baseTouch, taps go through the card to the object behind it.
     static RelicItemCard& Add(SceneObject& parent, int relicItem, int relicItemGrade, bool baseTouch);
     static void Remove(SceneObject& parent);
     using Component::Remove;
@@ -17,8 +17,8 @@ public:
     void SetCard(int relicItem, int relicItemGrade);
     void UpdateInfo() override;
     void SetOff();
-    void Get(bool isGet);       // the player has this grade
-    void SetStage(int number);  // where it can be won, as long as it is not
+    void Get(bool isGet);       // marks whether the player has this grade
+    void SetStage(int number);  // shows the stage where the item can be won, until the player has won it
     bool LongTouch() override { return true; }
 
     Row<DesignRelicItemData> GetDesignRelicItem() const { return _designRelicItem; }

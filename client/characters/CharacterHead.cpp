@@ -14,9 +14,9 @@
 
 namespace {
 
-constexpr float halfStage = 180;  // from its middle to the buttons on the curtains
+constexpr float halfStage = 180;  // from the middle of the stage to the buttons on the curtains
 
-// Whoever spreads wings or swings a mallet is drawn smaller.
+// Shows the character's figure. Scales it down if it is too wide for the stage, for example because of spread wings.
 void ShowFigure(SceneObject& place, const Character& character, UIWidget& below) {
     place.SetScale(1);
     const Rect box = WidgetBounds(UIObjectCharacter::Add(place, character, true, &below, 2, "victory").Object(), place);

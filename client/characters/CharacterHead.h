@@ -3,6 +3,6 @@
 class SceneObject;
 struct Character;
 
-// Fills what a window takes from Common/Piece/HeroWindow: the figure on its stage, name, level, fame, grade,
-// attribute, nation and enchantment.
+// Fills in the parts that a window has from the template Common/Piece/HeroWindow: the figure on its stage, name, level,
+// fame, grade, attribute, nation and enchantment.
 void ShowCharacterHead(SceneObject& window, const Character& character);

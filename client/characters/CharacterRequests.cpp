@@ -38,8 +38,8 @@ Ref<Popup> Open() {
     return PopupManager::Instance().GetPopupScript<Popup>();
 }
 
-// Gives the one that was raised; none when the answer has only a message. Being raised leaves a character as new as it
-// was.
+// Stores the characters and returns the one that was raised, or null if the response only carries a message. Raising a
+// character doesn't change whether it is marked as new.
 Shared<Character> StoreRaised(const RaiseCharacterReq& request, const Characters& characters) {
     Inventory& inventory = Global::Instance()._inventory;
     inventory.Add(characters);
@@ -53,7 +53,8 @@ Shared<Character> StoreRaised(const RaiseCharacterReq& request, const RaiseChara
     return StoreRaised(request, answer._chars);
 }
 
-// The goals that ask for a step follow one another: by itself, then by fame, attribute, type, nation and attack type.
+// Counts for the missions that a character has been raised to `step`. The criteria for that step have consecutive
+// types, starting with firstOfStep: for any character, then by fame, attribute, type, nation and attack type.
 void CountRaise(const Character& character, int anyRaise, int firstOfStep, int step) {
     MissionProgress& progress = MissionProgress::Get();
     progress.AddMissionProgress(anyRaise, 1);

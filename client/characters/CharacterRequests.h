@@ -3,7 +3,7 @@
 #include "client/connection/WWWData.h"
 #include "protocol/requests/CharacterRecords.h"
 
-// What raises a character, dresses it and draws its magic.
+// Requests that raise characters, change their skins and draw their magic.
 
 class WWWCharacterData : public RequestOf<WWWCharacterData, CharacterDataReq, CharacterDataAck> {};
 
@@ -37,7 +37,7 @@ protected:
 
 class WWWChangeSkin : public RequestOf<WWWChangeSkin, ChangeSkinReq, ChangeSkinAck> {
 public:
-    static WWWChangeSkin& Add(const Character& character, int skinId);  // ready to be sent
+    static WWWChangeSkin& Add(const Character& character, int skinId);  // creates the request without sending it
 
 protected:
     void Ack() override;
@@ -62,6 +62,6 @@ protected:
 class WWWLockUnlockCharacterMagic
     : public RequestOf<WWWLockUnlockCharacterMagic, LockUnlockCharacterMagicReq, LockUnlockCharacterMagicAck> {
 protected:
-    bool HasRecords() override { return GetAck().isLocked; }  // else it may say nothing of the lock
+    bool HasRecords() override { return GetAck().isLocked; }  // if false, the field may just be missing
     void Ack() override;
 };

@@ -19,7 +19,7 @@ void PopupCharacter::InitPopup(int64_t targetIdx) {
     MissionProgressManager::Instance().CheckCharacterMission();
 }
 
-// The party in use stands on the stage above the list, the closer together the more they are.
+// Shows the current party on the stage above the list. The larger the party, the closer together it stands.
 void PopupCharacter::ShowParty() {
     constexpr float width = 1000, widestStep = 280, backRowY = 44;
     constexpr size_t mostInOneRow = 4;

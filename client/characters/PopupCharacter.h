@@ -6,10 +6,10 @@
 class CharacterList;
 struct Character;
 
-// All of the player's characters; a card leads to its details.
+// Shows all of the player's characters. Tapping a card opens the character's details.
 class PopupCharacter : public PopupBase {
 public:
-    void InitPopup(int64_t targetIdx = 0);  // that one comes first
+    void InitPopup(int64_t targetIdx = 0);  // the list starts with this character
     void RefreshList();
 
     void Message(UIButton& button) override;

@@ -77,7 +77,7 @@ void PopupCharacterDetail::UpdateLevelPrice(SceneObject& level) {
 }
 
 void PopupCharacterDetail::ShowLevelUp() {
-    // At once: the button is free again, and must not offer the level that was just paid for.
+    // Update at once: the button works again, and must not offer the level that was just paid for.
     UpdateCharacter();
     SceneObject& effect =
         ResManager::GetObject_Inst("FxData/", "Prefab_LevelUpEffect", Object().Child("LevelUpEffect"));

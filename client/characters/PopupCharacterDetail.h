@@ -9,7 +9,7 @@ class CheckConsume;
 struct Character;
 struct EventBuffGroup;
 
-// One of the player's characters on its stage, its next level, and the ways to all else that raises it.
+// Shows one of the player's characters, offers its next level, and leads to everything else that can improve it.
 class PopupCharacterDetail : public PopupBase {
 public:
     void InitPopup(int64_t idx);
@@ -27,7 +27,7 @@ private:
     void OpenSkins();
     void Delete(UIButton& button);
 
-    std::vector<Shared<EventBuffGroup>> _buffGroupList;  // that the price was reckoned with
+    std::vector<Shared<EventBuffGroup>> _buffGroupList;  // hot times included in the price shown
     int64_t _characterIdx = 0;
     Shared<Character> _character;
     Ref<CheckConsume> _checkConsume;

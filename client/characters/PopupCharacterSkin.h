@@ -10,15 +10,15 @@ class CheckConsume;
 struct Character;
 struct DesignSkinData;
 
-// The wardrobe: all skins, and for the chosen one what it gives, and to buy, wear or raise it.
+// The wardrobe. Lists all skins and shows the bonuses of the selected one, which can be bought, worn and levelled up.
 class PopupCharacterSkin : public PopupBase {
 public:
-    // In percent, of the modifiers that multiply.
+    // Returns the bonus that a skin gives at that level, in percent. Only multiplying modifiers count.
     static int GetSkinValue(DesignContentsFunctionData::FunctionType functionType, const DesignSkinData& designSkin,
                             int level);
 
     void InitPopup();
-    Shared<Character> GetSelectedCharacter() const;  // whom the chosen skin fits, if the player has that character
+    Shared<Character> GetSelectedCharacter() const;  // the player's character that the skin fits, or null
     void ShowEquipFx();
     void ShowEnchantFx();
 
@@ -42,7 +42,7 @@ private:
     void LevelUp(UIButton& button);
 
     Ref<CharacterList> _characterList;
-    Row<DesignSkinData> _skin;  // the chosen one
+    Row<DesignSkinData> _skin;  // the selected skin
     Ref<CheckConsume> _checkConsume;
     Ref<BuyComponent> _buyComp;
 };

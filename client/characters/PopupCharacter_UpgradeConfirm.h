@@ -6,7 +6,7 @@
 class CheckConsume;
 struct Character;
 
-// What a character's next grade brings and costs.
+// Shows what a character's next grade brings and costs.
 class PopupCharacter_UpgradeConfirm : public PopupBase {
 public:
     void InitPopup(int64_t idx);
@@ -16,5 +16,5 @@ private:
     void GradeUp(UIButton& button);
 
     Shared<Character> _character;
-    Ref<CheckConsume> _checkConsume;  // none at the top grade
+    Ref<CheckConsume> _checkConsume;  // null at the top grade
 };

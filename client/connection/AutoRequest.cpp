@@ -24,7 +24,8 @@ void AutoRequest::Update() {
         for (auto& [name, data] : _reqList) data._reqTime -= passed;
         _isAnyDue = true;
     }
-    // One by one, and in nobody's way: on a slow line the player, or the next scene, would wait for all of them.
+    // Send one request at a time, and only when nothing else is going on. Otherwise the player, or the next scene,
+    // would have to wait for all of them on a slow connection.
     if (!_isAnyDue || !WebConnector::GetClearState() || SceneDirector::Instance().IsChangeScene()) return;
     auto due = std::ranges::find_if(_reqList, [](auto& entry) { return entry.second.IsDue(); });
     _isAnyDue = due != _reqList.end();

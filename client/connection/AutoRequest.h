@@ -9,22 +9,22 @@
 #include "client/connection/WWWData.h"
 #include "engine/objects/SingleComponent.h"
 
-// Sends requests again and again, so that what the server decides stays fresh without the player's doing:
+// Sends requests at regular intervals, so that the game stays up to date even while the player does nothing:
 //
 //     AutoRequest::Add<WWWGetNotice>({._intervalSeconds = 120});
 class AutoRequest : public Persistent<AutoRequest> {
 public:
-    static constexpr float _updateInterval = 5;  // seconds between two looks at what is due
+    static constexpr float _updateInterval = 5;  // seconds between two checks for due requests
 
     struct Config {
         int64_t _maxReqCount = INT64_MAX;
-        bool _isDaily = true;  // also at once when a new day has begun, in whatever scene
+        bool _isDaily = true;  // also sent when a new day has begun, in any scene
         float _startDelaySeconds = 0;
         float _intervalSeconds = 300;
-        std::vector<std::string> _activeSceneList = {"Main"};  // a part of the scene's name is enough
+        std::vector<std::string> _activeSceneList = {"Main"};  // scenes for the request; a part of the name is enough
     };
 
-    // A class that is there already keeps its schedule.
+    // Does nothing if this request class has been added before.
     template <class Request>
     static void Add(Config config) {
         Instance().AddRequest(
@@ -34,7 +34,7 @@ public:
     static void Add() {
         Add<Request>(Config());
     }
-    // Forgets all of them, or only those that were sent as often as they may.
+    // Removes all requests or, with checkCount, only those that have been sent as often as allowed.
     void CleanUp(bool checkCount);
 
     void Update() override;
@@ -45,8 +45,8 @@ private:
     struct AutoRequestData {
         Sender _send;
         Config _config;
-        int64_t _reqCount;  // left
-        double _reqTime;    // seconds until the next
+        int64_t _reqCount;  // requests left to send
+        double _reqTime;    // seconds until the next request
         DateTime _lastReqTime;
 
         bool IsDue() const;
@@ -55,7 +55,7 @@ private:
     void AddRequest(std::string_view name, Sender send, Config config);
     void Send(AutoRequestData& data);
 
-    OrderedMap<std::string, AutoRequestData> _reqList;  // by class
-    float _time = _updateInterval;                      // since the last look; the first comes at once
+    OrderedMap<std::string, AutoRequestData> _reqList;  // by class name
+    float _time = _updateInterval;                      // seconds since the last check; the first check comes at once
     bool _isAnyDue = false;
 };

@@ -9,7 +9,7 @@ namespace {
 
 constexpr int checkNetText = 46050;
 
-// One check under way.
+// A check that is under way.
 class Probe : public CheckNetObj {
 public:
     void ShowIndicator() const {
@@ -28,8 +28,8 @@ public:
     bool _bMsgBox = false;
 };
 
-// On a box: once that is closed, or its scene has ended, the probe tries again. Without anybody who waits for the
-// answer there is nothing left to ask.
+// Added to a message box. When the box is closed or its scene ends, the probe tries again. If nothing is waiting for
+// the result any more, the box closes by itself.
 class RetryAfterwards : public Component {
 public:
     void Update() override {
@@ -57,7 +57,8 @@ void CheckNet::StartPing(bool bIndicator, bool bMsgBox, uint8_t count, Available
 
 void CheckNet::pingCallBack(bool isResult, CheckNetObj& obj) {
     auto& probe = static_cast<Probe&>(obj);
-    // The request that has asked goes on showing it. A new one would begin unseen, in the midst of a long wait.
+    // After a success, the indicator stays for the request that needed this check. A new indicator would be invisible
+    // at first, in the middle of a long wait.
     if (!isResult || !probe._availableCallBack) probe.HideIndicator();
     if (isResult || !probe.IsRetry() || !probe._availableCallBack) {
         probe.Remove();

@@ -5,7 +5,7 @@
 bool CheckRequestSpanTime::Check(std::string_view classType) {
     const DateTime now = Util::GetCurrentTime();
     DateTime& enqueueTime = _dicCheck[classType];
-    // Below 0 the device's clock was set back.
+    // The span is negative if the device's clock has been set back.
     const double span = (now - enqueueTime).TotalMilliseconds();
     if (0 <= span && span < _validMilliSeconds) return false;
     enqueueTime = now;

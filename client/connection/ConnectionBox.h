@@ -4,8 +4,8 @@
 
 #include "client/frame/windows/MsgBox.h"
 
-// Boxes for what the player cannot get past: the back key leaves them open, and no overlay that waits for the server
-// covers their button.
+// Boxes for problems that the player can't get past. The back key doesn't close them, and they open above PopupWait and
+// PopupLock.
 namespace ConnectionBox {
 
 Ref<SceneObject> Show(std::string_view text, MsgBox::PopupMessage callBack = {});

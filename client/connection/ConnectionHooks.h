@@ -10,23 +10,24 @@ struct IntegrationAck;
 struct IntegrationReq;
 struct NoticeInfo;
 
-// What the connection asks of the rooms above, where its tests listen in. Each room fills in its own when the program
-// starts; calling one that nobody has filled throws.
+// Functions of higher layers that the connection calls. Each layer sets its own when the program starts, and tests
+// replace them to listen in. Calling one that isn't set throws.
 struct ConnectionHooks {
-    // Windows
-    std::function<void(const std::string& text)> showToast;  // for a second, at the top
+    // Hooks that open windows or show messages.
+    std::function<void(const std::string& text)> showToast;  // shown for a second, at the top
     std::function<void(const std::string& text, const std::string& notice)> showMaintenance;
-    std::function<void(const std::vector<NoticeInfo>&)> showNotices;  // those not shown yet
-    // Who has no account of a platform is asked once whether to link one, and goes on from there by himself.
-    std::function<bool()> offerPlatformLogin;  // false: he has answered before
-    // An account was linked, or belongs to another player: _result says which.
+    std::function<void(const std::vector<NoticeInfo>&)> showNotices;  // shows the notices that haven't been shown yet
+    // Asks players without a linked platform account, but only once, whether to link one. The window for this then
+    // leads on to the main scene.
+    std::function<bool()> offerPlatformLogin;  // false: the player has answered before
+    // Called when a platform account has been linked or turned out to belong to another player; _result says which.
     std::function<void(const IntegrationReq&, const IntegrationAck&)> showIntegration;
 
-    // Services
+    // Other hooks.
     std::function<std::string()> adId;
     std::function<void(std::string_view request, int tries)> logTimeOut;
-    std::vector<std::function<void(const ConnectAck&)>> loggedIn;  // the player's record is in Global by then
-    std::vector<std::function<void()>> accountDeleted;             // what the device still holds of him goes
+    std::vector<std::function<void(const ConnectAck&)>> loggedIn;  // called when Global already has the player's record
+    std::vector<std::function<void()>> accountDeleted;             // deletes what the device still has of the player
 
     static ConnectionHooks& Get();
 };

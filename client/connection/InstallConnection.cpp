@@ -7,9 +7,11 @@
 
 void InstallConnection() {
     SceneDirector::waitForConnector = []() -> Routine {
-        // The box of an error has the only way on: with its scene it would go, and no request is sent any more.
+        // Don't leave the scene while an error box is open. The box would disappear with it, although it offers the
+        // only way on: no more requests are sent by then.
         while (!WebConnector::GetClearState() || WebConnector::IsErrorShown()) {
-            // Else the tap that leads on would seem lost, and others would still be taken. Answers take it away.
+            // Show the loading indicator while waiting. Otherwise the player's tap would seem to have no effect, and
+            // further taps would still work. Responses remove the indicator, so create it again in every frame.
             WWWData::createStaticIndicator();
             co_await EndOfFrame{};
         }

@@ -1,4 +1,4 @@
 #pragma once
 
-// Once at the start of the program: what the rooms below ask of the connection is answered from now on.
+// Sets the functions through which lower layers use the connection. Called at startup.
 void InstallConnection();

@@ -2,20 +2,20 @@
 
 #include "client/connection/WWWLoader.h"
 
-// Everything that the game knows of the player, once after each login.
+// Loads the player's data, once after each login.
 class WWWGameDataLoader : public WWWLoader {
 protected:
     void AddData() override;
     void AddAsyncData() override;
 };
 
-// Before each later visit of the main scene: whether mail has come meanwhile.
+// Checks for new mail before later visits to the main scene, unless the last check was less than a minute ago.
 class WWWMainSceneLoader : public WWWLoader {
 protected:
     void AddAsyncData() override;
 };
 
-// For a window that needs several answers. Its requests are named before Init.
+// For a window that needs several responses. Add its requests before calling Init.
 class WWWPopupLoader : public WWWLoader {
 public:
     using WWWLoader::AddAtOnce;

@@ -3,7 +3,8 @@
 #include "client/connection/WWWData.h"
 #include "protocol/wire/Json.h"
 
-// For the .cpp files of the requests alone: who only sends one need not compile how its records are written and read.
+// Include this only in the .cpp files of requests. Code that merely sends a request then doesn't have to compile the
+// code that reads and writes its records.
 
 template <class Self, class ReqRecord, class AckRecord>
 std::string RequestOf<Self, ReqRecord, AckRecord>::WriteRequest() const {

@@ -17,7 +17,7 @@ WWWGetSession::WWWGetSession() {
 }
 
 void WWWGetSession::Ack() {
-    Util::SetServerTime(GetAck()._time);  // which the next request must bear
+    Util::SetServerTime(GetAck()._time);  // the next request has to carry this time
     WebConnector::Connect();
 }
 

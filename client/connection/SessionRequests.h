@@ -3,8 +3,8 @@
 #include "client/connection/WWWData.h"
 #include "protocol/requests/SessionRecords.h"
 
-// The login: first the session, then the player. A second login ends the first, so that its requests must go through
-// however soon they follow.
+// The login: first the session, then the player. A second login ends the first one, so its requests must not be dropped
+// as accidental taps, however soon they follow.
 
 class WWWGetSession : public RequestOf<WWWGetSession, GetSesionParamReq, GetSesionParamAck> {
 public:
@@ -16,14 +16,14 @@ protected:
     void Ack() override;
 };
 
-// Its answer decides where the player goes next.
+// Logs the player in. The response decides which scene comes next.
 class WWWConnect : public RequestOf<WWWConnect, ConnectReq, ConnectAck> {
 public:
     static constexpr bool IsCheckRequestSpanTime = false;
 
     void Req() override;
 
-    static inline bool _bDailyLogin = false;  // the first login of the day; the main scene has yet to say so
+    static inline bool _bDailyLogin = false;  // true from the day's first login until the main scene has reported it
 
 protected:
     void Ack() override;

@@ -111,12 +111,13 @@ void WWWData::FillRequest() {
 }
 
 void WWWData::Send() try {
-    // Not before: the player may have waited a long time for the connection, and the server refuses what is old.
+    // Set the time only now. The player may have waited a long time for the connection, and the server refuses old
+    // requests.
     Request()._time = Util::GetCurrentTime();
     const std::string url = WebConnector::getConnectURL(Name() + "Req", _path.empty() ? "api/" + Name() + "/" : _path);
     Run(WWWRequest::Request(*this, url, _isPost ? WriteRequest() : ""));
 } catch (const std::exception& error) {
-    // Nobody would ever answer it, and the channel would wait.
+    // No response would ever arrive, and the channel would wait forever.
     Log::Error(fmt::format("{} cannot be sent: {}", Name(), error.what()));
     WebConnector::OnNetworkError("C");
 }
@@ -132,7 +133,7 @@ void WWWData::BtnLock(UIButton& btn) {
 }
 
 void WWWData::Dispose() {
-    // The requests of all channels share the indicator, and the last of them takes it away.
+    // The requests of all channels share the indicator, so only the last one removes it.
     auto needsIt = [this](const Ref<WWWData>& other) { return other && other.Get() != this && other->isIndicator(); };
     bool isLast = true;
     for (int channel = 0; channel < static_cast<int>(WebConnector::size); ++channel) {
@@ -150,7 +151,7 @@ void WWWData::Destroyed() {
 
 void WWWData::Drop() {
     const auto loader = _loader;
-    Remove();  // and not the indicator, which may belong to the request before
+    Remove();  // leaves the indicator alone, which may belong to an earlier request
     if (!loader) return;
     loader->OnFailed();
     if (!WebConnector::IsErrorShown()) WebConnector::OnNetworkError();
@@ -174,7 +175,7 @@ bool WWWData::Result(bool wwwResult) {
         });
     }
     CallBack();
-    // An error of our own ends no session, but a loader needs what it has asked for.
+    // An error in our own code doesn't end the session, but a loader can't do without the data that it has requested.
     const bool isLost = isForHandler && !_isAcked && _loader;
     return ack._result == STATE_SUCCESS && !isLost;
 }
@@ -184,7 +185,7 @@ bool WWWData::GetAckState(AckParam& ack) {
         case STATE_SUCCESS: return true;
         case STATE_IGNORE_ACK: break;
         case STATE_CHANGE_SCENE:
-            // One that this game does not have would leave the screen black.
+            // A scene that this game doesn't have would leave the screen black.
             SceneDirector::ChangeScene(Templates::Find("Scene/" + ack._resultValue) ? ack._resultValue : "Title",
                                        SceneDirector::LoadingType::Fade);
             break;
@@ -205,7 +206,7 @@ bool WWWData::GetAckState(AckParam& ack) {
     return HasRecords();
 }
 
-// The player has been told, so that it counts as a success, but a loader goes without its data.
+// The player has been told, so the refusal counts as a success. A loader still fails, because it gets no data.
 bool WWWData::Refuse(AckParam& ack) {
     ack._result = STATE_SUCCESS;
     if (_loader) _loader->OnFailed();
@@ -216,8 +217,8 @@ void WWWData::ReadUser() {
     if (!std::exchange(_isUserRead, true)) CUser::SetData(Global::Instance()._User, Answer()._User);
 }
 
-// The indicator takes touches, and no tap may be lost to a request that the player knows nothing of: a periodic one, or
-// a report on a side channel for which he has pressed nothing.
+// The indicator blocks touches, so requests that the player doesn't know about must not show it. These are periodic
+// requests, and reports on a side channel that no button has sent.
 bool WWWData::isIndicator() const {
     const bool isReport = GetTraits().channel != WebConnector::normal && _reqButton.empty();
     return !IsLoading() && !isReport && !Object().Get<AutoRequest>();

@@ -13,13 +13,13 @@ class Json;
 class UIButton;
 class WWWLoader;
 
-// A request to the game server and its answer. Each has a class of its own, which goes by the name of the request:
+// A request to the game server and its response. Each request has a class of its own, named after it:
 //
 //     class WWWBuyItem : public RequestOf<WWWBuyItem, BuyItemReq, BuyItemAck> {
-//         void Ack() override;  // the server has done it: GetAck() tells what came of it
+//         void Ack() override;  // the server has carried it out; GetAck() returns the result
 //     };
 //
-// The .cpp of its family includes RequestRecords.h and makes the code for the records there:
+// The .cpp file with the related requests includes RequestRecords.h and instantiates the code for the records:
 //
 //     template class RequestOf<WWWBuyItem, BuyItemReq, BuyItemAck>;
 class WWWData : public Component {
@@ -27,53 +27,55 @@ public:
     using STATE = AckParam::STATE;
     using enum AckParam::STATE;
 
-    // What a request class may say differently.
+    // Request classes can redefine Channel and IsCheckRequestSpanTime.
     static constexpr auto Channel = WebConnector::normal;
-    // Without a locked button, a second request within 400 ms is taken for a slip of the finger and dropped.
+    // If no button is locked, a second request of the same class within 400 ms counts as an accidental tap and is
+    // dropped.
     static constexpr bool IsCheckRequestSpanTime = true;
 
-    // Sends it, once. The button is off until the answer is in.
+    // Sends the request; further calls do nothing. The button is disabled until the response has arrived.
     void Req(UIButton& btn);
     virtual void Req();
     void BtnLock(UIButton& btn);
 
-    // Whether the answer handler ran. When it did not, the server refused or the request was overtaken, and who is
-    // called back has nothing to show or to count.
+    // Returns whether Ack has run. If it hasn't, the server has refused the request or sent only a message, and the
+    // callback has nothing to show or to count.
     bool IsAcked() const { return _isAcked; }
 
-    // Ends it, with or without an answer.
+    // Ends the request, with or without a response.
     void Dispose();
 
-    // The sign that the player has to wait. One is shared by the requests and the sign-in, the other is the shop's.
+    // Show and hide the two waiting indicators: one shared by all requests and the sign-in, and one for the shop.
     static void createStaticIndicator();
     static void removeStaticIndicator();
     static void createShopIndicator();
     static void removeShopIndicator();
-    static bool HasIndicator();  // which takes all touches
+    static bool HasIndicator();  // whether an indicator is shown; both block touches, except on message boxes
 
     void Destroyed() override;
 
-    Ref<WWWLoader> _loader;  // that needs the answer
-    bool _async = false;     // goes out at once, past the queue
+    Ref<WWWLoader> _loader;  // the loader that needs the response
+    bool _async = false;     // sent at once, bypassing the queue
 
 protected:
-    // Deals with the answer's result, and returns whether Ack is to run. A result that needs no more is set to
-    // STATE_SUCCESS: any other leads back to the title.
+    // Handles the result of the response and returns whether to call Ack. If the result needs no further handling, set
+    // it to STATE_SUCCESS, because any other result leads back to the title.
     virtual bool GetAckState(AckParam& ack);
-    // Asked of all but a plain success, as of an answer that brings a message: whether it also has something for Ack.
+    // Called for a response that isn't a plain success, such as one that brings a message. Returns whether it also
+    // contains something for Ack.
     virtual bool HasRecords() { return true; }
     virtual void Ack() = 0;
-    // A last look before the request leaves the queue. False drops it.
+    // Called just before a queued request is sent. Return false to drop the request.
     virtual bool Correction() { return true; }
-    virtual bool isIndicator() const;  // shown while the server is asked
+    virtual bool isIndicator() const;  // whether the waiting indicator is shown for this request
 
-    void ReadUser();  // the first look at an answer also takes over the player's account
+    void ReadUser();  // updates the player's account from the response, at the first access to it
 
-    std::string _path;  // below the server's address; the name decides when it is empty
+    std::string _path;  // path below the server's address; by default, it follows from the name
     bool _isPost = true;
 
     struct Traits {
-        std::string_view name;  // of the class
+        std::string_view name;  // class name
         WebConnector::eType channel;
         bool isCheckRequestSpanTime;
     };
@@ -89,11 +91,11 @@ private:
     virtual void ReadAnswer(const Json& json) = 0;
     virtual void CallBack() = 0;
 
-    std::string Name() const;  // of the request: "BuyItem"
+    std::string Name() const;  // name of the request, such as "BuyItem"
     void FillRequest();
     void Send();
-    void Drop();     // before it was sent
-    void Abandon();  // whatever the server makes of it
+    void Drop();     // ends a request that hasn't been sent
+    void Abandon();  // ends the request, whatever the server does with it
     bool Result(bool wwwResult);
     bool Refuse(AckParam& ack);
     void createIndicator() const;
@@ -117,7 +119,7 @@ public:
         return _ackParam;
     }
 
-    AckCallBack _callBack;  // once an answer is in, whatever it says
+    AckCallBack _callBack;  // called after every response, whatever the result
 
 protected:
     void Ack() override { GetAck(); }

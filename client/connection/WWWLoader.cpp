@@ -12,7 +12,7 @@ void WWWLoader::EndCheckNet(bool isResult) {
 }
 
 Routine WWWLoader::Load() {
-    // A request ends with its answer.
+    // A request is destroyed when its response has been handled.
     for (auto& request : _LoadDataList) {
         Send(*request, false);
         while (request) co_await NextFrame{};

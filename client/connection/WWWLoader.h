@@ -5,8 +5,8 @@
 #include "client/connection/WWWData.h"
 
 // Fetches what a scene needs before it can start: first the requests that build on each other, then all others at once.
-// When everything is in and no request is under way any more, its object ends; that is what "Loading" waits for. After
-// a failure it stays, for the player is on his way back to the title.
+// When everything has arrived and no request is under way, the loader's object is destroyed, which is what the scene
+// "Loading" waits for. After a failure the object stays, because the player is on the way back to the title.
 class WWWLoader : public Component {
 public:
     void Init();
@@ -16,7 +16,7 @@ protected:
     virtual void AddData() {}
     virtual void AddAsyncData() {}
 
-    // For the two above
+    // AddData and AddAsyncData use these two functions to add requests.
     template <class... Requests>
     void AddInOrder() {
         (_LoadDataList.push_back(Object().Add<Requests>()), ...);

@@ -16,15 +16,16 @@ namespace {
 
 enum Text { diskIsFull = 46055 };
 constexpr int insufficientStorage = 507;  // the server cannot save anything
-constexpr size_t mostValues = 100'000;    // in an answer; a few kilobytes can stand for millions
+constexpr size_t mostValues = 100'000;    // limit for a response; a few compressed kilobytes can contain millions
 
-// For developers who have switched the simulator on. Its own reports are left out.
+// Returns whether a developer's simulator delays and measures this request. Its own reports are excluded.
 bool IsSimulated(const WWWData& www) {
     return NetSimulator::HasInstance() && !dynamic_cast<const WWWAddMonitHistory*>(&www);
 }
 
-// Whoever stands before the server has not reached it, or lets nobody ask so much at once. What the server itself says
-// with such a status begins with 0 or 1, as every frame does.
+// Returns whether something in front of the server has turned the request away, because it couldn't reach the server or
+// got too many requests at once. If the server itself responds with such a status, the body is a frame, which always
+// begins with 0 or 1.
 bool IsTurnedAway(const WebRequest& request) {
     const int status = request.Status();
     const bool isFrame = request.Body().starts_with('\0') || request.Body().starts_with('\1');

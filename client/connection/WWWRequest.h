@@ -9,14 +9,14 @@
 class WWWData;
 class WebRequest;
 
-// Takes requests over HTTP, each in an encrypted frame.
+// Sends requests over HTTP. Posted records and the server's responses are in encrypted frames.
 class WWWRequest {
 public:
-    // For the request itself to run, so that its end calls the exchange off. An exchange that breaks down is tried
-    // again: at once when it has taken its time, else after a pause in which the connection may come back.
+    // Has to run as a routine of the request itself, so that it stops when the request is destroyed. A failed attempt
+    // is repeated: at once if it took long enough, otherwise after a pause in which the connection may recover.
     static Routine Request(Ref<WWWData> www, std::string url, std::string record);
 
-    // Whether anything answers at an address, whatever it says.
+    // Calls back with whether anything responds at the URL, whatever the response says.
     static void Check(std::string url, Callback<void(bool isResult)> callBack);
 
 private:

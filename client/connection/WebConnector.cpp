@@ -70,7 +70,7 @@ void WebConnector::OnNetworkError(std::string_view strErrCode) {
 void WebConnector::OnError(std::string_view msg, std::string_view strErrCode) {
     Stop();
     SceneDirector::Instance().CallOffChange();
-    WWWData::removeStaticIndicator();  // which a scene that was being left may have shown
+    WWWData::removeStaticIndicator();  // a scene that was being left may have shown it
     _errorBox = ConnectionBox::ShowForTitle(
         strErrCode.empty() ? std::string(msg) : FormatText(LanguageApply::TextOf(errorWithCode), msg, strErrCode));
 }
@@ -116,7 +116,8 @@ bool WebConnector::IsConnectionGood() {
 void WebConnector::Request(WWWData& data) {
     if (!_isActive) return data.Drop();
     if (!data._async) {
-        // The one under way may show none, and the windows have their old figures from now on.
+        // Show the indicator at once. The current request may have none, and until the new one is done, the windows
+        // show old numbers.
         if (_current) data.createIndicator();
         return _requestQueue.push_back(data);
     }

@@ -12,13 +12,13 @@
 class WWWData;
 class pingChecker;
 
-// The way to the game server. It has four channels, and each sends one request after the other:
+// The connection to the game server. It has four channels, and each sends one request after the other:
 //
 //     auto& request = WebConnector::Instance().Add<WWWBuyItem>();
 //     request.GetReq()._count = 1;
 //     request.Req(button);
 //
-// A request that fails stops them all and leads back to the title.
+// If a request fails, all channels stop and the player has to go back to the title.
 class WebConnector : public Component {
 public:
     NESTED_ENUM(eType, normal, mission, achievement, monitor, size);
@@ -27,7 +27,8 @@ public:
     static WebConnector& GetInstance(eType type);
     static WebConnector& Instance() { return GetInstance(normal); }
 
-    // Whatever its channel is, a request is made here, to be filled in and sent. It lives until its answer was handled.
+    // Creates a request, whatever its channel is. The caller fills it in and sends it. The request exists until its
+    // response has been handled.
     template <class T>
     T& Add() {
         return Object().Add<T>();
@@ -41,33 +42,33 @@ public:
         return Get<T>() != nullptr;
     }
 
-    // Opens the channels and logs in with Global::LoginID(). The answer leads to the scene "Main".
+    // Opens the channels and logs in with Global::LoginID(). The response leads to the scene "Main".
     static void Login();
-    static void Connect();  // the second step, once there is a session
+    static void Connect();  // the second step of the login, once there is a session
 
     static void Start() { SetState(true); }
-    static void Stop() { SetState(false); }  // what is under way ends without an answer
-    static bool GetClearState();             // nothing is under way
+    static void Stop() { SetState(false); }  // ends all open requests without a response
+    static bool GetClearState();             // true if no request is under way
 
-    // Stops everything and shows the text; its button leads to the title.
+    // Stop all requests and show an error box, whose button leads to the title.
     static void OnError(std::string_view msg, std::string_view strErrCode = {});
     static void OnNetworkError(std::string_view strErrCode = {});
     static bool IsErrorShown() { return bool(_errorBox); }
 
-    // Where the server is. In an address {0} stands for the port.
+    // Set the address of the server. {0} in an address is replaced with the port.
     static void setConnectInfo(bool https, std::string_view IP, int port);
     static void setConnectPingInfo(std::string_view IP, int port);
     static const std::string& PingURL() { return _pingURL; }
-    // The settings can name an address for a single request.
+    // Returns the URL for a request. The connection settings can name another server for a single kind of request.
     static std::string getConnectURL(const std::string& requestRecord, std::string_view path);
 
-    // Whether the server answers. When it does not, the player is asked to try again.
+    // Calls back with whether the server responds. If it doesn't, the player is asked to try again.
     static void Check(Callback<void(bool isAvailable)> callBack, bool bIndicator);
-    static void AttachPingChecker();  // as the connection settings say; once
-    static bool IsConnectionGood();   // the ping checker says so: there is no need to ask the server
+    static void AttachPingChecker();  // uses the connection settings; only the first call has an effect
+    static bool IsConnectionGood();   // according to the ping checker; if true, no other check is needed
 
-    // From the last login
-    static inline std::string _requestKey;  // whoever has it speaks for the player
+    // Received at the last login.
+    static inline std::string _requestKey;  // whoever knows this key can act as the player
     static inline accountPermission::eType _accountPermission = accountPermission::ACCOUNT_USER;
 
     void Update() override;
@@ -84,12 +85,12 @@ private:
     static void callBack(WWWData& data, bool wwwResult);
 
     static inline std::string _scheme = "http://", _defaultURL, _pingURL;
-    static inline bool _doCompress = false;  // as the last answer was
+    static inline bool _doCompress = false;  // whether to compress requests; true if the last response was compressed
     static inline Ref<pingChecker> _pingChecker;
     static inline Ref<SceneObject> _errorBox;
 
     bool _isActive = false;
     std::deque<Ref<WWWData>> _requestQueue;
     Ref<WWWData> _current;
-    std::vector<Ref<WWWData>> _async;  // under way past the queue
+    std::vector<Ref<WWWData>> _async;  // requests under way outside the queue
 };

@@ -6,14 +6,14 @@
 #include "engine/objects/Callback.h"
 #include "engine/objects/Component.h"
 
-// Asks whether the server answers, once for each attempt that its owner starts.
+// Checks whether the server responds. After each attempt, its owner decides whether to make another one.
 class CheckNetObj : public Component {
 public:
     using CallBack = Callback<void(bool isResult, CheckNetObj& probe)>;
     using AvailableCallBack = Callback<void(bool isAvailable)>;
 
-    // Starts the first attempt. pingCallBack hears of the outcome of each; availableCallBack is kept for the owner's
-    // final answer.
+    // Starts the first attempt. pingCallBack is called with the result of each attempt. availableCallBack is only
+    // stored here, so that the owner can report the final result.
     void initPing(std::string addr, uint8_t count, CallBack pingCallBack, AvailableCallBack availableCallBack);
 
     bool IsRetry() const { return _count < _maxCount; }

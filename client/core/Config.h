@@ -6,25 +6,25 @@
 
 #include "base/OrderedMap.h"
 
-// What the downloaded configuration says: where the servers and patches are, and which switches are on.
+// The downloaded configuration: the addresses of the servers and patches, and the switches for features.
 class Config {
 public:
     using Values = OrderedMap<std::string, std::string>;
 
-    // Each takes the text of a downloaded file in place of what was known. A text that is no configuration throws and
-    // changes nothing.
+    // Each Init function replaces the known values with those of a downloaded file. An invalid text throws and changes
+    // nothing.
     static void InitEnvironmentConfig(std::string_view data);
     static void InitConnectConfig(std::string_view data);
     static void InitParticialConnectConfig(std::string_view data);
     static void InitAssetCRCConfig(std::string_view data);
 
-    // Empty when the key is unknown.
+    // Returns an empty string if the key is unknown.
     static std::string GetEnvironmentConfig(std::string_view key);
-    static int GetEnvironmentConfig(std::string_view key, int def);  // also stands in for what is no number
-    // Partial values go before those of the connection file.
+    static int GetEnvironmentConfig(std::string_view key, int def);  // also returns `def` if the value isn't a number
+    // Values of the partial file take precedence over those of the connection file.
     static std::string GetConnectConfig(std::string_view key);
 
-    // Patches lie at the base followed by the platform's folder.
+    // Patches are at the base URL followed by the platform's folder.
     static std::string GetPatchBaseDownLoadURL() { return GetEnvironmentConfig("PATCH_BASE_URL"); }
     static std::string GetTargetPlatformDownLoadURL();
 

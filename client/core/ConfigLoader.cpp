@@ -32,7 +32,8 @@ OrderedMap<std::string, std::string> ReadURLs(ConfigLoader::eType type, int majo
     return urls;
 }
 
-// A developer's choice counts, as long as the list has an address for it; else it is forgotten.
+// Returns the URL that a developer has chosen, if the list still has one under that name. Otherwise, deletes the choice
+// and returns the URL of this build.
 std::string URLInUse(OrderedMap<std::string, std::string> urls) {
     const std::string chosen =
         Device::IsEditor() ? Option::GetOption(Option::OptionType::SelectedConfig, "") : std::string();
@@ -65,7 +66,7 @@ OrderedMap<std::string, std::string> ConfigLoader::GetConfigURLs(eType type) {
 void ConfigLoader::GetDownLoadConfig(eType type, ResultDownLoadConfig del) {
     auto url = URLInUse(GetConfigURLs(type));
     if (url.empty()) {
-        Option::SetOption(Option::OptionType::SelectedConfig, "");  // outside the editor, too
+        Option::SetOption(Option::OptionType::SelectedConfig, "");  // URLInUse deletes the choice only in the editor
         return del(false, "");
     }
     Log::Normal(fmt::format("Start Download connectConfig - {}", url));

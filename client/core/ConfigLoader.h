@@ -7,24 +7,26 @@
 #include "engine/objects/Callback.h"
 #include "engine/objects/SingleComponent.h"
 
-// Finds and downloads the configuration files. Who asked hands the text to Config.
+// Finds and downloads the configuration files. The caller passes their text on to Config.
 class ConfigLoader : public Persistent<ConfigLoader> {
 public:
     NESTED_ENUM(eType, Envrionment, Connect, ParticialConnect, AssetBundleCRC);
     using ResultDownLoadConfig = Callback<void(bool isResult, const std::string& strResult)>;
 
-    // A download that keeps failing is tried 21 times before the result is false.
-    void GetDownLoadConfig(eType type, ResultDownLoadConfig del);  // Envrionment or Connect
-    // Beside the patches, so the environment must be known. The partial file may be missing: then its text is empty.
+    // A download that keeps failing is tried up to 21 times before the result is false.
+    void GetDownLoadConfig(eType type, ResultDownLoadConfig del);  // `type` is Envrionment or Connect
+    // These files lie beside the patches, so load the environment configuration first. The partial file may be missing;
+    // the result is then true with an empty string.
     void GetDownLoadParticialConnectConfig(ResultDownLoadConfig del);
     void GetAssetBundleCRCConfig(ResultDownLoadConfig del);
 
-    // The name under which the built-in list of addresses has this build.
+    // Returns the name that this build has in the built-in list of addresses.
     static std::string GetConfig();
     static std::string GetConfigString() { return GetConfig(); }
-    // Empty when the list has no such build.
+    // Returns the URL of this build's configuration, or of the one that a developer has chosen. Returns an empty string
+    // if the list contains neither.
     static std::string GetConfigURL(eType type, int majorVer, int middleVer, int minorVer);
-    // The whole list for this client, by name.
+    // Returns all URLs for this client version, by name of the configuration.
     static OrderedMap<std::string, std::string> GetConfigURLs(eType type);
 
 private:
@@ -35,7 +37,7 @@ private:
     void End(eType type, bool isResult, ResultDownLoadConfig del, const std::string& url, const std::string& strResult);
     bool IsRetry(eType type);
 
-    // Shared by all downloads; a success does not start the count anew.
+    // Shared by all downloads. A success doesn't reset the count.
     eType _lastType = eType::Envrionment;
     int _failedCount = 0;
 };

@@ -1,4 +1,4 @@
 #pragma once
 
-// Names this room's components for templates. Called once at the start.
+// Registers the components of this folder, so that templates can name them. Called at startup.
 void RegisterCoreComponents();

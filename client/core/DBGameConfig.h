@@ -4,16 +4,17 @@
 
 #include "protocol/progress/DBGameConfigData.h"
 
-// Settings that the game server sends at every login. Operators switch them on for a time.
+// Settings that the game server sends at every login. Operators can switch them on for a limited time.
 class DBGameConfig {
 public:
     using Data = DBGameConfigData;
     using eType = DBGameConfigType;
 
-    // The first row of that type and key, also while it is switched off; an empty key fits all.
+    // Returns the first row with this type and key, even if it is switched off. An empty key matches every key.
     static const Data* Get(eType type, std::string_view key);
 
-    // Empty and 0 without such a row. With a key alone, of the type KEY_VALUE.
+    // GetStr returns an empty string and GetInt returns 0 if there is no such row. If only a key is given, the type is
+    // KEY_VALUE.
     static std::string GetStr(eType type) { return GetStr(type, ""); }
     static std::string GetStr(std::string_view key) { return GetStr(eType::KEY_VALUE, key); }
     static int GetInt(eType type) { return GetInt(type, ""); }

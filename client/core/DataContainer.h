@@ -28,42 +28,43 @@ struct AssetBundleData {
     std::string _assetbundleName;  // with ".zip"
     PackHash _hash;
     uint32_t _crc = 0;
-    Shared<Pack> _pack = {};  // once it is loaded
+    Shared<Pack> _pack = {};  // null until it is loaded
 };
 
-// The packs of the current patch, and every object that the game has found so far. A loaded pack is content like what
-// is built in, and comes before it.
+// The packs of the current patch, and the resources that the game has found so far. A loaded pack is searched like
+// built-in content, but before it.
 class DataContainer : public Persistent<DataContainer> {
 public:
     using Resource = std::variant<std::shared_ptr<const Template>, std::shared_ptr<const Clip>,
                                   std::shared_ptr<const Picture>, Shared<const SkeletonData>, Shared<AudioClip>, Bytes>;
 
-    // Where the packs lie.
+    // Sets where the packs are.
     void InitAssetBundleURL(std::string baseURL, std::string targetPlatform, std::string manifest);
     std::string MakeAssetBundleURL(std::string_view assetbundleName) const;
     std::string MakeAssetBundleManifestURL() const { return MakeAssetBundleURL(_assetbundleManifest); }
 
-    // The list of packs.
     void AddAssetBundleData(std::string name, const PackHash& hash, uint32_t crc);
     const OrderedMap<std::string, AssetBundleData>& GetAssetBundleDataList() const { return _assetbundleDataList; }
-    void ClearAssetBundleDataList();  // with all that was loaded
+    void ClearAssetBundleDataList();  // also unloads all resources and packs
 
-    // Loads every listed pack, one after another, and calls back in the end. What failed stands in the list below.
+    // Loads all listed packs, one after the other, and then calls preLoadDelegate. The names of packs that failed to
+    // load are then in _failedLoadAssetBundleList.
     void PreLoadAssetBundleStart(Callback<void()> preLoadDelegate);
     std::vector<std::string> _failedLoadAssetBundleList;
 
-    // The pack that holds a folder: "common.zip" for "Common/Patch/". Nothing for a path without a folder.
+    // Returns the name of the pack that contains a folder: "common.zip" for "Common/Patch/". Returns an empty string
+    // for a path without a folder.
     static std::string AssetBundleNameOf(std::string_view path);
-    Shared<Pack> GetAssetBundle(std::string_view assetBundleName) const;  // none while it is not loaded
+    Shared<Pack> GetAssetBundle(std::string_view assetBundleName) const;  // null if it isn't loaded
 
-    // The objects found, by path or web address. The first one of a key stays.
+    // The resources found so far, by path or URL. If a key is added twice, the first resource stays.
     void AddData(std::string key, Resource object) { _dataContainer.try_emplace(std::move(key), std::move(object)); }
     template <class T>
     T GetData(const std::string& key) const {
         auto object = std::get_if<T>(Util::FindValue(_dataContainer, key));
         return object ? *object : nullptr;
     }
-    void ClearData();  // all of them, and all packs; the list of packs stays
+    void ClearData();  // unloads all resources and packs; the list of packs stays
     void ClearData(std::string_view assetBundleName);
 
     void Destroyed() override { ClearData(); }

@@ -34,7 +34,8 @@ fs::path Folder() {
     return Device::DataFolder() / "downloadTexture";
 }
 
-// The address comes from outside, so of its text only a plain ending gets into the name.
+// Returns where the picture from this URL is stored. The file name is a hash of the URL. The URL comes from outside, so
+// its file extension is kept only if it is short and consists of letters and digits.
 fs::path FileOf(const std::string& url) {
     auto name = Util::sha256_hash(url);
     auto ending = url.substr(std::min(url.rfind('.'), url.size()));
@@ -44,7 +45,7 @@ fs::path FileOf(const std::string& url) {
 }
 
 std::shared_ptr<const Picture> Decode(const std::string& bytes, const std::string& url) {
-    if (!Picture::IsBitmap(bytes, largestSide)) return nullptr;  // no other kind is on the web
+    if (!Picture::IsBitmap(bytes, largestSide)) return nullptr;  // only bitmaps are accepted from the web
     auto picture = std::make_shared<const Picture>(bytes, url);
     return picture->IsStandIn() ? nullptr : picture;
 }
@@ -58,7 +59,7 @@ std::shared_ptr<const Picture> Load(const fs::path& file, std::chrono::seconds r
     return tex;
 }
 
-// A picture that is made in the background: a large one takes longer than a frame.
+// A picture that is loaded or decoded in the background, because a large one takes longer than a frame.
 class Making : public Waitable {
 public:
     static std::shared_ptr<Making> Begin(std::function<std::shared_ptr<const Picture>()> make) {
@@ -139,14 +140,14 @@ void DownLoadTexture::EndDownLoad(const DownLoadData& data, std::shared_ptr<cons
         data._texture->SetPicture(tex);
         if (isTween) TweenAlpha::Begin(data._texture->Object(), fadeTime, 0, 1);
     }
-    // Written again at each use, so that its age counts from the last one.
+    // Save the file again at each use, so that its age counts from the last use.
     if (!data._fileSave || !tex || tex == DefaultImage()) return;
     auto file = FileOf(data._url);
     std::error_code error;
     fs::create_directories(file.parent_path(), error);
     Background::Do([file, tex]() mutable -> Background::Rest {
         Files::Save(file, tex->Png());
-        return [tex = std::move(tex)] {};  // a picture ends on the thread that draws it
+        return [tex = std::move(tex)] {};  // the picture has to be destroyed on the thread that draws it
     });
 }
 

@@ -11,19 +11,21 @@
 class Picture;
 class UISprite;
 
-// Brings pictures from the web into widgets, one after another. Each is fetched once: then it is in memory and, when
-// that is wanted, on the device.
+// Downloads pictures and shows them in widgets, one after the other. A downloaded picture stays in memory until the
+// next login and, if fileSave is set, is also stored on the device.
 class DownLoadTexture : public PerScene<DownLoadTexture> {
 public:
-    // What cannot be downloaded is shown as a picture of ours until the next login.
+    // If a picture can't be downloaded, a default picture takes its place until the next login.
     void Add(const std::string& url, UISprite& tex, bool fileSave);
 
-    // What the device keeps of an address; nothing when that is too old or no picture, and then it is removed.
+    // Returns the picture that the device has stored for a URL. If the file is too old or not a picture, deletes it and
+    // returns null.
     static std::shared_ptr<const Picture> LoadTexture(const std::string& url);
 
     static bool RemoveImageWhereTerm(const std::filesystem::path& file, std::chrono::seconds removeTerm);
     static void RemoveDirectoryWhereTerm(const std::filesystem::path& folder, std::chrono::seconds removeTerm);
-    static void RemoveOld();  // what the device has kept too long, such as the pictures of past events
+    // Deletes stored pictures that are too old, such as those of past events.
+    static void RemoveOld();
 
     void Update() override;
 
@@ -38,6 +40,6 @@ private:
     void EndDownLoad(const DownLoadData& data, std::shared_ptr<const Picture> tex, bool isTween);
 
     std::deque<DownLoadData> _downLoadList;
-    Routines::Id _download = 0;  // of the picture that is being fetched
-    float _coolDown = 0;         // until the next one may start
+    Routines::Id _download = 0;  // the download that is running
+    float _coolDown = 0;         // seconds until the next download may start
 };

@@ -11,13 +11,13 @@ namespace {
 
 constexpr std::string_view savedUserKey = "SaveUserKey";
 
-// A special mission's mark is its count plus one of these.
+// The stored value of a special mission is its progress plus one of these numbers.
 constexpr int newMission = 10'000;
 constexpr int seenMission = 20'000;
 
 Option::AccountHooks accountHooks;
 
-// A key of the preferences, put together without asking for memory.
+// A key of the preferences, built without allocating memory.
 class Key {
 public:
     template <class... Parts>
@@ -213,13 +213,14 @@ void Option::ChangeAccount(std::string_view userKey) {
                                             {Original_Screen_Height, Device::ScreenHeight()},
                                             {LowQuality, 0},
                                             {ScreenSleep, 0},
-                                            {EnableSound, 1}};  // as the volumes are kept
+                                            {EnableSound, 1}};  // kept, because the volumes are kept, too
     std::pair<OptionType, std::string> texts[] = {{LoginID, ""}, {GoogleID, ""}, {AppleID, ""}, {ServicesPolicy, ""}};
     const std::string firstOpened = GetOption(FirstOpenDateTime, "");
     for (auto& [option, value] : numbers) value = GetOption(option, value);
     for (auto& [option, value] : texts) value = GetOption(option, value);
 
-    // A guest's login is the only way back to the account, so the wipe never reaches the disk without it.
+    // A guest's login is the only way back to the account. So all changes are saved together, and the file on the disk
+    // always contains the login.
     Preferences::Group savedAsOne;
     DeleteAll();
     for (auto& [option, value] : numbers) SetOption(option, value);

@@ -10,7 +10,7 @@
 #include "client/core/OpenContentType.h"
 #include "protocol/wire/Json.h"
 
-// The settings and marks that live on this device and not on the server. Every setter saves at once.
+// Settings and flags that are stored on this device, not on the server. Every setter saves at once.
 class Option {
 public:
     NESTED_ENUM(OptionType, BGMVolume, SEVolume, Original_Screen_Width, Original_Screen_Height, LowQuality, ScreenSleep,
@@ -23,7 +23,8 @@ public:
     NESTED_ENUM(TutorialData, ReportCount, Size);
     enum class AdsData { countperday, time, zonenumber };
 
-    // An option has the type of its default, which stands in for an absent one. A bool is kept as 1 or 0.
+    // GetOption returns `defaultOption` if the option isn't set. Read an option as the type with which it was stored; a
+    // bool is stored as 1 or 0.
     static std::string GetOption(OptionType option, std::string_view defaultOption);
     static int GetOption(OptionType option, int defaultOption);
     static short GetOption(OptionType option, short defaultOption);
@@ -36,14 +37,15 @@ public:
     static void SetOption(OptionType option, float value);
     static void SetOption(OptionType option, std::same_as<bool> auto value) { SetOption(option, int{value}); }
 
-    // Options that go by a name of the caller's.
+    // Options with a name that the caller chooses.
     static std::string GetOption(std::string_view option, std::string_view defaultOption);
     static int GetOption(std::string_view option, int defaultOption);
     static short GetOption(std::string_view option, short defaultOption);
     static void SetOption(std::string_view option, std::string_view value);
     static void SetOption(std::string_view option, int value);
 
-    // Unknown until one was chosen. LanguageOrg is the one that the device had at first.
+    // GetLanguage returns Unknown until a language has been chosen. GetLanguageOrg returns the language that the game
+    // took from the device, even if the player has chosen another one since.
     static SupportLanguage::Language GetLanguage();
     static void SetLanguage(SupportLanguage::Language language);
     static SupportLanguage::Language GetLanguageOrg();
@@ -54,28 +56,29 @@ public:
     static bool GetOptionEnablePush();
     static void SetOptionEnablePush(bool enabled);
 
-    // Marks of single stages, worlds, items and menus.
-    static int GetOptionHiddenStageEffect(int stageId);  // 1 once it was shown, -1 after a reset
+    // Flags for single stages, worlds, items and menus.
+    static int GetOptionHiddenStageEffect(int stageId);  // 1 after the effect was shown, -1 after a reset
     static void SetOptionHiddenStageEffect(int stageId);
     static void SetOptionHiddenStageEffectOff(int stageId);
     static int GetOptionWorldOpen(int worldId);
     static void SetOptionWorldOpen(int worldId);
-    static bool GetOptionInGameItem(int itemId);  // used in every battle; a speed-up is unless the player said no
+    // Whether the item is used in every battle. By default, only speed-ups are.
+    static bool GetOptionInGameItem(int itemId);
     static void SetOptionInGameItem(int itemId, bool isAuto);
     static bool IsOpenContent(OpenContentType type);
     static void SetOpenContent(OpenContentType type, bool save);
     static int GetOptionAuctionGrade(OptionType option, int slot, int defaultOption);
     static void SetOptionAuctionGrade(OptionType option, int slot, int value);
 
-    // How far the player was with a special mission, and whether it is new. Counts up to 9999.
+    // Stores the player's progress in a special mission, up to 9999, and whether the mission is new.
     static void SetSpecialMissionNew(int specialMissionId, int lastCriteriaVal, bool isNew);
-    static int GetNewSpecialMission(int specialMissionId, bool& isNew);  // leaves isNew when nothing is known
+    static int GetNewSpecialMission(int specialMissionId, bool& isNew);  // doesn't change isNew if nothing is stored
 
     static int GetTutorialData(TutorialData data);
-    static void SetTutorialData(TutorialData data);  // counts one more
+    static void SetTutorialData(TutorialData data);  // adds 1 to the counter
     static void ClearTutorialData();
 
-    // A whole record or collection under a name of its own. Throws when something else is kept there.
+    // Stores a whole record or collection under a name of its own. Load throws if something else is stored there.
     template <class T>
     static void Save(std::string_view name, const T& instance) {
         StoreObject(name, Json::Write(instance));
@@ -89,14 +92,15 @@ public:
     // Empties the device's preferences, not only the options.
     static void DeleteAll();
 
-    // Another player's settings do not stay on the device: only what belongs to the device, the logins and the accepted
-    // terms do. Stopped at any moment, it leaves the old state or the new one. Without a key it does nothing.
+    // To be called after a login. If the account has changed, deletes the previous player's settings, and keeps only
+    // what belongs to the device, the logins and the accepted terms. If the change is interrupted, either the old or
+    // the new state remains. Does nothing if userKey is empty.
     static void ChangeAccount(std::string_view userKey);
 
-    // What the rooms above do within an account change, once the options are gone.
+    // What higher layers do during an account change, after the options have been deleted.
     struct AccountHooks {
-        std::function<void()> saveVolumes;    // those in force
-        std::function<void()> resetLanguage;  // to the device's
+        std::function<void()> saveVolumes;    // saves the current volumes
+        std::function<void()> resetLanguage;  // returns to the device's language
     };
     static void SetAccountHooks(AccountHooks hooks);
 

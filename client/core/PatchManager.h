@@ -15,35 +15,38 @@ class PackRequest;
 class UILabel;
 class UISlider;
 
-// Brings the packs on this device up to date: finds out what is missing, and downloads it when it is told to. A step
-// that fails is tried again; only the 31st failure is reported, and then it is for the caller to go on.
+// Brings the packs on this device up to date: finds out which ones are missing, and downloads them when UpdatePatch is
+// called. A step that fails is repeated up to 30 times. After that, the failure is reported, and the caller has to
+// decide what to do.
 class PatchManager : public PerScene<PatchManager> {
 public:
-    // The errors: no manifest, nothing in the list, no size, the first pack failed, a later one did.
+    // The errors mean, in this order: no manifest, no packs to download, unknown size, first pack failed, later pack
+    // failed.
     NESTED_ENUM(PATCH_STATE, NONE, GET_PATCH_CHECK, UPDATE_PATCH, END, ERROR_PATCHINFO, ERROR_PATCHDATA_LIST_EMPTY,
                 ERROR_PATCHDATA_GET_SIZE, ERROR_PATCHDATA_DOWNLOAD_ASSET_LIST, ERROR_PATCHDATA_DOWNLOAD_ASSET);
     using PatchDelegate = Callback<void(PATCH_STATE)>;
 
-    // Checksums by name of the pack, with or without ".zip"; 0 when it is unknown. One that is no number throws.
+    // The checksums of the packs. SetCRC throws if a checksum isn't a number. GetAssetBundleCRC takes the name of a
+    // pack with or without ".zip", and returns 0 if the checksum is unknown.
     void SetCRC(const OrderedMap<uint8_t, Config::Values>& configList);
     uint32_t GetAssetBundleCRC(std::string assetBundleName) const;
 
-    // Reports GET_PATCH_CHECK once it is known what is missing.
+    // Finds out which packs are missing, and then reports GET_PATCH_CHECK.
     void CheckPatchInfo(PatchDelegate patchDelegate);
-    bool CheckExistPatch();  // whether something is missing; else reports END
+    bool CheckExistPatch();  // returns whether packs are missing; if not, reports END
     int GetPatchCount() const { return int(_downloadList.size()); }
     int64_t GetDownLoadSize() const { return _downloadSize; }  // in bytes
-    int GetDownLoadTime() const;                               // in seconds, as a rule of thumb
+    int GetDownLoadTime() const;                               // a rough estimate, in seconds
 
-    // Downloads what is missing, below a bar that shows how far it is, and reports END.
+    // Downloads the missing packs while a bar shows the progress, and reports END.
     void UpdatePatch();
-    int GetCurrentPatchProgress() const;  // of the pack on its way, in percent
+    int GetCurrentPatchProgress() const;  // progress of the current download, in percent
 
     void Update() override;
 
 private:
     void CheckPatch();
-    void StartStep(Routine step);  // in place of one that is still under way
+    void StartStep(Routine step);  // replaces a step that is still running
     Routine GetPatchInfo();
     bool ReadManifest(Pack& manifest);
     void CheckPatchData();
@@ -63,10 +66,10 @@ private:
     int64_t _downloadSize = 0;
     Shared<PackRequest> _currentWWW;
 
-    Ref<SceneObject> _patchState;  // the display
+    Ref<SceneObject> _patchState;  // the progress display
     Ref<UILabel> _patchProgress;
     Ref<UISlider> _patchSlider;
 
     PATCH_STATE _lastFailedStep = PATCH_STATE::END;
-    int _FailedCount = 0;  // of that step; successes in between don't reset it
+    int _FailedCount = 0;  // failures of _lastFailedStep; successes in between don't reset the count
 };

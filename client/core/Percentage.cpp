@@ -6,7 +6,7 @@ std::string Percentage(const TextArgument& number, SupportLanguage::Language lan
     std::string text = number.ToString();
     switch (language) {
         using enum SupportLanguage::Language;
-        case Turkish:  // behind a minus
+        case Turkish:  // before the first digit, but after a minus sign
             return text.insert(std::min(text.find_first_of("0123456789"), text.size()), "%");
         case French:
         case German:

@@ -5,5 +5,5 @@
 #include "base/text/TextFormat.h"
 #include "tables/TableManager.h"
 
-// A number with its percent sign, as the translated texts of that language write it: "25%", "25 %" or "%25".
+// Returns the number with a percent sign, written as in the translated texts of that language: "25%", "25 %" or "%25".
 std::string Percentage(const TextArgument& number, SupportLanguage::Language language = TableManager::GetLanguage());

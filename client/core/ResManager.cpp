@@ -19,11 +19,12 @@
 namespace {
 
 constexpr std::string_view builtInFirst = "ExcludeResource/";
-constexpr float quietTime = 10;        // seconds before unused things are freed
-constexpr int lowestMemory = 1030;     // in MB
-constexpr size_t mostText = 32 << 20;  // of the tables in a folder; what is read from it can take thirty times as much
+constexpr float quietTime = 10;     // seconds before unused things are freed
+constexpr int lowestMemory = 1030;  // in MB
+// Limit for all tables of a folder, in bytes. Once parsed, they can take thirty times as much.
+constexpr size_t mostText = 32 << 20;
 
-// The paths where something may lie, in the order in which they are asked. Files of its kind have one of these endings.
+// Returns the paths where a file may be, in the order in which to try them. `endings` are the possible file extensions.
 std::vector<std::string> Places(std::string_view path, std::string_view name,
                                 std::initializer_list<std::string_view> endings) {
     std::vector<std::string> places;
@@ -49,7 +50,7 @@ Found LookUp(std::string_view path, std::string_view name, std::initializer_list
     return nullptr;
 }
 
-// The first element's name, without reading all of a long table.
+// Returns the name of the first element, without parsing all of a long table.
 std::string_view RootName(std::string_view xml) {
     for (size_t at = 0; (at = xml.find('<', at)) != xml.npos;) {
         auto rest = xml.substr(at + 1);
@@ -61,7 +62,7 @@ std::string_view RootName(std::string_view xml) {
     return {};
 }
 
-// Tables and settings are texts. Templates and figures have other roots.
+// The root element of tables and settings. Templates and figures have other root elements.
 constexpr std::string_view textRoot = "Root";
 
 Bytes FindText(const std::string& path) {
@@ -74,7 +75,7 @@ std::shared_ptr<const Template> FindTemplate(const std::string& path) {
     return found && found->RootName() != textRoot ? found : nullptr;
 }
 
-// Whatever is made from now on is written in the font of the player's language.
+// Makes labels that are created from now on use the font of the player's language.
 void UpdateUIFont() {
     auto* fonts = TableManager::Find<DesignFont>();
     auto row = fonts ? fonts->GetData(EnumName(TableManager::GetLanguage())) : nullptr;
@@ -185,6 +186,6 @@ void ResManager::Update() {
     _unloadUnusedAssetsTime -= Time::Delta();
     if (_unloadUnusedAssetsTime > 0) return;
     _unloadUnusedAssetsTime = 0;
-    // The change between two scenes frees everything itself.
+    // A scene change frees unused pictures itself.
     if (Scenes::ActiveName() != "Loading") Pictures::DropUnused();
 }

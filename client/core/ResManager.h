@@ -21,34 +21,36 @@ class UISprite;
 struct DesignItemData;
 
 // Finds templates, art, sounds and texts by folder and name, as table rows give them: ("Common/Patch/",
-// "Prefab_PatchState"). The downloaded pack of the path's first folder comes first, then what is built in.
+// "Prefab_PatchState"). Looks first in the downloaded pack of the path's first folder, then in the built-in content.
 class ResManager : public Persistent<ResManager> {
 public:
-    // Nothing when there is none, or something of another kind.
+    // These functions return null if there is no such file, or if it is of another kind.
     static std::shared_ptr<const Template> GetObject(std::string_view path, std::string_view name);
     static std::shared_ptr<const Clip> GetAnimationClip(std::string_view path, std::string_view name);
     static std::shared_ptr<const Picture> GetTexture2D(std::string_view path, std::string_view name);
     static Shared<const SkeletonData> GetSkeletonDataAsset(std::string_view path, std::string_view name);
     static Shared<AudioClip> GetAudioClip(std::string_view path, std::string_view name);
     static Bytes GetText(std::string_view path, std::string_view name);
-    static std::shared_ptr<const Picture> GetDownloadTexture(const std::string& url);  // one that was downloaded before
+    // Returns null if the picture isn't in memory.
+    static std::shared_ptr<const Picture> GetDownloadTexture(const std::string& url);
 
-    // A new object below the parent. A missing template is logged, and an empty object given.
+    // Creates an object below the parent. If the template is missing, logs an error and returns an empty object.
     static SceneObject& GetObject_Inst(std::string_view path, std::string_view name, SceneObject& parent);
-    // Every text in a folder, or in the whole pack of its first folder once that is loaded.
+    // Returns every text in a folder or, if the pack of its first folder is loaded, every text in that pack.
     static std::vector<TableFile> GetTexts(std::string_view path);
 
-    // What a widget shows. An atlas is a folder of pictures.
+    // Set what a widget shows. An atlas is a folder of pictures.
     static void SetAtlas(UISprite& sprite, std::string_view folder, std::string_view atlas);
     static void SetAtlas(UISprite& sprite, const SpriteData& data);
     static void SetAtlas(UISprite& sprite, const DesignItemData& item);
     static void SetTexture2D(UISprite& tex, const TextureData& data);
 
-    // Frees what nothing shows any more: now, or after some quiet seconds (not on an Android phone with memory enough).
+    // Free pictures that aren't in use: ClearResource at once, UnloadUnusedAssets after some quiet seconds, but never
+    // on an Android phone with enough memory.
     static void ClearResource(Callback<void()> callBackClearResource);
     static void UnloadUnusedAssets() { Instance().SetUnloadUnusedAssets(); }
     void CancelUnloadUnusedAssets() { _unloadUnusedAssetsTime = 0; }
-    static void ClearAssetBundle(std::string_view assetBundleName);  // or a path within it
+    static void ClearAssetBundle(std::string_view assetBundleName);  // unloads a pack, by its name or a path in it
     bool IsLowMemoryDevice() const { return _isLowMemoryDevice; }
 
     void Created() override;
@@ -58,6 +60,6 @@ private:
     void SetUnloadUnusedAssets();
     Routine StartClearResource(Callback<void()> callBackClearResource);
 
-    float _unloadUnusedAssetsTime = 0;  // until what nothing shows is freed; 0: not asked for
+    float _unloadUnusedAssetsTime = 0;  // seconds until unused pictures are freed; 0: not requested
     bool _isLowMemoryDevice = false;
 };

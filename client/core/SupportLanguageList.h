@@ -6,14 +6,15 @@
 #include "base/text/SupportLanguage.h"
 #include "engine/objects/Component.h"
 
-// The languages that a window offers, and the one that the device speaks.
+// The languages that a window offers, and the language of the device.
 class SupportLanguageList : public Component {
 public:
     void Fields(FieldReader& fields) override;
 
-    // The one to start with. English where the game does not speak the device's language.
+    // Returns the language to start with: the device's language or, if the game doesn't support that, English. In the
+    // editor, it is always Korean.
     static SupportLanguage::Language GetCurrentSystemLanguage();
-    // Such as "en_US"; what was read last when the device does not say.
+    // Returns the locale, such as "en_US", or the last known one if the device doesn't report any.
     static std::string GetLocale();
 
     std::vector<SupportLanguage::Language> _supportLanguageList;

@@ -3,6 +3,6 @@
 #include <string>
 
 struct SystemLanguageHelper {
-    // The code of the device's language, such as "en"; empty when the device does not say.
+    // Returns the code of the device's language, such as "en", or an empty string if the device doesn't report any.
     static std::string GetLocale();
 };

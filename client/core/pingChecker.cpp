@@ -30,7 +30,8 @@ void pingChecker::Update() {
     if (!_isActive || _addr.empty() || GetElapseSeconds() <= 0) return;
     auto now = Util::GetCurrentTime();
     double passed = (now - _lastTime).TotalSeconds();
-    // A clock that was set back must not keep an old rating until it has caught up.
+    // If the clock has been set back, check again at once, rather than keep the old rating until the clock has caught
+    // up.
     if (passed >= 0 && passed <= GetElapseSeconds()) return;
     _lastTime = now;
     Run(Request(_addr));

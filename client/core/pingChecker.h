@@ -8,14 +8,15 @@
 
 class WebRequest;
 
-// Rates the connection by a sample every few seconds. While it is good, nobody else needs to ask for the server.
+// Rates the connection by sending a test request every few seconds. While the rating is good, other code needn't check
+// whether the server responds.
 class pingChecker : public Component {
 public:
     enum class eLevel { bad, good };
 
-    // A sample that takes activeSeconds or longer has failed. The next one comes after gElapseSeconds while the
-    // connection is good, else after bElapseSeconds; 0 is never. It is good with fewer than badCount failures among the
-    // last queueCount samples.
+    // A test request that takes activeSeconds or longer has failed. The next one follows after gElapseSeconds if the
+    // connection is good, otherwise after bElapseSeconds; 0 means never. The connection is good if fewer than badCount
+    // of the last queueCount test requests have failed.
     void init(bool isActive, std::string addr, int activeSeconds, int gElapseSeconds, int bElapseSeconds,
               int queueCount, int badCount);
 
@@ -24,7 +25,8 @@ public:
 
     void Update() override;
 
-    // Also by a server that has nothing at that address, but not by a gateway that cannot reach the server.
+    // Returns whether the request reached the server. A response such as 404 counts, but not one from 500 on, which may
+    // come from a gateway that couldn't reach the server.
     static bool IsReached(const WebRequest& request);
     static void LogResult(const WebRequest& request);
 
@@ -33,7 +35,7 @@ private:
     void ResultPing(bool isResult);
 
     bool _isActive = false;
-    std::deque<bool> _resultQueue;  // the latest samples, the oldest first
+    std::deque<bool> _resultQueue;  // the latest results, oldest first
     std::string _addr;
     int _badCount = 0;
     int _queueCount = 0;

@@ -1,4 +1,4 @@
 #pragma once
 
-// Makes the room's components known to templates.
+// Registers the developer tools' components for use in templates.
 void InstallDeveloper();

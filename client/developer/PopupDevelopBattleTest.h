@@ -5,7 +5,7 @@
 class Battle;
 class BattleObjectBase;
 
-// For developers: holds the fight, and lets one unit suffer any function of a skill.
+// For developers: pauses the battle and applies any skill function to one unit.
 class PopupDevelopBattleTest : public PopupBase {
 public:
     void InitPopup(Battle& battle);

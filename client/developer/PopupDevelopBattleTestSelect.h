@@ -7,7 +7,7 @@
 class BattleData;
 class BattleObjectBase;
 
-// For developers: the heroes and monsters that stand on the field, to choose one of them.
+// For developers: lists the heroes and monsters on the field, to select one of them.
 class PopupDevelopBattleTestSelect : public PopupBase {
 public:
     using Chosen = Callback<void(BattleObjectBase&)>;

@@ -2,7 +2,7 @@
 
 #include "client/frame/windows/PopupBase.h"
 
-// For developers: buttons that give the account a state, at once or after a form.
+// For developers: buttons that change the state of the account, either at once or after filling in a form.
 class PopupDevelopTest : public PopupBase {
 public:
     void InitPopup();

@@ -43,7 +43,7 @@ bool HasRow(int id) {
     return bool(TableManager::Get<Table>()._dicData.Find(id));
 }
 
-// The record is filled in first: a request that was made must also be sent.
+// Takes the finished record, because a request must be sent once it has been created.
 template <class Request, class Record>
 void Send(const Record& record, UIButton& button) {
     auto& request = WebConnector::Instance().Add<Request>();
@@ -224,8 +224,8 @@ void CopyUser(const TestForm& form, UIButton& button) {
 struct Form {
     PopupDevelopTestInput::InputType type;
     void (*submit)(const TestForm&, UIButton&);
-    std::array<const char*, firstMagicInput> hints;  // an input without one is hidden
-    bool hasMagic = false;                           // in the last six inputs
+    std::array<const char*, firstMagicInput> hints;  // an input without a hint is hidden
+    bool hasMagic = false;                           // whether the last six inputs are for talents
 };
 
 using Type = PopupDevelopTestInput::InputType;

@@ -3,7 +3,8 @@
 #include "base/EnumNames.h"
 #include "client/frame/windows/PopupBase.h"
 
-// For developers: up to ten inputs, whose meaning is that of the type. The answer to its request closes it.
+// For developers: a form with up to ten inputs, whose meaning depends on its type. The two forms for guest logins close
+// at once when the player logs in, all others when the server responds.
 class PopupDevelopTestInput : public PopupBase {
 public:
     NESTED_ENUM(InputType, None, GuestLogin, GuestLoginLocal, AddItem, CharTest, AddChar, SetTeamLevelExp,

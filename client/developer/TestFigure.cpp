@@ -37,7 +37,7 @@ void TestFigure::Change(Row<DesignCharacterData> row, bool isFlipped) {
     _row = row;
     _isFlipped = isFlipped;
 
-    // A renderer keeps the character that it was made for.
+    // A renderer can't switch to another character, so make a new one.
     if (auto* old = Object().Find("Figure")) old->Destroy();
     const float scale = row->_resourceData._scale;
     _figure = CharacterResBase::Add(
@@ -60,7 +60,7 @@ void TestFigure::Change(Row<DesignCharacterData> row, bool isFlipped) {
 void TestFigure::ChangeAnimation(const std::string& name) {
     if (auto* skeleton = Object().GetBelow<UISkeleton>(); skeleton && !skeleton->Has(name))
         throw TestForm::Mistake{fmt::format("Animation not spine: found: {}", name)};
-    _figure->ChangeAnimation("idle");  // so that the one that runs starts again
+    _figure->ChangeAnimation("idle");  // so that an animation that is already running starts again
     _figure->ChangeAnimation(name);
 }
 

@@ -10,23 +10,24 @@ class UIWidget;
 struct DesignCharacterData;
 struct DesignSkillEffectData;
 
-// On the template of a battle's hero in the test scene: it looks like one, but only does what it is told.
+// A figure in the test scene, made from the template of a battle's hero. It only does what it is told.
 class TestFigure : public Component {
 public:
     static TestFigure& Add(SceneObject& parent, float x, UIWidget& renderTarget);
 
-    void Change(Row<DesignCharacterData> row, bool isFlipped);  // nothing without a row
+    void Change(Row<DesignCharacterData> row, bool isFlipped);  // null changes nothing
     void ChangeAnimation(const std::string& name);
-    void ShowDrawLine(bool isShown);  // its body and its reach
+    void ShowDrawLine(bool isShown);  // shows the figure's body and attack range
 
-    void AddEffect(int effectId, Vec2 offset);  // seen from its middle
+    void AddEffect(int effectId, Vec2 offset);  // `offset` is relative to the figure's centre
     void AddDamageLabel();
-    // The row's template, at the size that it has for this character; none where either is missing.
+    // Creates the effect from its row's template, scaled for this character. Returns null if the row or the template is
+    // missing.
     SceneObject* MakeEffect(Row<DesignSkillEffectData> effect, SceneObject& parent) const;
 
     Row<DesignCharacterData> DesignRow() const { return _row; }
     bool IsFlipped() const { return _isFlipped; }
-    Vec2 Center() const;  // in its parent
+    Vec2 Center() const;  // in the parent's coordinates
 
 private:
     Row<DesignCharacterData> _row;

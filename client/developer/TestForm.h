@@ -7,10 +7,10 @@
 
 class SceneObject;
 
-// Reads the inputs below one object of a developer's tool.
+// Reads the inputs of a developer tool, all of which are descendants of one object.
 class TestForm {
 public:
-    // Thrown where what was typed cannot be used: nothing is done, and the developer is told why.
+    // Thrown if an input can't be used. Nothing is done then, and the developer is told why.
     struct Mistake {
         std::string text;
     };
@@ -19,10 +19,10 @@ public:
 
     const std::string& Text(std::string_view path) const;
     std::optional<int> TryNumber(std::string_view path) const;
-    // Where there is something for an empty input, only letters are a mistake.
+    // Throws a Mistake if the text isn't a number. An empty input returns whenEmpty, if there is one.
     int Number(std::string_view path, std::optional<int> whenEmpty = {}) const;
     int64_t LongNumber(std::string_view path, std::optional<int64_t> whenEmpty = {}) const;
-    float Fraction(std::string_view path) const;  // 0 for an empty one
+    float Fraction(std::string_view path) const;  // 0 if empty
 
     static void Show(const Mistake& mistake);
 

@@ -89,7 +89,7 @@ void WWWTestResetItem::Ack() {
 }
 
 void WWWTestInvenMax::Ack() {
-    GetAck();  // the limits come with the account
+    GetAck();  // also updates the account, which contains the limits
     CloseWindows();
 }
 

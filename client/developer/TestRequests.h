@@ -3,7 +3,7 @@
 #include "client/connection/WWWData.h"
 #include "protocol/requests/TestRecords.h"
 
-// What gives a tester's account a state. Each answer closes the developer's windows.
+// Requests that change the state of a tester's account. Each response closes the developer windows.
 
 class WWWTestGold : public RequestOf<WWWTestGold, TestGoldReq, TestGoldAck> {
 protected:

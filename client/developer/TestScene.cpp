@@ -39,7 +39,7 @@ Shared<Character> Sample() {
     return sample;
 }
 
-// Of a hit that comes from the left.
+// Returns where a hit from the left lands, relative to the figure's centre.
 Vec2 HitOffsetOf(const TestFigure& figure) {
     return {float(figure.DesignRow()->_damagePositionX), float(figure.DesignRow()->_damagePositionY)};
 }
@@ -119,7 +119,7 @@ void TestScene::AddEffect() {
     _character->AddEffect(Form().Number("EffectInput"), {Form().Fraction("HitDamageX"), Form().Fraction("HitDamageY")});
 }
 
-// As a battle lets it fly.
+// Shoots an arrow as a battle does.
 void TestScene::AddArrow() {
     const auto effect = TableManager::Get<DesignSkillEffect>().GetData(Form().Number("ArrotInput"));
     const bool isFlipped = _character->IsFlipped();

@@ -37,5 +37,5 @@ private:
     Ref<SceneObject> _effectTestRoot, _arrow;
     Ref<TestFigure> _character, _damageTargetCharacter;
     bool _showDrawLine = false;
-    float _deltaTime = 0;  // on the stopwatch, since the last cast
+    float _deltaTime = 0;  // the stopwatch: seconds since the last cast
 };

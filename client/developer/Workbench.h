@@ -1,5 +1,5 @@
 #pragma once
 
-// For the scenes that a developer starts directly: does what the title and the login do for the others, without a
-// server. The player is nobody, and whatever would be sent for him is dropped.
+// Prepares a scene that a developer starts directly. This replaces the title and the login, without a server. No player
+// is logged in, and requests are dropped.
 void PrepareWorkbench();

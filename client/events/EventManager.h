@@ -5,14 +5,14 @@
 #include "base/Shared.h"
 #include "client/events/kinds/EventList.h"
 
-// The events of the server's last list. They begin and end by the game's clock.
+// Holds the events from the server's latest list. They start and end by the game clock.
 class EventManager {
 public:
     using buttonType = EventList::buttonType;
 
     static EventManager& Instance();
 
-    // Those that run now.
+    // GetEventList and GetEvent only return events that are running now.
     std::vector<Shared<EventList>> GetEventList(buttonType button) const;  // in the order of their tabs
     Shared<EventList> GetEvent(int eventIdx) const;
     template <class Kind>
@@ -20,16 +20,17 @@ public:
         return std::dynamic_pointer_cast<Kind>(GetEvent(eventIdx));
     }
 
-    bool CheckNew(buttonType button, int eventIdx = 0) const;  // of any event, without an index
-    bool IsSpecialEventList() const;                           // there is more behind that button than banners
+    bool CheckNew(buttonType button, int eventIdx = 0) const;  // eventIdx 0 checks all events behind the button
+    bool IsSpecialEventList() const;  // whether the special events have more to show than banners
 
     bool IsListOfToday() const;
 
-    void ClearEventList();  // for the list that has just come
+    void ClearEventList();  // call before storing a new list; also records today as the day of the list
     void RemoveEventList(int eventIdx);
-    void RemoveEventTeamLevel();  // the races whose rewards are all taken
+    void RemoveEventTeamLevel();  // removes the team level events whose rewards have all been claimed
 
-    // Each event takes the rows with its index, and the last of the records.
+    // Adds events of type Kind. Each event gets the rows with its index, and the last user record with its index, if
+    // any.
     template <class Kind>
     void SetEventList(const std::vector<EventHead>& list, const std::vector<typename Kind::Data>& listData,
                       const std::vector<typename Kind::UserData>& listUserData = {}) {
@@ -44,7 +45,7 @@ public:
         }
     }
 
-    // Also of an event that has ended meanwhile.
+    // Also works for an event that has ended in the meantime.
     template <class Kind>
     void ChangeUserData(int eventIdx, const typename Kind::UserData& userData) {
         if (auto* event = dynamic_cast<Kind*>(Find(eventIdx))) event->_userData = userData;

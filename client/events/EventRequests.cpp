@@ -49,7 +49,7 @@ void RedrawPage() {
 
 }  // namespace
 
-// The first list of a day brings a stamp and new hours, also to a page that is open.
+// The day's first list adds a login stamp and new time windows, so a page that is open is redrawn too.
 void WWWGetEventList::Ack() {
     const auto lists = ReadLists(GetAck()._strList);
     if (!lists) return;
@@ -67,7 +67,7 @@ void WWWGetEventList::Ack() {
     RedrawPage();
 }
 
-// Out of step with the server, it fails without a word of its own: the connector's box follows.
+// STATE_NOT_SYNC gets no message of its own here, because the connector's error box follows.
 template <class Self, class Kind, class ReqRecord, class AckRecord>
 bool EventRewardRequest<Self, Kind, ReqRecord, AckRecord>::GetAckState(AckParam& ack) {
     return ack._result != AckParam::STATE_NOT_SYNC && WWWData::GetAckState(ack);
@@ -139,7 +139,7 @@ bool WWWGetGoldEventReward::GetAckState(AckParam& ack) {
 void WWWGetGoldEventReward::Ack() {
     const auto& ack = GetAck();
     StoreItems(ack._items, ack._itemMoneys);
-    if (ack._data._designId == 0) return;  // an answer that only carries a message
+    if (ack._data._designId == 0) return;  // the response only carries a message
 
     Global::Instance().SetGoldEventHistory(ack._data);
     RedrawPage();

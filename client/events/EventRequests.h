@@ -4,7 +4,7 @@
 #include "client/events/kinds/EventKinds.h"
 #include "protocol/requests/EventRecords.h"
 
-// The events, their rewards, and the gold event.
+// Requests for the event list, event rewards and the gold event.
 
 class WWWGetEventList : public RequestOf<WWWGetEventList, GetEventListReq, GetEventListAck> {
 public:
@@ -14,7 +14,7 @@ protected:
     void Ack() override;
 };
 
-// Claims one reward of an event of that kind. It comes by mail.
+// Claims one reward of an event of type Kind. The reward arrives by mail.
 template <class Self, class Kind, class ReqRecord, class AckRecord = EventRewardAck>
 class EventRewardRequest : public RequestOf<Self, ReqRecord, AckRecord> {
 protected:

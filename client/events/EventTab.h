@@ -7,7 +7,7 @@
 
 class PopupEvent;
 
-// One tab at the side of the window of events.
+// One tab at the side of the events window.
 class EventTab : public Component {
 public:
     enum class Type { Event, Mission, SpecialMission, GoldEvent };
@@ -21,7 +21,8 @@ public:
 
 private:
     void ShowEvent();
-    void ShowTitle(std::string_view kind, int textId, std::string_view spriteName);  // and names it, as "Mission3"
+    // Also names the tab's object, e.g. "Mission3".
+    void ShowTitle(std::string_view kind, int textId, std::string_view spriteName);
 
     Ref<PopupEvent> _popupEvent;
     Type _type = Type::Event;

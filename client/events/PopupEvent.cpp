@@ -85,7 +85,7 @@ void PopupEvent::UpdateTabState() {
     }
 }
 
-// In place of the one before. Its lists lie above the window, wherever that stands among the popups.
+// Replaces the current page. The new page's panels are raised above the window's own, at whatever depth that is.
 SceneObject& PopupEvent::AddPage(std::string_view prefabName) {
     SceneObject& area = Object().Child("Position_Banner");
     area.DestroyChildren();

@@ -10,16 +10,16 @@
 
 class PopupPage;
 
-// What is going on: events, missions and gold events, each with a tab down the side and a page. The same window,
-// without those tabs, shows the passes.
+// The events window: events, missions and gold events, each with a side tab and a page. Without the side tabs, the same
+// window shows the passes.
 class PopupEvent : public PopupBase {
 public:
     using ButtonType = EventHead::buttonType;
-    static constexpr const char* folder = "Prefab/Object/Event/";  // of the pages and their rows
+    static constexpr const char* folder = "Prefab/Object/Event/";  // templates of the pages and their rows
 
-    static Ref<PopupEvent> Find();  // none while it is closed
-    static void EndEvent();         // for a tab or a page that finds its event gone
-    void EndMission();              // for a page whose mission is over
+    static Ref<PopupEvent> Find();  // null while the window is closed
+    static void EndEvent();         // called by a tab or page whose event is gone
+    void EndMission();              // called by a page whose mission is over
 
     void InitPopup(ButtonType buttonType);  // closes again when there is nothing to list
     void InitViewSpecialMission();
@@ -29,13 +29,13 @@ public:
     void UpdateSpecialMission();
     Ref<PopupPage> Page() const { return _page; }
 
-    // For the pages: the time until an end, or, of a banner, its period in words.
-    static bool HasEnd(DateTime end);  // else it goes on, and no time is shown
+    // Called by the pages to show the time left or, for a banner, its period as text.
+    static bool HasEnd(DateTime end);  // false if there is no end date; then no time is shown
     void ShowRemainTime(DateTime end);
     void ShowPeriod(std::string_view text);
 
     void Message(UIButton& button) override;
-    void UpdateCurrency() override { UpdateView(); }  // the player may have bought what a page asks for
+    void UpdateCurrency() override { UpdateView(); }  // a price on the page may have become affordable
 
 private:
     struct SortData {
@@ -51,7 +51,7 @@ private:
     SceneObject& AddPage(std::string_view prefabName);
     void FirstSelect();
     void ListAnew();
-    void Tick();  // the page's countdowns
+    void Tick();  // updates the page's countdowns
 
     ButtonType _buttonType = ButtonType::size;
     Ref<EventTab> _selectTab;

@@ -9,10 +9,10 @@
 #include "protocol/missions/Registration.h"
 #include "protocol/missions/SpecialMissionData.h"
 
-// When each of the missions, passes, offers and worlds that run on the player's own clock has started for him.
+// Knows when each mission, pass, offer and world with a per-player schedule started for this player.
 class RegistrationManager {
 public:
-    // What the latest answer has started, for the main scene to announce.
+    // What the latest response has started for the player, until the main scene announces it.
     struct TempData {
         std::optional<MissionData> missionData;
         std::optional<SpecialMissionGroupData> specialMissionGroupData;
@@ -33,12 +33,12 @@ public:
     void SetRegistrationList(const std::vector<Registration>& registList, bool isClear);
     void SetRegistration(const Registration& regist);
 
-    // One request at a time. False when nothing was sent.
+    // Sends one request at a time. Returns false if nothing was sent.
     bool RequestRegistration(const std::vector<Registration>& registrationList) const;
     void RequestRegistration(const std::vector<int>& designIds, Registration::Type type) const;
 
     void SetTempData(TempData data) { _tempData = std::move(data); }
-    TempData GetTempData() { return std::exchange(_tempData, {}); }  // once
+    TempData GetTempData() { return std::exchange(_tempData, {}); }  // returns the data and clears it here
 
 private:
     const Registration* Find(Registration::Type type, int designId) const;

@@ -3,7 +3,7 @@
 #include "client/connection/WWWData.h"
 #include "protocol/requests/RegistrationRecords.h"
 
-// What has started for this player alone.
+// Requests for everything that starts on a per-player schedule.
 
 class WWWGetRegistration : public RequestOf<WWWGetRegistration, GetRegistrationReq, GetRegistrationAck> {
 protected:
@@ -12,6 +12,6 @@ protected:
 
 class WWWRegistration : public RequestOf<WWWRegistration, RegistrationReq, RegistrationAck> {
 protected:
-    bool isIndicator() const override { return false; }  // it leaves unasked, and must cost no tap
+    bool isIndicator() const override { return false; }  // sent in the background, so it must not block taps
     void Ack() override;
 };

@@ -1,4 +1,4 @@
 #pragma once
 
-// Names the frame's components for templates. Called once at the start.
+// Registers the frame's components, so that templates can name them. Called at startup.
 void RegisterFrameComponents();

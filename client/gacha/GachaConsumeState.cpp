@@ -6,7 +6,7 @@
 namespace {
 
 int64_t Held(int itemId) {
-    return std::max<int64_t>(0, Global::Instance()._inventory.GetCount(itemId));  // a server may tell of debts
+    return std::max<int64_t>(0, Global::Instance()._inventory.GetCount(itemId));  // the server may send less than 0
 }
 
 }  // namespace
@@ -20,7 +20,7 @@ GachaConsumeState GachaConsumeState::UpdateState(const GachaGroup& gachaGroup) {
     return state;
 }
 
-// The limit cuts only roughly here. GachaManager::IsGachaBuy has the last word before a pull is sent.
+// Applies the limit only roughly. GachaManager::IsGachaBuy checks it exactly before a pull is sent.
 void GachaConsumeState::Add(const GachaGroup& gachaGroup, int itemId, int64_t price) {
     int64_t pulls = price > 0 ? Held(itemId) / price : 0;
     if (const int64_t limit = gachaGroup._limitCount; limit > 0) {

@@ -11,7 +11,7 @@ namespace {
 
 enum Text { limitReached = 55723 };
 
-constexpr int freeMarginSeconds = 60;  // for a clock that is ahead of the server's
+constexpr int freeMarginSeconds = 60;  // in case the game's clock is ahead of the server's
 
 }  // namespace
 
@@ -33,9 +33,9 @@ bool GachaManager::IsNewGacha() const {
 }
 
 bool GachaManager::IsGachaBuy(const GachaGroup& gachaGroup, int64_t buyCount) const {
-    // The limit of an offer that sells tens only is a multiple of ten: where one pull fits, all do.
+    // If an offer is only sold in tens, its limit is a multiple of ten. So if one pull is allowed, all ten are.
     if (IsWithinLimit(gachaGroup, gachaGroup._isSingleGacha ? buyCount : 1)) return true;
-    if (IsWithinLimit(gachaGroup, 1))  // fewer are left than he asks for
+    if (IsWithinLimit(gachaGroup, 1))  // some pulls are left, but fewer than requested
         InstanceMsg::AddMsg(GachaView::DescribeLimit(gachaGroup));
     else
         InstanceMsg::AddMsg(limitReached);

@@ -71,7 +71,7 @@ WWWGachaCharacter& WWWGachaCharacter::Add(const GachaGroup& group, int64_t count
 bool WWWGachaCharacter::GetAckState(AckParam& ack) {
     if (ack._result != STATE_INVALID_TIME_NOT_YET && ack._result != STATE_NOT_SYNC) return WWWData::GetAckState(ack);
     const Text reason = std::exchange(ack._result, STATE_SUCCESS) == STATE_NOT_SYNC ? outOfStep : notYet;
-    auto& boxes = MsgBox::Instance();  // the request is gone before the box is
+    auto& boxes = MsgBox::Instance();  // owns the callback, because this request is gone by then
     boxes.Show(MsgBox::MsgBox_One, reason, {&boxes, [](SceneObject& box, UIButton& button) { OnUpdate(box, button); }});
     return false;
 }
@@ -87,7 +87,7 @@ void WWWGachaCharacter::OnUpdate(SceneObject& box, UIButton&) {
 
 void WWWGachaCharacter::Ack() {
     auto& ack = GetAck();
-    if (ack._gachaRecord._gachaGroupIdx == 0) return;  // an answer that only carries a message
+    if (ack._gachaRecord._gachaGroupIdx == 0) return;  // the response only carries a message
 
     QuickNotice::Instance().Lock();
     TakeResults();
@@ -107,7 +107,7 @@ void WWWGachaCharacter::TakeResults() {
     inventory.Add(ack._items);
     inventory.Add(ack._itemMoneys);
     WelcomeCharacters(ack._chars);
-    // With a grade they are what was drawn, and no totals.
+    // Items with an effect grade are the ones just drawn, not the player's new totals.
     if (!ack._existPieceItems.empty() && ack._existPieceItems.front()->_gachaEffectGrade == 0)
         inventory.Add(ack._existPieceItems);
     inventory.Add(ack._existRewardItems);

@@ -5,7 +5,7 @@
 
 class GachaConsumeState;
 
-// The box office.
+// Requests for the box office.
 
 class WWWGetGachaList : public RequestOf<WWWGetGachaList, GetGachaListReq, GetGachaListAck> {
 protected:
@@ -24,7 +24,8 @@ protected:
 
 class WWWGachaCharacter : public RequestOf<WWWGachaCharacter, GachaCharacterReq, GachaCharacterAck> {
 public:
-    // So many pulls for the offer's currency, or for what the state says. Not sent yet.
+    // Creates a request for `count` pulls, without sending it. They are paid for with the offer's currency or, in the
+    // second form, as `state` says.
     static WWWGachaCharacter& Add(const GachaGroup& group, int64_t count);
     static WWWGachaCharacter& Add(const GachaGroup& group, int64_t count, const GachaConsumeState& state);
 

@@ -14,10 +14,10 @@ struct GachaType {
     static constexpr int highestRarity = 6;
 
     GachaData::eType _type = {};
-    int _designId = 0;  // of the character, or else of the item
+    int _designId = 0;  // id of the character or item
     int _count = 0;
-    int _effectGrade = 0;    // of an item
-    bool _isReward = false;  // the player had that character, and gets its reward instead
+    int _effectGrade = 0;    // for items only
+    bool _isReward = false;  // the player already had that character and gets a reward instead
 
     GachaType() = default;
     GachaType(GachaData::eType type, int designId, int count) : _type(type), _designId(designId), _count(count) {}
@@ -26,14 +26,14 @@ struct GachaType {
 
     bool IsCharacter() const { return _type == GachaData::normal; }
     bool IsNewCharacter() const { return IsCharacter() && !_isReward; }
-    // Also of sketches; none of another item.
+    // GetDesignCharacter and GetDesignFame also work for sketches. They return null for any other item.
     Row<DesignCharacterData> GetDesignCharacter() const;
     Row<DesignCharacterFameData> GetDesignFame() const;
     Row<DesignItemData> GetDesignItem() const;
 
-    int Rarity() const;           // from 1: the character's fame, or the item's grade
-    std::string GetName() const;  // of pieces and items with the count
+    int Rarity() const;           // 1 to highestRarity: the character's fame, or the item's grade
+    std::string GetName() const;  // with the count for sketches and items
     std::string GoodsName() const;
-    std::string Times(std::string_view name) const;  // with the count
+    std::string Times(std::string_view name) const;  // adds the count to the name
     ItemReward Goods() const;                        // what the player gets, unless that is a new character
 };

@@ -21,7 +21,7 @@ UILabel& ShowAmount(SceneObject& root, std::string_view icon, std::string_view l
     return Fill::Text(root, label, FormatText("{0:N0}", cost._count));
 }
 
-// Red digits alone say nothing to who does not see red, so their paper changes, too.
+// Players who can't see red wouldn't notice the red digits, so the paper behind them changes, too.
 UILabel& ShowPrice(SceneObject& button, std::string_view icon, std::string_view label, const ItemReward& cost) {
     const bool isShort = Global::Instance()._inventory.GetCount(cost._itemId) < cost._count;
     UILabel& count = ShowAmount(button, icon, label, cost);
@@ -57,7 +57,7 @@ void GachaView::ShowText(SceneObject& root, std::string_view path, int textId) {
 
 void GachaView::ShowTimeLeft(SceneObject& tag, const GachaGroup& group) {
     UpdateTimeLabel::Add(tag.Child("TimeLabel"), group._endTime, UpdateTimeLabel::eType::Remain);
-    // Words for the time left begin a month before the end.
+    // The label stays empty until a month before the end.
     const bool isToldInWords = !tag.Child("TimeLabel").Need<UILabel>().Text().empty();
     tag.SetActive(group.IsEndInSight(Util::GetCurrentTime()) && isToldInWords);
 }
@@ -68,9 +68,9 @@ void GachaView::ShowNextStep(SceneObject& tag, const GachaGroup* group) {
     if (pulls) Fill::Text(tag, "StepUpLabel", FormatText(TableManager::String(pullsToNextStep), *pulls));
 }
 
-// The limit of a day is told as the shop tells it.
+// A daily limit is described in the same words as in the shop.
 std::string GachaView::DescribeLimit(const GachaGroup& group) {
-    const int64_t pulls = group.FewestPulls();  // of one purchase
+    const int64_t pulls = group.FewestPulls();  // in one purchase
     const int64_t limit = group._limitCount / pulls, bought = GachaManager::Instance().GetBuyCount(group) / pulls;
     if (group._limitedType == DesignShopData::LimitedType::Day)
         return FormatText(TableManager::String(boughtToday), bought, limit);

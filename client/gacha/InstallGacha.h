@@ -1,4 +1,4 @@
 #pragma once
 
-// Ties the room to those below.
+// Registers this room's callbacks with the rooms below.
 void InstallGacha();

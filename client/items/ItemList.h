@@ -10,23 +10,23 @@ class UIButton;
 class UIScrollView;
 struct Item;
 
-// The player's ordinary items, six in a row. Only the rows that are seen exist.
+// Lists the player's ordinary items, six in a row. There are only a few more rows than fit into the view.
 class ItemList : public Component {
 public:
     using SelectDelegate = Callback<void(UIButton&, Shared<Item>)>;
-    using SellInfo = OrderedMap<int, int64_t>;  // how many of each item
+    using SellInfo = OrderedMap<int, int64_t>;  // count by item id
 
     static ItemList& Add(SceneObject& parent, SelectDelegate selectDelegate);
 
     ItemSort& Sort() const;
-    void UpdateList();      // from the top
-    void UpdateSortView();  // where it stands
+    void UpdateList();      // reloads the items and scrolls to the top
+    void UpdateSortView();  // reloads the items without scrolling
     void ShowTopButton(bool show);
 
-    // With 0 a press only tells the owner; with more than 1, up to that many are chosen at a time.
+    // Sets how many items can be selected at a time. With 0, a tap only calls the delegate.
     void ChangeSelectCount(int count);
     const OrderedMap<int64_t, Shared<Item>>& GetSelectList() const { return _selectList; }
-    // Marks what is chosen for sale, and while selling also what nobody buys.
+    // Marks the items chosen for sale and, if isSelling is true, those that can't be sold.
     void SetSellInfo(SellInfo sellInfo, bool isSelling);
 
 private:
@@ -42,7 +42,7 @@ private:
     Ref<UIScrollView> _scrollView;
     Ref<ItemSort> _sort;
     int _selectCount = 0;
-    OrderedMap<int64_t, Shared<Item>> _selectList;  // by index
+    OrderedMap<int64_t, Shared<Item>> _selectList;  // by the item's _idx
     SellInfo _sellInfo;
     bool _isSelling = false;
 };

@@ -23,7 +23,7 @@ void WWWSellItem::Ack() {
     auto& ack = GetAck();
     StoreItems(ack._items, ack._itemMoneys);
     StoreItems(ack._addItems, ack._addItemMoneys);
-    if (ack._items.empty()) return;  // a mild refusal comes here too
+    if (ack._items.empty()) return;  // the response may only carry a message
     InstanceMsg::AddMsg(sold);
     if (auto popup = PopupManager::Instance().GetPopupScript<PopupItem>()) popup->SuccessSell();
     SoundManager::Instance().PlaySE(Sound::SE___SE_ItemSell);

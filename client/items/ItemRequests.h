@@ -3,7 +3,7 @@
 #include "client/connection/WWWData.h"
 #include "protocol/requests/ItemRecords.h"
 
-// Selling items, and turning summon stones into their character.
+// Requests to sell items and to turn summon stones into a character.
 
 class WWWSellItem : public RequestOf<WWWSellItem, SellItemReq, SellItemAck> {
 protected:

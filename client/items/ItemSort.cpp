@@ -13,7 +13,8 @@
 
 namespace {
 
-// Its frame is that of the heroes who are as rare. One without a frame is plain.
+// Returns the rarity of the heroes that have the same frame as the item. Without such a frame, the item has the lowest
+// rarity.
 int RarityOf(const DesignItemData& item) {
     for (auto& fame : TableManager::Get<DesignCharacterFame>()._data)
         if (fame->_fameBgMiniSprite._image == item._background._image) return fame->_id;
@@ -66,7 +67,7 @@ void ItemSort::SortByItemNormal(std::vector<Shared<Item>>& items, bool isAscendi
     std::ranges::transform(entries, items.begin(), &Entry::item);
 }
 
-// There is one key, so its button only turns the direction.
+// There is only one sort key, so its button just reverses the direction.
 void ItemSort::Message(UIButton&) {
     _ascending = !_ascending;
     ShowDirection();

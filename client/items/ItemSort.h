@@ -9,22 +9,22 @@ class RadioGroup;
 class UIButton;
 struct Item;
 
-// The bar above the list of items. It makes the list that is shown.
+// The bar above the list of items. Filters and sorts the items for the list.
 class ItemSort : public Component {
 public:
     NESTED_ENUM(Filter, Normal, Max);
     using ChangeSortDelegate = Callback<void(bool isChangeFilter)>;
 
-    void Init(ChangeSortDelegate changeDelegate);  // the first list comes a frame later
+    void Init(ChangeSortDelegate changeDelegate);  // the first list is ready a frame later
     const std::vector<Shared<Item>>& ViewList() const { return _viewList; }
-    void UpdateList();  // as if the filter had been chosen again
-    void UpdateViewList();
+    void UpdateList();      // reloads the items; the view returns to the top
+    void UpdateViewList();  // reloads the items; the view doesn't move
 
     void FixFilter(Filter filter);
     void ReleaseFixFilter();
     void ShowFilter(bool show);
 
-    // What is new comes first, then by rarity, name and index. The direction turns the rarity.
+    // New items come first. Both groups are sorted by rarity, in the given direction, then by name and index.
     static void SortByItemNormal(std::vector<Shared<Item>>& items, bool isAscending);
 
 private:

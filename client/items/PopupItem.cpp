@@ -115,7 +115,7 @@ void PopupItem::SellSpareStones() {
     confirm->ChangeMsg(sellSpareStones);
 }
 
-// The choice stays until the answer is in, and must not be sold a second time meanwhile.
+// The items stay selected until the response arrives, and must not be sold a second time in the meantime.
 void PopupItem::ConfirmSell() {
     auto& connector = WebConnector::Instance();
     if (_sellInfo.empty() || connector.IsReq<WWWSellItem>()) return;
@@ -133,7 +133,7 @@ void PopupItem::SuccessSell() {
     UpdateSellInfo();
 }
 
-// Outside the sell mode nothing is chosen, unless it is being sold.
+// Outside sell mode, only the sale of spare stones selects items. Deselect them again, unless they are being sold now.
 void PopupItem::EndConfirm() {
     if (!_isSellMode && !WebConnector::Instance().IsReq<WWWSellItem>()) SuccessSell();
 }

@@ -8,10 +8,10 @@ class ItemList;
 struct EventBuffGroup;
 struct Item;
 
-// The player's items. A tap tells what one is or, in sell mode, chooses it for sale.
+// The player's items. A tap shows what an item is or, in sell mode, selects it for sale.
 class PopupItem : public PopupBase {
 public:
-    // What the choice would bring. Summon stones are summed apart, as they may be paid in something else.
+    // What the selected items would bring. Summon stones are added up separately: their currency may be different.
     struct Sale {
         int64_t gold = 0, other = 0;
         int otherItem = 0;
@@ -19,11 +19,11 @@ public:
     };
 
     void InitPopup();
-    void SetSellInfo(const Item& item, int64_t count);  // 0 takes it out of the choice
+    void SetSellInfo(const Item& item, int64_t count);  // 0 deselects the item
     Sale GetSale() const;
     void ConfirmSell();
     void SuccessSell();
-    void EndConfirm();  // the last question is closed, whatever the answer was
+    void EndConfirm();  // call when the confirmation window has closed, with or without a sale
 
     void Message(UIButton& button) override;
     void UpdateItem() override;
@@ -32,7 +32,7 @@ public:
 
 private:
     void SelectItem(UIButton& button, Shared<Item> item);
-    void SellMode();  // on, or off again
+    void SellMode();  // turns sell mode on or off
     void ShowHotTime();
     void UpdateSellInfo();
     void AskToSell();
@@ -40,6 +40,6 @@ private:
 
     Ref<ItemList> _itemList;
     std::vector<Shared<EventBuffGroup>> _buffGroupList;
-    OrderedMap<int, int64_t> _sellInfo;  // the choice: how many of each item
+    OrderedMap<int, int64_t> _sellInfo;  // the selected items: count by item id
     bool _isSellMode = false;
 };

@@ -20,7 +20,7 @@ int64_t Held(const DesignItemData& item) {
     return Global::Instance()._inventory.GetCount(item._id);
 }
 
-// Empty for an item that stays.
+// Returns the text for how soon the item will be deleted, or an empty string if it won't.
 std::string DeletionText(int itemId) {
     auto* lastCheck = Global::Instance()._gameData.GetClientSaveData(ClientSave::ContentReset);
     auto left = TableManager::Get<DesignDeleteItemSchedule>().GetRemainTime(

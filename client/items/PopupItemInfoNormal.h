@@ -5,11 +5,11 @@
 
 struct Item;
 
-// What an item is. From the inventory, summon stones are turned into their character here.
+// Shows what an item is. When opened from the inventory, it can also turn summon stones into their character.
 class PopupItemInfoNormal : public PopupBase {
 public:
     void InitPopup(Shared<Item> item);
-    void InitPopupSummon(Shared<Item> item);  // the same; a summon stone can be used
+    void InitPopupSummon(Shared<Item> item);  // same, with a button to use summon stones
     void Message(UIButton& button) override;
 
 private:

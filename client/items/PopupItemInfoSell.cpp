@@ -32,7 +32,7 @@ void PopupItemInfoSell::SliderChange() {
     SetCount(static_cast<int64_t>(std::nearbyint(_countSlider->Value() * static_cast<float>(_item->_count))));
 }
 
-// The count comes last: of a large stack the slider cannot tell one piece from the next.
+// Sets the exact count after the slider, because the slider is too coarse for single items of a large stack.
 void PopupItemInfoSell::StepTo(int64_t count) {
     if (count < 1 || count > _item->_count) return;
     _countSlider->SetValue(static_cast<float>(count) / static_cast<float>(_item->_count));
@@ -40,7 +40,7 @@ void PopupItemInfoSell::StepTo(int64_t count) {
 }
 
 void PopupItemInfoSell::SetCount(int64_t count) {
-    _sellCount = std::clamp<int64_t>(count, 1, std::max<int64_t>(_item->_count, 1));  // a server may tell of debts
+    _sellCount = std::clamp<int64_t>(count, 1, std::max<int64_t>(_item->_count, 1));  // the server may send less than 0
     Fill::Text(Object(), "TopInfo/Select", FormatText(TableManager::String(chosen), _sellCount));
 }
 

@@ -6,7 +6,7 @@
 class UISlider;
 struct Item;
 
-// How many of a stack are to be sold.
+// Asks how many items of a stack to sell.
 class PopupItemInfoSell : public PopupBase {
 public:
     void InitPopup(Shared<Item> item);

@@ -15,7 +15,7 @@ void PopupItemInfoSellConfirm::InitPopup(PopupItem& popupItem) {
     ShowSale();
 }
 
-// The inventory was opened first, and so has taken the new hot times already.
+// PopupItem was opened earlier, so it is updated first and already uses the new hot times.
 void PopupItemInfoSellConfirm::UpdateEventBuff() {
     if (_popupItem) ShowSale();
 }

@@ -4,7 +4,7 @@
 
 class PopupItem;
 
-// What a sale will bring, before it is made.
+// Shows what a sale will bring, and asks for confirmation.
 class PopupItemInfoSellConfirm : public PopupBase {
 public:
     void InitPopup(PopupItem& popupItem);

@@ -38,7 +38,7 @@ void WWWGetStorage::Req(Storage::eType type) {
 }
 
 bool WWWGetStorage::GetAckState(AckParam& ack) {
-    // With a message alone the window opens with what the box held.
+    // If the response only carries a message, the window opens with the mails that are already stored.
     _hasList = ack._result == STATE_SUCCESS || !static_cast<GetStorageAck&>(ack)._listData.empty();
     return WWWData::GetAckState(ack);
 }

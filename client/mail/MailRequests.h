@@ -3,7 +3,7 @@
 #include "client/connection/WWWData.h"
 #include "protocol/requests/MailRecords.h"
 
-// The mailbox.
+// Requests for the mailbox.
 
 class WWWGetStorage : public RequestOf<WWWGetStorage, GetStorageReq, GetStorageAck> {
 public:
@@ -20,14 +20,15 @@ private:
 
 class WWWRecvStorage : public RequestOf<WWWRecvStorage, RecvStorageReq, RecvStorageAck> {
 public:
-    static constexpr bool IsCheckRequestSpanTime = false;  // one follows each payment that the store restores
+    static constexpr bool IsCheckRequestSpanTime = false;  // several follow at once when the store restores purchases
 
     using WWWData::Req;
-    void Req(Storage::eType type);  // once the mails are filled in
+    void Req(Storage::eType type);  // call it after filling in the mails
 
 protected:
     bool GetAckState(AckParam& ack) override;
-    bool HasRecords() override { return !GetAck()._rewardList.empty(); }  // else the mail is not paid, and stays
+    // Without rewards nothing was paid out, so the mails must stay in the box.
+    bool HasRecords() override { return !GetAck()._rewardList.empty(); }
     void Ack() override;
 
 private:
@@ -35,16 +36,17 @@ private:
     void ShowCharacters();
 };
 
-// Only the newest index of each box, for the mark. Follows every answer that may have brought mail.
+// Gets only the index of the newest mail in each box, for the "new" mark. Sent after responses that may have brought
+// mail.
 class WWWGetLastStorage : public RequestOf<WWWGetLastStorage, GetLastStorageReq, GetLastStorageAck> {
 public:
     static constexpr bool IsCheckRequestSpanTime = false;
 
     static void AddReq();
 
-    static inline DateTime _lastGetTime;  // of the last answer; long ago before the first
+    static inline DateTime _lastGetTime;  // when the last response arrived; MinValue before the first
 
 protected:
-    bool isIndicator() const override { return false; }  // it leaves unasked, and must cost no tap
+    bool isIndicator() const override { return false; }  // sent in the background, so it must not block taps
     void Ack() override;
 };

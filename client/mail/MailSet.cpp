@@ -58,7 +58,7 @@ void MailSet::Message(UIButton& button) {
     MakeClaim(_data, _callBack, button).Req(_data._type);
 }
 
-// The window keeps the voucher itself: this row may be gone before the player has thought of a name.
+// The name window gets a copy of the mail, because this row may be gone before the player has entered a name.
 void MailSet::AskForName() const {
     auto claim = [mail = _data, redraw = _callBack](const std::string& name, UIButton& button) {
         auto& request = MakeClaim(mail, redraw, button);
@@ -72,7 +72,7 @@ WWWRecvStorage& MailSet::MakeClaim(const Storage& mail, const RecvCallBack& redr
     auto& request = WebConnector::Instance().Add<WWWRecvStorage>();
     request.GetReq()._listData = {mail};
     request.BtnLock(button);
-    // The call belongs to the request: this row goes with the page that it is on.
+    // The callback belongs to the request, because this row is destroyed with its page.
     auto answered = [redraw](WWWRecvStorage& claim) {
         if (!claim.IsAcked()) return;
         if (redraw) redraw();

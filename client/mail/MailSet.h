@@ -16,10 +16,10 @@ class MailSet : public Component {
 public:
     using RecvCallBack = Callback<void()>;
 
-    void init(const Storage& data, RecvCallBack callBack);  // called back once its mail was claimed
+    void init(const Storage& data, RecvCallBack callBack);  // the callback runs once the mail has been claimed
 
     static std::string GetPeriodText(const Storage& mail, DateTime now);
-    // What a claim has brought, one line an item. Each line counts as a mail for the missions.
+    // Returns what a claim has brought, with one entry per item, and counts each entry as a mail for the missions.
     static std::vector<ItemReward> CountReceived(WWWRecvStorage& request);
 
 private:

@@ -95,7 +95,7 @@ void PopupMail::SendAllRecv(UIButton& button) {
 
     auto& request = WebConnector::Instance().Add<WWWRecvStorage>();
     request.GetReq()._listData = std::move(mails);
-    // The request's own, so that what was received is shown and counted also when this window has been closed.
+    // The callback belongs to the request, so that the rewards are shown and counted even if this window is closed.
     request._callBack = {&request, [](WWWRecvStorage& answered) { WWWRecvStorageAllResult(answered); }};
     request.BtnLock(button);
     request.Req(_curType);

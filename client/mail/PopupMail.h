@@ -12,7 +12,7 @@ class PopupMail : public PopupBase {
 public:
     static constexpr int _ViewCount = 5;
 
-    static void Open(UIButton& button);  // once the server has listed the box
+    static void Open(UIButton& button);  // opens once the server has sent the list
 
     void InitPopup() { SetStorage(Storage::eType::NormalStorage); }
     void SetStorage(Storage::eType type);

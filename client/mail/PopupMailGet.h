@@ -8,7 +8,7 @@
 // Shows one thing that the player has received.
 class PopupMailGet : public PopupBase {
 public:
-    // The description says that it lies in the mailbox. Of a list, only the first line is shown.
+    // isShowDesc adds a note that the reward is in the mailbox. Only the first reward of a list is shown.
     void InitPopup(const ItemReward& reward, bool isShowDesc = false, bool mainNextNotice = false);
     void InitPopup(const std::vector<ItemReward>& list, bool isShowDesc = false, bool mainNextNotice = false);
     void Message(UIButton& button) override;

@@ -12,7 +12,7 @@
 
 namespace {
 
-// One line of cards is as wide as it may be.
+// Returns the largest scale at which the cards fit into one line, within limits.
 float ScaleOf(size_t cards) {
     constexpr float perLine = 4.4f, largest = 2.2f;
     return std::clamp(perLine / cards, 1.0f, largest);
@@ -38,7 +38,7 @@ void PopupMailGetAll::InitPopup(const std::vector<ItemReward>& list, CallBackClo
     const float scale = ScaleOf(list.size());
     grid.SetScale({scale, scale});
 
-    // What fits stays in the middle of the stage.
+    // Cards that fit without scrolling stay centred.
     auto& view = grid.Parent()->Need<UIScrollView>();
     if (view.HasMore()) view.ResetPosition();
 }

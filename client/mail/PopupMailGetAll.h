@@ -5,12 +5,12 @@
 #include "client/frame/windows/PopupBase.h"
 #include "tables/reading/ItemReward.h"
 
-// Shows all that the player has received at once.
+// Shows several rewards that the player has received together.
 class PopupMailGetAll : public PopupBase {
 public:
     using CallBackClose = Callback<void()>;
 
-    // For rewards that went to the mailbox: says so, and has the mailbox's mark lit.
+    // For rewards that were sent to the mailbox. Tells the player so, and updates the mailbox's "new" mark.
     static void ShowMailed(const std::vector<ItemReward>& list);
 
     void InitPopup(const std::vector<ItemReward>& list, CallBackClose callBack = {});

@@ -18,7 +18,7 @@ public:
     const std::vector<Storage>& GetList() const { return _list; }
     int GetCount() const { return static_cast<int>(_list.size()); }
 
-    // The highest index that the server has told of. It never goes down.
+    // The highest mail index that the server has reported. It never decreases.
     void SetLastIndex(int64_t index);
     int64_t GetLastIndex() const { return _lastIdx; }
 
@@ -27,7 +27,7 @@ private:
     int64_t _lastIdx = 0;
 };
 
-// The player's mailbox, and how far he has looked into it on this device.
+// The player's mailbox, and the newest mail that the player has seen on this device.
 class StorageManager {
 public:
     static StorageManager& Instance();
@@ -35,7 +35,7 @@ public:
     StorageInven& GetStorage(Storage::eType type) { return _dic[type]; }
     void ClearStorage() { _dic.clear(); }
 
-    bool IsNew(Storage::eType type) const;  // a mail has come since the box was shown
+    bool IsNew(Storage::eType type) const;  // whether mail has arrived since the box was shown
     bool isNewAll() const;
     static int64_t GetReadIndex(Storage::eType type);
     void SetReadIndex(Storage::eType type);

@@ -33,13 +33,13 @@
 
 namespace {
 
-// Left locked by an error, nothing that is made later would follow the screen's shape.
+// Releases the lock even after an error. Otherwise, objects created later would no longer adapt to the screen's height.
 struct AdapterLock {
     AdapterLock() { ResolutionAdapter::_lock = true; }
     ~AdapterLock() { ResolutionAdapter::_lock = false; }
 };
 
-// A character whose reward in the book still waits.
+// Returns whether the player has a character whose reward in the book hasn't been collected yet.
 bool CheckBookCharacter() {
     auto& global = Global::Instance();
     return std::ranges::any_of(global._inventory._char.GetList(), [&](auto& character) {
@@ -71,7 +71,7 @@ void AttachTopUI::InitSceneTopUI() {
     UpdateTeamLevel();
 }
 
-// On a tall screen the bar stays with its popup and does not move out to the edge, also when the window grows tall
+// On a tall screen, the bar stays with its popup instead of moving out to the edge, even if the window becomes tall
 // later.
 void AttachTopUI::InitPopupTopUI(int depth) {
     {
@@ -79,7 +79,7 @@ void AttachTopUI::InitPopupTopUI(int depth) {
         Init();
     }
 
-    constexpr int abovePopup = 32;  // and below the next one
+    constexpr int abovePopup = 32;  // above the popup, but below the next one
     WidgetExtension::RaisePanels(*_topUI, depth + abovePopup - _topUI->Need<UIPanel>().Depth());
     Fill::Text(*_topUI, "TitleGroup/Title", _title);
     SceneObject& entries = _menuList->Child("Grid");

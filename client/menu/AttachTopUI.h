@@ -5,17 +5,17 @@
 
 class UIButton;
 
-// The curtain at the top of the main scene: who plays, what he owns, his mail and the side list. On a popup it shows a
-// title and a close button in place of the player.
+// The top bar of the main scene, drawn as a curtain. It shows the player, their currencies, the mail and the side menu.
+// On a popup, a title and a close button replace the player.
 class AttachTopUI : public SceneTopBar {
 public:
     void Fields(FieldReader& fields) override;
 
     void InitSceneTopUI();
-    void InitPopupTopUI(int depth);  // the popup's
+    void InitPopupTopUI(int depth);  // `depth` is that of the popup
 
-    void SetCurrency(const std::vector<int>& itemIds) override;  // those that are not above 0 leave no gap
-    void SetWorldAP(int itemId);                                 // what the world's stages cost
+    void SetCurrency(const std::vector<int>& itemIds) override;  // ids of 0 or below are skipped and leave no gap
+    void SetWorldAP(int itemId);                                 // shows the currency that the world's stages cost
     void UpdateCurrency() override;
     void UpdateTeamLevel() override;
     void UpdateNew() override;
@@ -38,5 +38,5 @@ private:
     void OpenAchievements();
 
     Ref<SceneObject> _topUI, _menuList;
-    bool _isMenuListOpen = false;  // it is still seen while it closes
+    bool _isMenuListOpen = false;  // false as soon as the list begins to close
 };

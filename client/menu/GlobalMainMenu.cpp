@@ -80,7 +80,8 @@ void GlobalMainMenu::Message(UIButton& button) {
 
 void GlobalMainMenu::MenuOpen(const std::string& menu) {
     auto& popups = PopupManager::Instance();
-    // The old page stays in sight below the new one until that has come. Without a new one it would hide the bar.
+    // The old page stays visible below the new one until the new one has appeared. If no new page opens, the old one
+    // has to go at once, as it would hide the bar.
     SceneObject* page = FindPopup(menu) ? nullptr : popups.GetTopPopup();
     if (page && _menuList.find(page->Name()) != _menuList.end()) {
         popups.Close(*page);
@@ -91,7 +92,7 @@ void GlobalMainMenu::MenuOpen(const std::string& menu) {
     UpdateSelect();
 }
 
-// Popups tell of their end in the next frame, so the bar still shows which one was open.
+// A closed popup reports its end only in the next frame. Until then, the bar still shows which popup was open.
 void GlobalMainMenu::MenuToggle(const std::string& menu) {
     auto icon = _menuList.find(menu);
     const bool wasOpen = icon != _menuList.end() && icon->second.close->IsActiveSelf();
@@ -99,7 +100,7 @@ void GlobalMainMenu::MenuToggle(const std::string& menu) {
     if (auto* entry = FindMenu(menu)) entry->open();
 }
 
-// While one of its popups is open the bar stands above it, within reach.
+// While one of its popups is open, the bar lies above that popup, so that the player can still use the bar.
 void GlobalMainMenu::UpdateSelect() {
     int depth = _restingDepth;
     for (auto& [name, icon] : _menuList) {

@@ -7,14 +7,15 @@
 
 class UIButton;
 
-// The bottom bar. Each button is named like the popup that it opens; it switches to that one, or closes it again.
+// The bottom bar. Each button is named after the popup that it opens. A tap switches to that popup, or closes it if it
+// is open.
 class GlobalMainMenu : public Component {
 public:
     void Init();
     void MenuOpen(const std::string& menu);
     void UpdateSelect();
     void IsNewMenu();
-    void FitButtons();  // spreads those that are shown over the bar
+    void FitButtons();  // spreads the visible buttons over the bar
 
 private:
     struct MenuIcon {

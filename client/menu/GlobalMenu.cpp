@@ -170,7 +170,7 @@ void GlobalMenu::UpdateMenuSelect() {
     if (_globalMainMenu) _globalMainMenu->UpdateSelect();
 }
 
-// A button that stays is kept: a refresh may come while a finger is on it.
+// Reuses existing buttons, because the player may have a finger on one during a refresh.
 void GlobalMenu::UpdateShopPopupBtn() {
     if (!_init) return;
     SceneObject& grid = _shopBtnGrid->Object();
@@ -308,7 +308,7 @@ void GlobalMenu::FlyToMenus(const EventIcons& icons, SceneObject& missionButton)
     Run(FlyToMenu(icons.dungeon, _dungeon, flightSeconds));
 }
 
-// The icon belongs to a popup that closes at about the time of its arrival.
+// The icon belongs to a popup that closes at about the time when the icon arrives.
 Routine GlobalMenu::FlyToMenu(Ref<SceneObject> icon, Ref<SceneObject> target, float duration) {
     if (!icon || !target) co_return;
     const Vec2 start = icon->WorldPosition(), end = target->WorldPosition();

@@ -12,11 +12,11 @@ class UIGrid;
 struct DesignShopPopupButtonData;
 struct GachaGroup;
 
-// The buttons round the map of the main scene, with their marks and clocks, and the bottom bar. In other scenes it
-// stays hidden and only carries purchases; its refreshes do nothing there.
+// The buttons around the map of the main scene, with their marks and countdowns, and the bottom bar. In other scenes,
+// the menu stays hidden and only holds the component of a purchase. Its refresh functions do nothing there.
 class GlobalMenu : public SingleComponent<GlobalMenu, Component> {
 public:
-    // What announces new contents. Each may be missing.
+    // Icons that announce new content. Each can be null.
     struct EventIcons {
         Ref<SceneObject> mission, specialMission, shop, dungeon;
     };
@@ -25,8 +25,8 @@ public:
     void Init(int worldId);
     GlobalMainMenu& MainMenu() const;
 
-    // All but the advertisement, which only Init brings back, and the idle reward and the countdown of the draws, which
-    // have their timers.
+    // Refreshes everything except the advertisement button, which only Init brings back, and the idle reward and the
+    // countdown of the draws, which have timers of their own.
     void UpdateUI();
     void UpdateShopPopupBtn();
     void UpdateShopNowOnly();
@@ -37,14 +37,15 @@ public:
     bool IsActiveMonthlyBtn() const;
     void CheckShopMonthlyFrontPopup();
 
-    // The reward for an advertisement (GlobalMenuRewards.cpp), and that for the time away.
-    static int CheckAdsCount();  // today's
+    // The rewards for watching an advertisement and for the time away (GlobalMenuRewards.cpp).
+    static int CheckAdsCount();  // advertisements watched today
     static void AddAdsCount();
     SceneObject& GetAdsObj() const { return *_newAdsWorld; }
-    static int CalcAutoRewardTier(int connectMinutes);  // 1 to 5
+    static int CalcAutoRewardTier(int connectMinutes);  // returns a tier from 1 to 5
     void ShowFxAutoReward();
 
-    // The icons fly to their buttons; in the second form the mission is one of the special event.
+    // The icons fly to their buttons. In ShowEventAnimation2, the mission icon flies to the button of the special
+    // event.
     void ShowEventAnimation(const EventIcons& icons) { FlyToMenus(icons, *_eventMission); }
     void ShowEventAnimation2(const EventIcons& icons) { FlyToMenus(icons, *_specialEvent); }
     void ShowEventOpenEffect(bool isEvent, bool isShop, bool isDungeon);
@@ -83,8 +84,8 @@ private:
     Ref<UIGrid> _shopBtnGrid, _eventBtnGrid, _subMenuGrid;
     Ref<SceneObject> _eventMission, _specialEvent, _specialMission, _dungeon, _hottime, _shopNowOnly;
     Ref<SceneObject> _newAdsWorld, _autoReward, _autoRewardEffect;
-    // In their order on screen; a button is named by its index here.
+    // The shop buttons, in their order on the screen. Each button is named after its index in this list.
     std::vector<Row<DesignShopPopupButtonData>> _shopPopupRows;
-    Shared<GachaGroup> _currentEventGachaGroup;  // whose end the bottom bar counts down to
+    Shared<GachaGroup> _currentEventGachaGroup;  // the bottom bar shows a countdown to the group's end
     float _updageUITime = updateUIInterval, _updageTimeLabelTime = updateTimeLabelInterval;
 };

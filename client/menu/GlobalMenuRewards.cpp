@@ -27,7 +27,7 @@ constexpr const char* adsPlacement = "accessReward2";
 constexpr int adsRestMinutes = 3;
 constexpr int autoRewardTiers = 5;
 
-// When the count of advertisements last rose. A time that cannot be read is long ago.
+// Returns when AddAdsCount was last called, or nullopt if it never was. A time that can't be read counts as long ago.
 std::optional<DateTime> LastAdsTime() {
     const std::string text = Global::Instance()._gameData.GetClientSave(ClientSave::AdsWorldUpdateTime);
     if (text.empty()) return std::nullopt;
@@ -83,7 +83,7 @@ void GlobalMenu::AdsWatched() {
 }
 
 int GlobalMenu::CalcAutoRewardTier(int connectMinutes) {
-    constexpr int firstMinutes[] = {30, 60, 120, 240};  // of the tiers from 2 on
+    constexpr int firstMinutes[] = {30, 60, 120, 240};  // minutes at which tiers 2 to 5 begin
     return 1 +
            static_cast<int>(std::ranges::count_if(firstMinutes, [=](int first) { return connectMinutes >= first; }));
 }

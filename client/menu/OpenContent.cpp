@@ -32,12 +32,12 @@ SceneObject& ButtonOf(OpenContentType type, const MainScene& scene) {
     }
 }
 
-// What the last battle has opened is held back until its notice has announced it.
+// An entry that the last battle has opened stays hidden until its notice has announced it.
 bool IsShown(OpenContentType type) {
     return OpenContentRule::IsOpen(type) && type != StageManager::Instance()._openContentType;
 }
 
-// All of them sparkle; only the newest also glows, so that one thing of the screen leads.
+// All new entries sparkle. Only the newest also glows, so that a single thing on the screen stands out.
 void ShowFx(const SceneObject& button, bool isShown, bool isNewest) {
     auto* fx = button.FindDeep(fxName);
     if (!fx) return;
@@ -96,7 +96,7 @@ void OpenContent::UpdateButtonFx() {
     }
 }
 
-// The button of the side list shines for the entries in it while they are out of sight.
+// While the side menu is closed, its button is highlighted if the menu contains a new entry.
 void OpenContent::Update() {
     if (_menuButtonFx) _menuButtonFx->SetActive(_isFxInMenuList && !_menuList->IsActiveSelf());
 }

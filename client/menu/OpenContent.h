@@ -6,7 +6,7 @@
 #include "client/player/progress/OpenContentRule.h"
 #include "engine/objects/SingleComponent.h"
 
-// In the first world the entries of the menu appear one by one. A new one shines until the player has been there.
+// In the first world, the menu's entries appear one by one. A new entry is highlighted until the player has opened it.
 class OpenContent : public PerScene<OpenContent> {
 public:
     using Type = OpenContentType;
@@ -14,9 +14,9 @@ public:
 
     static std::optional<Data> GetData(Type type) { return Data::Find(type); }
     static std::optional<Data> GetData(int stage) { return Data::FindStage(stage); }
-    static Type FindOpenContentType(int stage);  // max when the stage opens nothing
+    static Type FindOpenContentType(int stage);  // returns `max` if the stage opens nothing
 
-    static void SaveButtonFx(Type type);  // the entry's popup has opened
+    static void SaveButtonFx(Type type);  // to be called when the entry's popup opens; ends the highlight
     static void ResetButtonFx();
 
     void UpdateUI();

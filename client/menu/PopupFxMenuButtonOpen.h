@@ -3,7 +3,7 @@
 #include "client/core/OpenContentType.h"
 #include "client/frame/windows/PopupBase.h"
 
-// Announces an entry of the menu that the last battle has opened.
+// Announces a menu entry that the last battle has opened.
 class PopupFxMenuButtonOpen : public PopupBase {
 public:
     void InitPopup(OpenContentType type);

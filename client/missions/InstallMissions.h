@@ -1,4 +1,4 @@
 #pragma once
 
-// Ties the room to those below.
+// Sets the missions' functions that lower layers call. Called once at startup.
 void InstallMissions();

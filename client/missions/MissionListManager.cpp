@@ -139,7 +139,7 @@ bool MissionListManager::CheckMissionRewardOpen(int buttonType, int eventGroup) 
     return std::ranges::any_of(_missionDataList, [&](const MissionData& mission) {
         using enum DesignMissionData::CategoryType;
         auto row = mission.GetDesignMission();
-        // One whose time is over has no tab any more, so that nothing could put its mark out.
+        // A mission that has ended has no tab any more, so the player couldn't clear its mark.
         return row->_category != Special && row->_category != Guild && row->_location == buttonType &&
                row->_eventGroup == eventGroup && mission.IsOpenTime(now) && CheckMissionRewardOpen(row->_id);
     });

@@ -10,24 +10,25 @@
 #include "protocol/missions/MissionData.h"
 #include "protocol/missions/MissionProgressData.h"
 
-// The player's missions, their tasks and his achievements, as the server last sent them and as they were counted since.
+// The player's missions, tasks and achievements: the server's latest records, plus what was counted since.
 class MissionListManager {
 public:
     static constexpr int MSG_MISSION_END = 46017;
-    static constexpr int allTabs = -1;  // in place of a category of achievements
+    static constexpr int allTabs = -1;  // means all achievement categories
 
-    using Tasks = OrderedMap<int, Shared<MissionProgressData>>;  // by their ids
+    using Tasks = OrderedMap<int, Shared<MissionProgressData>>;  // by task id
 
     static MissionListManager& Instance();
     void Clear() { *this = {}; }
 
-    // What has no row is dropped. A task or an achievement that is held already is changed in place.
+    // SetMissionList, SetMissionProgress and SetAchievement ignore records without a table row. A task or achievement
+    // that already exists is updated in place.
     void SetMissionList(const std::vector<MissionData>& missionDataList, bool isClear);
     void SetMission(const MissionData& missionData);
     Shared<MissionProgressData> SetMissionProgress(const MissionProgressData& missionProgressData);
     Shared<AchievementData> SetAchievement(const AchievementData& achievementProgress);
     Shared<AchievementData> MakeEmptyAchievement(int stepGroup);
-    // Adds the value, or raises the task to it, within its cap.
+    // Adds addVal to the task's count or, if isFix, raises the count to addVal. Never exceeds the task's cap.
     Shared<MissionProgressData> UpdateMissionProgress(int missionId, int missionListId, int64_t addVal, bool isFix);
 
     // Missions
@@ -35,51 +36,54 @@ public:
     const MissionData* GetMission(int missionId) const;
     const Tasks* GetMissionProgressList(int missionId) const;
     Shared<MissionProgressData> GetMissionProgress(int missionId, int missionListId) const;
-    int64_t GetMissionProgressValue(const DesignMissionListData& row) const;      // a linked task has its root's
-    MissionProgressData GetMissionState(const DesignMissionListData& row) const;  // also of a task without a record
-    std::vector<Row<DesignMissionListData>> GetMissionListFromCriteria(int criteriaType) const;  // of those held
+    int64_t GetMissionProgressValue(const DesignMissionListData& row) const;      // a linked task uses its root's value
+    MissionProgressData GetMissionState(const DesignMissionListData& row) const;  // also for a task without a record
+    std::vector<Row<DesignMissionListData>> GetMissionListFromCriteria(int criteriaType) const;  // the player's tasks
     int GetMissionCount(int criteriaType, int condition1) const;
 
-    bool IsMissionOpenTime(int missionListId) const;  // by the dates of its mission's row
+    bool IsMissionOpenTime(int missionListId) const;  // whether the task's mission is open now
     bool IsMissionOpenTime(const std::vector<int>& missionListIds) const;
     bool IsMissionRewardOpen(const DesignMissionListData& row) const;
-    bool CheckMissionCompleted(int missionId) const;  // all of its rewards were taken
-    bool HasUnfinishedMission(int buttonType) const;  // an open one, behind that button of the menu
+    bool CheckMissionCompleted(int missionId) const;  // whether all of the mission's rewards have been claimed
+    bool HasUnfinishedMission(int buttonType) const;  // whether this menu button leads to an open, unfinished mission
 
-    // Whether there is a reward to claim: behind a button of the menu (0 events, 1 special events), in one mission, and
-    // in one or all (0) of the special category.
+    // Whether there is a reward to claim in the missions of this event group behind a menu button (0: events, 1:
+    // special events).
     bool CheckMissionRewardOpen(int buttonType, int eventGroup) const;
-    bool CheckMissionRewardOpen(int missionId) const;
-    bool CheckMissionPersonalNew(int missionId) const;
+    bool CheckMissionRewardOpen(int missionId) const;   // the same for one mission
+    bool CheckMissionPersonalNew(int missionId) const;  // the same for a special mission; 0 means any of them
 
-    // Achievements. A category is the number of a DesignAchievementData::CategoryType.
+    // Achievements. `category` is a DesignAchievementData::CategoryType.
     Shared<AchievementData> GetAchievement(int stepGroup) const;
     Shared<AchievementData> GetAchievementWithStepGroup(int stepGroup, bool isAutoMake);
-    std::vector<Row<DesignAchievementData>> GetAchievementFromCriteria(int criteriaType) const;  // the present steps
+    std::vector<Row<DesignAchievementData>> GetAchievementFromCriteria(int criteriaType) const;  // current steps only
     int GetAchievementCount(int criteriaType, int condition1) const;
 
     std::vector<Shared<AchievementData>> GetAchievementRewardOpenList(int category) const;
     bool CheckAchievementRewardOpen() const;
-    bool CheckAchievementRewardOpen(int category) const;  // among those that the player can see
-    bool IsNewAchievementReward(int category) const;      // the same, also of allTabs
+    bool CheckAchievementRewardOpen(int category) const;  // whether a visible achievement has a reward to claim
+    bool IsNewAchievementReward(int category) const;      // the same, but takes allTabs and ignores New7Day
 
-    // A mission without a time of its own should have started by now. The server's next list brings it.
+    // Whether a mission without a per-player schedule should have started by now. The server's next list brings it.
     bool IsMissionDue() const;
-    // Whether something should have started anew by now.
+    // Whether a mission or an achievement is due to restart for a new day or week.
     bool CheckDailyMissionList() const;
     bool CheckDailyAchievementList() const;
-    void RenewAchievements();  // those of an earlier day: the server lists none that he has never reported
+    // Restarts the achievements of an earlier day. The server's list lacks those whose progress was never reported.
+    void RenewAchievements();
 
-    // The first days of a new player.
+    // The New7Day achievements of a new player's first days.
     DateTime Get7DMissionStartTime() const;
     DateTime Get7DMissionEndTime() const;
     bool IsNew7dMissionReward() const;
     void SetDayCompleteMissionList(bool isCompleteReward) { _isCompleteReward = isCompleteReward; }
     bool Is7dMissionComplete() const { return _isCompleteReward; }
 
-    // Tells the server what should start on the player's own clock by now; true when it was sent. 0 is no filter.
+    // Tells the server what is due to start on a per-player schedule. Returns whether a request was sent. A parameter
+    // of 0 means no filter.
     bool ReqMissionNew(int conditionType = 0, int conditionValue = 0) const;
-    void RegisterWorldEntry(int worldId) const;  // the same for what waits for that world; the main scene announces it
+    // Does the same for what starts when the player enters this world. The main scene then announces what has started.
+    void RegisterWorldEntry(int worldId) const;
 
 private:
     Shared<MissionProgressData> FindTask(int missionId, int missionListId) const;

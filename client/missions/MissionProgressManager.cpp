@@ -26,7 +26,8 @@ bool IsInstant(const CriteriaData& criteria) {
     return row && row->_isInstanceApply == 1;
 }
 
-// One that the player does not hold counts only if it needs no start of his own.
+// Returns whether progress in a mission counts now. If the player doesn't have the mission yet, it counts only if the
+// mission starts at the same time for all players.
 bool IsCounting(const DesignMissionData& row, DateTime now) {
     auto* held = Lists().GetMission(row._id);
     if (held ? !held->IsOpenTime(now) : row.IsForKindOfUser() || row.HasOwnClock()) return false;
@@ -97,7 +98,7 @@ void MissionProgressManager::AddAchievementProgressSingle(Row<DesignAchievementD
 }
 
 void MissionProgressManager::AnnounceAchievement(const DesignAchievementData& row) {
-    // Elsewhere the toast waits for the main scene.
+    // Outside the main scene, the toast waits until the player is back there.
     if (!MainScene::Current()) QuickNotice::Instance().Lock();
     if (CheckOpenClearStage(row)) {
         if (row._category != DesignAchievementData::CategoryType::New7Day)

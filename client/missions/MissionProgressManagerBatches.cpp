@@ -28,12 +28,12 @@ std::string OptionOf(int64_t userId) {
     return fmt::format("UnsentProgress{}", userId);
 }
 
-// Of a task that repeats, each multiple of the target is one.
+// For a repeating task, each multiple of the target counts as a new target.
 void AnnounceTarget(const MissionProgressData& task, int64_t before) {
     const int64_t target = task.GetMaxValue();
     const bool isNew = before < target || (task.IsRepeat() && target > 0 && before / target < task._curValue / target);
     if (task._curValue < target || !isNew) return;
-    if (!MainScene::Current()) QuickNotice::Instance().Lock();  // elsewhere the card waits for the main scene
+    if (!MainScene::Current()) QuickNotice::Instance().Lock();  // outside the main scene, the notice waits
     QuickNotice::Instance().Add(QuickNotice::Mission, task._missionListId);
 }
 
@@ -42,14 +42,14 @@ bool IsUnderWay() {
     return WebConnector::Instance().IsReq<Request>();
 }
 
-// They may be older than a report that is answered meanwhile.
+// Lists under way may be older than a report that is answered in the meantime.
 bool AreListsUnderWay() {
     return IsUnderWay<WWWGetMission>() || IsUnderWay<WWWResetDailyMission>();
 }
 
 }  // namespace
 
-// As it stands on the device.
+// The progress as it is stored on the device.
 struct MissionProgressManager::Saved {
     UnsentProgress<MissionProgressData>::Entries _missions;
     UnsentProgress<AchievementData>::Entries _achievements;
@@ -64,9 +64,9 @@ bool MissionProgressManager::IsRemainProgressQueue() const {
 }
 
 void MissionProgressManager::UpdateProgress() {
-    // A total that was counted before a reward was taken off it would earn that reward again.
+    // Claiming a reward deducts its target from the count. A total from before the claim would earn the reward again.
     if (!IsLoggedIn() || WWWMissionReward::IsClaiming() || WWWAchievementReward::IsClaiming()) return;
-    if (AreListsUnderWay()) return;  // the answer would not count
+    if (AreListsUnderWay()) return;  // the response would be ignored
     const double now = Time::RealNow();
     if (!_nextReqTime) _nextReqTime = now + delaySecond;
     if (!std::exchange(_isForce, false) && now < *_nextReqTime) return;
@@ -103,8 +103,8 @@ void MissionProgressManager::Report(const UnsentProgress<Record>& progress, cons
                                     UIButton* btn) {
     const bool isUnderWay = IsUnderWay<Request>();
     const auto due = progress.GetDue(isUnderWay);
-    // Reports and claims travel on different channels, so a claim could overtake a report that is on its way. It then
-    // travels with an empty report instead.
+    // Reports and claims use different channels, so a claim could overtake a report that is under way. In that case the
+    // claim is sent with an empty report instead.
     if (due.empty() && (claims.empty() || !isUnderWay)) return Claim::Claim(claims, btn);
 
     auto& request = WebConnector::Instance().Add<Request>();
@@ -127,7 +127,7 @@ void MissionProgressManager::MarkSent(const AchievementProgressReq& report) {
 
 void MissionProgressManager::Confirm(const MissionProgressReq& report, const std::vector<MissionProgressData>& booked) {
     LoadForUser();
-    if (AreListsUnderWay()) return Force();  // merging them finds out what they have of it
+    if (AreListsUnderWay()) return Force();  // merging the lists shows whether they include this report
     AnnounceTargets(booked);
     _missionProgressReq.Confirm(report._missionIdList, report._missionCurValueList, booked);
 }
@@ -181,7 +181,7 @@ void MissionProgressManager::Save() {
 }
 
 void MissionProgressManager::LoadForUser() {
-    _isChanged = true;  // who comes here is about to count or to send
+    _isChanged = true;  // the caller is about to count or send something
     const int64_t userId = Global::Instance()._User._id;
     if (userId <= 0 || userId == _userId) return;
     LogOut();

@@ -20,7 +20,7 @@ int TeamLevel() {
     return Global::Instance()._User.TeamLevel();
 }
 
-// A level below -1 marks an entry that stands for a character's pieces, and goes by the id of that item.
+// A level below -1 marks an entry for a character's pieces. Its _designId is the id of the pieces' item.
 Row<DesignCharacterData> CharacterOf(const Character& character) {
     if (character._level >= -1) return character.GetDesignCharacter();
     auto piece = TableManager::Get<DesignItem>().GetData(character._designId);

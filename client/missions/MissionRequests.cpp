@@ -72,7 +72,8 @@ bool IsClaimOnItsWay() {
            });
 }
 
-// What follows either report: the claim that has waited for it, and what was counted meanwhile and may not wait.
+// Runs after a report has been answered. Sends the claim that waited for it, and makes sure that urgent progress
+// counted in the meantime is sent at once.
 template <class Claim>
 void FollowReport(const std::optional<std::vector<int>>& claims) {
     if (claims && !WebConnector::Instance().IsReq<Claim>()) Claim::Claim(*claims, nullptr);
@@ -141,7 +142,7 @@ void WWWMissionReward::Ack() {
     UpdateEventPopup();
     PopupMailGetAll::ShowMailed(ack._rewardList);
     for (int id : GetReq()._missionIdList) AnalyticsIntegration::MissionReward(id);
-    // Only the list starts a mission's next step.
+    // A mission's next step only comes with a new list.
     if (std::ranges::any_of(ack._missionDataList, EndsAStep)) WebConnector::Instance().Add<WWWGetMission>().Req();
 }
 
@@ -185,7 +186,7 @@ void WWWAchievementReward::Ack() {
         Counter().MergeRewarded(achievement);
         if (auto row = achievement.GetDesignAchievement()) types.push_back(row->_criteriaData._type);
     }
-    // After the records: the reward itself is counted, and that belongs to the step which has just begun.
+    // Must follow the records: receiving the reward is counted too, and belongs to the step that has just started.
     StoreItems(ack._items, ack._itemMoneys);
     Counter().UpdateMissionFixProgressList(types, true);
 

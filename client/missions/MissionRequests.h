@@ -3,17 +3,18 @@
 #include "client/connection/WWWData.h"
 #include "protocol/requests/MissionRecords.h"
 
-// Missions and achievements. Windows claim through MissionProgressManager, so that no claim overtakes its progress.
+// Requests for missions and achievements. Windows claim rewards through MissionProgressManager, so that a claim never
+// overtakes the progress it depends on.
 
 class WWWGetMission : public RequestOf<WWWGetMission, GetMissionReq, GetMissionAck> {
 protected:
-    bool HasRecords() override { return !GetAck()._listData.empty(); }  // without them no mission would be left
+    bool HasRecords() override { return !GetAck()._listData.empty(); }  // an empty list would remove every mission
     void Ack() override;
 };
 
 class WWWResetDailyMission : public RequestOf<WWWResetDailyMission, ResetDailyMissionReq, ResetDailyMissionAck> {
 protected:
-    bool isIndicator() const override { return false; }  // midnight must cost no tap
+    bool isIndicator() const override { return false; }  // sent in the background, so it must not block taps
     bool HasRecords() override { return !GetAck()._listData.empty(); }
     void Ack() override;
 };
@@ -31,7 +32,7 @@ protected:
 class WWWMissionReward : public RequestOf<WWWMissionReward, MissionRewardReq, MissionRewardAck> {
 public:
     static void Claim(const std::vector<int>& missionListIds, UIButton* btn);
-    static bool IsClaiming();  // by itself, or behind progress that is on its way
+    static bool IsClaiming();  // also while the claim waits for a progress report
 
 protected:
     bool GetAckState(AckParam& ack) override;
@@ -52,7 +53,7 @@ protected:
 class WWWAchievementReward : public RequestOf<WWWAchievementReward, AchievementRewardReq, AchievementRewardAck> {
 public:
     static void Claim(const std::vector<int>& stepGroups, UIButton* btn);
-    static bool IsClaiming();  // by itself, or behind progress that is on its way
+    static bool IsClaiming();  // also while the claim waits for a progress report
 
 protected:
     bool GetAckState(AckParam& ack) override;
@@ -65,6 +66,6 @@ class WWWAchievementDayReward
 class WWWUpdatePlayTimeAchievement
     : public RequestOf<WWWUpdatePlayTimeAchievement, UpdatePlayTimeAchievementReq, UpdatePlayTimeAchievementAck> {};
 
-// A claim that the server's state does not allow is no reason to go back to the title: the player is told, and the
-// answer counts as a success without a handler. False for any other answer.
+// Handles the refusal of a claim that the server's state doesn't allow. Tells the player and marks the response as a
+// success, because any other result would lead back to the title. Returns false for other responses.
 bool RefuseEndedClaim(AckParam& ack);

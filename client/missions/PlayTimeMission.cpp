@@ -18,7 +18,7 @@ constexpr double retrySeconds = 60;
 void PlayTimeMission::Init() {
     _lastUpdateTime = _lastRetryFixedTime = Time::Now();
     _lastUpdateDailyMissionTime = Util::GetCurrentTime();
-    _retryCountByMission = _maxRetryCountByMission;  // the login has brought today's
+    _retryCountByMission = _maxRetryCountByMission;  // the login has already loaded today's missions
 }
 
 void PlayTimeMission::Stop() {
@@ -41,7 +41,7 @@ void PlayTimeMission::Paused() {
 }
 
 void PlayTimeMission::UpdateDailyMission(DateTime now, bool isForce) {
-    if (Global::Instance()._User._id <= 0 || !TableManager::IsLoaded()) return;  // at the title there are none
+    if (Global::Instance()._User._id <= 0 || !TableManager::IsLoaded()) return;  // the title screen has no missions
     if (!isForce) {
         if (now.Date() != _lastUpdateDailyMissionTime.Date())
             _retryCountByMission = 0;

@@ -3,13 +3,13 @@
 #include "base/time/DateTime.h"
 #include "engine/objects/SingleComponent.h"
 
-// Watches for midnight while the game runs, and then has the server start the daily missions anew. Also saves on the
-// device what was counted, so that it outlasts a game that is killed.
+// Watches for midnight while the game runs, and then asks the server to restart the daily missions. Also saves unsent
+// progress on the device, so that it survives if the game is killed.
 class PlayTimeMission : public Persistent<PlayTimeMission> {
 public:
-    static constexpr int _maxRetryCountByMission = 10;  // looks after each midnight, a minute apart
+    static constexpr int _maxRetryCountByMission = 10;  // number of checks after each midnight, one a minute
 
-    void Init();  // with the first main scene after a login
+    void Init();  // called when the first main scene after a login opens
     static void Stop();
 
     void UpdateDailyMission(DateTime now, bool isForce);

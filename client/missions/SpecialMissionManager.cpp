@@ -39,7 +39,7 @@ void SpecialMissionManager::Clear() {
 void SpecialMissionManager::SetSpecialMissionGroups(const std::vector<SpecialMissionGroupData>& list) {
     Clear();
     MissionProgressManager::Instance().LoadForUser();
-    // A pass that was never reported is not listed.
+    // The server doesn't list passes whose progress was never reported.
     for (auto& [id, unsent] : _specialMissionReqList)
         if (auto row = Design().GetData(id)) AddSpecialMissionGroup(NewRecord(*row, Util::GetCurrentTime()));
     AddSpecialMissionGroup(list);
@@ -194,7 +194,7 @@ void SpecialMissionManager::CheckComplete() const {
             reached = value;
         }
         bool isNew = false;
-        const int known = Option::GetNewSpecialMission(row->_id, isNew);  // more than that, if the pass began anew
+        const int known = Option::GetNewSpecialMission(row->_id, isNew);  // above `reached` if the pass has restarted
         if (reached != known) Option::SetSpecialMissionNew(row->_id, reached, reached > known);
     }
 }

@@ -11,16 +11,16 @@
 
 struct DesignSpecialMissionData;
 
-// The player's passes: how far he has counted in each, and which rewards he has taken on its two tracks.
+// The player's passes: the progress in each, and the rewards claimed on its normal and premium tracks.
 class SpecialMissionManager {
 public:
-    using Rewards = std::map<int, SpecialMissionRewardData>;  // by the values of their steps
+    using Rewards = std::map<int, SpecialMissionRewardData>;  // by the criteria value of the step
 
     static SpecialMissionManager& Instance();
-    void Clear();  // what waits to be sent stays
+    void Clear();  // keeps unsent progress
 
-    // From answers. What was counted and not yet sent is kept.
-    void SetSpecialMissionGroups(const std::vector<SpecialMissionGroupData>& list);  // in place of all that is held
+    // Store what a response has brought. Progress that hasn't been sent yet is kept.
+    void SetSpecialMissionGroups(const std::vector<SpecialMissionGroupData>& list);  // replaces all records
     void AddSpecialMissionGroup(const std::vector<SpecialMissionGroupData>& list);
     void AddSpecialMissionGroup(SpecialMissionGroupData record);
     void AddSpecialMissionReward(const std::vector<SpecialMissionRewardData>& list);
@@ -29,26 +29,26 @@ public:
     bool IsPremium(int id) const;
     const Rewards* GetSpecialMissionRewardData(int id, bool isPremium) const;
     const SpecialMissionRewardData* GetSpecialMissionRewardData(int id, int criteriaValue, bool isPremium) const;
-    bool IsCompleteGroup(int id) const;  // all rewards of both tracks were taken
-    // Of a pass in steps, the first that is not complete; none when there is no such step.
+    bool IsCompleteGroup(int id) const;  // whether all rewards on both tracks have been claimed
+    // For a pass in steps, returns the first incomplete step, or null if there is none.
     Row<DesignSpecialMissionData> GetLastSpecialMissionGroup(int id) const;
 
     bool IsShowMission(int id) const;
-    std::vector<Row<DesignSpecialMissionData>> GetShownList() const;  // what has a tab now, in its order
-    std::vector<Row<DesignSpecialMissionData>> GetMissionList(int criteriaType) const;  // open by their own dates
+    std::vector<Row<DesignSpecialMissionData>> GetShownList() const;  // the passes that have a tab now, in tab order
+    std::vector<Row<DesignSpecialMissionData>> GetMissionList(int criteriaType) const;  // those open now
 
-    // Progress comes from MissionProgressManager, and leaves with its batches.
+    // MissionProgressManager reports progress here and sends it with its own batches.
     void UpdateProgress(int criteriaType, int condition, int64_t addCount, bool isFix);
     using Queue = OrderedMap<int, SpecialMissionData>;
     void AddQueue(const SpecialMissionData& data) { _specialMissionReqList[data._missionId] = data; }
     void Req();
-    void Confirm(const std::vector<SpecialMissionData>& reported);  // the server has them
+    void Confirm(const std::vector<SpecialMissionData>& reported);  // removes what the server has received
     const Queue& GetQueue() const { return _specialMissionReqList; }
     void SetQueue(Queue queue) { _specialMissionReqList = std::move(queue); }
 
-    // Marks on this device: a step was reached that the player has not looked at.
+    // Marks, stored on this device, for a step that was reached but not looked at yet.
     bool IsNew(int id) const;
-    bool IsNew() const;  // in any pass that is shown
+    bool IsNew() const;  // whether any visible pass is marked as new
     void DoneNew(int id) const;
     void CheckComplete() const;
 
@@ -58,6 +58,6 @@ private:
 
     OrderedMap<int, SpecialMissionGroupData> _specialMissionGroupList;
     std::map<int, Rewards> _specialMissionNormalRewardList, _specialMissionPremiumRewardList;
-    std::set<int> _completeGroups;  // that have a complete pass
+    std::set<int> _completeGroups;  // groups with a completed pass
     Queue _specialMissionReqList;
 };

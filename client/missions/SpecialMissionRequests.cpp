@@ -25,7 +25,7 @@ void WWWSpecialMissionProgress::CheckDailyMission() {
 void WWWSpecialMissionProgress::Ack() {
     auto& ack = GetAck();
     SpecialMissionManager::Instance().Confirm(GetReq()._specialMissionIdList);
-    if (!GetReq().isCheckDailyMission) return;  // the client has counted the rest itself, and may be further by now
+    if (!GetReq().isCheckDailyMission) return;  // the client counts everything else itself and may be ahead by now
     SpecialMissionManager::Instance().AddSpecialMissionGroup(ack._specialMissionGroupList);
     MainScene::InvokeUpdateNew();
 }

@@ -3,7 +3,7 @@
 #include "client/connection/WWWData.h"
 #include "protocol/requests/SpecialMissionRecords.h"
 
-// The passes.
+// Requests for the passes.
 
 class WWWGetSpecialMission : public RequestOf<WWWGetSpecialMission, GetSpecialMissionReq, GetSpecialMissionAck> {
 protected:
@@ -15,10 +15,10 @@ class WWWSpecialMissionProgress
 public:
     static constexpr bool IsCheckRequestSpanTime = false;
 
-    static void CheckDailyMission();  // has today's login counted
+    static void CheckDailyMission();  // makes the server count today's login
 
 protected:
-    bool isIndicator() const override { return false; }  // it leaves unasked, and must cost no tap
+    bool isIndicator() const override { return false; }  // sent in the background, so it must not block taps
     void Ack() override;
 };
 

@@ -12,7 +12,7 @@
 
 namespace {
 
-// Where the records of tasks and of achievements differ.
+// Overloads for the differences between task and achievement records.
 
 int KeyOf(const MissionProgressData& task) {
     return task._missionListId;
@@ -28,7 +28,7 @@ auto& TimeOf(auto& record) {
         return record._lastProgressTime;
 }
 
-// An update may have taken rows away.
+// A content update may have removed the row.
 bool HasRow(const MissionProgressData& task) {
     return task.GetDesignMissionList() && task.GetDesignMission();
 }
@@ -78,7 +78,7 @@ void UnsentProgress<Record>::Restore(const Entries& saved) {
 
 template <class Record>
 void UnsentProgress<Record>::Add(const Shared<Record>& record, const Record& before, bool isTotal) {
-    // What the server has is known from the first time.
+    // Only the first call sees the server's value, so an existing entry keeps its `from` and `booked`.
     auto& entry = _entries.try_emplace(KeyOf(before), Entry{{}, before._curValue, TimeOf(before)}).first->second;
     entry.record = record;
     entry.isTotal = isTotal;
@@ -109,7 +109,7 @@ void UnsentProgress<Record>::Confirm(const std::vector<int>& keys, const std::ve
         auto answered = std::ranges::find(booked, keys[i], [](auto& each) { return KeyOf(each); });
         if (answered != booked.end()) {
             auto record = *answered;
-            // It may be as it was before the report, but yesterday's count is not today's.
+            // The server's record may predate the report, so the reported value counts too, unless its period is over.
             if (!IsPeriodOver(*entry.record, TimeOf(record)))
                 record._curValue = Capped(record, std::max(record._curValue, values[i]));
             entry.from = record._curValue;
@@ -121,8 +121,8 @@ void UnsentProgress<Record>::Confirm(const std::vector<int>& keys, const std::ve
     }
 }
 
-// A report may have been booked although its answer was lost, and a reward taken off it since. The server's record has
-// another time then, and what that report has said does not count again.
+// The server may have recorded a report whose response was lost, and may have deducted a claimed reward since. Its
+// record then has a different time, and the reported progress must not be counted again.
 template <class Record>
 bool UnsentProgress<Record>::IsBooked(const Record& record, const Entry& entry) {
     return entry.sent && TimeOf(record) != entry.booked;
@@ -147,21 +147,21 @@ void UnsentProgress<Record>::Merge(const Record& record, ServerSays what) {
             merged._curValue = Capped(record, WithUnsent(record, entry, what));
             TimeOf(merged) = TimeOf(*entry.record);
             unsent.isTotal = entry.isTotal;
-            // What is not booked may be yet: this record can be older than the report.
+            // The report may still get recorded: this record can be older than the report.
             if (what != ServerSays::Rewarded && !IsBooked(record, entry)) unsent.sent = entry.sent;
         }
         _entries.erase(found);
     }
     const bool isMore = merged._curValue > record._curValue;
-    unsent.record = PutIntoList(isMore ? merged : record);  // what is counted next goes by the time at the server
+    unsent.record = PutIntoList(isMore ? merged : record);  // `record` has the server's time, which the next Add needs
     if (isMore) _entries[key] = unsent;
 }
 
 template <class Record>
 void UnsentProgress<Record>::MergeList(const std::vector<Record>& listed) {
     for (auto& record : listed) Merge(record, ServerSays::Listed);
-    // One that is not listed was never reported, or has not changed at a reset: it stands as it is, until its day is
-    // over.
+    // An entry that isn't listed was never reported, or wasn't restarted by the reset. It stays as it is until its day
+    // or week is over.
     const DateTime midnight = Util::GetCurrentDayAtMidnight();
     for (auto& [key, entry] : OrderedMap(_entries)) {
         if (std::ranges::count(listed, key, [](auto& each) { return KeyOf(each); }) > 0) continue;

@@ -9,44 +9,45 @@
 #include "base/Shared.h"
 #include "base/time/DateTime.h"
 
-// What the server says of a record: it is in a list, or a reward was just taken off it.
+// Why the server has sent a record: as part of a list, or because its reward was just claimed and deducted.
 enum class ServerSays { Listed, Rewarded };
 
-// What the player has counted and the server has not booked yet, of one kind of record: of tasks by their id, of
-// achievements by their step group. MissionProgressManager decides when it is reported.
+// Progress that the server hasn't recorded yet, for one kind of record: tasks by id, or achievements by step group.
+// MissionProgressManager decides when it is reported.
 template <class Record>
 class UnsentProgress {
 public:
     struct Entry {
-        Shared<Record> record;             // the one that MissionListManager holds
-        int64_t from = 0;                  // its value at the server,
-        DateTime booked;                   // and when it got there
-        bool isTotal = false;              // read off what the player has, and not added up
-        std::optional<int64_t> sent = {};  // its value in a report that has no answer yet
+        Shared<Record> record;  // shared with MissionListManager
+        int64_t from = 0;       // the value that the server has
+        DateTime booked;        // the progress time that the server has
+        bool isTotal = false;   // whether the value is a total, such as a level reached, not a sum of single events
+        std::optional<int64_t> sent = {};  // the value in a report that hasn't been answered yet
 
         FIELDS(record, from, booked, isTotal, sent)
     };
     using Entries = OrderedMap<int, Entry>;
 
     const Entries& GetEntries() const { return _entries; }
-    // Those of the last session count until the server's lists are here.
+    // Restores the entries of the last session, which count until the server's lists arrive.
     void Restore(const Entries& saved);
 
-    // The record was counted up, and this is what it was before.
+    // Called after `record` was counted up; `before` is its previous state.
     void Add(const Shared<Record>& record, const Record& before, bool isTotal);
     void Remove(int key) { _entries.erase(key); }
 
-    // What to report. Of a report that is under way, only what was counted since.
+    // Returns the records to report. While a report is under way, these are only the records that have changed since.
     std::vector<Shared<Record>> GetDue(bool isUnderWay) const;
-    // A report leaves its queue. Before that, the server cannot have booked it.
+    // Called when a report leaves its queue. Until then, the server can't have recorded it.
     void MarkSent(const std::vector<int>& keys, const std::vector<int64_t>& values);
-    // A report was answered: what has not grown since is done, also what the server no longer counts.
+    // Called when a report has been answered. Removes the entries that haven't grown since, including those that the
+    // server no longer counts.
     void Confirm(const std::vector<int>& keys, const std::vector<int64_t>& values, const std::vector<Record>& booked);
 
-    // The server's record takes the place of the player's, and what is unsent comes on top, unless the day or week that
-    // it was counted in is over.
+    // Replaces the player's record with the server's and adds the unsent progress on top, unless the day or week in
+    // which it was counted is over.
     void Merge(const Record& record, ServerSays what);
-    // The list need not be whole: a reset may name only what it has renewed.
+    // The list may be incomplete: a reset may send only the records that it has restarted.
     void MergeList(const std::vector<Record>& listed);
 
 private:

@@ -7,7 +7,7 @@ void CUser::SetData(CUser& owner, const CUser& source) {
     if (source._id <= 0) return;
 
     const CUser& held = Global::Instance()._User;
-    const bool isKnown = held._id == source._id;  // the first user after a login, or another one, has not risen
+    const bool isKnown = held._id == source._id;  // false after a login or for another user: that is no level-up
     const int64_t beforeExp = held._exp;
     owner = source;
     if (isKnown && owner.IsLevelUp(beforeExp)) {

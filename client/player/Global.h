@@ -21,7 +21,7 @@
 
 struct DesignGoldEventData;
 
-// What the client knows of the player who is logged in. The server owns the truth, and its answers fill this in.
+// What the client knows about the player who is logged in. The server is authoritative, and its responses fill this in.
 class Global {
 public:
     static Global& Instance();
@@ -35,32 +35,32 @@ public:
     CharacterMagicManager _characterMagicManager;
     TowerManager _towerManager;
     std::string _systemLocale;            // the device's language, such as "ko"
-    bool _isRegistered = false;           // new contents were just registered; the main scene has yet to say so
+    bool _isRegistered = false;           // something new has started; the main scene has yet to announce it
     int _requestStoreReviewStageIdx = 0;  // the stage whose first clear was just reported
 
     // Forgets the player. Client saves, events, modifiers and the like stay until the next login replaces them.
     void Init();
     void InitSystemLocale();
 
-    // Login. The ids are kept on the device; they are never logged, for whoever has one owns the account.
+    // Login ids, stored on the device. They are never logged, because anyone who has one can use the account.
     static std::string LoginID();
     static void SetLoginID(std::string_view id);
     static std::string GoogleID();
     static void SetGoogleID(std::string_view id);
     static std::string AppleID();
     static void SetAppleID(std::string_view id);
-    static void MakeGuestID();  // unless there is one
+    static void MakeGuestID();  // only if there is no login id yet
     void LoginToServer();
 
-    // Modifiers that hold for all characters. The two updates follow a change of upgrades and of characters.
+    // Modifiers that apply to all characters. Call the update functions after upgrades or characters have changed.
     const AccountFunctions::Functions& GetContentsFunctionList() const { return _accountFunctions.Merged(); }
     void UpdateUpgradeContentsFunction();
     void UpdateCharacterEnchantContentsFunction();
 
     // Upgrades that the player has not looked at yet.
-    bool isUpgradeNew(int designId) const;  // was looked at, in spite of the name
-    bool isUpgradeNews(int tab) const;      // any that he could have; tabs count from 0, 4 is all of them
-    void addUpgradeNew(int designId);
+    bool isUpgradeNew(int designId) const;  // despite its name: whether the player has looked at it
+    bool isUpgradeNews(int tab) const;      // whether an available one is new; tabs count from 0, 4 means all
+    void addUpgradeNew(int designId);       // marks the upgrade as looked at
     void delUpgradeNew(int designId);
 
     // Advertisements between battles.
@@ -69,27 +69,28 @@ public:
     void ResetInterstitialCount() { _interstitialCount = 0; }
     bool CheckInterstitial() const;
 
-    // Times of the last rewards, one of each type.
+    // The time of the last reward of each type.
     void AddAdsRewardTimeData(AdsRewardTimeData data);
     const AdsRewardTimeData* GetAdsRewardTimeData(AdsRewardType type) const;
 
-    // Marks on this device.
+    // Marks stored on this device.
     static void SetAchievementNew(bool isNew);
     static bool IsAchievementNew();
     static void SetRequestStoreReview();
     static bool IsRequestStoreReview();
     static int GetRequestStoreReviewCount();
-    static void SetRequestStoreReviewCount();  // one more
-    static bool IsRequestStoreReviewCount();   // may be asked again
+    static void SetRequestStoreReviewCount();  // adds one to the count
+    static bool IsRequestStoreReviewCount();   // whether the player may be asked again
 
-    void SetGoldEventHistory(const std::vector<GoldEventHistory>& list);  // all of them
+    void SetGoldEventHistory(const std::vector<GoldEventHistory>& list);  // replaces all histories
     void SetGoldEventHistory(const GoldEventHistory& history);
-    GoldEventHistory GetGoldEventHistory(int designId) const;  // a new one when there is none
+    GoldEventHistory GetGoldEventHistory(int designId) const;  // returns a new one if there is none
 
-    // Summon stones that can only be sold: their character is there and has all stars and equipment. Counts by item.
+    // Summon stones that are only good for selling, because their character already has all stars and equipment.
+    // Returns the counts by item id.
     OrderedMap<int, int64_t> GetCharacterMaxSellList() const;
 
-    // Counts the login day, linked accounts and cleared worlds for the missions. Each time the world map is built.
+    // Counts the login day, linked accounts and cleared worlds for the missions. Runs whenever the world map is built.
     void CheckLoginMission();
 
     // Gold for the minutes since the last login bonus.
@@ -98,17 +99,18 @@ public:
     int GetLoginGoldBonus(DateTime now) const;
     int GetGoldEventDefaultGold(const DesignGoldEventData& designGoldEvent) const;
 
-    // How the team level's gauge fills for a gain of experience. A full part reports an experience of the next level.
+    // Returns how the team level's gauge fills for a gain of experience, one part per level. The _value of a part that
+    // fills the gauge is an amount of experience within the next level.
     static std::vector<IncreaseGaugeData> GetExpIncreaseData(int64_t beforeExp, int64_t getExp);
 
-    static std::string ConvertTimeString(TimeSpan span);       // "03:25:09", or days
-    static std::string ConvertTimeStringShort(TimeSpan span);  // days, or the two largest parts
+    static std::string ConvertTimeString(TimeSpan span);       // "03:25:09", or only the days if there are any
+    static std::string ConvertTimeStringShort(TimeSpan span);  // the same without seconds, or "25:09" below an hour
 
 private:
     std::vector<int>& UpgradeNews() const;
     void SaveUpgradeNews() const;
 
-    mutable std::optional<std::vector<int>> _upgradeNews;  // those looked at; read from the device on first use
+    mutable std::optional<std::vector<int>> _upgradeNews;  // upgrades already looked at; loaded on first use
     OrderedMap<int, GoldEventHistory> _dicGoldEventHistroy;
     std::vector<AdsRewardTimeData> _adsRewardTimeDataList;
     int _interstitialCount = 0;

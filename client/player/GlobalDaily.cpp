@@ -20,8 +20,8 @@ enum Text { days = 55402 };
 
 using Progress = std::optional<MissionProgress::Progress>;
 
-// One more for each task and achievement of that type that is due. A cleared world is counted as that world, a login
-// day under no condition.
+// Adds 1 to the progress of each task and achievement of this type for which `isDue` returns true. For Clear_World, the
+// condition is the id of the cleared world; logins have no condition.
 void CountDue(DesignCriteriaData::TYPE type, auto isDue) {
     auto& missions = MissionProgress::Get();
     const bool isOfWorld = type == DesignCriteriaData::Clear_World;
@@ -89,7 +89,7 @@ std::vector<IncreaseGaugeData> Global::GetExpIncreaseData(int64_t beforeExp, int
     std::vector<IncreaseGaugeData> parts;
     while (true) {
         auto level = TableManager::Get<DesignTeamLevel>().GetLevel(beforeExp);
-        // Where the rows have a gap, the last one is not the top level, and would come again and again.
+        // Past the last row, GetLevel keeps returning that row. If it isn't the top level, this would loop forever.
         if (level->IsMaxLevel() || level->_teamExp <= beforeExp) return parts;
 
         const int64_t start = level->StartExp();

@@ -13,11 +13,11 @@ namespace {
 
 enum Text { noLoginId = 53752 };
 
-// Whoever guesses the id of a guest has his account, so it comes from the generator for keys.
+// Anyone who guesses a guest's id can use the account, so the id comes from a cryptographic random generator.
 std::string NewUuid() {
     std::array<unsigned char, 16> bytes;
     if (RAND_bytes(bytes.data(), bytes.size()) != 1) throw std::runtime_error("There are no random bytes for an id");
-    bytes[6] = (bytes[6] & 0x0f) | 0x40;  // the version: random
+    bytes[6] = (bytes[6] & 0x0f) | 0x40;  // UUID version 4: random
     bytes[8] = (bytes[8] & 0x3f) | 0x80;
 
     std::string text;

@@ -36,7 +36,7 @@ void WWWGetCharacters::Ack() {
     auto& global = Global::Instance();
     if (global._inventory._char.IsLoaded()) return;
     global._inventory._char.SetLoaded();
-    // An update may have taken a hero's row away.
+    // A content update may have removed a hero's row.
     std::erase_if(GetAck()._chars, [](auto& hero) { return hero && !hero->GetDesignCharacter(); });
     global._inventory.Add(GetAck()._chars);
     global.UpdateCharacterEnchantContentsFunction();
@@ -52,7 +52,7 @@ void WWWGetParty::Ack() {
 }
 
 void WWWSetParty::Ack() {
-    if (GetAck()._partyList.empty()) return;  // only a message
+    if (GetAck()._partyList.empty()) return;  // the response only carries a message
     PartyManager::Instance().SetParty(GetAck()._partyList);
     PopupManager::Instance().Close<PopupPartySetting>();
     MainScene::InvokeUpdateInventory();

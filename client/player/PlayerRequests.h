@@ -3,7 +3,7 @@
 #include "client/connection/WWWData.h"
 #include "protocol/requests/PlayerRecords.h"
 
-// What the player owns and how far he has come, as the login loads it, and his parties.
+// Requests that load the player's belongings, progress and parties at login, and one that changes the parties.
 
 class WWWGetItemMoneys : public RequestOf<WWWGetItemMoneys, GetItemMoneysReq, GetItemMoneysAck> {
 public:

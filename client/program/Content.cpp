@@ -23,5 +23,5 @@ void Content::AddFirst() {
 
 void Content::AddAll() {
     Files::AddRoot(FindAboveProgram("content"));
-    AddPack("tables.zip");  // where the texts of all languages have come together
+    AddPack("tables.zip");  // contains the merged texts of all languages
 }

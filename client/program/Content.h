@@ -1,9 +1,9 @@
 #pragma once
 
-// The content that the game begins with, found from where the program lies.
+// Adds content to the game, from files that are found relative to the program.
 namespace Content {
 
-void AddFirst();  // what is built in: all that the title and the login show
-void AddAll();    // all that the game has, without a download
+void AddFirst();  // adds the built-in content: everything that the title and the login show
+void AddAll();    // adds everything that the game has, without a download
 
 }  // namespace Content

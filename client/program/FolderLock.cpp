@@ -9,7 +9,7 @@
 
 FolderLock::FolderLock(const std::filesystem::path& folder)
     : _folder(open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC)) {
-    // Some network disks refuse every lock, and the game goes on without one there.
+    // Some network disks refuse every lock. The game then runs without one.
     if (_folder < 0 || flock(_folder, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK) return;
     close(_folder);
     throw std::runtime_error("The game is running already.");

@@ -2,11 +2,11 @@
 
 #include <filesystem>
 
-// Keeps a folder to one game at a time, for two would each write the player's whole preferences. The system takes it
-// off however the game ends.
+// Allows only one game at a time to use a folder, because two would overwrite each other's preferences. The system
+// removes the lock however the game ends.
 class FolderLock {
 public:
-    explicit FolderLock(const std::filesystem::path& folder);  // throws when another game holds it
+    explicit FolderLock(const std::filesystem::path& folder);  // throws if another game holds the lock
     ~FolderLock();
     FolderLock(const FolderLock&) = delete;
     FolderLock& operator=(const FolderLock&) = delete;

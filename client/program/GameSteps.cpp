@@ -39,7 +39,7 @@
 
 namespace {
 
-constexpr int quietFrames = 20;  // longer than the short delays with which one thing leads to the next
+constexpr int quietFrames = 20;  // longer than the short delays between one event and the next
 
 std::string TellServer(const std::string& path, const std::string& text) {
     auto request = Web::Post(Program::ServerUrl() + "/control/" + path, text);
@@ -82,7 +82,7 @@ void SetDate(Steps&, StepsLine& line) {
     Clock::Hold(Clock::UtcNow() + (*date - Util::GetCurrentTime()));
 }
 
-// The fields that are given, and those that every request has.
+// Returns a request with the given fields and those that every request has.
 std::string AsRequest(const std::string& fields) {
     if (!Json(fields).IsObject()) throw StepsFailure("the fields stand in braces");
     std::string record = Json::Write(WWWParam{._time = Util::GetCurrentTime(), ._User = {}});
@@ -116,13 +116,13 @@ ServerProcess& OwnServer() {
     return *Program::OwnServer();
 }
 
-// One that has been told to die may not be quite dead yet.
+// A server that has been told to die may still be running, so kill it first.
 void StartServerAgain(Steps&, StepsLine&) {
     OwnServer().Kill();
     OwnServer().Revive();
 }
 
-// As the game that is played does.
+// Restarts the server whenever it has died, as Program::Run does when the game is played.
 class ServerKeeper : public Persistent<ServerKeeper> {
 public:
     void Update() override { OwnServer().Revive(); }

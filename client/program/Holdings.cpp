@@ -35,9 +35,10 @@ std::filesystem::path NoteFile() {
 
 void Settle(Steps& steps) {
     auto& progress = MissionProgressManager::Instance();
-    steps.Do(StepsLine("run 6 seconds"));  // for the automatic requests that are due
+    steps.Do(StepsLine("run 6 seconds"));  // gives automatic requests that are due the time to be sent
     steps.Do(StepsLine("wait idle"));
-    // What a login does for a new day, and else the next map or the next press in the menu.
+    // A login on a new day does this. During play, the next map or menu press would do it, so do it now to get the same
+    // list as after a login.
     Global::Instance().CheckLoginMission();
     if (WWWGetShopMonthly::IsReq()) WebConnector::Instance().Add<WWWGetShopMonthly>().Req();
     WebConnector::Instance().Add<WWWGetStorage>().Req(mailbox);
@@ -74,7 +75,7 @@ void AddStages(Lines& lines) {
                                      stage._relicGrade, stage._playCount));
 }
 
-// A record at which nothing has happened is as good as none.
+// Leaves out records without any progress, because they mean the same as no record.
 void AddMissions(Lines& lines) {
     auto& lists = MissionListManager::Instance();
     for (auto& mission : lists.GetMissionList()) {
@@ -122,7 +123,7 @@ void ExpectHoldings(Steps& steps, StepsLine&) {
 }
 
 void ExpectPayments(Steps& steps, StepsLine&) {
-    steps.Do(StepsLine("wait idle"));  // for what the store brings back at a login
+    steps.Do(StepsLine("wait idle"));  // after a login, the store delivers pending purchases
     WebConnector::Instance().Add<WWWGetShopRecord>().Req();
     steps.Do(StepsLine("wait idle"));
     int sum = 0;

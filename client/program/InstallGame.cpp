@@ -22,7 +22,7 @@
 #include "tables/Tables.h"
 
 void InstallGame() {
-    // A test or a benchmark may have run another game before, or listened in.
+    // A test or benchmark may have run another game before, or replaced some of the hooks.
     PlayerHooks::Get() = {};
     ConnectionHooks::Get() = {};
 

@@ -1,4 +1,5 @@
 #pragma once
 
-// Makes all components and tables known by their names, and ties the rooms to each other. A second call ties them anew.
+// Registers all components and tables by name, and connects the layers of the game. A second call connects them again
+// from scratch.
 void InstallGame();

@@ -46,7 +46,7 @@ int64_t Resident() {
 
 #endif
 
-// Caches have limits of their own, and their coming and going would hide a small leak.
+// Leaves out the caches. They have limits of their own, and their changing size would hide a small leak.
 int64_t AllocatedBesideCaches() {
     Font::DropSizes();
     Pictures::DropUnused();

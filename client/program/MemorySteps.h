@@ -1,6 +1,7 @@
 #pragma once
 
-// "note memory" notes how much is allocated, beside the caches of art and letters and the phone's last calls. "expect
-// memory 200 64" prints the figures, and fails when more than 200 MB are resident or 64 KB more are allocated than were
-// noted. Under sanitizers, most of what is resident is theirs: there the first limit goes for what is allocated.
+// "note memory" notes how much memory is allocated, without the caches for art and glyphs and the record of the phone's
+// last calls. "expect memory 200 64" prints the figures. It fails if more than 200 MB are resident, or if 64 KB more
+// are allocated than noted. With sanitizers, most of the resident memory is their own, so the first limit then applies
+// to the allocated memory.
 void AddMemorySteps();

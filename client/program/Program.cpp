@@ -35,7 +35,7 @@ namespace fs = std::filesystem;
 
 namespace {
 
-constexpr int framesToShow = 600;  // off screen, where nobody can end the game
+constexpr int framesToShow = 600;  // how long the game runs off screen, where the player can't quit it
 
 void OpenWindow() {
     try {
@@ -47,7 +47,7 @@ void OpenWindow() {
     }
 }
 
-// It keeps the accounts with the player's data: another folder is another world.
+// The server keeps its accounts in the player's data folder, so another data folder is another world.
 std::unique_ptr<ServerProcess> StartServer(bool isRepeatable) {
     std::vector<std::string> words = {"--data", Device::DataFolder() / "server"};
     if (isRepeatable) words.insert(words.end(), {"--client-time", "--control", "--seed", "1"});
@@ -55,9 +55,10 @@ std::unique_ptr<ServerProcess> StartServer(bool isRepeatable) {
     return std::make_unique<ServerProcess>(ProgramFolder() / "emberstage-server", words);
 }
 
-// The login is among them. Each other server has its own, so that who signs out there loses no guest account elsewhere.
-// They begin as a copy of those last used on such a server, for a host's address may change; the first ones, as a copy
-// of the game's own.
+// Returns the file with the preferences for a server, which include the login. The game's own server has one file, and
+// every other server has its own, so that signing out there doesn't lose a guest account elsewhere. A new file begins
+// as a copy of the last one used on such a server, because a host's address may change. The first one begins as a copy
+// of the file for the game's own server.
 fs::path PreferencesFile(const std::string& otherServer) {
     const fs::path folder = Device::DataFolder(), own = folder / "preferences.json";
     if (otherServer.empty()) return own;
@@ -65,10 +66,12 @@ fs::path PreferencesFile(const std::string& otherServer) {
     const fs::path file = folder / fmt::format("{}{}{}", begin, Util::md5_hash(Util::ToLower(otherServer)), end);
     std::error_code error;
     if (fs::exists(file)) {
-        fs::last_write_time(file, fs::file_time_type::clock::now(), error);  // a start may change nothing in it
+        // The next new server gets a copy of the file with the latest time. Update the time now, because the game may
+        // not save any changes to this file.
+        fs::last_write_time(file, fs::file_time_type::clock::now(), error);
         return file;
     }
-    if (!fs::exists(folder)) return file;  // it could not be made: the login says so
+    if (!fs::exists(folder)) return file;  // the folder couldn't be created, which the login will report
 
     fs::path last = own;
     auto lastTime = fs::file_time_type::min();
@@ -99,7 +102,7 @@ Program::Program(ProgramOptions options) : _options(std::move(options)) {
         Util::SetRandomSeed(1);
     }
 
-    // There it is another day, so the player's own data has no place in it.
+    // Repeatable runs have a date of their own, so they must not use the player's own data.
     Device::Start({.dataFolder = _options.dataFolder,
                    .userFolder = isRepeatable ? "emberstage-repeatable" : "emberstage",
                    .locale = _options.locale,
@@ -111,7 +114,7 @@ Program::Program(ProgramOptions options) : _options(std::move(options)) {
     _serverUrl = _server ? _server->Url() : _options.serverUrl;
     Preferences::Start(PreferencesFile(_options.serverUrl));
     Audio::Start(isOffscreen);
-    // Players get the rest at the login. Who begins elsewhere needs all of it at once.
+    // Players download the rest at the login. A developer who starts in another scene needs everything at once.
     if (_options.firstScene == ProgramOptions().firstScene)
         Content::AddFirst();
     else
@@ -143,7 +146,8 @@ void Program::Run() {
     EnterFirstScene();
     bool isEndless = Screen::HasWindow();
     for (int frame = 0; !Device::IsQuitting() && (isEndless || frame < framesToShow); ++frame) {
-        if (_server) _server->Revive();  // nobody else would, and the player would try again for ever
+        // Restart the server if it has died. Otherwise, the player would keep retrying forever.
+        if (_server) _server->Revive();
         EngineLoop::Next();
     }
 }

@@ -15,7 +15,7 @@
 
 namespace {
 
-// Places for which there is no value fit anything.
+// Puts the values into the placeholders of the text. A placeholder without a value becomes "*", which matches anything.
 std::string Filled(std::string_view text, const std::vector<std::string>& values) {
     std::string open(text);
     for (size_t at = open.find('{'); at != open.npos; at = open.find('{', at + 1)) {
@@ -47,7 +47,7 @@ std::string Cell(const std::string& table, const std::string& id, const std::str
     throw StepsFailure("the table {} has no row {}", table, id);
 }
 
-// As the game shows it: with commas between thousands.
+// Returns the value as the game shows it: a number has commas between the thousands.
 std::string Shown(const std::string& value) {
     auto number = TryParseNumber<int64_t>(value);
     return number ? TextArgument(*number).ToString("N0") : value;

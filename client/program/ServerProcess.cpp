@@ -24,7 +24,7 @@ struct Pipe {
     }
     int Take(int end) { return std::exchange(ends[end], -1); }
 
-    int ends[2];  // to read from, to write to
+    int ends[2];  // the first end is for reading, the second for writing
 };
 
 pid_t Spawn(const std::filesystem::path& program, std::vector<std::string> words, int input, int output, int errors) {
@@ -33,7 +33,8 @@ pid_t Spawn(const std::filesystem::path& program, std::vector<std::string> words
     posix_spawn_file_actions_adddup2(&actions, input, STDIN_FILENO);
     posix_spawn_file_actions_adddup2(&actions, output, STDOUT_FILENO);
     posix_spawn_file_actions_adddup2(&actions, errors, STDERR_FILENO);
-    // In a group of its own: Ctrl-C in the terminal is for the game alone, which still needs its server to end well.
+    // The server gets a process group of its own. Ctrl-C in the terminal then only reaches the game, which still needs
+    // its server to end properly.
     posix_spawnattr_t attributes;
     posix_spawnattr_init(&attributes);
     posix_spawnattr_setflags(&attributes, POSIX_SPAWN_SETPGROUP);
@@ -49,7 +50,7 @@ pid_t Spawn(const std::filesystem::path& program, std::vector<std::string> words
     return process;
 }
 
-// None at the end.
+// Returns nullopt at the end of the input.
 std::optional<std::string> NextLine(int end) {
     std::string line;
     for (char letter;;) {

@@ -7,11 +7,11 @@
 #include <thread>
 #include <vector>
 
-// The game's own server, a process that runs as long as this stands. It also ends when the game is killed: it watches
-// its standard input, and the other end of that pipe is here.
+// The game's own server, a process that runs as long as this object exists. It also ends when the game is killed,
+// because the server watches its standard input, and this object holds the other end of that pipe.
 class ServerProcess {
 public:
-    // Returns when the server can be asked. Throws its last words when it has ended instead.
+    // Returns when the server accepts requests. If the server ends instead, throws an error with its last message.
     explicit ServerProcess(const std::filesystem::path& program, std::vector<std::string> words = {});
     ~ServerProcess();
     ServerProcess(const ServerProcess&) = delete;
@@ -19,8 +19,8 @@ public:
 
     const std::string& Url() const { return _url; }
 
-    void Kill();    // with no time to save anything
-    void Revive();  // if it has died: again, at the same address
+    void Kill();    // gives the server no time to save anything
+    void Revive();  // restarts a dead server at the same address
 
 private:
     void Start(std::vector<std::string> words);
@@ -32,6 +32,6 @@ private:
     int _input = -1;
     pid_t _process = 0;  // 0: it has ended
     std::string _url;
-    std::thread _listener;   // passes on what it says of its troubles
-    std::string _lastWords;  // the latest of that, for when the listener has ended
+    std::thread _listener;   // passes on the server's error messages
+    std::string _lastWords;  // latest error message; read it only when the listener has ended
 };

@@ -19,13 +19,13 @@ namespace {
 
 using Lines = std::span<const StepsScript::Line>;
 
-const TimeSpan interlude(5 * TimeSpan::ticksPerSecond);  // between two starts
+const TimeSpan interlude(5 * TimeSpan::ticksPerSecond);  // time that passes between two starts
 
 bool Says(const StepsScript::Line& line, std::string_view word) {
     return StepsLine(line.text).Take(word);
 }
 
-// Where one start leaves the time for the next: memory that outlives their processes.
+// Returns the variable in which one start leaves the time for the next. It lies in memory that the processes share.
 std::optional<DateTime>& SharedTime() {
     void* memory =
         mmap(nullptr, sizeof(std::optional<DateTime>), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0);
@@ -39,12 +39,13 @@ void PlayOneStart(const ProgramOptions& options, Lines lines, bool isKilled, std
     program.Play(lines);
     time = Clock::UtcNow();
     if (!isKilled) return;
-    Preferences::Flush();  // what is saved in the background is as good as saved, however slow the disk
+    Preferences::Flush();  // what is being saved in the background counts as saved, however slow the disk
     std::fflush(stdout);
     std::_Exit(0);
 }
 
-// "restart --editor --scene Test": these two may differ from start to start.
+// Reads the options of a line such as "restart --editor --scene Test". Only --editor and --scene can differ between
+// starts.
 ProgramOptions OptionsAfter(const StepsScript::Line& restart, ProgramOptions options) {
     std::vector<std::string> texts;
     for (StepsLine line(restart.text); !line.IsAtEnd();) texts.push_back(line.Word("an option"));

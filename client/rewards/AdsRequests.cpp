@@ -39,7 +39,7 @@ void WWWPlayAdsRewardTime::Ack() {
     if (auto* scene = MainScene::Current(); scene && type == AdsRewardType::world) {
         Global::Instance()._inventory.Add(ack._items);
         Global::Instance()._inventory.Add(ack._itemMoneys);
-        scene->ShowFxGetCash();  // the counter waits for the gems that fly to it
+        scene->ShowFxGetCash();  // the counter only changes when the flying gems reach it
     } else {
         StoreItems(ack._items, ack._itemMoneys);
     }
@@ -51,7 +51,7 @@ void WWWPlayAdsRewardTime::Ack() {
         if (auto popup = popups.GetPopupScript<PopupStageInfo_SweepResult>()) popup->PlayAdsRelicCallback(ack._stage);
     }
     AdsRewardCoolTime::Save(type);
-    WebConnector::Instance().Add<WWWClientSaveGet>().Req();  // the server counts today's advertisements in them
+    WebConnector::Instance().Add<WWWClientSaveGet>().Req();  // the server counts advertisements in the client saves
 }
 
 void WWWLoginReward::Ack() {

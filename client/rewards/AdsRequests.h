@@ -3,24 +3,24 @@
 #include "client/connection/WWWData.h"
 #include "protocol/requests/AdsRecords.h"
 
-// Rewards for watching an advertisement, for having been away, and for being connected.
+// Requests for rewards: for watching advertisements, for time away from the game, and for being connected.
 
 class WWWGetPlayAds : public RequestOf<WWWGetPlayAds, GetPlayAdsReq, GetPlayAdsAck> {
 protected:
     void Ack() override;
 };
 
-// An advertisement was watched to its end.
+// Sent after an advertisement has been watched to the end.
 class WWWPlayAdsRewardTime : public RequestOf<WWWPlayAdsRewardTime, PlayAdsRewardTimeReq, PlayAdsRewardTimeAck> {
 public:
-    static WWWPlayAdsRewardTime& Add(AdsRewardType type);  // not sent yet
+    static WWWPlayAdsRewardTime& Add(AdsRewardType type);  // creates it without sending it
 
 protected:
-    bool HasRecords() override { return false; }  // a message pays nothing, and holds back no advertisement
+    bool HasRecords() override { return false; }  // a response that only brings a message starts no cooldown
     void Ack() override;
 };
 
-// The gold that has gathered while the player was away.
+// Claims the gold that has accumulated while the player was away.
 class WWWLoginReward : public RequestOf<WWWLoginReward, LoginRewardReq, LoginRewardAck> {
 protected:
     void Ack() override;

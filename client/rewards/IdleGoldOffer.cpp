@@ -21,7 +21,7 @@ constexpr const char* placement = "accessReward1";
 void IdleGoldOffer::ShowOffer() {
     _openTime = Util::GetCurrentTime();
     ShowGold(Global::Instance().GetLoginGoldBonus(_openTime));
-    if (ShopManager::Instance().IsNoAds())  // then there is nothing to watch
+    if (ShopManager::Instance().IsNoAds())  // no advertisement to watch, so the buttons just say "x2"
         for (auto path : {"Buttons/Ads", "UpGrade"})
             if (auto* button = Object().Find(path)) Fill::Text(*button, "Label", "x2");
     AnalyticsIntegration::LogAdsReward(placement);

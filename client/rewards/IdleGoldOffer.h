@@ -7,8 +7,8 @@
 
 class WWWPlayAdsRewardTime;
 
-// A window that offers the gold of the time away: as it is, or raised for watching an advertisement. The server pays
-// for the moment at which it opened.
+// Base of the windows that offer the gold earned while the player was away, either as it is or increased for watching
+// an advertisement. The server pays the amount that was due when the window opened.
 class IdleGoldOffer : public PopupBase {
 protected:
     void ShowOffer();
@@ -16,7 +16,7 @@ protected:
     void Claim(UIButton& button);
     void WatchAds();
 
-    virtual void UpdateView(int64_t rewardCount) = 0;  // the raised gold was paid
+    virtual void UpdateView(int64_t rewardCount) = 0;  // called when the increased gold has been paid
 
     DateTime _openTime;
 

@@ -20,7 +20,7 @@ void PopupAccessreward::UpdateView(int64_t rewardCount) {
 void PopupAccessreward::Message(UIButton& button) {
     if (button.Name() == "UpGrade") return WatchAds();
     if (button.Name() == "Yes") return ClaimAndClose(button);
-    if (button.Name() == "Yes_OneBtn") return Close();  // the advertisement has paid already
+    if (button.Name() == "Yes_OneBtn") return Close();  // the gold was already paid
 }
 
 void PopupAccessreward::ClaimAndClose(UIButton& button) {

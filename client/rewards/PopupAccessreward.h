@@ -2,7 +2,8 @@
 
 #include "client/rewards/IdleGoldOffer.h"
 
-// The idle gold as a welcome, when the server says that it is ready. Nothing in the game asks the server for that yet.
+// Offers the idle gold as a welcome, when the server says that it is ready. Nothing sends WWWReadyAdsRewardTime yet, so
+// this window never opens.
 class PopupAccessreward : public IdleGoldOffer {
 public:
     void InitPopup() { ShowOffer(); }

@@ -29,7 +29,7 @@ void PopupAutoReward::UpdateView(int64_t rewardCount) {
 }
 
 void PopupAutoReward::Message(UIButton& button) {
-    if (button.Name() == "Yes") return _isRewarded ? Close() : Claim(button);  // whose answer closes it
+    if (button.Name() == "Yes") return _isRewarded ? Close() : Claim(button);  // Claim's response closes the window
     if (button.Name() == "Ads") return WatchAds();
     if (button.Name() == "Close") return Close();
 }

@@ -2,7 +2,7 @@
 
 #include "client/rewards/IdleGoldOffer.h"
 
-// The idle gold, from its button in the main menu.
+// Offers the idle gold. It opens from a button in the main menu.
 class PopupAutoReward : public IdleGoldOffer {
 public:
     void InitPopup();

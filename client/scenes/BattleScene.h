@@ -4,7 +4,8 @@
 
 class Battle;
 
-// Where the battle that BattleInfo describes is fought. The back key and the phone pause it.
+// The scene for the battle that BattleInfo describes. The back key pauses the battle, and so does an interruption by
+// the phone.
 class BattleScene : public SceneBase {
 public:
     void InitScene() override;

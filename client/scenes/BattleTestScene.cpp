@@ -23,7 +23,7 @@ void BattleTestScene::InitScene() {
     _panel = ResManager::GetObject_Inst("Battle/", "Prefab_BattleTest", *_root);
     _panel->Child("Stage/StageInput").Need<UIInput>().SetValue(std::to_string(_stageId));
     SceneDirector::BuildButtonMessage(*_panel, {this, &BattleTestScene::Message});
-    // As the program's first scene it comes without the director, who would enter it.
+    // SceneDirector doesn't load the program's first scene, so it doesn't enter it either.
     if (!SceneDirector::Instance().IsChangeScene()) Invoke([this] { EnterScene(); }, 0);
 }
 

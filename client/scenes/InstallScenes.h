@@ -1,4 +1,4 @@
 #pragma once
 
-// Once at the start of the program: scenes can name their components from now on, and the player's language counts.
+// Registers the scenes' components for templates, and makes the game use the player's language. Called at startup.
 void InstallScenes();

@@ -2,7 +2,8 @@
 
 #include "client/frame/windows/SceneBase.h"
 
-// A new player's way to the map leads through here once, for a moment. The main scene notes that he has seen it.
+// A new player passes through this scene once, for a moment, on the way to the map. The main scene then stores that the
+// player has seen it.
 class IntroScene : public SceneBase {
 public:
     void InitScene() override;

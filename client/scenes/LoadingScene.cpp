@@ -39,7 +39,7 @@ void LoadingScene::StartLoader() {
     Run(WaitForLoader());
 }
 
-// A loader that has failed stays, and so does this scene, until the player has answered the box that says so.
+// A loader that has failed isn't destroyed, so this scene stays until the player has closed the error box.
 Routine LoadingScene::WaitForLoader() {
     while (_Loader) co_await EndOfFrame{};
     EndLoad();

@@ -2,7 +2,8 @@
 
 #include "client/frame/windows/SceneBase.h"
 
-// Stands between two scenes: fetches what the main scene needs of the server, and frees what the old one held.
+// The scene between two others. Fetches what the main scene needs from the server, and frees what the previous scene
+// used.
 class LoadingScene : public SceneBase {
 public:
     void InitScene() override;

@@ -75,7 +75,7 @@ void LogInAtTimeServer() {
     Global::Instance().LoginToServer();
 }
 
-// A setting that is missing or damaged must not stop the login.
+// Returns defaultValue for a setting that is missing or damaged, because that must not stop the login.
 template <class T>
 T Number(std::string_view key, const std::string& text, T defaultValue) {
     if (text.empty()) return defaultValue;
@@ -166,7 +166,7 @@ void LoginScene::EndEnvironment(bool isResult, const std::string& strResult) {
 }
 
 void LoginScene::EndParticialConnectConfig(bool isResult, const std::string& strResult) {
-    // The game does without them.
+    // The game can do without the addresses in this file.
     if (isResult && !strResult.empty())
         DoStartupStep("Own addresses of requests", [&] { Config::InitParticialConnectConfig(strResult); });
     ConfigLoader::Instance().GetAssetBundleCRCConfig({this, &LoginScene::EndAssetBundleCRCConfig});
@@ -209,7 +209,7 @@ void LoginScene::CheckClientVersion() {
                             {this, &LoginScene::MoveDownLoadPage});
 }
 
-// The box stays: there is no way on with this version.
+// The box stays open, because the player can't continue with this version.
 void LoginScene::MoveDownLoadPage(SceneObject&, UIButton&) {
     const char* page = Device::IsIPhone() ? "DOWNLOAD_PAGE_IOS" : "DOWNLOAD_PAGE_ANDROID";
     Device::OpenUrl(_isDebug ? Settings::Get("DEVELOPER_DOWNLOAD_PAGE") : Config::GetEnvironmentConfig(page));
@@ -276,7 +276,7 @@ void LoginScene::DataLoad() {
 void LoginScene::CheckMainternance() {
     const auto start = EnvironmentTime("MAINTERNANCE_START_TIME"), end = EnvironmentTime("MAINTERNANCE_END_TIME");
     const auto now = Util::GetCurrentTime();
-    // A time that nobody can read keeps the door shut: somebody has meant to close it.
+    // If a time can't be read, assume that maintenance is on: someone meant to close the game.
     const bool isClosed =
         !start.text.empty() && !end.text.empty() && start.time.value_or(now) <= now && now <= end.time.value_or(now);
     if (!isClosed) return Invoke(&LoginScene::CheckPolicyAgree, stepDelay);
@@ -298,7 +298,7 @@ void LoginScene::StartLogin() {
     const bool isNewGuest = Global::LoginID().empty();
     Global::MakeGuestID();
     if (isNewGuest && !Preferences::Flush()) {
-        Global::SetLoginID("");  // after the next start nobody could find its account
+        Global::SetLoginID("");  // after a restart, this account would be lost
         return WebConnector::OnError(TableManager::String(diskIsFull));
     }
     _guestId->SetText(Global::LoginID());

@@ -8,26 +8,27 @@
 class UIButton;
 class UILabel;
 
-// Brings the game up to date and logs the player in: configuration, client version, patches, tables, maintenance, terms
-// and then the server, which answers with the way to the main scene. Each step starts the next one.
+// Brings the game up to date and logs the player in. The steps are configuration, client version, patches, tables,
+// maintenance, terms of use and finally the server, whose response leads to the main scene. Each step starts the next
+// one.
 class LoginScene : public SceneBase {
 public:
     void InitScene() override;
     void EnterScene() override;
     bool AndroidBackButton() override { return false; }
 
-    // The last step; the terms, once accepted, lead here too.
+    // The last step of the login. Also called when the player has accepted the terms.
     void StartLogin();
 
-    void Message(UIButton& button);  // for developers
+    void Message(UIButton& button);  // handles the developers' buttons
 
 private:
     void ShowTitlePicture();
     void SetState(int languageID);
-    // A box whose button leads back to the title.
+    // Shows a box whose button leads back to the title.
     void Fail(int languageID);
 
-    // The steps, in their order.
+    // The steps of the login, in the order in which they run.
     void EndEnvironment(bool isResult, const std::string& strResult);
     void EndParticialConnectConfig(bool isResult, const std::string& strResult);
     void EndAssetBundleCRCConfig(bool isResult, const std::string& strResult);
@@ -48,7 +49,7 @@ private:
     void AskForNewAccount();
     void callCreate(SceneObject& box, UIButton& button);
 
-    Ref<SceneObject> _login;  // all that is shown
+    Ref<SceneObject> _login;  // contains everything visible
     Ref<UILabel> _guestId, _loginState;
     bool _isDebug = false;
     bool _isPossibleLogin = false;

@@ -59,11 +59,12 @@ Row<DesignWorldData> FindWorld(int worldId) {
     return TableManager::Get<DesignWorld>().GetData(worldId);
 }
 
-// The normal world that follows a cleared one, or else that one itself; the one before it while it is closed.
+// Returns the normal world that follows `worldId` if `worldId` has been cleared, otherwise `worldId` itself. If
+// `worldId` is closed, the last open world before it takes its place.
 int WorldAfter(int worldId) {
     auto& stages = StageManager::Instance();
     if (worldId > firstWorld && !stages.IsActive(worldId, true)) {
-        int open = firstWorld;  // by the rows: between two ids may lie a thousand million
+        int open = firstWorld;  // search the rows, because two ids can be a billion apart
         for (auto& world : TableManager::Get<DesignWorld>()._data)
             if (world->_id < worldId && stages.IsActive(world->_id, true)) open = std::max(open, world->_id);
         worldId = open;
@@ -74,7 +75,8 @@ int WorldAfter(int worldId) {
     return goesOn ? next->_id : worldId;
 }
 
-// A device that knows no better than world 1 may be new to the account, so there the player walks on as far as he can.
+// Returns the world in which the player continues after a login. If the device knows only world 1, it may be new to the
+// account, so the player moves on as far as possible.
 int WorldAfterLogin() {
     const int last = Option::GetOption(LastPlayNormalWorld, firstWorld);
     int worldId = WorldAfter(last);
@@ -87,7 +89,8 @@ bool HasMap(int worldId) {
     return world && world->_worldMakeType >= MakeType::World && world->_worldMakeType <= MakeType::World2D;
 }
 
-// The options may name a world that the tables no longer have, or one that is entered by its gate alone.
+// Returns the world whose map to show. The options can name a world that is no longer in the tables, or one that can
+// only be entered through its gate.
 int WorldToShow() {
     for (auto option : {LastPlayWorld, LastPlayNormalWorld})
         if (int worldId = Option::GetOption(option, firstWorld); HasMap(worldId)) return worldId;
@@ -125,7 +128,7 @@ void Arrive() {
     AnalyticsIntegration::LogLogin();
     Global::Instance()._inventory.LoadItemMissionList();
     PlayTimeMission::Instance().Init();
-    MissionProgressManager::Instance().CheckHoldings();  // the missions may have come before what he has
+    MissionProgressManager::Instance().CheckHoldings();  // missions may have arrived before the player's belongings
 }
 
 template <class... Popups>
@@ -133,7 +136,7 @@ bool IsAnyOpen() {
     return (PopupManager::Instance().IsOpenPopup<Popups>() || ...);
 }
 
-// In these he may be about to spend something, and is not interrupted.
+// Returns whether a window is open in which the player may be about to spend something and shouldn't be interrupted.
 bool IsPlayerBusy() {
     return IsAnyOpen<PopupShop, PopupShopGatchaList, PopupCharacter, PopupRelic, PopupUpgrade, PopupItem>();
 }
@@ -203,7 +206,9 @@ void MainScene::InitWorld() {
     ShowWorldName(world);
 
     Global::Instance().CheckLoginMission();
-    if (isNormal && _worldId > firstWorld) Tutorial::Clear(Tutorial::Clear_100_Stage);  // a login may lead on by itself
+    // Once world 1 is cleared, a hint shows the way to the next world. In a later world, the player no longer needs
+    // this hint, even if a login has moved them on automatically.
+    if (isNormal && _worldId > firstWorld) Tutorial::Clear(Tutorial::Clear_100_Stage);
     if (_changeWorld->IsActive() && !Tutorial::IsClear(Tutorial::Clear_100_Stage))
         _changeWorld->Child("Tutorial").SetActive(StageManager::Instance().IsClearWorld(firstWorld));
     UpdateRemainTime();
@@ -255,13 +260,14 @@ void MainScene::Update() {
 
 void MainScene::Tick() {
     UpdateRemainTime();
-    // Not every window hands over when it closes. One that waits for an answer may still have something to show.
+    // Not every window calls MainNextNotice when it closes, so look for waiting notices here, too. While a request is
+    // under way, a window may still have something to show.
     const bool isMoreToShow = !_noticeList.empty() || StageManager::Instance()._nextOpenStageId != StageId::None;
     if (isMoreToShow && IsScreenFree() && WebConnector::GetClearState()) _isNoticeDue = true;
     MissionProgressManager::Instance().UpdateProgress();
     if (_updateAdsReadyDeltaTime < checkAdsReadyDelay) return;
     _updateAdsReadyDeltaTime = 0;
-    AdsIntegration::Instance().GetReadyAds(AdsObject::REWARD);  // asking makes it load one
+    AdsIntegration::Instance().GetReadyAds(AdsObject::REWARD);  // makes the advertising network load an advertisement
 }
 
 void MainScene::UpdateRemainTime() {
@@ -294,7 +300,7 @@ void MainScene::Message(UIButton& button) {
 }
 
 void MainScene::ExitWorld() {
-    // A new device knows none but the first, and one that keeps hours may have closed.
+    // A new device only knows the first world, and a world with opening hours may have closed.
     const int last = Option::GetOption(LastPlayNormalWorld, firstWorld);
     const bool isKnown = last > firstWorld && StageManager::Instance().IsActive(last, true);
     Option::SetOption(LastPlayWorld, isKnown ? last : WorldAfterLogin());

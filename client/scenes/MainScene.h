@@ -12,8 +12,8 @@ class MakeStage;
 class UIButton;
 struct DesignWorldData;
 
-// The place that the player always returns to: the map of one world between the two bars. What has happened since his
-// last visit is told by a chain of notices, one at a time (MainSceneNotices.cpp).
+// The hub of the game: the map of one world between the top and bottom bars. A series of notices, one at a time, tells
+// what has happened since the last visit (MainSceneNotices.cpp).
 class MainScene : public SceneBase {
 public:
     enum class Notice {
@@ -37,15 +37,18 @@ public:
         Max
     };
 
-    static MainScene* Current();  // none in another scene
+    static MainScene* Current();  // null in another scene
 
-    // What the player owns, or what is new, has changed: all that shows it follows, in any scene.
+    // Call these when the player's belongings or the "new" badges have changed. They refresh the scene's top bar, the
+    // open popups and, in the main scene, the menu.
     static void InvokeUpdateInventory();
     static void InvokeUpdateNew();
 
-    // A notice has ended. The next one follows as soon as nothing else is open, so a call too many does no harm.
+    // To be called when a notice has ended. The next one follows as soon as nothing else is open, so an extra call does
+    // no harm.
     static void MainNextNotice();
-    // Nothing in the game calls it, so LoginReward, ShowInterstitial, PopupSpecialEventList and ShopNowOnly never come.
+    // The game never calls this, so LoginReward, ShowInterstitial, PopupSpecialEventList and ShopNowOnly are never
+    // shown.
     static void AddNotice(Notice notice);
 
     int WorldId() const { return _worldId; }
@@ -62,7 +65,7 @@ public:
     void Update() override;
 
 private:
-    static bool IsFirstScene();  // after a login
+    static bool IsFirstScene();  // whether this is the first scene after a login
     void InitWorld();
     void ShowWorldName(const DesignWorldData& world);
     void Tick();
@@ -92,11 +95,11 @@ private:
     Ref<MakeStage> _makeStage;
     int _worldId = firstWorld;
     DateTime _enterTime = Util::GetCurrentTime();
-    bool _MoveWorldMapFlag = false;  // the player was told that the world has closed
-    float _time = 0;                 // until the next tick
+    bool _MoveWorldMapFlag = false;  // whether the player was told that the world has closed
+    float _time = 0;                 // seconds until the next tick
     float _updateAdsReadyDeltaTime = 0;
 
     std::deque<Notice> _noticeList;
-    bool _isNoticeDue = false;     // the next one waits for a free screen
-    Ref<SceneObject> _returnGate;  // the window that the player came back to; notices may stand above it
+    bool _isNoticeDue = false;     // whether the next notice is waiting for a free screen
+    Ref<SceneObject> _returnGate;  // the window to which the player has returned; notices may open above it
 };

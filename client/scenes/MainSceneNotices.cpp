@@ -73,7 +73,7 @@ void MainScene::CheckNotice() {
         {Notice::ShowOpenEvent, global._isRegistered},
         {Notice::First_Character_Summon, stages.IsClear(firstWorld, StageNumber::First)},
         {Notice::OpenContent, stages._openContentType != OpenContentType::max},
-        {Notice::Tutorial_FirstWorldMap, opensWorlds},  // now it has a button to point at
+        {Notice::Tutorial_FirstWorldMap, opensWorlds},  // comes after OpenContent, which shows the button to point at
         {Notice::RequestStoreReview, TakeStoreReview()},
         {Notice::ShowMonthly_FrontPopup, GlobalMenu::Instance().IsActiveMonthlyBtn()},
     };
@@ -82,7 +82,8 @@ void MainScene::CheckNotice() {
     Invoke(&MainScene::NextNotice, 0);
 }
 
-// Whether the stage that was just cleared is one after which the player is asked. It is asked about once.
+// Returns whether the stage that was just cleared is one after which the player is asked for a review. Each cleared
+// stage is checked only once.
 bool MainScene::TakeStoreReview() const {
     const std::string_view stageNumbers = TableManager::GameConfig("storeReview_stage");
     auto world = TableManager::Get<DesignWorld>().GetData(_worldId);
@@ -134,7 +135,7 @@ void MainScene::ShowNotice(Notice notice) {
                 std::exchange(stages._openContentType, OpenContentType::max));
         case Notice::PopupSpecialEventList:
             return popups.Show<PopupEvent>()->InitPopup(PopupEvent::ButtonType::special);
-        case Notice::ChangeName:  // he may have chosen one while the notice waited
+        case Notice::ChangeName:  // the player may have chosen a name while the notice waited
             if (Global::Instance()._User._name.empty()) popups.Show<PopupNameInput>()->InitPopup(false);
             return;
         case Notice::ShopNowOnly: return popups.Show<PopupFxShopNowOnly>(PopupAnimation::None)->InitPopup();
@@ -153,7 +154,7 @@ void MainScene::ShowClearStage() {
     auto& stages = StageManager::Instance();
     if (stages._clearStageId != StageId::None) {
         _makeStage->ClearStage(stages._clearStageId);
-        stages._clearStageId = StageId::None;  // only now: the map draws it as it was, below the effect
+        stages._clearStageId = StageId::None;  // only now, because the map draws the old state below the effect
     } else if (stages._nextStageId != StageId::None) {
         _makeStage->NextStage();
     }
@@ -182,7 +183,7 @@ void MainScene::ShowInterstitial() {
     Global::Instance().ResetInterstitialCount();
 }
 
-// The answer that says what has started may still be under way; the timer asks again.
+// The response that tells what has started may still be under way. UpdateRemainTime then calls this again.
 void MainScene::CheckMissionRegistration() {
     if (!Global::Instance()._isRegistered) return;
     const auto started = RegistrationManager::Instance().GetTempData();

@@ -3,6 +3,7 @@
 #include <functional>
 #include <string_view>
 
-// Does a step of the start that a bad download can spoil: the log-in page of a hotel's network, a damaged table. False
-// when it failed; the reason is logged, and the scene tells the player, who would otherwise wait for ever.
+// Runs a startup step that a bad download can spoil, such as the log-in page of a hotel's network or a damaged table.
+// If the step fails, logs the reason and returns false. The scene then has to tell the player, who would otherwise wait
+// forever.
 bool DoStartupStep(std::string_view name, const std::function<void()>& step);

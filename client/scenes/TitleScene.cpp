@@ -27,9 +27,9 @@ namespace {
 enum Text { damaged = 100019, noNetwork = 100131 };
 
 constexpr float stepDelay = 0.1f, logoDelay = 0.5f;
-constexpr int hoursAheadOfUtc = 9;  // of the calendar that the first start is noted in
+constexpr int hoursAheadOfUtc = 9;  // time zone for the date of the first start
 
-// For when the table of common texts is the damaged one.
+// Shown if the table of common texts is itself damaged.
 constexpr std::string_view tablesText = "Some of the game's data is damaged.\nTap OK to load it again.";
 
 void KeepFirstOpenDate() {
@@ -47,7 +47,7 @@ void TitleScene::InitScene() {
     KeepFirstOpenDate();
     TableManager::ClearData();
     const bool isLoaded = DoStartupStep("First tables", &TableManager::LoadPreloadData);
-    // Also after a failure: the next try must not meet the same bad pack.
+    // Also needed after a failure, so that the next attempt doesn't find the same bad pack.
     DataContainer::Instance().ClearAssetBundleDataList();
     isLoaded ? CheckConfiguration() : TablesFailed();
 }
@@ -97,7 +97,7 @@ void TitleScene::InvokeInitScene() {
 }
 
 void TitleScene::InitLanguage() {
-    AnalyticsIntegration::Initialize();  // the languages are its first reports
+    AnalyticsIntegration::Initialize();  // must come first, because the next lines report the languages
     AnalyticsIntegration::LogLanguageOS(SupportLanguageList::GetLocale());
     InitLanguageOption();
     TableManager::LoadCommonData();

@@ -6,11 +6,11 @@
 
 class UIButton;
 
-// Where the game begins, and begins anew after every failure: it forgets what the last run has built, makes sure that
-// the configuration can be reached, starts the phone's services and goes on to the login.
+// Where the game begins, and where it returns after an error that ends the session. Resets what the last run has built
+// up, makes sure that the configuration can be reached, starts the phone's services and goes on to the login.
 class TitleScene : public SceneBase {
 public:
-    // The device's language, unless one was chosen.
+    // Uses the device's language, unless one has been chosen.
     static void InitLanguageOption();
 
     void InitScene() override;
@@ -23,7 +23,7 @@ public:
     void ShowSkip();
 
 private:
-    // The steps, in their order.
+    // The startup steps, in the order in which they run.
     void CheckConfiguration();
     void WWWResult(bool isReachable);
     void InvokeInitScene();
@@ -38,5 +38,5 @@ private:
     void AskToStartAgain(std::string_view text);
     void CheckFailed(SceneObject& box, UIButton& button);
 
-    bool _abnormalCheck = false;  // the check has succeeded; a second answer counts for nothing
+    bool _abnormalCheck = false;  // whether the configuration could be reached; further results are then ignored
 };

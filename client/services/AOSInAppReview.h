@@ -5,7 +5,7 @@
 
 #include "engine/objects/SingleComponent.h"
 
-// Lets the player rate the game on the store's card. Where that cannot be had, the store's page opens instead.
+// Lets the player rate the game in the store's review dialog. If that isn't available, the store's page opens instead.
 class AOSInAppReview : public Persistent<AOSInAppReview> {
 public:
     static void Request(std::string_view URL);

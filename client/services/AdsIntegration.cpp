@@ -66,7 +66,7 @@ bool AdsIntegration::ShowForReward(Callback<void()> watched, const std::string& 
         MsgBox::Instance().Show(MsgBox::MsgBox_One, noneIsReady);
         return false;
     }
-    _isReward = true;  // before the call, within which the result may come
+    _isReward = true;  // set before Show, which may call back at once
     auto end = [this, watched = std::move(watched)](eState state) {
         _isReward = false;
         state == Success ? watched() : InstanceMsg::AddMsg(notWatched);
@@ -89,7 +89,7 @@ bool AdsIntegration::Show(AdsMessage callback, AdsObject* target, const std::str
         return true;
     }
     if (auto obstacle = Obstacle()) return Answer(callback, *obstacle);
-    // The will to watch counts, whatever the networks make of it.
+    // Missions count the attempt to watch, even if no network shows an advertisement.
     NotifyAdsViewedForMission();
     return (Device::IsMobile() && ShowFirstReady(AdsObject::REWARD, callback, target, placement)) ||
            Answer(callback, Failed);

@@ -7,11 +7,11 @@
 #include "client/services/ads/AdsObject.h"
 #include "engine/objects/SingleComponent.h"
 
-// Every advertisement is shown through this. A button that rewards who watches one takes one call:
+// Shows all advertisements. A button that rewards the player for watching one needs a single call:
 //
 //     AdsIntegration::Instance().ShowForReward({this, &Window::Watched}, "relicItem");
 //
-// Show and ShowInterstitial call back exactly once, whatever happens. Any callback may come within the call.
+// Show and ShowInterstitial call back exactly once, whatever happens. Any callback may run before the call returns.
 class AdsIntegration : public Persistent<AdsIntegration> {
 public:
     using eState = AdsOutcome;
@@ -22,27 +22,31 @@ public:
     void Init();
 
     AdsObject* GetReadyAds(AdsObject::AdsType type);
-    // Calls back only when the advertisement was watched to its end, and else tells the player. While one is shown, a
-    // further call does nothing. False when no network has one ready, which a box has said.
+    // Calls `watched` if the advertisement was watched to the end, or at once if the player has paid to remove
+    // advertisements. Otherwise tells the player that there is no reward. Does nothing while another rewarded
+    // advertisement is being shown. Returns false if no network has one ready, after telling the player in a message
+    // box.
     bool ShowForReward(Callback<void()> watched, const std::string& placement);
-    // Without a target the networks are tried in their order. Who has paid for no advertisements succeeds at once.
+    // Without a target, the networks are tried in order. Show succeeds at once if the player has paid to remove
+    // advertisements. ShowInterstitial succeeds at once if the player gets no interstitials, because of a purchase or
+    // their language.
     bool Show(AdsMessage callback, AdsObject* target, const std::string& placement);
     bool ShowInterstitial(AdsMessage callback, AdsObject* target);
 
     static void NotifyAdsViewedForMission();
     static void LogAds(AdsObject::AdsType type, const std::string& placementId, AdsObject::eState state);
 
-    bool _isAds = false;  // one is on the screen
+    bool _isAds = false;  // whether an advertisement is on the screen
 
 private:
     void InitOrderList();
-    std::vector<AdsObject*> Networks() const;  // in their order
+    std::vector<AdsObject*> Networks() const;  // in the order in which they are tried
     bool ShowFirstReady(AdsObject::AdsType type, const AdsMessage& callback, AdsObject* target,
                         const std::string& placement);
     std::optional<eState> Obstacle() const;
 
     bool initialize = false;
-    bool _isReward = false;               // one is shown for a reward
-    std::vector<std::string> _orderList;  // fixed by its first use
+    bool _isReward = false;               // whether a rewarded advertisement is being shown
+    std::vector<std::string> _orderList;  // network names in the order to try; set on first use
     std::map<std::string, Ref<AdsObject>> _adsObjctList;
 };

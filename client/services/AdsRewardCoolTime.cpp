@@ -21,7 +21,7 @@ std::string_view TakeEntry(std::string_view& list) {
     return entry;
 }
 
-// An id without a readable time is left out, and so is gone from the next save.
+// An id without a readable time is skipped, so it disappears with the next save.
 OrderedMap<int, DateTime> ShopTimes() {
     const std::string savedIds = Saves().GetClientSave(ClientSave::AdsCoolTimeShopId);
     const std::string savedTimes = Saves().GetClientSave(ClientSave::AdsCoolTimeLastUpdateTime);

@@ -3,11 +3,12 @@
 #include "base/time/DateTime.h"
 #include "protocol/progress/AdsRewardTimeData.h"
 
-// When the last advertisement of a kind, or for a product, was rewarded. The times are client saves, so that a wait
-// follows the account from device to device. A wait still runs at the very moment of its end.
+// Remembers when the last advertisement was rewarded, for each reward type and each shop product. The times are client
+// saves, so that a cooldown follows the account from device to device. At the exact moment of its end, a cooldown is
+// still running.
 class AdsRewardCoolTime {
 public:
-    static void Save(AdsRewardType rewardType);  // from now
+    static void Save(AdsRewardType rewardType);  // starts the cooldown now
     static bool Load(AdsRewardType rewardType, DateTime& time);
     static bool AdsReaminTime(AdsRewardType rewardType, int minutes);
     static bool AdsReaminTime(AdsRewardType rewardType, int minutes, TimeSpan& remaining);
@@ -17,5 +18,5 @@ public:
     static bool AdsReaminTimeShop(int shopId, int minutes);
     static bool AdsReaminTimeShop(int shopId, int minutes, TimeSpan& remaining);
 
-    static void DeleteAdsRewardTime(AdsRewardType rewardType);  // what older versions kept on the device
+    static void DeleteAdsRewardTime(AdsRewardType rewardType);  // deletes what older versions stored on the device
 };

@@ -39,7 +39,7 @@ bool IsCounted() {
     return AnalyticsIntegration::Firebase() && WebConnector::_accountPermission <= accountPermission::ACCOUNT_USER;
 }
 
-// Hands the two reporters of such events to the call, one after the other, unless it is too early.
+// Calls `report` with the FirebaseAnalyticsIntegration and the FacebookManager. Does nothing before Initialize.
 template <class Report>
 void ToBoth(Report report) {
     auto* firebase = AnalyticsIntegration::Firebase();

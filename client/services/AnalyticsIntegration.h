@@ -12,8 +12,8 @@ class Decimal;
 class FirebaseAnalyticsIntegration;
 struct AnalyticsEvent;
 
-// Reports what happens in the game, to up to three reporters. Nobody waits for it, and nothing is reported before
-// Initialize.
+// Reports what happens in the game to up to three analytics services. Callers never wait for it, and nothing is
+// reported before Initialize.
 class AnalyticsIntegration : public Persistent<AnalyticsIntegration> {
 public:
     NESTED_ENUM(eCurrency, KRW, USD, JPY);
@@ -26,47 +26,48 @@ public:
     static std::string GetAdid();
     static void UpdateADID();
 
-    // Who plays
+    // Properties of the current user
     static void LogUserId(Text userId);
     static void LogLanguage(std::string_view language);
     static void LogLanguageOS(std::string_view locale);
     static void LogScreen(Text title);
 
-    // With the dates of installation and of today, but for LogTransaction. What testers do would spoil the numbers, and
-    // is left out.
-    static void LogComplete(std::string_view name);  // a step that every player takes once: "open", "patch"
-    static void LogBattleStagePlay(int stageId, int worldId, int stage);  // the row's id, and its number in the world
+    // The events in this group include the installation date and today's date, except for LogTransaction. Testers are
+    // left out, because they would distort the numbers.
+    static void LogComplete(std::string_view name);  // reports a completed step, such as "open" or "patch"
+    // `stageId` is the id of the stage's row, `stage` its number in the world.
+    static void LogBattleStagePlay(int stageId, int worldId, int stage);
     static void LogBattleStage(bool isWin, int stageId, int worldId, int stage);
     static void LogAdsInterstitial(Text placement);
-    static void LogAdsReward(Text placement);  // an advertisement is on offer
+    static void LogAdsReward(Text placement);  // reports that an advertisement is on offer
     static void LogAdsInterstitialShow(Text placement, Text state);
     static void LogAdsRewardShow(Text placement, Text state);
     static void LogTransaction(Text productId, const Decimal& price, eCurrency currency, Text receipt, Text signature,
                                Text transactionId);
 
-    // By category, see AnalyticsFormat; without testers, too.
+    // Events by category, see AnalyticsFormat. Testers are left out here too.
     static void CreateAccount();
     static void Login();
-    static void Schedule();  // what the player holds, once a day
+    static void Schedule();  // reports what the player owns; called once a day
     static void BuyShop(int shopId, int buyCount);
     static void Battle(int battleType, int result, int worldId, int stageId);
-    // The name is the offer's first one, a text id in digits.
+    // `name` is the text id of the offer's first name, as a decimal string.
     static void Gacha(int gachaIdx, bool isFree, std::string_view name, int saleType, int64_t price);
     static void MissionReward(int missionId);
     static void AchievementReward(int achievementId);
-    // The name of the event's type, and the text id of its tab: 0 when the event is gone.
+    // `eventType` is the name of the event's type. `tabName` is the text id of its tab, or 0 if the event is gone.
     static void EventListReward(std::string_view eventType, int64_t eventIdx, int subIdx, int tabName);
 
-    // Of everyone
+    // The events from here on include testers.
     static void LogAnalyticsEvent(const AnalyticsEvent& event);
     static void LogLogin();
     static void LogTutorialBegin();
     static void LogAdImpression(int adType);
-    static void LogFirstStageClear(int worldId, int stage);  // only some stages are milestones
-    static void LogLevelUp(int before, int after);           // and only some team levels
+    static void LogFirstStageClear(int worldId, int stage);  // only for milestone stages
+    static void LogLevelUp(int before, int after);           // only for milestone levels
     static void LogAdShowEvent(Text adPlatform, Text adType);
     static void LogAdClickEvent(Text adPlatform, Text adType);
-    static void LogTimeOut(std::string_view reqType, int requestCount);  // a request that is sent once more
+    static void LogTimeOut(std::string_view reqType, int requestCount);  // reports that a request is being sent again
     static void LogRetention(Text name);
     static void LogRetention(Text name, Text param);
     static void LogFirstTimeExperience(Text name);
@@ -76,7 +77,7 @@ public:
     static void LogEvent(Text category, Text action, Text label, int64_t value);
     static void LogItem(const Decimal& price, Text signature);
 
-    // None before Initialize.
+    // Null before Initialize.
     static FirebaseAnalyticsIntegration* Firebase();
 
 private:

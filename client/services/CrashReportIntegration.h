@@ -4,14 +4,14 @@
 
 #include "engine/objects/SingleComponent.h"
 
-// The service's side of the crash reports. It is ready when FirebaseManager is.
+// Tags the crash reports of the external service. Does nothing until FirebaseManager is ready.
 class FirebaseCrashReportIntegration : public Component {
 public:
     void LogUserId(std::string_view userId);
     void SetCustomKey(std::string_view key, std::string_view value);
 };
 
-// Tags crash reports with who was playing. The engine's own reports learn it in any case.
+// Tags crash reports with the user who was playing. The engine's own reports always get these tags.
 class CrashReportIntegration : public Persistent<CrashReportIntegration> {
 public:
     void Initialize();
@@ -19,5 +19,5 @@ public:
     void LogUserPermission(std::string_view permission);
 
 private:
-    Ref<FirebaseCrashReportIntegration> firebaseCrashReport;  // none before Initialize
+    Ref<FirebaseCrashReportIntegration> firebaseCrashReport;  // null before Initialize
 };

@@ -17,13 +17,13 @@ using enum PlatformSignIn::Status;
 
 constexpr int lastApiLevelWithoutService = 25;
 
-// The player reads nothing: he may simply press the button again.
+// The player gets no message, because they can simply press the button again.
 void GiveUp(const std::string& why) {
     Log::Normal(why);
     WWWData::removeStaticIndicator();
 }
 
-// Each platform's token travels in a field of its own.
+// The request has a separate field for each platform's token.
 void SendLink(IntegrationReq::LoginType type, const std::string& key, const std::string& token) {
     auto& connector = WebConnector::Instance();
     if (connector.IsReq<WWWIntegration>()) return WWWData::removeStaticIndicator();

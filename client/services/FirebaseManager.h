@@ -4,24 +4,24 @@
 
 #include "phone/PlatformSignIn.h"
 
-// Links the player's account with one of Google or Apple: he signs in there, the token is authenticated, and the game
-// server is told. Analytics and crash reports are ready when this is.
+// Links the player's account to a Google or Apple account: the player signs in there, the token is authenticated, and
+// the game server is told. Analytics and crash reports also need this class to be initialised.
 class FirebaseManager : public Persistent<FirebaseManager> {
 public:
     void Init();
     bool IsInit() const { return isInit; }
 
-    // The caller shows the shared wait indicator. It goes when the server has answered or nobody has signed in.
+    // The caller shows the shared wait indicator. It is removed when the server has responded or the sign-in fails.
     void SignInWithGoogle();
     void SignWithApple();
 
-    // They fit the two events of GoogleSignInCredentialManagerAndroid.
+    // Handlers for the two events of GoogleSignInCredentialManagerAndroid.
     void OnIdTokenReceived(const std::string& idToken);
     void OnError(const std::string& message);
 
     static std::string GenerateRandomString(int length);
     static std::string GenerateSHA256NonceFromRawNonce(std::string_view rawNonce);
-    static std::string NormalizeEmail(std::string_view email);  // one spelling for those that reach the same person
+    static std::string NormalizeEmail(std::string_view email);  // gives different spellings of an address one form
 
 private:
     using Result = const PlatformSignIn::Result&;
@@ -34,6 +34,6 @@ private:
     void SendIntegrationAppleSign();
 
     bool isInit = false, isProcessing = false;
-    // Of the last sign-in; never for the log.
+    // From the last sign-in. Never log these.
     std::string mIdToken, mUserId, mIdTokenWithApple, mUserIdWithApple;
 };

@@ -1,4 +1,4 @@
 #pragma once
 
-// Makes the room's components known to templates, and ties it to the rooms below.
+// Registers the services' components for use in templates, and sets the functions that lower layers call.
 void InstallServices();

@@ -14,12 +14,12 @@ public:
 
     void Initialize();
 
-    // The id has no effect: the phone never learns it.
+    // The id has no effect, because it isn't passed on to the phone.
     void AddLocalPush(int id, std::string_view title, std::string_view msg, int64_t second);
     void CancelAllLocalPush();
 
     void RequestPermission();
-    void RegisterPush(GameHandlerDelegate handler);  // and calls it
+    void RegisterPush(GameHandlerDelegate handler);  // also calls the handler at once
     void RegisterEnd();
     std::string GetDeviceToken() const { return _deviceToken.empty() ? "Unknown" : _deviceToken; }
 

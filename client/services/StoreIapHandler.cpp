@@ -118,7 +118,7 @@ void StoreIapHandler::BuyProductID(const std::string& productId) {
     m_StoreController->InitiatePurchase(productId);
 }
 
-// Whatever happens here, the purchase stays pending.
+// The purchase stays pending until finishCompletedTransactions confirms it.
 void StoreIapHandler::ProcessPurchase(const Store::Purchase& purchase) {
     if (!Device::IsMobile()) return Fail("ProcessPurchase FAIL. Not a phone.");
     IAPData proof;

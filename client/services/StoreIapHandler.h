@@ -16,24 +16,25 @@ class StoreIapHandler : public Persistent<StoreIapHandler> {
 public:
     using Rows = std::vector<Row<DesignShopIAPData>>;
 
-    // At every login. Once the store is up, it only learns whose account it is now.
+    // Called at every login. Once the store has started, this only tells it which account is logged in.
     void InitializePurchasing(const Rows& rows);
     bool IsInitialized() const { return bool(m_StoreController); }
 
-    // A product that can be bought: that of this very id or, if there is none, the first whose id contains it.
+    // Returns the product with exactly this id or, if there is none, the first available one whose id contains it.
+    // Returns null if there is no such product or it can't be bought.
     const Store::Product* GetProduct(std::string_view productId) const;
     std::string GetPrice(const std::string& productId) const;  // "$ 0.99", "KRW 1,200"
 
     void BuyProductID(const std::string& productId);
     void finishCompletedTransactions(const std::string& productId);
 
-    // Apple's
+    // Only for Apple
     void RestorePurchases();
     void RestoreProductID(const Rows& rows);
 
     static void LogGameAnalytics(const Store::Product& product, bool isResult, const IAPData& iapData, bool isRestore);
 
-    // Both throw for a text that is no receipt.
+    // ParseGooglePlayReceipt and ParseAppleReceipt throw if the text isn't a receipt.
     static SignedPurchase ParseGooglePlayReceipt(const std::string& receipt);
     static std::string ParseAppleReceipt(const std::string& receipt);
 

@@ -11,7 +11,7 @@
 
 namespace {
 
-// A player who changes his account logs in again without passing the title.
+// Runs at every login, because a player who switches accounts logs in again without passing the title.
 void LoggedIn(const ConnectAck& ack) {
     ShopManager::Instance().Init();
     InstantShopInventory::Instance().Init();

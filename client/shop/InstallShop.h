@@ -1,4 +1,4 @@
 #pragma once
 
-// Makes the room's components known to templates, and ties it to the rooms below.
+// Registers this room's components for use in templates, and its callbacks with the rooms below.
 void InstallShop();

@@ -65,7 +65,8 @@ void InstantShopInventory::Save() const {
     Option::Save(_strKey(), stored);
 }
 
-// One that begins this very moment, or by the server's clock a little later, has not ended.
+// Removes offers that have ended or are sold out. Doesn't use IsActive, because a new offer may start right now or, by
+// the server's clock, a little later.
 void InstantShopInventory::CheckActiveItem() {
     const DateTime now = Util::GetCurrentTime();
     for (auto entry = _dic.begin(); entry != _dic.end();)

@@ -6,24 +6,25 @@
 #include "base/OrderedMap.h"
 #include "protocol/progress/InstantShop.h"
 
-// The offers that run for the player, one a product. The device keeps them for each of its players.
+// The temporary offers that run for the player, at most one per product. They are stored on the device, separately for
+// each of its players.
 class InstantShopInventory {
 public:
     static InstantShopInventory& Instance();
 
-    void Init();  // at a login, once the player is known
+    void Init();  // call at login, once the player is known
 
-    // An offer for a product that has one already, or is sold out, is passed over.
+    // Ignores offers for products that are sold out or already have an offer.
     void Add(const std::vector<InstantShop>& offers);
-    void LoadRegistration();  // those of the player's registrations that still run
+    void LoadRegistration();  // adds the offers of registrations that still run
 
-    std::vector<InstantShop> GetShopList() const;  // what can be bought now; what ends first comes first
+    std::vector<InstantShop> GetShopList() const;  // offers that can be bought now, sorted by their end
     const OrderedMap<int, InstantShop>& GetShopDic() const { return _dic; }
 
-    std::vector<InstantShop> _shopNowOnlyList;  // added, and not yet presented: who presents them empties it
+    std::vector<InstantShop> _shopNowOnlyList;  // new offers; the window that presents them clears the list
 
 private:
-    static std::string _strKey();  // empty while nobody is logged in
+    static std::string _strKey();  // empty if no player is logged in
     void Load();
     void Save() const;
     void CheckActiveItem();

@@ -38,7 +38,8 @@ void ShopManager::SetShopMonthlyList(const std::vector<ShopMonthly>& packages) {
     for (auto& package : packages) SetShopMonthly(package);
 }
 
-// The server names the first day without it, the player reads its last second.
+// The server's end time is the first day without the package. Stores the second before that day, which players see as
+// the end.
 void ShopManager::SetShopMonthly(ShopMonthly package) {
     if (package._shopId <= 0) return;
     package._endTime = std::max(package._endTime, DateTime::UnixEpoch).Date().AddSeconds(-1);

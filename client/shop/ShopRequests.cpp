@@ -55,7 +55,7 @@ void UpdateShops(const DesignShopData& product) {
     if (auto offers = popups.GetPopupScript<PopupShopNowOnly>()) offers->UpdateUI();
 }
 
-// The server has written them itself.
+// Updates the local copy of saves that the server has already written itself.
 void KeepSaves(const DesignShopData& product) {
     auto& saves = Global::Instance()._gameData;
     if (product._noAutoAds) saves.SetClientSave({._type = ClientSave::NoAutoAds, ._value = "1"});
@@ -64,10 +64,10 @@ void KeepSaves(const DesignShopData& product) {
         saves.SetClientSaveStageRandomRewardDouble(product._functionValue);
 }
 
-// What was bought, on the box that says thank you.
+// Shows the purchased items in the message box that says thank you.
 void ShowGoods(SceneObject& box, const DesignShopData& product, int times) {
     constexpr float height = 112, distance = 106;
-    constexpr size_t most = 5;  // side by side
+    constexpr size_t most = 5;  // items side by side
     auto goods = MakeRewards(product._itemType, product._itemValue);
     std::erase_if(goods, [](auto& reward) { return reward._itemId <= 0; });
     if (goods.empty()) return;
@@ -80,7 +80,8 @@ void ShowGoods(SceneObject& box, const DesignShopData& product, int times) {
     }
 }
 
-// It was bought there in order to go on to the next stage without a tap.
+// If the purchase was made during a battle, the player wanted to turn on auto advance. So this offers it again, and
+// resumes the battle.
 void ResumeBattle() {
     auto* battle = Purchase::RunningBattle();
     if (!battle || battle->GetBattleData()->_isBattleEnd) return;
@@ -152,7 +153,7 @@ void WWWBuyItem::TakeGoods() {
     auto& request = WebConnector::Instance().Add<WWWRecvStorage>();
     request.GetReq()._listData = mails;
     request.Req(mails.front()._type);
-    // A restore names no count, and is one purchase all the same.
+    // A restored purchase has no count, but still counts as one.
     MissionProgress::Get().AddMissionProgress(DesignCriteriaData::Shop_Buy, std::max(1, GetReq()._buyCount));
 }
 

@@ -3,11 +3,11 @@
 #include "client/connection/WWWData.h"
 #include "protocol/requests/ShopRecords.h"
 
-// The shop.
+// Requests for the shop.
 
 class WWWBuyItem : public RequestOf<WWWBuyItem, BuyItemReq, BuyItemAck> {
 public:
-    // The purchase's lock takes care of second taps, and what was paid must never be taken for one.
+    // A request for something already paid must never be dropped as a double tap. Purchase::Lock prevents double taps.
     static constexpr bool IsCheckRequestSpanTime = false;
 
 protected:
@@ -24,10 +24,10 @@ protected:
     void Ack() override;
 };
 
-// Also has the server mail what the packages owe.
+// Fetches the player's monthly packages. The server then also mails the goods that are due from them.
 class WWWGetShopMonthly : public RequestOf<WWWGetShopMonthly, GetShopMonthlyReq, GetShopMonthlyAck> {
 public:
-    static bool IsReq();  // it is due: the player has a package, and another day has begun since the last answer
+    static bool IsReq();  // true if the player has a package and the last response is from another day
 
 protected:
     void Ack() override;

@@ -3,12 +3,12 @@
 #include "client/connection/WWWData.h"
 #include "protocol/requests/StageStatRecords.h"
 
-// How far all players have come.
+// Requests for how many players have cleared each stage, and for the ranking of a world.
 
 class WWWStatGetStage : public RequestOf<WWWStatGetStage, StatGetStageReq, StatGetStageAck> {
 protected:
     void Ack() override;
 };
 
-// Who is called back hands it to PopupRanking.
+// The caller's callback passes the answered request to PopupRanking.
 class WWWGetWorldRanking : public RequestOf<WWWGetWorldRanking, GetWorldRankingReq, GetWorldRankingAck> {};

@@ -3,7 +3,7 @@
 #include "client/frame/windows/PopupBase.h"
 #include "tables/battle/DesignTowerSkill.h"
 
-// The tower has grown high enough for a new skill. Any button closes it.
+// Announces a tower skill that the tower's new level has unlocked. Any button closes the window.
 class PopupFxCommonNotice : public PopupBase {
 public:
     void InitPopup(DesignTowerSkillData::SkillType skillType);

@@ -20,5 +20,5 @@ void PopupFxTowerLevelup::Message(UIButton&) {
     auto& popups = PopupManager::Instance();
     if (auto skill = TableManager::Get<DesignTowerSkill>().GetDataNeedLevel(_designTower->_level))
         popups.Show<PopupFxCommonNotice>()->InitPopup(skill->_type);
-    popups.Close(Object(), "Close");  // by its clip: gone at once, it would let the page flash up below the notice
+    popups.Close(Object(), "Close");  // play the closing clip, or the page below would flash up
 }

@@ -5,7 +5,7 @@
 
 struct DesignTowerData;
 
-// The tower has risen. A skill that comes with its new level is announced next.
+// Announces the tower's new level. If that level unlocks a skill, the skill is announced next.
 class PopupFxTowerLevelup : public PopupBase {
 public:
     void InitPopup(int designId);

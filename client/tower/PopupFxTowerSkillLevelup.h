@@ -3,7 +3,7 @@
 #include "client/frame/windows/PopupBase.h"
 #include "tables/battle/DesignTowerSkill.h"
 
-// A skill of the tower has risen. Any button closes it.
+// Announces the new level of a tower skill. Any button closes the window.
 class PopupFxTowerSkillLevelup : public PopupBase {
 public:
     void InitPopup(DesignTowerSkillData::SkillType skillType, int level);

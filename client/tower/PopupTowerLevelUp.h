@@ -3,12 +3,12 @@
 #include "client/frame/windows/PopupBase.h"
 #include "client/tower/RiseView.h"
 
-// The player's tower as it is and as it would be one level higher, and the way to its skills.
+// Shows the player's tower as it is and one level higher, and leads to the tower's skills.
 class PopupTowerLevelUp : public PopupBase {
 public:
     void InitPopup();
     void UpdateStatus();
-    void OnUpgrade();  // it has risen
+    void OnUpgrade();  // call after the tower has gained a level
 
     void Message(UIButton& button) override;
     void UpdateCharacter() override { UpdateStatus(); }

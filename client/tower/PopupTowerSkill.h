@@ -7,11 +7,12 @@
 
 class SkillIconItem;
 
-// All skills of the tower: what each does now and at its next level. One can be raised, and one deployed for battles.
+// Shows all skills of the tower, with their effect now and at the next level. The player can raise the selected one,
+// and deploy one for battles.
 class PopupTowerSkill : public PopupBase {
 public:
     void InitPopup();
-    void OnUpgradeSkill();  // the selected one has risen
+    void OnUpgradeSkill();  // call after the selected skill has gained a level
     void OnDeploySkill() { UpdateIcons(); }
 
     void Message(UIButton& button) override;
@@ -29,5 +30,5 @@ private:
     RiseView _rise{EventBuff::type::tower_skill_levelUp_price_down};
     std::vector<Ref<SkillIconItem>> _icons;
     Ref<SkillIconItem> _focusSkillIcon;
-    float _deployCollTime = 0;  // seconds in which no further request is sent
+    float _deployCollTime = 0;  // seconds until the next request is allowed
 };

@@ -34,7 +34,7 @@ std::string EffectAt(const DesignUpgradeData& row, int level) {
         ContentsFunctionData{row._contentsFunctionType, row._contentsFunctionCondition, row.GetFunctionValue(level)});
 }
 
-// Tabs are named by their type, and cards by their upgrade.
+// The name of a tab is its type, and the name of a card is the id of its upgrade.
 int NumberOf(const SceneObject& object) {
     return ParseNumber<int>(object.Name());
 }
@@ -61,7 +61,7 @@ void PopupUpgrade::UpdateTab() {
         Redraw();
     else
         Select(_items.begin()->first);
-    Object().Child("ScrollView").Need<UIScrollView>().ResetPosition();  // the frame and the signs count
+    Object().Child("ScrollView").Need<UIScrollView>().ResetPosition();  // after Redraw, whose marks affect the bounds
 }
 
 void PopupUpgrade::UpdateTabGrid() {
@@ -141,7 +141,7 @@ void PopupUpgrade::ShowNextLevel(SceneObject& normal, const DesignUpgradeData& r
 
 void PopupUpgrade::OnUpgrade() {
     if (_selectId == 0) return;
-    // One that is owned is never new, so that the list of those that were seen can do without it.
+    // An owned upgrade never counts as new, so it doesn't have to stay in the list of upgrades already seen.
     if (UpgradeCard::LevelOf(RowOf(_selectId)) > 0) Global::Instance().delUpgradeNew(_selectId);
     Redraw();
     SceneObject& effect = ResManager::GetObject_Inst("FxData/", "Prefab_Fx_UpgradeLvUp", *_items.at(_selectId));
@@ -157,7 +157,7 @@ void PopupUpgrade::UpdateEventBuff() {
     Redraw();
 }
 
-// The bar's mark goes with the last upgrade that was looked at.
+// Updates the bottom bar. Its "new" mark disappears once the player has looked at every new upgrade.
 void PopupUpgrade::PopupCloseCall() {
     MainScene::InvokeUpdateNew();
 }

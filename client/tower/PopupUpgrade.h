@@ -4,15 +4,14 @@
 #include "client/tower/RiseView.h"
 #include "tables/characters/DesignUpgrade.h"
 
-// The workshop: upgrades that hold for the whole account, in three tabs, and the next level of the one that is
-// selected.
+// The workshop. Lists the upgrades for the whole account in three tabs, and shows the next level of the selected one.
 class PopupUpgrade : public PopupBase {
 public:
     using Tab = DesignUpgradeData::Type;
 
     void InitPopup();
     void SetTab(Tab tab);
-    void OnUpgrade();  // the selected one has risen
+    void OnUpgrade();  // call after the selected upgrade has gained a level
 
     void Message(UIButton& button) override;
     void UpdateCurrency() override;
@@ -33,6 +32,6 @@ private:
 
     RiseView _rise{EventBuff::type::upgrade_levelUp_price_down};
     Tab _curTab = Tab::Production;
-    OrderedMap<int, Ref<SceneObject>> _items;  // the cards of the tab, by upgrade
-    int _selectId = 0;                         // none in an empty tab
+    OrderedMap<int, Ref<SceneObject>> _items;  // cards of the current tab, by upgrade id
+    int _selectId = 0;                         // 0 in an empty tab
 };

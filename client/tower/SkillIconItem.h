@@ -6,7 +6,7 @@
 
 class UIButton;
 
-// One of the tower's skills in the list of them: its card, and whether it is locked, ready or deployed.
+// An entry in the list of tower skills. Shows the skill's card and whether it is locked, ready or deployed.
 class SkillIconItem : public Component {
 public:
     using Press = Callback<void(SkillIconItem&)>;

@@ -19,7 +19,7 @@ template class RequestOf<WWWDeployTowerSkill, DeployTowerSkillReq, DeployTowerSk
 template class RequestOf<WWWGetUpgrade, GetUpgradeReq, GetUpgradeAck>;
 template class RequestOf<WWWUpUpgrade, UpUpgradeReq, UpUpgradeAck>;
 
-// An answer that only carries a message is handled, too. It has no record, and then nothing has risen.
+// Ack also runs for a response that only carries a message. Such a response has no record, and no level has changed.
 
 namespace {
 

@@ -3,7 +3,7 @@
 #include "client/connection/WWWData.h"
 #include "protocol/requests/TowerRecords.h"
 
-// The tower, its skills and the upgrades.
+// Requests for the tower, its skills and the upgrades.
 
 class WWWGetTower : public RequestOf<WWWGetTower, GetTowerReq, GetTowerAck> {
 protected:

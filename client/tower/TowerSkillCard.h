@@ -5,7 +5,7 @@ struct TowerSkill;
 
 namespace TowerSkillCard {
 
-// In place of the parent's children. Without a skill the card is an empty well.
+// Replaces the parent's children with the card of a skill. If skill is null, the card is an empty slot.
 SceneObject& Show(SceneObject& parent, const TowerSkill* skill);
 
 }  // namespace TowerSkillCard

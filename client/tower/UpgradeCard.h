@@ -3,12 +3,12 @@
 class SceneObject;
 struct DesignUpgradeData;
 
-// The card of an upgrade, in the workshop's list and wherever else one is shown.
+// The card of an upgrade, for the workshop's list and for other windows.
 namespace UpgradeCard {
 
-SceneObject& Add(SceneObject& parent, const DesignUpgradeData& row);  // named by the row's id
-void Update(SceneObject& card, const DesignUpgradeData& row);         // its level, and whether it is new
+SceneObject& Add(SceneObject& parent, const DesignUpgradeData& row);  // the card's name is the row's id
+void Update(SceneObject& card, const DesignUpgradeData& row);         // updates the level and the "new" mark
 
-int LevelOf(const DesignUpgradeData& row);  // that the player has; 0 before he owns it
+int LevelOf(const DesignUpgradeData& row);  // the player's level, or 0 if they don't own it
 
 }  // namespace UpgradeCard

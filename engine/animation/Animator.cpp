@@ -4,7 +4,7 @@
 #include "engine/objects/SceneObject.h"
 #include "engine/objects/Time.h"
 
-// Drawn in its own colour times that of the animation.
+// Draws one slot of the figure. The colour that the animation gives the slot is multiplied by the widget's own.
 class Animator::Part : public UIWidget {
 public:
     void Show(const SkeletonPose::Sheet& sheet, int depth) {

@@ -11,7 +11,7 @@ namespace pugi {
 class xml_node;
 }
 
-// A movement of an object and its children, as a file says it:
+// An animation of an object and its children, read from a file:
 //
 //   <clip wrap="Once">
 //     <key time="0" scale="0.7" alpha="0"/>
@@ -19,11 +19,12 @@ class xml_node;
 //     <child path="Window/Glow"> <key time="0.1" angle="0"/> <key time="0.2" angle="90"/> </child>
 //   </clip>
 //
-// A key gives the properties that it names, under their names in templates; `ease` is how they come there from the key
-// before. A clip is as long as its last key, or as `length` says.
+// A key sets properties, which have the same names as in templates. `ease` is the easing from the previous key to this
+// one. A clip ends at its last key, unless `length` gives another time.
 //
-// Clips fit whatever stands: at, angle and turn are added to the place where a thing stood before, scale and alpha are
-// factors of what it had. All else is set as the key has it; a sprite and "active" only once their first key is there.
+// Clips work on objects in any position: at, angle and turn are added to the values that the object had before the
+// clip; scale and alpha are multiplied by them. All other properties are set to the key's value. Of these, sprite and
+// active don't change before their first key.
 class Clip {
 public:
     struct Track {
@@ -45,7 +46,7 @@ public:
     };
 
     Clip(std::string path, const pugi::xml_node& element);
-    explicit Clip(std::string path) : _path(std::move(path)) {}  // moves nothing and is over at once
+    explicit Clip(std::string path) : _path(std::move(path)) {}  // an empty clip, which ends at once
 
     const std::string& Path() const { return _path; }
     float Length() const { return _length; }
@@ -62,11 +63,12 @@ private:
     std::vector<Part> _parts;
 };
 
-// The clips by path, read when first asked for: "Common/Animation/Popup_Open" is the file Popup_Open.clip.xml there.
+// All clips by path, each read when it is first needed. "Common/Animation/Popup_Open" is read from the file
+// Common/Animation/Popup_Open.clip.xml.
 class Clips {
 public:
-    // A missing or malformed clip is logged once, and in its place comes one that is over at once.
+    // If a clip is missing or malformed, logs that once and returns a clip that ends at once.
     static std::shared_ptr<const Clip> Get(const std::string& path);
-    static std::shared_ptr<const Clip> Find(const std::string& path);  // none when there is no such file
+    static std::shared_ptr<const Clip> Find(const std::string& path);  // nullptr if missing or malformed
     static void Clear();
 };

@@ -11,7 +11,7 @@
 
 namespace {
 
-// Content that lacks something lacks it in every copy and at every play.
+// Logs each line only once: something missing in the content is missing in every copy and every time a clip plays.
 void LogOnce(const std::string& line) {
     static std::unordered_set<std::string> logged;
     if (logged.insert(line).second) Log::Error(line);
@@ -30,7 +30,7 @@ void ClipPlayer::Fields(FieldReader& fields) {
     std::vector<std::string> clips;
     fields("clips", clips);
     for (auto& clip : clips) {
-        // Without an equals sign or a slash, npos + 1 is the start.
+        // If there is no '=' or no '/', npos + 1 is 0, the start of the string.
         size_t equals = clip.find('=');
         std::string path = clip.substr(equals + 1);
         Add(equals == clip.npos ? path.substr(path.rfind('/') + 1) : clip.substr(0, equals), Clips::Get(path));
@@ -95,7 +95,7 @@ void ClipPlayer::Animate() {
 }
 
 void ClipPlayer::Show() {
-    // What is shown or hidden here may play another clip: then that one goes on.
+    // Showing or hiding an object here may play another clip. In that case, leave the rest to the new clip.
     auto playing = _playing;
     double passes = Passes(*playing, _time);
     float time = Wrapped(playing->WrapMode(), passes) * playing->Length();

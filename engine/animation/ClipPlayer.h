@@ -3,23 +3,27 @@
 #include "engine/animation/Clip.h"
 #include "engine/objects/Component.h"
 
-// Plays clips on its object and the children below it. It holds them under names of their own, so that every popup can
-// have its "Open". One clip plays at a time, and meanwhile holds the properties that it names.
+// Plays clips, which animate its object and the object's descendants. Each clip has a name within the player, so that
+// every popup can have its own "Open". Only one clip plays at a time. While a clip plays, it keeps setting the
+// properties that it animates.
 class ClipPlayer : public Component {
 public:
-    //   clips="Common/Animation/FxHit Open=Common/Animation/Popup_Open"   without a name of its own: the file's,
-    //   "FxHit" playWhenShown="true"                                              the first one, from its start
+    // Reads attributes such as these:
+    //   clips="Common/Animation/FxHit Open=Common/Animation/Popup_Open" playWhenShown="true"
+    // A clip without a name takes that of its file, here "FxHit". With playWhenShown, the first clip starts whenever
+    // the object is shown.
     void Fields(FieldReader& fields) override;
 
     void Add(std::string name, std::shared_ptr<const Clip> clip);
     bool Has(std::string_view name) const { return Find(name) != nullptr; }
-    const std::string& FirstName() const;  // where there is only one; empty without clips
+    const std::string& FirstName() const;  // for players with a single clip; empty if there is none
 
-    // From its start or a later time, in place of the one that plays. A missing clip is logged once, and over at once.
+    // Plays a clip from `time` on, in place of the current one. A missing clip is logged once and counts as finished.
     void Play(std::string_view name, float time = 0);
-    void Stop() { _playing = nullptr; }  // all stays as it is now
+    void Stop() { _playing = nullptr; }  // all properties keep their current values
 
-    // How often a clip has run through: from 1 on it has been seen whole. One that does not play is done.
+    // Progress of a clip: 0.5 is halfway, 1 or more means that it has played through at least once. Returns 1 for a
+    // clip that isn't playing.
     float NormalizedTime(std::string_view name) const;
     bool IsPlaying(std::string_view name) const;
     Wrap WrapMode(std::string_view name) const;
@@ -32,12 +36,12 @@ private:
         std::string name;
         std::shared_ptr<const Clip> clip;
     };
-    // A property that clips have moved. What stood there before is kept for the next clip, unless someone else has
-    // written it since.
+    // A property that clips have changed. `standing` is its value from before the first clip. The next clip starts from
+    // that value, too, unless other code has set the property since.
     struct Moved {
         Ref<SceneObject> object;
         const ClipProperty* property;
-        const Clip::Track* track;  // of the clip that plays, or none
+        const Clip::Track* track;  // in the current clip; nullptr if that clip doesn't animate the property
         ClipValue standing, shown;
     };
 

@@ -34,7 +34,7 @@ ClipValue Parse(FieldReader& fields, const char* name) {
     return Value(value);
 }
 
-// For what belongs to a component: nothing when the object has none.
+// Reads a property of a component. Returns false if the object has no such component.
 template <class T, class Read>
 bool ReadOf(const SceneObject& object, ClipValue& value, Read&& read) {
     T* component = object.Get<T>();

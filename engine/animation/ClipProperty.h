@@ -7,7 +7,7 @@
 class FieldReader;
 class SceneObject;
 
-// What a key of a clip says of one property: up to four numbers, or a text.
+// The value of one property in a clip's key: up to four numbers, or a string.
 struct ClipValue {
     std::array<float, 4> numbers{};
     std::string text;
@@ -15,15 +15,15 @@ struct ClipValue {
     friend bool operator==(const ClipValue& a, const ClipValue& b) = default;
 };
 
-// Something that a clip can move. It has the name and the form that it has in templates.
+// A property that a clip can animate, with the same name and format as in templates.
 struct ClipProperty {
-    // How a key's value is laid over what stood there before the clip. What jumps has nothing between two values.
+    // How a key's value is combined with the value from before the clip. Jumping values aren't blended between keys.
     enum Rule { Added, Multiplied, Replacing, Jumping };
 
     const char* name;
     Rule rule;
     ClipValue (*parse)(FieldReader& fields, const char* name);
-    bool (*read)(const SceneObject& object, ClipValue& value);  // false: the object has no such thing
+    bool (*read)(const SceneObject& object, ClipValue& value);  // returns false if the object has no such property
     void (*write)(SceneObject& object, const ClipValue& value);
 
     static std::span<const ClipProperty> All();

@@ -5,7 +5,7 @@
 
 namespace {
 
-// Three bounces, each a parabola that touches 1 at both ends.
+// A fall from 0 to 1, then three ever smaller bounces. Each bounce is a parabola that touches 1 at both ends.
 float Bounce(float factor) {
     constexpr float steep = 7.5625f, width = 2.75f;
     struct {

@@ -2,17 +2,17 @@
 
 #include "base/EnumNames.h"
 
-// How a movement runs from one place to the next. Back goes a little too far, Hold waits and then jumps.
+// How a value moves from one key to the next. Back overshoots a little, Hold waits and then jumps.
 NAMED_ENUM(Easing, Linear, In, Out, InOut, Back, Bounce, Hold);
 
-// What follows when a movement has run through.
+// What happens after an animation has played through.
 NAMED_ENUM(Wrap, Once, Loop, PingPong);
 
-// Both factors run from 0 to 1.
+// Turns a linear factor into an eased one. Both run from 0 to 1, but Back exceeds 1 on the way.
 float Ease(Easing easing, float factor);
 
-// Where in its pass something stands that has run through so many times.
+// Returns the position within the current pass, from 0 to 1. For example, 2.25 passes of a loop give 0.25.
 float Wrapped(Wrap wrap, double passes);
 
-// Sums of frame times miss a round number by a hair, in seconds.
+// Tolerance in seconds, because adding up frame times misses round numbers by a little.
 constexpr float hair = 1e-5f;

@@ -11,13 +11,13 @@
 
 namespace {
 
-constexpr size_t mostFlying = 5000;  // what a slip in a template may cost
+constexpr size_t mostFlying = 5000;  // limits the cost of a mistake in a template
 constexpr float longestPreWarm = 60;
 constexpr float degree = std::numbers::pi_v<float> / 180;
 
 unsigned made = 0;
 
-// Kept between the frames for their memory.
+// Kept between frames to reuse their memory.
 std::vector<Canvas::Corner> corners;
 std::vector<int> order;
 
@@ -40,9 +40,10 @@ void NeverEmpty(std::vector<T>& values, T value) {
 
 }  // namespace
 
-// Each has a chance of its own, and the same steps give the same frames.
+// Each effect has its own random numbers, but with the same seed in every run, so that the same steps give the same
+// frames.
 Particles::Particles() : _random(++made) {
-    SetSize({});  // no part of what windows and lists measure
+    SetSize({});  // without a size, effects don't count when windows and lists measure their content
 }
 
 void Particles::Fields(FieldReader& fields) {
@@ -128,7 +129,7 @@ void Particles::Enabled() {
 void Particles::Animate() {
     _owedTime += Time::Delta();
     ++_owedSteps;
-    // These stay where the object was when they left it, which is only known now.
+    // In World space, new particles start from where the object is in this frame, which is known only now.
     if (_space == Space::World) CatchUp();
 }
 
@@ -138,7 +139,8 @@ void Particles::CatchUp() {
     const auto step = static_cast<float>(std::exchange(_owedTime, 0) / steps);
     if (step <= 0) return;
 
-    // Who came longer ago than a life lasts is gone by now; of that time only the rounds count.
+    // Particles that started longer ago than the longest life are gone by now, so simulate only the last steps. For the
+    // steps before them, only the position within the round has to be updated.
     if (const float needed = std::ceil(_life.y / step) + 1; needed < static_cast<float>(steps)) {
         _flying.clear();
         _time += step * (static_cast<float>(steps) - needed);
@@ -162,7 +164,7 @@ void Particles::Move(float seconds) {
 
     float kept = std::exp(-_drag * seconds);
 
-    // Who is left moves up, so that they keep the order in which they are drawn.
+    // Remaining particles move forward in the list, which keeps their drawing order.
     auto place = _flying.begin();
     for (Particle& particle : _flying) {
         particle.age += seconds;
@@ -236,7 +238,8 @@ void Particles::Draw(Canvas& canvas, const Color& color) {
     corners.clear();
     order.clear();
 
-    // The canvas takes the picture's pixels for the size of the first triangle: an unseen one that does not change.
+    // The canvas chooses the picture's resolution by the size of the first triangle, so start with an invisible one
+    // whose size doesn't change.
     float full = std::max(_startSize.y, _startSizeX.y) * std::max(1.0f, _sizeOverLife[_sizeOverLife.size() / 2]);
     Color unseen{0, 0, 0, 0};
     corners.insert(corners.end(), {{{}, {0, 0}, unseen}, {{full, 0}, {1, 0}, unseen}, {{0, full}, {0, 1}, unseen}});
@@ -246,7 +249,7 @@ void Particles::Draw(Canvas& canvas, const Color& color) {
         float share = particle.age / particle.life;
         Color shade = color * particle.color * At(_colorOverLife, share);
         Vec2 half = particle.size * (At(_sizeOverLife, share) / 2), turn = Direction(particle.angle);
-        // Seen from its edge, paper is still a line.
+        // Like paper, a tumbling particle still shows as a thin line when it is seen edge-on.
         half.x *= std::max(std::abs(std::cos(particle.flip * degree)), 0.15f);
         Vec2 right = turn * half.x, up = Vec2{-turn.y, turn.x} * half.y;
         int first = static_cast<int>(corners.size());

@@ -9,7 +9,7 @@
 
 // One animation of a cut-out figure: what its bones and slots do over time, relative to the figure at rest.
 struct SkeletonAnimation {
-    // The easing is how the value comes there from the key before.
+    // `easing` applies on the way from the previous key to this one.
     template <typename T>
     struct Key {
         float time = 0;
@@ -18,10 +18,10 @@ struct SkeletonAnimation {
     };
     template <typename T>
     struct Track {
-        int target = 0;  // a bone or a slot
+        int target = 0;  // index of the bone or slot
         std::vector<Key<T>> keys;
     };
-    // Lifts a slot to just above another one until the next key; a key without a slot puts all back.
+    // Moves a slot to just above another one in the drawing order. A key without a slot restores the original order.
     struct Order {
         float time = 0;
         int slot = -1, above = -1;
@@ -33,7 +33,7 @@ struct SkeletonAnimation {
 
     std::string name;
     float duration = 0;
-    bool isLoop = false;  // only where whoever plays it leaves the choice to the art
+    bool isLoop = false;  // whether to loop, for callers that leave the choice to the artist
 
     std::vector<Track<float>> turns;
     std::vector<Track<Vec2>> moves, scales;
@@ -43,7 +43,7 @@ struct SkeletonAnimation {
     std::vector<Event> events;
 };
 
-// The value at a time: before the first key the first one, after the last key the last one.
+// Returns the value at `time`. Before the first key, that's the first key's value; after the last key, the last one's.
 template <typename T>
 T SkeletonValueAt(std::span<const SkeletonAnimation::Key<T>> keys, float time) {
     size_t next = 0;

@@ -11,37 +11,38 @@
 
 class Picture;
 
-// A cut-out figure: bones, slots in drawing order, the parts that fill them, animations. A figure starts from another
-// one (like="Skeleton/Biped"), so that many share one skeleton and its animations and say only what is their own.
-// content/Character/README.md explains the files.
+// A cut-out figure: bones, slots in drawing order, the parts that fill the slots, and animations. A figure can be based
+// on another one (like="Skeleton/Biped"), so that many figures share a skeleton and its animations, and define only
+// what differs. content/Character/README.md explains the files.
 class SkeletonData {
 public:
     struct Bone {
         std::string name;
-        int parent = -1;  // always before its children
+        int parent = -1;  // index of a bone that comes before this one, or -1
         Vec2 place;
         float angle = 0;
         Vec2 scale{1, 1};
-        bool isHanging = false;  // straight down whatever holds it; its own turn is the swing
+        bool isHanging = false;  // hangs straight down, however its parent turns; its own rotation is the swing
     };
     struct Slot {
         std::string name;
         int bone = 0;
-        std::string picture{};  // the name of its parts' files
+        std::string picture{};  // the start of its parts' file names: "head" for head.svg and head_blink.svg
         Color color{};
-        bool isSolid = true;  // light and threads do not count for the figure's size
+        bool isSolid = true;  // whether its parts count towards the figure's size; light and threads don't
     };
     struct Part {
         int slot = 0;
-        std::string skin;  // empty: worn with every skin
-        std::string look;  // empty: what the slot shows at rest
+        std::string skin;  // if empty, the part is used with every skin
+        std::string look;  // if empty, the part is shown at rest
         std::shared_ptr<const Picture> picture;
     };
 
-    // From content, such as "Character/Maren"; one in use is shared. Whatever is wrong in a file is logged and left
-    // out. A missing or malformed one is logged once, and a stand-in given that has the animations of a fighter.
+    // Returns a figure from the content, such as "Character/Maren". Figures in use are shared. Faulty entries in a file
+    // are logged and left out. If the file is missing or malformed, Get logs that once and returns a stand-in with the
+    // animations of a fighter.
     static Shared<const SkeletonData> Get(const std::string& path);
-    static Shared<const SkeletonData> Find(const std::string& path);  // none when there is no such file
+    static Shared<const SkeletonData> Find(const std::string& path);  // nullptr if missing or malformed
 
     const std::string& Path() const { return _path; }
     const std::vector<Bone>& Bones() const { return _bones; }
@@ -50,7 +51,8 @@ public:
     const std::vector<std::shared_ptr<const SkeletonAnimation>>& Animations() const { return _animations; }
 
     const SkeletonAnimation* FindAnimation(std::string_view name) const;
-    // The skin's own part before the one for every skin; a look that the figure lacks is the one at rest.
+    // Returns the part with that look or, without one, the part shown at rest. Returns nullptr if there is neither. A
+    // part made for the skin takes precedence over one for every skin.
     const Part* FindPart(int slot, std::string_view skin, std::string_view look) const;
 
     static void Lift(std::vector<int>& order, int slot, int above);

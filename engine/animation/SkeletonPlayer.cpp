@@ -65,7 +65,7 @@ void SkeletonPlayer::Update(float seconds) {
         return;
     }
     if (_time >= duration && duration > 0) {
-        // The events of a round that a long step skips whole are skipped too.
+        // If a long step skips whole rounds, their events are skipped too.
         _rounds += std::floor(_time / duration);
         _time = std::fmod(_time, duration);
         if (!ReportUntil(duration)) return;
@@ -94,7 +94,7 @@ bool SkeletonPlayer::ReportUntil(float time) {
     auto isDue = [&](auto& event) { return event.time > after && event.time <= time; };
     if (!_event || std::ranges::none_of(_animation->events, isDue)) return true;
     unsigned run = _run;
-    // Copies: a handler may put another one in its place, or another figure.
+    // Use copies: when called, the handler may set a new handler, animation or figure.
     auto data = Data();
     auto handler = _event;
     auto* animation = _animation;

@@ -12,26 +12,27 @@ public:
     using CompleteHandler = std::function<void()>;
     using EventHandler = std::function<void(const SkeletonAnimation::Event&)>;
 
-    // Puts a figure in place of the one before, at rest. The handlers stay.
+    // Replaces the figure with another one, at rest. The handlers stay.
     void Show(Shared<const SkeletonData> data, const std::string& skin = "normal");
     const Shared<const SkeletonData>& Data() const { return _pose.Data(); }
     bool Has(std::string_view animation) const;
-    // 0 for an animation that the figure lacks.
+    // In seconds; 0 if the figure lacks the animation.
     float Duration(std::string_view animation) const;
 
-    // Starts from the beginning, also when the animation plays already.
+    // Starts from the beginning, even if the animation is already playing.
     void Set(std::string_view animation, bool isLoop);
-    // Stops; the figure stays as it stands.
+    // Stops the animation; the figure keeps its current pose.
     void Clear();
-    // Empty when nothing was set or all is cleared. An animation that has ended keeps its name.
+    // The name of the current animation, even after its end. Empty before the first Set, and after Clear or Show.
     const std::string& Current() const;
-    // How often the animation has run through: 1 and more once it was seen whole.
+    // Progress of the animation: 0.5 is halfway, 1 or more means that it has played through at least once.
     float Progress() const;
 
     void SetTimeScale(float timeScale) { _timeScale = timeScale; }
     float TimeScale() const { return _timeScale; }
 
-    // Called once when an animation that does not loop has ended. There is one handler; an empty one detaches it.
+    // The handler is called once when an animation that doesn't loop has ended. There is only one handler; setting an
+    // empty one removes it.
     void OnComplete(CompleteHandler handler) { _complete = std::move(handler); }
     void OnEvent(EventHandler handler) { _event = std::move(handler); }
 
@@ -41,7 +42,8 @@ public:
 
 private:
     const SkeletonAnimation* Find(std::string_view name) const;
-    // False when a handler has set or cleared the animation meanwhile.
+    // Reports the events up to `time`. Returns false if a handler has set or cleared the animation or replaced the
+    // figure.
     bool ReportUntil(float time);
 
     SkeletonPose _pose;
@@ -49,11 +51,11 @@ private:
 
     const SkeletonAnimation* _animation = nullptr;
     bool _isLoop = false, _isComplete = false;
-    float _time = 0;    // within the round of a loop
-    float _heard = -1;  // events up to here are reported
-    float _rounds = 0;  // whole ones; no integer has room for those of an animation without a length worth the name
+    float _time = 0;    // in seconds, within the current round of a loop
+    float _heard = -1;  // events up to this time have been reported
+    float _rounds = 0;  // completed rounds; a float, because an extremely short animation would overflow an integer
     float _timeScale = 1;
-    unsigned _run = 0;  // counts Set and Clear
+    unsigned _run = 0;  // changes with every Show, Set and Clear
 
     CompleteHandler _complete;
     EventHandler _event;

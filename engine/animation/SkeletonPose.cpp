@@ -5,7 +5,8 @@
 
 namespace {
 
-// The holder's sheet without its turn: only which way it faces, and the point that holds stays where it is.
+// For a bone that hangs straight down: returns the placement of its parent, `holder`, without rotation and scale, but
+// still mirrored if it was. `point`, given in the parent's coordinates, stays in place.
 Affine Upright(const Affine& holder, Vec2 point) {
     bool isMirrored = holder.right.x * holder.up.y < holder.right.y * holder.up.x;
     Affine upright{{isMirrored ? -1.0f : 1.0f, 0}, {0, 1}, {}};

@@ -8,12 +8,12 @@
 
 class Canvas;
 
-// How one figure stands at one moment: what is drawn where, back to front.
+// The pose of a figure at one moment: which parts are drawn where, back to front.
 class SkeletonPose {
 public:
     struct Sheet {
         const SkeletonData::Part* part;
-        Affine place;  // of the part's joint
+        Affine place;  // of the part's joint, relative to the figure
         Color color;
 
         void Draw(Canvas& canvas, const Affine& figure, const Color& tint) const;
@@ -24,12 +24,12 @@ public:
 
     const Shared<const SkeletonData>& Data() const { return _data; }
 
-    // The figure at rest, as its file describes it.
+    // Puts the figure at rest, as its file describes it.
     void Rest();
     void Apply(const SkeletonAnimation& animation, float time);
 
     const std::vector<Sheet>& Sheets() const { return _sheets; }
-    // The box round all solid parts.
+    // The box around all solid parts in this pose, relative to the figure.
     Rect Bounds() const;
 
 private:
@@ -48,11 +48,11 @@ private:
 
     Shared<const SkeletonData> _data;
     std::string _skin;
-    std::vector<const SkeletonData::Part*> _restParts;  // by slot
+    std::vector<const SkeletonData::Part*> _restParts;  // indexed by slot
 
-    std::vector<Joint> _joints;      // by bone
-    std::vector<Affine> _bones;      // by bone
-    std::vector<Filling> _fillings;  // by slot
+    std::vector<Joint> _joints;      // indexed by bone
+    std::vector<Affine> _bones;      // indexed by bone
+    std::vector<Filling> _fillings;  // indexed by slot
     std::vector<int> _order;
     std::vector<Sheet> _sheets;
 };

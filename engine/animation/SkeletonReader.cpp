@@ -13,7 +13,7 @@
 
 namespace {
 
-constexpr size_t mostFiles = 30;  // that start from each other
+constexpr size_t mostFiles = 30;  // limits how long a chain of figures based on one another can get
 
 std::string_view NextPiece(std::string_view& text, char separator) {
     while (!text.empty() && text.front() == ' ') text.remove_prefix(1);
@@ -43,7 +43,8 @@ bool Take(std::string_view& text, std::string& value) {
     return !value.empty();
 }
 
-// "0 30 | 0.3 -30 out | 0.6 30": time, value and, when it is not smooth, how it comes there from the key before.
+// Reads keys such as "0 30 | 0.3 -30 out | 0.6 30": each has a time, a value and optionally the easing from the
+// previous key, which is InOut by default.
 template <typename T>
 bool ReadKeys(std::string_view text, std::vector<SkeletonAnimation::Key<T>>& keys) {
     while (!text.empty()) {
@@ -51,7 +52,7 @@ bool ReadKeys(std::string_view text, std::vector<SkeletonAnimation::Key<T>>& key
         auto& key = keys.emplace_back();
         if (!Take(piece, key.time) || !Take(piece, key.value)) return false;
         if (auto word = NextPiece(piece, ' '); !word.empty()) {
-            // A number would pass for an enum's value, but here it is one value too many.
+            // FindEnum also accepts numbers, but a number here is one value too many.
             auto easing = std::isalpha(word[0]) ? FindEnum<Easing>(word) : std::nullopt;
             if (!easing) return false;
             key.easing = *easing;
@@ -99,7 +100,8 @@ bool SkeletonReader::ReadInto(SkeletonData& data, const std::string& path) {
     return true;
 }
 
-// A bone or slot that the figure has already is changed in what the file says of it, and keeps the rest.
+// If the figure already has a bone of this name, changes only the attributes given in the file. ReadSlot does the same,
+// but never moves a slot to another bone.
 void SkeletonReader::ReadBone(SkeletonData& data, const pugi::xml_node& node) {
     int index = IndexNamed(data._bones, node.attribute("name").value());
     if (index < 0) {
@@ -145,7 +147,7 @@ void SkeletonReader::ReadSlot(SkeletonData& data, const pugi::xml_node& node) {
     }
 }
 
-// One picture a part, in the figure's folder: "head.svg" is what the slot "head" shows at rest, "head_blink.svg" its
+// Each part is a picture in the figure's folder: "head.svg" is what the slot "head" shows at rest, "head_blink.svg" its
 // look "blink", and "gold/head.svg" its part in the skin "gold".
 void SkeletonReader::ReadParts(SkeletonData& data, const std::string& path) {
     for (const std::string& file : Files::List(path + "/")) {

@@ -6,7 +6,7 @@ namespace pugi {
 class xml_node;
 }
 
-// Reads the file of a figure, and first the ones that it starts from.
+// Reads a figure's file, after the files that the figure is based on.
 class SkeletonReader {
 public:
     Shared<const SkeletonData> Read(const std::string& path);
@@ -29,5 +29,5 @@ private:
     int FindSlot(const SkeletonData& data, std::string_view name) const;
     void Complain(std::string_view what) const;
 
-    std::vector<std::string> _files;  // being read, the innermost last
+    std::vector<std::string> _files;  // files being read, the innermost last
 };

@@ -4,8 +4,8 @@
 #include "engine/objects/Callback.h"
 #include "engine/objects/Component.h"
 
-// Moves one property from a value to another. It runs while it is enabled and switches itself off at its end. One that
-// a template brings starts when it is first shown, or with enabled="false" when code enables it. See Tweens.h.
+// Moves one property from one value to another. A tween runs while it is enabled, and disables itself at the end. In a
+// template, it starts when it is first shown or, with enabled="false", when code enables it. See Tweens.h.
 class Tween : public Component {
 public:
     static constexpr AnimationStage Stage = AnimationStage::Tween;
@@ -17,23 +17,23 @@ public:
 
     void Fields(FieldReader& fields) override;
 
-    // On from where it is, towards the end or back.
+    // Continues from the current position, towards the end or back to the start.
     void Play(bool isForward = true);
     void PlayReverse() { Play(false); }
-    // To where it starts from, with its delay before it.
+    // Goes back to the start of the movement or, if the tween plays in reverse, to its end. The delay begins again.
     void Reset();
     void Restart() { Reset(), Play(_isForward); }
 
     void Animate() override;
 
 protected:
-    // The factor is eased and may leave 0 to 1 for a moment.
+    // The factor is already eased, so it may briefly leave the range from 0 to 1.
     virtual void OnUpdate(float factor, bool isFinished) = 0;
 
 private:
     void Show(bool isFinished);
 
     float _waited = 0;
-    double _time = 0;  // in the movement, without the delay
+    double _time = 0;  // seconds into the movement, without the delay
     bool _isForward = true;
 };

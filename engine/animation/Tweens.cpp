@@ -27,7 +27,7 @@ void TweenOf<Self, Value>::Fields(FieldReader& fields) {
     from = to = Self::Get(Object());
     fields("from", from);
     fields("to", to);
-    if (IsEnabled()) Self::Set(Object(), from);  // it stands there from its first frame on, and during its delay
+    if (IsEnabled()) Self::Set(Object(), from);  // applies from the first frame on, even during the delay
 }
 
 template class TweenOf<TweenPosition, Vec2>;
@@ -62,7 +62,7 @@ float TweenAlpha::Get(const SceneObject& object) {
     return widget ? widget->Alpha() : 1;
 }
 void TweenAlpha::Set(SceneObject& object, float alpha) {
-    alpha = std::clamp(alpha, 0.0f, 1.0f);  // an easing may go too far
+    alpha = std::clamp(alpha, 0.0f, 1.0f);  // easing may overshoot
     if (auto* panel = object.Get<UIPanel>())
         panel->SetAlpha(alpha);
     else if (auto* widget = object.Get<UIWidget>())

@@ -2,14 +2,14 @@
 
 #include "engine/animation/Tween.h"
 
-// A tween between two values. What a template does not give of them is what the object has.
+// A tween between two values. A value that the template doesn't give is taken from the object.
 template <class Self, class Value>
 class TweenOf : public Tween {
 public:
     Value from{}, to{};
 
-    // Starts a tween, in place of an earlier one of this kind: from what the object has now, or from a value that the
-    // object takes at once.
+    // Starts a tween and replaces an earlier one of the same type. The tween begins at the object's current value or at
+    // `from`, which the object then gets at once.
     static Self& Begin(SceneObject& object, float duration, Value to);
     static Self& Begin(SceneObject& object, float duration, Value from, Value to);
 
@@ -25,7 +25,7 @@ public:
     static void Set(SceneObject& object, Vec2 position);
 };
 
-// Blends each axis by itself: from 0 to 720 is two whole turns.
+// Blends each axis separately: from 0 to 720 makes two full turns.
 class TweenRotation : public TweenOf<TweenRotation, Vec3> {
 public:
     static Vec3 Get(const SceneObject& object);
@@ -38,7 +38,7 @@ public:
     static void Set(SceneObject& object, Vec2 scale);
 };
 
-// Of the object's panel or, without one, its widget.
+// Changes the alpha of the object's panel or, without one, of its widget.
 class TweenAlpha : public TweenOf<TweenAlpha, float> {
 public:
     static float Get(const SceneObject& object);

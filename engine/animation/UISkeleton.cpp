@@ -4,7 +4,7 @@
 #include "engine/objects/SceneObject.h"
 #include "engine/objects/Time.h"
 
-// It has the figure's colour, and its alpha from the figure as from any parent.
+// Draws the slot chosen by DrawApart, in the figure's colour. The alpha of `color` already includes the figure's.
 class UISkeleton::SlotApart : public UIWidget {
 public:
     void Draw(Canvas& canvas, const Color& color) override {

@@ -6,7 +6,7 @@
 
 namespace {
 
-constexpr float atOnce = 1000;  // not even one frame is drawn before it has arrived
+constexpr float atOnce = 1000;  // from this strength on, Begin moves the object to its target at once
 
 }  // namespace
 

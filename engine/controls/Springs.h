@@ -2,9 +2,9 @@
 
 #include "engine/objects/Component.h"
 
-// Draws its object to a target, the faster the farther it still is; the same way at every frame rate. Strength 8 is a
-// spring that one sees, 10000 arrives at once. It runs while it is enabled and switches itself off when it has arrived.
-// The target may be shifted on the way.
+// Pulls its object towards `target`, fast at first and then ever slower, equally at every frame rate. A strength of 8
+// gives a visible spring; with 1000 or more the object arrives at once. The spring runs while it is enabled, and
+// disables itself on arrival. `target` may change on the way.
 class Spring : public Component {
 public:
     static constexpr AnimationStage Stage = AnimationStage::Tween;
@@ -21,11 +21,11 @@ protected:
 
 class SpringPosition : public Spring {
 public:
-    // Takes over from one that is still running.
+    // Replaces a spring that is still running on the object.
     static SpringPosition& Begin(SceneObject& object, Vec2 target, float strength);
 };
 
-// For the panel of a scroll view: its clipped region stays where it is on the screen.
+// For the panel of a scroll view: the content moves, and the clip region stays in place on the screen.
 class SpringPanel : public Spring {
 public:
     static SpringPanel& Begin(SceneObject& object, Vec2 target, float strength);

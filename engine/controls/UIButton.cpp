@@ -13,16 +13,16 @@
 
 namespace {
 
-constexpr Vec2 pressedWay{0, -4};  // of the face, as the pictures have it
+constexpr Vec2 pressedWay{0, -4};  // how much lower the button's face is in the pressed pictures
 constexpr Color paleInk = Color::Hex(0xd9cfe2);
 
-// Texts, and pictures that are drawn in the colour of the text beside them.
+// Whether the widget is a label or a glyph, which is a picture drawn in the colour of the label beside it.
 bool IsInk(const UIWidget& widget) {
     auto* sprite = dynamic_cast<const UISprite*>(&widget);
     return sprite ? sprite->Atlas() == "Common/Glyph" : dynamic_cast<const UILabel*>(&widget) != nullptr;
 }
 
-// "button_amber_big" as "button_cancel_big"; nothing for a name without a colour.
+// Turns "button_amber_big" into "button_cancel_big". Returns "" for a name without a colour.
 std::string DisabledName(const std::string& name) {
     size_t color = name.find('_');
     if (color == name.npos) return "";
@@ -100,7 +100,7 @@ void UIButton::PushContent(bool isDown) {
 
 void UIButton::PaleContent(bool isPale) {
     if (isPale != _paled.empty()) return;
-    // Who has got another colour meanwhile keeps it.
+    // Restore the original colours, except where the colour has been changed in the meantime.
     for (auto& [widget, color] : std::exchange(_paled, {}))
         if (widget && widget->Tint() == paleInk) widget->SetColor(color);
     if (!isPale) return;
@@ -116,7 +116,7 @@ void UIButton::OnPress(bool isPressed) {
 }
 
 void UIButton::OnDrag(Vec2) {
-    // It looks pressed as long as letting go now would be a click.
+    // The button looks pressed as long as a release now would be a click.
     auto* collider = Object().Get<BoxCollider>();
     bool isClick = TouchMessages::MayClick() && collider && collider->Covers(TouchMessages::HitPoint());
     SetState(isClick ? State::Pressed : State::Normal);
@@ -125,6 +125,6 @@ void UIButton::OnDrag(Vec2) {
 void UIButton::OnClick() {
     auto* sound = Object().Get<UIPlaySound>();
     for (auto& call : std::vector(onClick)) call(*this);
-    // Also when a call has hidden the button, switched it off or destroyed it, as tabs, requests and boxes do.
+    // Play the sound even if a handler has hidden, disabled or destroyed the button, as tabs, requests and boxes do.
     if (sound) sound->Play();
 }

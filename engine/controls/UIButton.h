@@ -8,22 +8,22 @@
 
 class UIWidget;
 
-// Shows on its object's sprite what state it is in, and calls who waits for its click.
+// Shows its state on the object's sprite, and calls its handlers when it is clicked.
 //
-// Its faces come from the sprite's name: "button_amber" looks for "button_amber_pressed" and, for what is disabled,
-// "button_cancel". Others can be given.
+// The pictures for the other states are found by the name of the normal one: "button_amber" uses "button_amber_pressed"
+// while pressed and "button_cancel" while disabled, if they exist. Templates and SetSprite can name others.
 class UIButton : public Component {
 public:
     NESTED_ENUM(State, Normal, Hover, Pressed, Disabled);
 
-    // Called in this order. The back key calls the first alone.
+    // Called in this order. In popups and boxes, the back key calls only the first.
     std::vector<Callback<void(UIButton&)>> onClick;
 
     void Fields(FieldReader& fields) override;
 
     State GetState() const { return _state; }
     void SetState(State state);
-    void SetEnabled(bool isEnabled);  // the face follows, also while the object is hidden
+    void SetEnabled(bool isEnabled);  // updates the picture too, even while the object is hidden
 
     const std::string& NormalSprite() const { return FaceOf(State::Normal).sprite; }
     void SetNormalSprite(const std::string& name) { SetSprite(State::Normal, name); }
@@ -39,8 +39,8 @@ public:
 
 private:
     struct Face {
-        std::string sprite;          // "": found by the normal one's name
-        std::optional<Color> color;  // none: the normal one's, or else the sprite's own
+        std::string sprite;          // if empty, found by the name of the normal sprite
+        std::optional<Color> color;  // if not set, the normal state's colour or, without one, the sprite's own
     };
 
     const Face& FaceOf(State state) const { return _faces[static_cast<int>(state)]; }
@@ -53,7 +53,7 @@ private:
 
     State _state = State::Normal;
     Face _faces[4];
-    // What stands on the face goes down with it, and is paler on the disabled one.
+    // The button's contents move down with the pressed picture, and turn pale on the disabled one.
     std::vector<Ref<SceneObject>> _pushed;
     std::vector<std::pair<Ref<UIWidget>, Color>> _paled;
 };

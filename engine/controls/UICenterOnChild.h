@@ -6,14 +6,14 @@
 
 class UIScrollView;
 
-// Brings the scroll view above to rest with one of its object's children in the middle.
+// Makes the enclosing scroll view come to rest with one of this object's children in the middle.
 class UICenterOnChild : public Component {
 public:
-    Callback<void(SceneObject&)> onCenter;  // when the way there begins
+    Callback<void(SceneObject&)> onCenter;  // called when the view starts to move to a child
 
     SceneObject* CenteredObject() const { return _centered.Get(); }
     void CenterOn(SceneObject& child);
-    void Recenter();  // on the child that is nearest to where the content would come to rest
+    void Recenter();  // centres the child that would come to rest nearest to the middle
 
     void Created() override;
     void FirstFrame() override { Recenter(); }

@@ -2,7 +2,8 @@
 
 #include "engine/objects/Component.h"
 
-// A click on its object centres the child of a UICenterOnChild in which it stands.
+// A click on this object centres the list item that it belongs to: a direct child of the nearest parent with a
+// UICenterOnChild.
 class UICenterOnClick : public Component {
 public:
     void OnClick() override;

@@ -8,7 +8,8 @@ void UIDragScrollView::Created() {
     if (!scrollView) scrollView = Object().GetInParents<UIScrollView>();
 }
 
-// The list goes on with the finger when the row under it folds away.
+// If the touched row disappears during a drag, the scroll view takes over the touch, and the list keeps following the
+// finger.
 void UIDragScrollView::Disabled() {
     if (scrollView && scrollView->IsDragging()) TouchMessages::HandOver(Object(), scrollView->Object());
 }

@@ -4,11 +4,11 @@
 
 class UIScrollView;
 
-// Hands on what the finger does to this object, so that a list is dragged by its rows too. A button in a scroll view
-// gets one by itself.
+// Passes touches on this object to a scroll view, so that the player can drag a list by its rows too. A button in a
+// scroll view gets this component automatically.
 class UIDragScrollView : public Component {
 public:
-    Ref<UIScrollView> scrollView;  // when none is given, the nearest one above
+    Ref<UIScrollView> scrollView;  // if not set, the nearest one among the parents
 
     void Created() override;
     void Disabled() override;

@@ -19,9 +19,9 @@
 namespace {
 
 constexpr float hintAlpha = 0.55f;
-constexpr size_t longestLine = 1000;  // a whole book may be pasted
+constexpr size_t longestLine = 1000;  // in characters; the player may paste a whole book
 
-// Where the next letter goes, or a light on what is selected.
+// The caret, or the highlight over selected text.
 class InputCaret : public UIWidget {
 public:
     void Show(Vec2 from, Vec2 to, float height) {
@@ -43,7 +43,7 @@ private:
     double _shown = 0;
 };
 
-// Digits with a sign before them, and for a Float with one point among them.
+// Whether `text` has only digits, after an optional minus sign. With mayHavePoint, one decimal point is allowed too.
 bool IsNumber(std::u32string_view text, bool mayHavePoint) {
     if (text.starts_with(U'-')) text.remove_prefix(1);
     for (char32_t letter : text) {
@@ -133,7 +133,7 @@ void UIInput::Select() {
     Input::SetWriter({this, &UIInput::Take});
     GoTo(_text.size());
     SDL_StartTextInput();
-    // Only now an input method hands over what it composed last, and Deselect has written that.
+    // Some input methods deliver their last composed text only now. Deselect has already written that text, so drop it.
     SDL_PumpEvents();
     SDL_FlushEvents(SDL_TEXTEDITING, SDL_TEXTINPUT);
 }
@@ -143,7 +143,7 @@ void UIInput::Deselect() {
     _selected = nullptr;
     Input::SetWriter({});
     SDL_StopTextInput();
-    // What an input method still composes is written too: in Korean that is the last syllable.
+    // Keep the characters that are still being composed. In Korean, that's the last syllable.
     if (!_composed.empty()) Replace(Utf8::Decode(std::exchange(_composed, {})), true);
     TakeEarlyKeys();
     ShowText();
@@ -161,25 +161,28 @@ void UIInput::Update() {
     TakeEarlyKeys();
     for (auto& touch : Touches::All()) {
         if (touch.phase != Touch::Began || Touches::IsWheel()) continue;
-        // What is being composed stays where it is, though a touch on the field itself then moves the caret.
+        // While characters are being composed, a touch on the field itself ends the input as well. That writes the
+        // characters where they are, before the click selects the field again and moves the caret.
         auto* hit = HitTest::At(touch.point);
         if (!hit || &hit->Object() != &Object() || !_composed.empty()) return Deselect();
     }
 }
 
 void UIInput::Take(const InputEvent& event) {
-    // The back key puts the phone's keyboard away.
+    // The back key ends the input, just as it closes the keyboard on a phone.
     if (event.kind == InputEvent::KeyUp && event.key == Key::Back) return Deselect();
-    // Not when it goes down: some input methods send off what they composed only behind it.
+    // Submit when the key is released: some input methods deliver the composed text only after the key was pressed.
     if (event.kind == InputEvent::KeyUp && event.key == Key::Enter) return Submit();
-    // What a key sends off comes behind it, in the same frame.
+    // A key may make the input method deliver the composed text. That text arrives after the key, but in the same
+    // frame, so the key has to wait for it.
     if (event.kind == InputEvent::KeyDown) return _composed.empty() ? TakeKey(event.key) : _early.push_back(event.key);
     if (event.kind == InputEvent::Compose) TakeComposed(event.text), ShowText();
     if (event.kind == InputEvent::Text) TakeText(event.text);
 }
 
-// What was composed is written as it was seen: cut at the limit, a name would be another without a word. It comes in
-// pieces when it is long, and some input methods first say that nothing is composed any more.
+// Text from an input method is accepted as the player saw it, even beyond the limit: cutting off a name would silently
+// turn it into a different one. Long text arrives in pieces, and some input methods first report that the composition
+// is empty. So _isWhole applies to all text that arrives in the same frame.
 void UIInput::TakeComposed(const std::string& text) {
     const bool hadRoom = _text.size() < MostLetters() || _anchor != _caret;
     if (text.empty() && hadRoom && !_composed.empty()) _isWhole = true;

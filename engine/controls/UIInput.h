@@ -8,22 +8,22 @@ class UILabel;
 enum class Key;
 struct InputEvent;
 
-// A line that the player writes, once the field has been touched or selected. Its label shows the text or, while there
-// is none, a hint.
+// A text field with a single line. The player can type once the field has been touched or selected. The label shows the
+// text, or a hint while there is no text.
 class UIInput : public Component {
 public:
     NESTED_ENUM(Validation, None, Integer, Float, Alphanumeric);
 
     Validation validation = Validation::None;
-    int characterLimit = 0;  // in letters; 0: a long line
+    int characterLimit = 0;  // if 0, a generous general limit applies
 
-    std::vector<Callback<void()>> onSubmit;  // with the return key
+    std::vector<Callback<void()>> onSubmit;  // called when the player presses the return key
     std::vector<Callback<void()>> onChange;
 
     void Fields(FieldReader& fields) override;
 
     const std::string& Value() const { return _value; }
-    void SetValue(std::string_view text);  // as far as the rules above allow it
+    void SetValue(std::string_view text);  // drops characters that aren't allowed or exceed the limit
     void SetHint(std::string hint);
     UILabel* Label() const;
     void SetLabel(UILabel& label);
@@ -46,8 +46,9 @@ private:
     void TakeKey(::Key key);
     void Submit();
     void Copy() const;
-    void Replace(std::u32string_view letters, bool isWhole = false);  // what is marked; whole: beyond the limit, too
-    void Erase(size_t end);                                           // what is marked, else from the caret to `end`
+    // Replaces the selection with `letters`. If `isWhole`, the limit doesn't apply.
+    void Replace(std::u32string_view letters, bool isWhole = false);
+    void Erase(size_t end);  // erases the selection or, without one, from the caret to `end`
     void Mark(size_t anchor, size_t caret);
     void GoTo(size_t caret) { Mark(caret, caret); }
     size_t MostLetters() const;
@@ -60,9 +61,9 @@ private:
     float _labelAlpha = 1;
     std::string _hint;
     std::u32string _text;
-    std::string _value;         // the same, as others read it
-    std::string _composed;      // letters that are still being put together, at the caret
-    std::vector<::Key> _early;  // came while letters were being put together
-    bool _isWhole = false;      // what this frame brings was composed
+    std::string _value;         // _text in UTF-8
+    std::string _composed;      // characters still being composed, shown at the caret
+    std::vector<::Key> _early;  // keys pressed while characters were being composed
+    bool _isWhole = false;      // text arriving in this frame was composed and may exceed the limit
     size_t _caret = 0, _anchor = 0;
 };

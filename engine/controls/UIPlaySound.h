@@ -5,7 +5,7 @@
 
 class AudioClip;
 
-// The sound of a click on the button beside it.
+// The click sound of the button on the same object.
 class UIPlaySound : public Component {
 public:
     Shared<AudioClip> clip;

@@ -7,7 +7,7 @@ void UIScrollBar::Show(float start, float shown, float whole) {
     Object().SetActive(shown < whole);
     if (shown >= whole) return;
 
-    constexpr float shortest = 0.08f;  // of the bar
+    constexpr float shortest = 0.08f;  // minimum length of the foreground, as a share of the bar
     float first = std::clamp(start / whole, 0.0f, 1 - shortest);
     float last = std::clamp((start + shown) / whole, first + shortest, 1.0f);
     Rect track = Object().Need<UIWidget>().Box();

@@ -13,17 +13,22 @@
 
 namespace {
 
-// What is lost of a movement, a second: while it coasts, when it has gone beyond an end, and when the finger rests.
+// How fast momentum fades, as exponential rates per second: while coasting, beyond an end, and under a resting finger.
 constexpr float friction = 4, frictionOutside = 30, frictionOfFinger = 25;
-constexpr float slowest = 15;      // units a second; less is rest
-constexpr float giving = 0.4f;     // how much of the finger's way the content goes beyond an end: ever less,
-constexpr float farthest = 0.35f;  // up to this share of its region, for it stays in sight
+constexpr float slowest = 15;  // in units per second; slower content counts as resting
+// Beyond an end, the content follows only part of the finger's movement: at first the share `giving`, then ever less.
+// It stops at `farthest`, a share of the region's size, so that part of the content stays in sight.
+constexpr float giving = 0.4f;
+constexpr float farthest = 0.35f;
 constexpr float notchWay = 140;
-constexpr float lostOfWheel = 0.9f;  // of what it would take the content beyond an end; the rest lets it arrive there
+// If the wheel would move the content beyond an end, this share of the excess is dropped. The rest makes sure that the
+// content reaches the end.
+constexpr float lostOfWheel = 0.9f;
 constexpr float springBack = 12;
 constexpr Vec2 everywhere{100'000, 100'000};
 
-// How much of a step that has led beyond an end is taken back. `room` is how far the content may go there.
+// Returns how much of the step `way` to take back because it led beyond an end. `overshoot` is how far beyond the end
+// the content is now, `room` how far it may go.
 float LostBeyond(float way, float overshoot, float room) {
     if (way * overshoot <= 0) return 0;
     const float step = std::min(std::abs(way), std::abs(overshoot)), before = std::abs(overshoot) - step;
@@ -36,14 +41,14 @@ float LostBeyond(float way, float overshoot, float room) {
 void UIScrollView::Fields(FieldReader& fields) {
     fields("movement", movement);
     fields("customMovement", customMovement);
-    fields("margin", _margin);  // free space round the content, for shadows
+    fields("margin", _margin);  // free space around the content, for shadows
     fields("wheel", _hasWheel);
-    fields("firm", _isFirm);  // for scenery: there is nothing to be seen beyond its ends
+    fields("firm", _isFirm);  // for scenery, which has nothing to show beyond its ends
     fields("bar", _barName);  // the name of a UIScrollBar beside this object
 }
 
 void UIScrollView::Created() {
-    // Also where nothing of its content lies. The panel cuts this off at its region.
+    // Makes the view touchable in the gaps between its contents too. The panel cuts this box off at its clip region.
     if (!Object().Get<BoxCollider>()) Object().Add<BoxCollider>().SetSize(everywhere);
     if (_barName.empty() || !Object().Parent()) return;
     _bar = Object().Parent()->Child(_barName).Need<UIScrollBar>();
@@ -106,7 +111,7 @@ bool UIScrollView::RestrictWithinBounds(bool isAtOnce) {
     if (overshoot == Vec2{}) return false;
     momentum = {};
     if (isAtOnce) {
-        StopSpring();  // it is on its way to where an end was before
+        StopSpring();  // a spring that is still running would move the content away again
         MoveRelative(-overshoot);
     } else {
         SpringPanel::Begin(Object(), Object().Position() - overshoot * Object().Scale(), springBack);
@@ -119,7 +124,7 @@ void UIScrollView::Press(bool isPressed) {
     _isPressed = isPressed;
     bool wasDragging = std::exchange(_isDragging, false);
     if (isPressed) {
-        // Who stops a list that he has flung does not mean what happens to lie there.
+        // A touch that stops a coasting list isn't meant for whatever lies under the finger.
         if (_isFlung) TouchMessages::CancelClick();
         StopSpring();
         momentum = _dragged = {};
@@ -142,7 +147,7 @@ void UIScrollView::Drag(Vec2 worldWay) {
         _isDragging = true;
         TouchMessages::CancelClick();
     }
-    StopSpring();  // one that has begun since the press would hold the content against the finger
+    StopSpring();  // a spring started since the press would pull against the finger
     Vec2 way = Object().World().Inverse().Direction(worldWay) * FreeWays();
     MoveRelative(way);
     Vec2 overshoot = Overshoot(), room = _isFirm ? Vec2{} : Panel().ClipRegion().Size() * farthest;
@@ -153,21 +158,21 @@ void UIScrollView::Drag(Vec2 worldWay) {
 
 void UIScrollView::OnScroll(float notches) {
     if (!_hasWheel || movement == Movement::Unrestricted) return;
-    // Away from the player is up, and in a row to the left.
+    // Turning the wheel away from the player scrolls up or, in a horizontal list, to the left.
     Vec2 way = Vec2{1, -1} * FreeWays() * (notches * notchWay);
     if (way == Vec2{}) return;
     StopSpring();
     _isFlung = false;
     momentum += way * friction;
-    // A wheel that turns on at an end would take the content out of sight.
+    // Turning the wheel further at an end would otherwise move the content out of sight.
     momentum -= Overshoot(CoastingWay()) * (lostOfWheel * friction);
 }
 
 void UIScrollView::LateUpdate() {
-    if (_isPressed && !TouchMessages::IsHeard()) Press(false);  // what was touched is gone
+    if (_isPressed && !TouchMessages::IsHeard()) Press(false);  // the touched object was destroyed
     float seconds = Time::RealDelta();
     if (_isPressed) {
-        // What counts is how fast the finger was in the end.
+        // Only the finger's latest speed counts.
         if (seconds > 0)
             momentum = Mix(std::exchange(_dragged, {}) / seconds, momentum, std::exp(-frictionOfFinger * seconds));
     } else if (momentum != Vec2{}) {
@@ -186,14 +191,15 @@ Vec2 UIScrollView::WayToRest() const {
     return spring && spring->IsEnabled() ? spring->target - Object().Position() : CoastingWay();
 }
 
-// From beyond an end it comes back, also when it just turns there.
+// Whether the content will still move noticeably. Its overshoot counts too: beyond an end, it has to come back, even if
+// it hardly moves at the moment.
 bool UIScrollView::IsFarFromRest() const {
     const Vec2 way = WayToRest();
     return way != Vec2{} && std::max(way.Length(), Overshoot().Length()) > TouchMessages::slip;
 }
 
 void UIScrollView::Coast() {
-    // Whoever has begun a spring since then decides where the content goes.
+    // If a spring has been started in the meantime, it decides where the content goes.
     auto* spring = Object().Get<SpringPanel>();
     if (spring && spring->IsEnabled()) {
         momentum = {};

@@ -7,39 +7,39 @@
 class UIPanel;
 class UIScrollBar;
 
-// Content that the finger moves behind the clipped region of its panel. It coasts when it is let go, gives way beyond
-// its ends and comes back; one with firm ends stops there. Along an axis on which it fits into the region it rests.
+// Lets the player drag content behind the clip region of a panel. After the release, the content coasts. It can be
+// dragged a little beyond its ends and springs back, or stops right at the ends if they are firm. The player can't move
+// the content along an axis on which all of it fits into the region.
 class UIScrollView : public Component {
 public:
     NESTED_ENUM(Movement, Horizontal, Vertical, Unrestricted, Custom);
 
     Movement movement = Movement::Vertical;
-    Vec2 customMovement{1, 1};     // Custom: how much of the finger's way it goes
-    Vec2 momentum;                 // in units a second
-    Ref<SceneObject> measured;     // the part of its content that tells how far it scrolls; none: all of it
-    Callback<void()> onDragEnded;  // brings the content to rest in place of coasting
+    Vec2 customMovement{1, 1};     // for Custom: how far the content moves, relative to the finger
+    Vec2 momentum;                 // in units per second
+    Ref<SceneObject> measured;     // the object whose size decides how far the content scrolls; if null, all of it
+    Callback<void()> onDragEnded;  // called instead of coasting, to bring the content to rest
 
     void Fields(FieldReader& fields) override;
 
     bool CanMoveHorizontally() const { return Ways().x != 0; }
     bool CanMoveVertically() const { return Ways().y != 0; }
-    bool HasMore() const { return FreeWays() != Vec2{}; }  // along its way, than its region shows at a time
+    bool HasMore() const { return FreeWays() != Vec2{}; }  // whether the content exceeds the region on a scrolling axis
     UIPanel& Panel() const;
-    Rect Bounds() const;  // of all its content, on the panel's sheet
+    Rect Bounds() const;  // of the content, in the panel's own coordinates
 
-    Vec2 CoastingWay() const;  // how far its momentum would still take it
+    Vec2 CoastingWay() const;  // how far the momentum would still move the content
 
-    // Moves the panel and its region against each other, so that the region stays where it is on the screen. The way is
-    // one on the panel's sheet.
+    // Moves the content by `way`, in the panel's own coordinates. The clip region stays in place on the screen.
     void MoveRelative(Vec2 way);
-    // To where the content begins: the upper left corner.
+    // Scrolls to the start of the content: the upper left corner.
     void ResetPosition();
-    // Brings the content back to where it covers the region, at once or with a spring. Tells whether it had to.
+    // If the content has moved beyond its ends, brings it back, at once or with a spring. Returns whether it had to.
     bool RestrictWithinBounds(bool isAtOnce);
 
     void Press(bool isPressed);
     void Drag(Vec2 worldWay);
-    bool IsDragging() const { return _isDragging; }  // pressed, and the content has begun to follow
+    bool IsDragging() const { return _isDragging; }  // whether the content is following the finger
 
     void Created() override;
     void LateUpdate() override;
@@ -51,7 +51,7 @@ public:
 private:
     Vec2 Ways() const;
     Vec2 FreeWays() const;
-    Vec2 Overshoot(Vec2 way = {}) const;  // of its content, once that has gone so far
+    Vec2 Overshoot(Vec2 way = {}) const;  // how far the content would be beyond its ends after moving by `way`
     Vec2 WayToRest() const;
     bool IsFarFromRest() const;
     void StopSpring();
@@ -63,8 +63,8 @@ private:
     Vec2 _margin;
     bool _hasWheel = true, _isFirm = false;
     bool _isPressed = false, _isDragging = false;
-    bool _isFlung = false;  // the finger has set it going, not the wheel or the game
-    Vec2 _dragged;          // since the last frame
+    bool _isFlung = false;  // whether the finger set the content in motion, not the wheel or the game
+    Vec2 _dragged;          // how far the content was dragged since the last frame
     Vec2 _barPosition;
     uint64_t _barVersion = 0;
 };

@@ -25,7 +25,7 @@ void UISlider::SetForeground(UISprite& foreground) {
 }
 
 void UISlider::SetValue(float value) {
-    value = value > 0 ? std::min(value, 1.0f) : 0;  // also where a division gave no number
+    value = value > 0 ? std::min(value, 1.0f) : 0;  // also turns NaN into 0
     if (_value == value) return;
     _value = value;
     ShowValue();

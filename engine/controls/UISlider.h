@@ -5,11 +5,11 @@
 
 class UISprite;
 
-// A value from 0 to 1, shown by how much is seen of its child "Foreground". With a collider the finger sets it. A child
-// "Thumb" stands where the value is.
+// A value from 0 to 1, shown by how much of the child "Foreground" is visible. With a collider, the player can set the
+// value by touch. A child named "Thumb" follows the value.
 class UISlider : public Component {
 public:
-    std::vector<Callback<void()>> onChange;  // called within SetValue, when the value is another one
+    std::vector<Callback<void()>> onChange;  // called by SetValue if the value has changed
 
     void Fields(FieldReader& fields) override;
 
@@ -28,6 +28,6 @@ private:
     void FollowFinger();
 
     float _value = 1;
-    std::string _foregroundName = "Foreground";  // foreground="…" names another child
+    std::string _foregroundName = "Foreground";  // templates can name another child with foreground="…"
     Ref<UISprite> _foreground;
 };

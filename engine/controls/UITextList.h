@@ -6,11 +6,11 @@
 
 class UILabel;
 
-// Lines that come one after the other, such as a log. Its label grows with them; in a scroll view the last line stays
-// in sight unless the player has scrolled back.
+// Shows lines that are added one after the other, such as a log. The label grows with them. In a scroll view, the last
+// line stays in sight unless the player has scrolled back.
 class UITextList : public Component {
 public:
-    int mostLines = 100;  // the oldest ones go
+    int mostLines = 100;  // beyond this, the oldest lines are dropped
 
     void Fields(FieldReader& fields) override;
 

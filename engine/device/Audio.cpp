@@ -17,12 +17,13 @@
 namespace {
 
 constexpr int channelCount = 32;
-// That of our sounds, whatever the device has: a mixer that converts music drops its last 10 ms at every loop.
+// The rate of our sound files, whatever the device prefers: when the mixer has to resample music, it drops the last 10
+// ms of every loop.
 constexpr int sampleRate = 44100;
-// The mixer adds what sounds together and cuts off what is too loud: these leave it room for a battle.
+// The mixer adds up all sounds and clips the result. These factors leave enough headroom for a battle.
 constexpr float musicShare = 0.5f, effectShare = 0.45f;
-// Equal sounds that begin within so many milliseconds are one: together they would be louder and hollow, and leave no
-// channel for others when a whole army falls.
+// If the same effect starts again within this many milliseconds, it's played only once. Overlapping copies would sound
+// louder and hollow, and when a whole army falls, they would leave no channel for other effects.
 constexpr uint32_t oneMoment = 50;
 // How long the game waits for a device that hangs.
 constexpr std::chrono::seconds noWait{0}, waitAtStart{3}, waitAtEnd{2};
@@ -31,21 +32,21 @@ struct Music {
     Shared<AudioClip> clip;
     bool isLooping = false;
     bool isPaused = false;
-    uint32_t played = 0;  // milliseconds, up to the last pause
+    uint32_t played = 0;  // in milliseconds, up to the last pause
     uint32_t goingSince = 0;
 
     uint32_t Played() const { return isPaused ? played : played + Now() - goingSince; }
-    // The clock's count wraps around, so only differences of unsigned numbers mean something.
+    // The tick count wraps around, so only unsigned differences of it are meaningful.
     static uint32_t Now() { return static_cast<uint32_t>(Clock::TickCount()); }
 };
 
 struct Effect {
-    Shared<AudioClip> clip;  // what sounds must live
+    Shared<AudioClip> clip;  // keeps the samples alive while they play
     uint32_t begun = 0;
 };
 
 struct State {
-    std::future<void> opening;  // until the device has answered
+    std::future<void> opening;  // valid while the device is being opened
     bool hasDevice = false;
     float musicVolume = 1, masterVolume = 1;
     Music music;
@@ -71,11 +72,11 @@ void OpenDevice() {
 
 void CloseDevice() {
     Mix_CloseAudio();
-    SDL_QuitSubSystem(SDL_INIT_AUDIO);  // which the mixer starts, but never ends
+    SDL_QuitSubSystem(SDL_INIT_AUDIO);  // the mixer starts this subsystem, but never quits it
 }
 
-// The library waits for the device, for ever if that hangs. So the call gets a thread that the game can leave behind:
-// the future of a std::async would wait for it, too.
+// Runs `call` on a detached thread, because it waits for the sound device, forever if the device hangs. std::async
+// wouldn't help: the destructor of its future waits for the call, too.
 std::future<void> BesideTheGame(void (*call)()) try {
     std::packaged_task<void()> task([call] {
         const std::shared_ptr<void> atTheEnd(nullptr, [](void*) { SDL_TLSCleanup(); });
@@ -85,7 +86,7 @@ std::future<void> BesideTheGame(void (*call)()) try {
     std::thread(std::move(task)).detach();
     return done;
 } catch (const std::system_error&) {
-    return std::async(std::launch::deferred, call);  // the system has no more threads: get() does it
+    return std::async(std::launch::deferred, call);  // no more threads available, so get() runs the call
 }
 
 bool IsOver(const std::future<void>& call, std::chrono::seconds wait) {
@@ -132,7 +133,7 @@ void Audio::Stop() {
 void Audio::PlayMusic(Shared<AudioClip> clip, bool isLooping) {
     StopMusic();
     if (!clip) return;
-    TakeDevice(noWait);  // it may have answered late
+    TakeDevice(noWait);  // in case the device has opened in the meantime
     state.music = {.clip = std::move(clip), .isLooping = isLooping, .goingSince = Music::Now()};
     if (state.hasDevice) StartStream();
     ApplyMusicVolume();
@@ -186,7 +187,7 @@ void Audio::PlayEffect(const Shared<AudioClip>& clip, float volume) {
     auto samples = clip && state.hasDevice ? clip->Samples() : nullptr;
     int channel = samples ? Mix_GroupAvailable(-1) : -1;
     if (channel < 0) return;
-    // The volume first: the device may ask for samples at any moment.
+    // Set the volume first, because the device may ask for samples at any moment.
     Mix_Volume(channel, DeviceVolume(effectShare * volume));
     Mix_PlayChannel(channel, samples, 0);
     state.effects[channel] = {clip, now};

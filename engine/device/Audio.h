@@ -6,28 +6,28 @@
 
 class AudioClip;
 
-// One music player, and effects that sound once. Without a sound device all goes on in silence: the music is where
-// the clock says. Volumes are 0 to 1.
+// Plays one piece of music at a time, and one-shot sound effects. Without a sound device everything carries on
+// silently, and the position in the music follows the clock. Volumes range from 0 to 1.
 class Audio {
 public:
     static void Start(bool isSilent = false);
     static void Stop();
 
-    // From its beginning; the music before ends.
+    // Plays a clip from its beginning, in place of the current music.
     static void PlayMusic(Shared<AudioClip> clip, bool isLooping = true);
     static void PauseMusic();
-    static void ResumeMusic();  // only after a pause
+    static void ResumeMusic();  // does nothing unless paused
     static void StopMusic();
     static bool IsMusicPlaying();
-    static std::string PlayingMusic();  // its name; empty while none sounds
+    static std::string PlayingMusic();  // the clip's name, or empty if nothing is playing
     static float MusicVolume();
     static void SetMusicVolume(float volume);
 
     static void PlayEffect(const Shared<AudioClip>& clip, float volume = 1);
     static void StopEffects();
-    // Whether the effect of that name was played since this was last asked.
+    // Returns whether an effect of this name has been played since the last call with the same name.
     static bool TakeHeard(const std::string& name);
 
-    // Over music and effects.
+    // Scales both music and effects.
     static void SetMasterVolume(float volume);
 };

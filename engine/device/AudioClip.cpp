@@ -15,7 +15,7 @@
 namespace {
 
 constexpr std::string_view endings[] = {".ogg", ".wav"};
-constexpr double longestEffect = 300;  // each is in memory as a whole
+constexpr double longestEffect = 300;  // in seconds; an effect is decoded into memory as a whole
 
 template <typename T>
 T ReadNumber(std::string_view bytes, size_t offset) {
@@ -24,8 +24,8 @@ T ReadNumber(std::string_view bytes, size_t offset) {
     return number;
 }
 
-// The mixer makes as many samples a second as the device plays. Of a head that says one it would make gigabytes, and
-// its sums go wrong on the way.
+// Returns whether a sample rate is plausible. The mixer resamples to the device's rate: from one sample per second, the
+// result would take gigabytes, and the mixer's size calculations would go wrong.
 bool IsRate(double samplesPerSecond) {
     return samplesPerSecond >= 4000 && samplesPerSecond <= 400'000;
 }
@@ -33,16 +33,18 @@ bool IsRate(double samplesPerSecond) {
 constexpr std::string_view oggPage = "OggS", vorbis = "\x01vorbis";
 constexpr size_t firstPacket = 28, oggRate = firstPacket + 12, blockSizes = firstPacket + 28;
 
-// The first page states the samples in a second, the last one how many have passed.
+// Returns the length in seconds, or 0 if this isn't a single Ogg Vorbis stream. The first page states the samples per
+// second, the last one the total number of samples.
 double OggLength(std::string_view bytes) {
     if (!bytes.starts_with(oggPage) || bytes.find(vorbis) != firstPacket) return 0;
-    if (bytes.rfind(vorbis) != firstPacket) return 0;  // a second sound behind the first, with a head of its own
+    if (bytes.rfind(vorbis) != firstPacket) return 0;  // a second stream follows, with its own header
     auto perSecond = ReadNumber<uint32_t>(bytes, oggRate);
     auto passed = ReadNumber<int64_t>(bytes, bytes.rfind(oggPage) + 6);
     return IsRate(perSecond) ? static_cast<double>(passed) / perSecond : 0;
 }
 
-// What it can last at most, whatever its last page says: a packet of one byte may stand for thousands of samples.
+// Returns the longest time that an Ogg file can play, in seconds, calculated from the number of its packets. The length
+// stated in the last page can't be trusted: even a packet of one byte may decode to thousands of samples.
 double LongestOgg(std::string_view bytes) {
     if (!bytes.starts_with(oggPage)) return 0;
     double packets = 0;
@@ -54,7 +56,8 @@ double LongestOgg(std::string_view bytes) {
     return packets * longestBlock / 2 / ReadNumber<uint32_t>(bytes, oggRate);
 }
 
-// Whether the decoder can begin with an Ogg file. The mixer goes on when it cannot, and then it divides by zero.
+// Returns whether the decoder can start on an Ogg file. The mixer carries on even if it can't, and then divides by
+// zero.
 bool CanBeDecoded(const std::string& bytes) {
     OggVorbis_File sound;
     FILE* file = fmemopen(const_cast<char*>(bytes.data()), bytes.size(), "rb");
@@ -69,8 +72,8 @@ std::string Number(uint32_t number, size_t size) {
     return {reinterpret_cast<const char*>(&number), size};
 }
 
-// The samples of a WAV file behind a plain head, for the mixer trusts all else that may stand in one. Nothing for any
-// other file.
+// Returns the samples of a WAV file behind a minimal header, because the mixer trusts everything else that such a file
+// may contain. Returns null for any other file. Sets `length` in seconds.
 Bytes PlainWav(std::string_view bytes, double& length) {
     SDL_AudioSpec format;
     Uint8* samples = nullptr;

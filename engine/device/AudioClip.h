@@ -7,18 +7,20 @@
 
 struct Mix_Chunk;
 
-// A sound of the content, music or effect.
+// A sound from the game's content: music or an effect.
 class AudioClip {
 public:
-    // By path without ending: "Sound/BGM/Title_BGM". Nothing when it is missing.
+    // Loads a clip by its path without the extension: "Sound/BGM/Title_BGM". Returns null if the file is missing or
+    // can't be played.
     static Shared<AudioClip> Load(std::string_view path);
-    // From an Ogg Vorbis or WAV file. Nothing, and a line in the log with the name, when it is neither.
+    // Takes the bytes of an Ogg Vorbis or WAV file. If they are neither, logs `name` and returns null.
     static Shared<AudioClip> Open(Bytes file, std::string_view name);
 
     const std::string& Name() const { return _name; }
     float Length() const { return _length; }  // in seconds
 
-    // For Audio: the file, and its samples in the form of the sound device, or none if they cannot be read.
+    // For Audio. File returns the bytes of the file. Samples returns its samples in the device's format, or null if
+    // they can't be decoded or are too long for an effect.
     const Bytes& File() const { return _file; }
     Mix_Chunk* Samples();
 

@@ -37,7 +37,7 @@ std::string EnvironmentLocale() {
     return "";
 }
 
-// "ko_KR.UTF-8", "ko_KR@euro" or "ko". "C" and "POSIX" name no language.
+// Takes "ko_KR.UTF-8", "ko_KR@euro" or "ko". "C" and "POSIX" don't name a language.
 void SetLocale(std::string_view text) {
     text = text.substr(0, text.find_first_of(".@"));
     if (text == "C" || text == "POSIX") return;
@@ -52,7 +52,7 @@ fs::path UserDataFolder(const std::string& name) {
         SDL_free(folder);
         return path;
     }
-    // Not somewhere else: whoever can read the player's data can log in as him.
+    // Don't fall back to another folder: anyone who can read the player's data can log in as them.
     throw std::runtime_error(fmt::format("there is no folder for the player's data ({})", SDL_GetError()));
 }
 
@@ -75,9 +75,9 @@ bool Begins(std::string_view text, std::string_view with) {
     return text.size() >= with.size() && SDL_strncasecmp(text.data(), with.data(), with.size()) == 0;
 }
 
-// Whether it brings no more than an address, a subject and a text, each without signs that mean something to the
-// programs on its way: they would take it for an order to add one of the player's files.
-bool IsPlainMail(std::string_view mail) {  // behind its scheme
+// Returns whether a mail link has only an address, a subject and a body, without characters that are special to the
+// programs that handle it. Such characters could make them attach one of the player's files.
+bool IsPlainMail(std::string_view mail) {  // without "mailto:"
     auto isPlain = [](std::string_view text, std::string_view signs) {
         return std::ranges::all_of(text, [&](unsigned char c) {
             return c >= 0x80 || std::isalnum(c) || signs.find(static_cast<char>(c)) != signs.npos;
@@ -153,7 +153,7 @@ const std::string& Device::Id() {
 }
 
 const fs::path& Device::DataFolder() {
-    // Without a folder, files would be left wherever the program was called from.
+    // With an empty path, files would end up wherever the program was started.
     if (state.dataFolder.empty()) throw std::logic_error("the device was not started");
     return state.dataFolder;
 }
@@ -179,7 +179,7 @@ void Device::SetOnline(bool isOnline) {
     state.isOnline = isOnline;
 }
 
-// Without a window the program has a clipboard of its own.
+// Without a window, the game uses its own clipboard instead of the system's.
 std::string Device::Clipboard() {
     if (!SDL_WasInit(SDL_INIT_VIDEO)) return state.clipboard;
     auto text = SDL_GetClipboardText();

@@ -6,20 +6,21 @@
 #include <string_view>
 
 struct DeviceOptions {
-    std::filesystem::path dataFolder = {};  // one of the user's own when empty,
-    std::string userFolder = "emberstage";  // by this name
-    std::string locale = {};                // "ko_KR"; the environment's when empty
+    std::filesystem::path dataFolder = {};  // if empty, a folder in the user's home
+    std::string userFolder = "emberstage";  // name of the folder in the user's home
+    std::string locale = {};                // "ko_KR"; if empty, taken from the environment
     bool isEditor = false;
-    bool isOffscreen = false;  // opens no links in the browser
+    bool isOffscreen = false;  // if true, links are not opened in the browser
 };
 
-// What the game is told of the machine that it runs on, a phone whatever it really is, and what the game asks of it.
+// The machine as the game sees it: a phone, except in editor mode. Also gives access to the system's services, such as
+// the clipboard and the browser.
 class Device {
 public:
     static void Start(DeviceOptions options);
 
-    // The engine's editor unlocks what developers need. All else is a phone: an Android one, unless
-    // it is told otherwise.
+    // Editor mode unlocks the developer tools. Otherwise the device is a phone: Android, unless SetIPhone says
+    // otherwise.
     static bool IsEditor();
     static bool IsMobile() { return !IsEditor(); }
     static bool IsAndroid() { return IsMobile() && !IsIPhone(); }
@@ -33,31 +34,33 @@ public:
     static constexpr int dpi = 320;
 
     static int SystemMemory();  // in MB
-    // Such as "ko" and "KR"; empty when the machine does not say.
+    // The language and country of the locale, such as "ko" and "KR". Empty if unknown.
     static const std::string& Language();
     static const std::string& Country();
-    // Tells this installation from others. Not for the log.
+    // Identifies this installation. Must not be logged.
     static const std::string& Id();
     static const std::filesystem::path& DataFolder();
 
-    // In real pixels; the window keeps them right.
+    // The size of the screen in physical pixels. The Screen class keeps it up to date.
     static int ScreenWidth();
     static int ScreenHeight();
     static void SetScreenSize(int width, int height);
 
-    // False in flight mode. The machine's own network does not matter: the game may have its server beside it.
+    // False only if SetOnline simulates flight mode. The machine's own network doesn't matter, because the game's
+    // server may run on the same machine.
     static bool IsOnline();
     static void SetOnline(bool isOnline);
 
     static std::string Clipboard();
     static void SetClipboard(const std::string& text);
 
-    // In the system's browser or mail program: http, https and mailto only. False when it was refused or failed.
+    // Opens an http, https or mailto link in the system's browser or mail program. Returns false if the link was
+    // refused or couldn't be opened.
     static bool OpenUrl(const std::string& url);
-    // Tests look at what would be opened.
+    // Lets tests see which links would be opened.
     static void SetUrlOpener(std::function<bool(const std::string&)> opener);
 
-    // The main loop ends after the frame.
+    // Ends the main loop after the current frame.
     static void Quit();
     static bool IsQuitting();
 };

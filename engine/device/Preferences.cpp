@@ -23,7 +23,7 @@ namespace {
 using Value = std::variant<std::string, int32_t, float>;
 using Values = std::map<std::string, Value, std::less<>>;
 
-// A float is kept as {"float": "0.1"}: its shortest text reads back as the same bits, and infinity has one too.
+// A float is stored as {"float": "0.1"}: its shortest text reads back as the same bits, and infinity can be stored too.
 constexpr std::string_view floatMark = "float";
 
 json::value ToJson(const Value& value) {
@@ -61,11 +61,11 @@ Values Read(const std::string& text) {
 
 struct Change {
     std::string key;
-    std::optional<Value> value;  // none: deleted
+    std::optional<Value> value;  // empty if the key was deleted
 };
 
-// Keeps the saved state and writes it, on a thread of its own. It is sent only what has changed, so that a save costs
-// the frame next to nothing however many keys there are.
+// Holds the saved state and writes it to disk on its own thread. It receives only the changes, so that a save costs the
+// frame almost nothing, however many keys there are.
 class Writer {
 public:
     Writer(fs::path file, Values saved)
@@ -121,14 +121,14 @@ private:
     }
 
     fs::path _file;
-    Values _saved;  // the thread's own
+    Values _saved;  // used only by `_thread`
     std::mutex _mutex;
     std::condition_variable _wake;
     std::vector<Change> _changes;
     bool _isWriting = false;
     bool _isWritten = true;
     bool _isStopping = false;
-    std::thread _thread;  // last: it uses all the others
+    std::thread _thread;  // declared last, because it uses all other members
 };
 
 Values values;
@@ -137,7 +137,7 @@ std::unique_ptr<Writer> writer;
 int groups = 0;
 bool isSaveDue = false;
 
-// 0 and -0 differ here, and a value that is no number is the same as itself.
+// Compares floats by their bits: 0 and -0 differ, and NaN equals itself.
 bool IsSame(const Value& a, const Value& b) {
     auto x = std::get_if<float>(&a), y = std::get_if<float>(&b);
     return x && y ? std::bit_cast<uint32_t>(*x) == std::bit_cast<uint32_t>(*y) : a == b;

@@ -5,11 +5,11 @@
 #include <string>
 #include <string_view>
 
-// Small values that live on the device: a text, a whole number or a float under a text key. A value of another kind
-// than the one asked for reads as absent. For the main thread.
+// Small values stored on the device: a string, an integer or a float per key. Reading a value as another type returns
+// `absent`. Main thread only.
 class Preferences {
 public:
-    // Many changes, one save: calls of Save have no effect before the last group has ended, and then count as one.
+    // Combines several saves into one: calls of Save take effect only when the last group ends, and then count as one.
     class Group {
     public:
         Group();
@@ -18,10 +18,10 @@ public:
         Group& operator=(const Group&) = delete;
     };
 
-    // Reads the file. A damaged one is set aside, and everything starts empty. Throws when it cannot be read: to start
-    // empty would cost a guest his account.
+    // Reads the file. A damaged file is set aside, and everything starts empty. Throws if the file exists but can't be
+    // read, because starting empty would cost guests their account.
     static void Start(const std::filesystem::path& file);
-    // Waits for the last save. Without a file, values last until here.
+    // Waits for the last save, then forgets all values. Without Start, values live in memory until this call.
     static void Stop();
 
     static bool Has(std::string_view key);
@@ -35,8 +35,9 @@ public:
     static void DeleteKey(std::string_view key);
     static void DeleteAll();
 
-    // Keeps the values as they are now. The writing is done beside the frame; of several saves the newest is written.
+    // Saves the current values. A background thread writes them; if several saves are pending, it writes only the
+    // newest.
     static void Save();
-    // Waits until everything saved is on disk. False when the last write failed.
+    // Waits until everything saved is on disk. Returns false if the last write failed.
     static bool Flush();
 };

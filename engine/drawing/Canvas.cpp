@@ -10,14 +10,15 @@
 
 namespace {
 
-// An easing may lead past the end of a colour, where a byte of a pixel would start anew at its other end.
+// Multiplies a colour by its alpha. Limits all values to the range from 0 to 1 first: an easing may overshoot it, and
+// the bytes of a pixel would then wrap around.
 Color Multiplied(Color color) {
     const auto part = [](float value) { return std::clamp(value, 0.0f, 1.0f); };
     const float alpha = part(color.a);
     return {part(color.r) * alpha, part(color.g) * alpha, part(color.b) * alpha, alpha};
 }
 
-// Larger ones are not worth the search.
+// Returns whether a texture is small and fully opaque. Larger ones aren't worth searching.
 bool IsSmallAndOpaque(const Texture& texture) {
     constexpr int mostPixels = 32 * 32;
     if (texture.Width() * texture.Height() > mostPixels) return false;
@@ -31,7 +32,8 @@ bool IsUpright(const Affine& view) {
     return std::abs(view.right.y) + std::abs(view.up.x) < 1e-4f;
 }
 
-// Of the same shape and nine tenths of the screen's height, or less where panels leave no room for that.
+// Returns the size of a window with the proportions of `size` and nine tenths of the screen's height, or less if the
+// desktop's panels leave no room for that.
 Vec2 FittingTheDesktop(Vec2 size) {
     constexpr int titleBar = 48;
     SDL_Rect screen, usable;
@@ -58,7 +60,8 @@ Canvas::Canvas(const std::string& title, int width, int height) {
 
     _target = CanvasRenderer::Make(*_window);
     if (!_target) {
-        // Or the pixels go through the emulated card all the same. On Wayland they have no other way.
+        // Without this hint, SDL would still send the finished pixels through the emulated graphics card. On Wayland
+        // there is no other way, so leave the hint out.
         if (SDL_GetCurrentVideoDriver() != std::string_view("wayland"))
             SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
         _target = std::make_unique<CanvasPixels>(*_window);
@@ -153,7 +156,7 @@ void Canvas::Draw(const Picture& picture, const Affine& where, const Rect& box, 
     if (look.kind == Look::Simple || look.kind == Look::Filled)
         scale = {scale.x * box.Size().x / size.x, scale.y * box.Size().y / size.y};
     const Texture& texture = picture.Raster(std::max(scale.x, scale.y), _view.right.Length());
-    // What goes on behind the wall of a page costs no painting.
+    // This picture hides everything drawn so far, so drop all that from the frame.
     if (CoversAll(view, box, look) && IsSmallAndOpaque(texture)) _frame.Begin(_frame.Background());
 
     CanvasSheet sheet(view, box, texture.Size(), look.isGliding);
@@ -218,7 +221,7 @@ void Canvas::DrawBox(const Affine& where, const Rect& box, Color color) {
     Show(nullptr);
 }
 
-// A strip of triangles whose rim fades out over one pixel, so that it is smooth in every direction.
+// Draws a strip of triangles whose edges fade out over one pixel, so that the line is smooth in every direction.
 void Canvas::DrawLine(std::span<const Vec2> points, float width, Color color) {
     std::vector<Vec2> line;
     for (Vec2 point : points) {
@@ -230,7 +233,7 @@ void Canvas::DrawLine(std::span<const Vec2> points, float width, Color color) {
     auto way = [&](size_t i) { return (line[i + 1] - line[i]) / (line[i + 1] - line[i]).Length(); };
     float half = width * _view.right.Length() / 2;
     Color full = Multiplied(color), clear{0, 0, 0, 0};
-    // Thinner than a pixel means paler.
+    // A line thinner than a pixel is drawn one pixel wide, but paler.
     if (half < 0.5f) full = Mix(clear, full, half * 2), half = 0.5f;
 
     auto add = [&](Vec2 point, Vec2 across, Color shade) {
@@ -246,7 +249,8 @@ void Canvas::DrawLine(std::span<const Vec2> points, float width, Color color) {
     for (size_t i = 0; i < line.size(); ++i) {
         Vec2 before = way(i > 0 ? i - 1 : 0), after = way(std::min(i, line.size() - 2));
         Vec2 across{-before.y - after.y, before.x + after.x};
-        // Long enough to keep the width round the bend, but no spike at a sharp one.
+        // Lengthen `across` to keep the line's width around a bend, but only up to a limit, so that a sharp bend
+        // doesn't get a spike.
         across = across * (2 / std::max(across.x * across.x + across.y * across.y, 1.0f));
         if (i == 0) add(line[i] - after * 0.5f, across, clear);
         add(line[i] + (i == 0 ? after * 0.5f : i + 1 == line.size() ? before * -0.5f : Vec2{}), across, full);
@@ -259,7 +263,7 @@ void Canvas::DrawMesh(const Picture& picture, const Affine& where, std::span<con
                       std::span<const int> order) {
     if (order.size() < 3) return;
 
-    // As many pixels as the first triangle shows it with.
+    // Rasterise the picture at the scale at which the first triangle shows it.
     Affine view = _view * where;
     auto area = [](Vec2 a, Vec2 b) { return std::abs(a.x * b.y - a.y * b.x); };
     const Corner &a = corners[order[0]], &b = corners[order[1]], &c = corners[order[2]];

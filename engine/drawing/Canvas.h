@@ -19,16 +19,17 @@ struct Look {
 
     Color color;
     Kind kind = Simple;
-    Fill fill = Horizontal;  // Filled: from the left, from the bottom, or clockwise from the top
+    Fill fill = Horizontal;  // for Filled: from the left, from the bottom, or clockwise from the top
     float amount = 1;
-    bool isFromEnd = false;  // Filled: from the right, from the top, or against the clock
+    bool isFromEnd = false;  // for Filled: from the right, from the top, or counterclockwise
     bool isMirroredX = false, isMirroredY = false;
-    // Upright pictures stand on whole pixels and are crisp. What moves slowly, like a figure's parts, glides better.
+    // Pictures that aren't rotated are moved to whole pixels, which keeps them crisp. This turns that off for anything
+    // that moves slowly, such as the parts of a figure, because it looks smoother that way.
     bool isGliding = false;
 };
 
-// The sheet that a frame is drawn on: a window or, off screen, pixels in memory. Everything is given in design units,
-// centre origin, y up; the view turns them into pixels.
+// The surface that a frame is drawn on: a window or, off screen, pixels in memory. Positions are in design units, with
+// the origin in the centre and y pointing up; the view converts them to pixels.
 class Canvas {
 public:
     static constexpr Vec2 Design{Define::SCREEN_WIDTH, Define::SCREEN_HEIGHT};
@@ -39,39 +40,40 @@ public:
         Color color;
     };
 
-    Canvas(int width, int height);                            // off screen
-    Canvas(const std::string& title, int width, int height);  // in a window of that shape, as big as suits the desktop
+    Canvas(int width, int height);                            // an off-screen canvas
+    Canvas(const std::string& title, int width, int height);  // a window of this shape, sized to fit the desktop
     ~Canvas();
 
-    // A window's canvas follows by itself when the player drags the window.
+    // Sets the size in pixels. When the player resizes the window, the canvas follows by itself.
     void Resize(int width, int height);
     Vec2 Pixels() const { return _pixels; }
 
-    // From design units to pixels. A new size sets it anew: the whole design space shows, as big as it can.
+    // Converts design units to pixels. Every change of size resets the view, so that the whole design space fits, as
+    // large as possible.
     const Affine& View() const { return _view; }
     void SetView(const Affine& view) { _view = view; }
     static Affine WholeDesign(Vec2 pixels);
     Rect Visible() const;                     // in design units
-    Vec2 FromWindow(Vec2 windowPoint) const;  // a touch or the mouse, in design units
-    // Pixels per unit on a sheet that lies there: the size to make text for.
+    Vec2 FromWindow(Vec2 windowPoint) const;  // a touch or mouse position, in design units
+    // Returns how many pixels a unit takes up after the transform `where`: the scale at which to rasterise text.
     float Scale(const Affine& where) const;
 
     void Begin(Color background);
     void SavePicture(const std::string& path);  // as PNG, between Begin and End
-    void End();                                 // shows what differs from the last frame
-    void ForgetLastFrame();                     // the window has lost it
+    void End();                                 // shows the frame, unless it equals the last one
+    void ForgetLastFrame();                     // for when the window has lost its contents
 
-    // Upright, in design units; none draws everywhere again.
+    // Limits drawing to an axis-aligned box in design units; null removes the limit.
     void SetClip(const Rect* box);
-    // Whether anything in the box could be seen. Who has to make its picture first asks before that.
+    // Returns whether anything in the box could be visible. Check this before expensive work such as rendering text.
     bool IsSeen(const Affine& where, const Rect& box, Color color = {}) const;
 
     void Draw(const Picture& picture, const Affine& where, const Rect& box, const Look& look = {});
-    // Pixel for pixel where the box is as big as the texture and not turned.
+    // If the box isn't rotated and has the texture's size in pixels, draws the texture pixel for pixel.
     void Draw(const Texture& texture, const Affine& where, const Rect& box, Color color = {});
     void DrawBox(const Affine& where, const Rect& box, Color color);
     void DrawLine(std::span<const Vec2> points, float width, Color color);
-    // `order` names three corners for each triangle.
+    // `order` holds three indices into `corners` for each triangle.
     void DrawMesh(const Picture& picture, const Affine& where, std::span<const Corner> corners,
                   std::span<const int> order);
 
@@ -88,5 +90,5 @@ private:
     Affine _view;
     CanvasFrame _frame;
     Rect _clip;        // in pixels
-    CanvasMesh _mesh;  // of the call under way, kept for its memory
+    CanvasMesh _mesh;  // of the current call; a member only to reuse its memory
 };

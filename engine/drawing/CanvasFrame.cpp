@@ -4,7 +4,7 @@
 
 namespace {
 
-// For what is made of numbers alone, with no gaps between them.
+// Hashes the raw bytes of values, so T must consist of numbers without padding between them.
 template <class T>
 uint64_t HashOf(const T* values, size_t count = 1) {
     return std::hash<std::string_view>()({reinterpret_cast<const char*>(values), count * sizeof(T)});

@@ -12,7 +12,8 @@
 namespace {
 
 constexpr int tileWidth = 48, tileHeight = 32;
-constexpr int pixelsForAThread = 100'000, mostThreads = 4;  // fewer pixels are painted before a thread has started
+// An additional thread is worth starting only if it has at least `pixelsForAThread` pixels to paint.
+constexpr int pixelsForAThread = 100'000, mostThreads = 4;
 
 int TilesIn(int pixels, int tile) {
     return (pixels + tile - 1) / tile;
@@ -50,7 +51,7 @@ void Paint(const CanvasFrame& frame, const std::vector<PixelArea>& areas) {
     try {
         for (int i = 1; i < threads; ++i) others.emplace_back(paintSome);
     } catch (const std::system_error&) {
-        // The system has no more threads: those that there are paint it all.
+        // No more threads are available, so the existing ones paint everything.
     }
     paintSome();
 }
@@ -62,11 +63,11 @@ CanvasPixels::CanvasPixels(int width, int height) {
 }
 
 CanvasPixels::CanvasPixels(SDL_Window& window) : _window(&window) {
-    // Without one the game would go on, and nobody would see it.
+    // Without a surface the game would carry on unseen.
     if (!SDL_GetWindowSurface(_window)) throw std::runtime_error("the desktop shows nothing without OpenGL");
 }
 
-// On a sharp screen a window has more pixels than its own size says.
+// On a high-DPI screen a window has more pixels than its size says, but its surface has the right size.
 Vec2 CanvasPixels::Size() const {
     const SDL_Surface* surface = _window ? SDL_GetWindowSurface(_window) : nullptr;
     return surface ? Vec2{float(surface->w), float(surface->h)} : Vec2{float(_width), float(_height)};
@@ -93,7 +94,7 @@ std::vector<uint64_t> CanvasPixels::TilesOf(const CanvasFrame& frame) const {
     return tiles;
 }
 
-// Tiles that lie side by side make one area.
+// Returns the areas that differ from the last frame. Neighbouring tiles of a row form one area.
 std::vector<PixelArea> CanvasPixels::TakeChanges(const CanvasFrame& frame) {
     if (Vec2 size = Size(); size != Vec2{float(_width), float(_height)}) Resize(int(size.x), int(size.y));
     const auto before = std::exchange(_tiles, TilesOf(frame));
@@ -134,8 +135,9 @@ void CanvasPixels::Copy(const PixelArea& area, SDL_Surface& surface) const {
     if (width <= 0 || height <= 0) return;
     const int bytes = surface.format->BytesPerPixel;
     char* to = static_cast<char*>(surface.pixels) + area.top * surface.pitch + area.left * bytes;
-    // Every pixel is opaque; told so, the library copies rows instead of converting them. It gets one at a time, for
-    // SDL 3 also copies what lies between them, and as much after the last one.
+    // All pixels are opaque, so pass them as RGB888, which has no alpha. A window's surface usually has the same
+    // format, and SDL then just copies the bytes. Pass one row at a time: given several, SDL 3 also copies the bytes
+    // between the rows, and as many after the last one.
     for (int y = area.top; y < area.top + height; ++y, to += surface.pitch)
         SDL_ConvertPixels(width, 1, SDL_PIXELFORMAT_RGB888, &_pixels[size_t(y) * _width + area.left],
                           width * int(sizeof(uint32_t)), surface.format->format, to, width * bytes);

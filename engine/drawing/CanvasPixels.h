@@ -8,10 +8,11 @@
 struct PixelArea;
 struct SDL_Window;
 
-// Draws by hand into memory, for frames off screen and for windows without a graphics card. The library's own drawing
-// in memory takes the nearest pixel and whole positions, which frays everything that is turned.
+// Draws into memory without a graphics card, for frames off screen and for windows on machines that have none. SDL's
+// own software renderer rounds positions to whole pixels and doesn't blend neighbouring ones, so rotated pictures get
+// jagged edges.
 //
-// The sheet is cut into tiles, and only those are painted anew on which something else lies than in the last frame.
+// The surface is divided into tiles, and only tiles that differ from the last frame are repainted.
 class CanvasPixels : public CanvasTarget {
 public:
     CanvasPixels(int width, int height);
@@ -31,5 +32,5 @@ private:
     SDL_Window* _window = nullptr;
     int _width = 0, _height = 0;
     std::vector<uint32_t> _pixels;  // 0xAARRGGBB, multiplied by alpha
-    std::vector<uint64_t> _tiles;   // a hash of what each shows, row by row
+    std::vector<uint64_t> _tiles;   // a hash of each tile's content, row by row
 };

@@ -9,13 +9,13 @@
 
 namespace {
 
-// Colours that are multiplied by their alpha already.
+// Returns the blend mode for colours that are already multiplied by their alpha.
 SDL_BlendMode Blend() {
     return SDL_ComposeCustomBlendMode(SDL_BLENDFACTOR_ONE, SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA, SDL_BLENDOPERATION_ADD,
                                       SDL_BLENDFACTOR_ONE, SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA, SDL_BLENDOPERATION_ADD);
 }
 
-// Asks the OpenGL that the last renderer has opened, if it has.
+// Returns whether OpenGL is emulated in software. Asks the context that the last renderer has opened, if any.
 bool IsEmulated() {
     constexpr unsigned nameOfRenderer = 0x1F01;
     if (!SDL_GL_GetCurrentContext()) return false;
@@ -24,13 +24,14 @@ bool IsEmulated() {
     return name && (strstr(name, "llvmpipe") || strstr(name, "softpipe") || strstr(name, "Software Rasterizer"));
 }
 
-// Where there is no card, SDL 3 draws itself, and not what it is told. A small card would end the game with the first
-// large picture.
+// Returns whether there is a real graphics card that supports our largest textures. Without a card, SDL 3 would use its
+// software renderer, which doesn't draw everything correctly. With a card that supports only small textures, the first
+// large picture would end the game.
 bool IsLargeCard(SDL_Renderer& renderer) {
     SDL_RendererInfo info;
     if (SDL_GetRendererInfo(&renderer, &info) < 0 || !(info.flags & SDL_RENDERER_ACCELERATED)) return false;
     const int longest = std::min(info.max_texture_width, info.max_texture_height);
-    return longest == 0 || longest >= Texture::longestSide;  // 0: any
+    return longest == 0 || longest >= Texture::longestSide;  // 0 means no limit
 }
 
 }  // namespace

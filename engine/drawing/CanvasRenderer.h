@@ -9,18 +9,18 @@ struct SDL_Renderer;
 struct SDL_Vertex;
 struct SDL_Window;
 
-// Draws into a window by its graphics card.
+// Draws into a window with the graphics card.
 class CanvasRenderer : public CanvasTarget {
 public:
-    // None when the machine has no such card, or one that takes only small textures. One that is only emulated costs
-    // several times what drawing by hand does.
+    // Returns null if the machine has no graphics card, or one that takes only small textures. Also returns null for an
+    // emulated card, which is several times slower than CanvasPixels.
     static std::unique_ptr<CanvasRenderer> Make(SDL_Window& window);
 
     explicit CanvasRenderer(std::shared_ptr<SDL_Renderer> renderer);
     ~CanvasRenderer() override;
 
     Vec2 Size() const override;
-    void Resize(int, int) override {}  // it follows its window
+    void Resize(int, int) override {}  // the renderer follows its window
     void Show(const CanvasFrame& frame) override;
     void ForgetLastFrame() override { _shown.reset(); }
     void Read(const CanvasFrame& frame, SDL_Surface& surface) override;

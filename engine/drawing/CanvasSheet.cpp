@@ -3,7 +3,7 @@
 namespace {
 
 constexpr float wholeTurn = 2 * 3.14159265358979f;
-constexpr float mostTiles = 1000;  // of a side: what a slip in a row or a template may cost
+constexpr float mostTiles = 1000;  // per axis; limits the cost of a mistake in a table or template
 
 Vec2 Whole(Vec2 p) {
     return {std::round(p.x), std::round(p.y)};
@@ -29,7 +29,7 @@ void CanvasSheet::Side::Slice(float low, float high, float size) {
 
 void CanvasSheet::Side::Tile(float size) {
     float length = std::max(size * _scale, 1.0f);
-    // Where two pieces meet within a pixel, a line is seen.
+    // If two tiles met inside a pixel, a line would be visible there.
     if (_isOnGrid) length = std::round(length);
     if (_isOnGrid && NearlyAgree(length, _texels)) length = _texels;
     length = std::max(length, _pixels / mostTiles);
@@ -79,7 +79,8 @@ CanvasSheet::CanvasSheet(const Affine& view, const Rect& box, Vec2 texture, bool
         _corner = Whole(_corner);
         Vec2 way = opposite - _corner;
         size = {std::abs(way.x), std::abs(way.y)};
-        // A pixel more or less is not seen, but pixels that fall between others are.
+        // If the size differs from the texture's by no more than a pixel, draw it pixel for pixel. Nobody sees the
+        // wrong size, but resampling would show.
         if (NearlyAgree(size.x, texture.x) && NearlyAgree(size.y, texture.y)) size = texture;
     }
     across = Side(size.x, texture.x, scale.x, _isOnGrid);
@@ -127,7 +128,7 @@ void CanvasSheet::AddSweepTo(CanvasMesh& mesh, Color color, float turns, bool is
         last = next;
     }
 
-    // Both straight cuts fade out over one pixel.
+    // The two straight edges fade out over one pixel.
     for (auto [turn, side] : {std::pair{0.0f, -1.0f}, std::pair{turns, 1.0f}}) {
         Vec2 way = hand(turn), out = Vec2{-way.y, way.x} * (isClockwise ? side : -side);
         int inner = add(middle, color), outer = add(rim(turn), color);

@@ -4,7 +4,7 @@
 
 struct SDL_Surface;
 
-// What a canvas draws on.
+// What a canvas draws on: memory or a graphics card.
 class CanvasTarget {
 public:
     virtual ~CanvasTarget() = default;
@@ -12,7 +12,7 @@ public:
     virtual Vec2 Size() const = 0;
     virtual void Resize(int width, int height) = 0;
 
-    // Does as little as it can for what looks as it did in the last frame.
+    // Shows a frame, with as little work as possible for whatever hasn't changed since the last one.
     virtual void Show(const CanvasFrame& frame) = 0;
     virtual void ForgetLastFrame() = 0;
     // Draws a frame into a surface of the same size.

@@ -15,24 +15,27 @@
 
 namespace {
 
-constexpr int longestSide = Texture::longestSide - 2 * Texture::margin - 1;  // the library rounds up
+constexpr int longestSide = Texture::longestSide - 2 * Texture::margin - 1;  // the SVG library rounds up
 constexpr unsigned longestBitmapSide = 8192;
 constexpr std::string_view pngBegins = "\x89PNG";
-constexpr int mostScans = 100;             // of a JPEG file: each goes over all pixels anew, also when it says nothing
-constexpr size_t longestVector = 4 << 20;  // what is read from it takes up to fifty times as much
+constexpr int mostScans = 100;             // per JPEG file; each scan is a pass over all pixels, even if it's empty
+constexpr size_t longestVector = 4 << 20;  // in bytes; a parsed file takes up to fifty times as much
 constexpr float step = 1.25f;
-constexpr float stretch = 1.05f;  // unseen while a picture moves; windows swell by less as they open
+// Enlarging a picture by up to this factor isn't noticeable in motion. Opening windows overshoot their final size by
+// less.
+constexpr float stretch = 1.05f;
 
-// A watched frame rasterises new pictures of this many pixels in all, which takes a few milliseconds. Small ones cost
-// hardly more than reading them, and are always made. The others show a rough raster until theirs is ready.
+// In a window, each frame rasterises new pictures with up to `pixelsAFrame` pixels in total, which takes a few
+// milliseconds. Pictures up to `smallSide` don't count, because rasterising them takes hardly longer than reading the
+// file. Beyond that budget, pictures show a rough raster until theirs is ready, unless they are very thin.
 constexpr int pixelsAFrame = 50'000, smallSide = 64, roughness = 8, roughestSide = 32;
 constexpr size_t threads = 3;
 
-// Beside the frames a thread takes this many pixels at a time, or one larger picture, so that nothing small waits long.
+// A background thread takes this many pixels at a time, or one larger picture, so that small pictures don't wait long.
 constexpr int pixelsAShare = 100'000;
 
-// The rasters of all pictures take no more bytes than this, unless the last two frames needed more. It is enough for
-// the way from the map through a fight and back.
+// The rasters of all pictures take no more bytes than this, unless the last two frames needed more. It's enough to go
+// from the map through a battle and back without making any raster twice.
 constexpr size_t memory = 96 << 20;
 
 constexpr std::string_view standIn =
@@ -48,7 +51,7 @@ Picture::Border ReadBorder(const char* text) {
     return border;
 }
 
-// One that is wider than the picture would lead beyond its pixels.
+// Limits two borders to the picture's size. Wider borders would lead beyond its pixels.
 void KeepWithin(float size, float& low, float& high) {
     low = std::clamp(low, 0.0f, size);
     high = std::clamp(high, 0.0f, size - low);
@@ -76,13 +79,13 @@ size_t Append(SDL_RWops* stream, const void* data, size_t size, size_t count) {
 struct Picture::Cached {
     std::shared_ptr<const Source> source;
     int size;
-    unsigned frame;  // it was last drawn in
+    unsigned frame;  // the last frame that drew this raster
     Texture texture;
 };
 
 struct Picture::Cache {
-    using Wish = std::pair<std::shared_ptr<Source>, int>;  // at this size
-    using Share = std::vector<Wish>;                       // of one thread
+    using Wish = std::pair<std::shared_ptr<Source>, int>;  // the picture, and the size to rasterise it at
+    using Share = std::vector<Wish>;                       // what one thread takes at a time
 
     static Cache& Instance() {
         static Cache cache;
@@ -101,7 +104,8 @@ struct Picture::Cache {
         entry->frame = frame;
         return entry->texture;
     }
-    // What one with the same bytes has left behind, as after a change of scene.
+    // Takes over the rasters that a destroyed picture with the same bytes has left behind, for example after a change
+    // of scene.
     void Inherit(const Picture& heir) {
         for (auto entry = entries.begin(); entry != entries.end(); ++entry) {
             if (entry->source->owner || entry->source->bytes != heir._source->bytes) continue;
@@ -121,12 +125,13 @@ struct Picture::Cache {
         entries.erase(entry);
     }
 
-    // Only the last frame's wishes count: those that no thread was free for are wished for again.
+    // Asks for a raster from the background threads. Wishes last for one frame: if no thread was free, the next frame
+    // asks again.
     void WishFor(const Picture& owner, int size) {
         const Wish wish{owner._source, size};
         if (std::ranges::find(wishes, wish) == wishes.end()) wishes.push_back(wish);
     }
-    // Its picture is gone, or its raster has come in since it was wished for, or is being made.
+    // Returns whether a raster is no longer needed: its picture is gone, or it has already been made or begun.
     bool IsMoot(const Wish& wish) const {
         const Picture* owner = wish.first->owner;
         return !owner || std::ranges::count(owner->_cached, wish.second, &Cached::size) > 0 ||
@@ -158,7 +163,8 @@ struct Picture::Cache {
         });
     }
 
-    // The size of a picture's first raster in a watched frame.
+    // Returns the size of a picture's first raster in a window: `wanted` if this frame can afford it, otherwise a rough
+    // one.
     int FirstSize(Vec2 shape, int wanted) {
         if (wanted <= smallSide) return wanted;
         const int breadth = int(float(wanted) * std::min(shape.x, shape.y) / std::max(shape.x, shape.y));
@@ -169,11 +175,11 @@ struct Picture::Cache {
     }
 
     std::vector<Wish> wishes;
-    std::vector<std::weak_ptr<const Share>> underWay;  // each lives until its rasters have come in
+    std::vector<std::weak_ptr<const Share>> underWay;  // each expires once its rasters have been added
     bool isInBackground = false;
     int pixelsLeft = pixelsAFrame;
 
-    std::list<Cached> entries;  // the one drawn last comes first
+    std::list<Cached> entries;  // the most recently drawn first
     size_t bytes = 0;
     unsigned frame = 1;
 };
@@ -181,7 +187,7 @@ struct Picture::Cache {
 Picture::Picture(std::string bytes, const std::string& path) {
     _source->bytes = std::move(bytes);
     _source->owner = this;
-    Cache::Instance().Inherit(*this);  // made before the first picture, so it outlives them all
+    Cache::Instance().Inherit(*this);  // creates the cache before any picture is complete, so it outlives all pictures
     if (ReadVector() || ReadBitmap()) return;
 
     Log::Error(fmt::format("Not a picture: {}", path));
@@ -197,7 +203,7 @@ Picture::Picture() {
 Picture::~Picture() {
     _source->owner = nullptr;
     auto& cache = Cache::Instance();
-    if (cache.isInBackground) return;  // another may inherit its rasters
+    if (cache.isInBackground) return;  // another picture may inherit the rasters
     for (auto entry : _cached) cache.Remove(entry);
 }
 
@@ -234,10 +240,11 @@ bool Picture::IsBitmap(std::string_view bytes, unsigned mostPixels) {
     };
     if (bytes.starts_with(pngBegins)) return isSide(16, 4) && isSide(20, 4);
     if (!bytes.starts_with("\xff\xd8") || CountScans(bytes) > mostScans) return false;
-    // Segments, each with its length; one of those from C0 on begins the picture, but for three tables among them. A
-    // reader skips what else may lie between them, and would then see another picture than the one that is measured.
+    // Walks through the segments, each of which states its length. The segments C0 to CF contain the picture's size,
+    // except for C4, C8 and CC. Anything between segments is refused, because a decoder would skip it, and could then
+    // see another picture than the one measured here.
     for (size_t at = 2; at < bytes.size(); at += 2 + Number(bytes, at + 2, 2)) {
-        while (Number(bytes, at, 2) == 0xFFFF) ++at;  // a marker may have filling before it
+        while (Number(bytes, at, 2) == 0xFFFF) ++at;  // skips fill bytes before a marker
         const unsigned marker = Number(bytes, at, 2);
         const bool isSegment = marker >= 0xFFC0 && !(marker >= 0xFFD0 && marker <= 0xFFD9);
         if (!isSegment) return false;
@@ -257,7 +264,7 @@ bool Picture::ReadBitmap() {
 }
 
 Rect Picture::Spread(const Rect& face) const {
-    // A picture without borders grows as a whole, and what hangs out of it grows too.
+    // A picture without borders is scaled as a whole, including the parts outside its face.
     Vec2 scale{1, 1}, size = FaceSize();
     if (!HasSlices() && size.x > 0 && size.y > 0) scale = {face.Size().x / size.x, face.Size().y / size.y};
     return {face.min - Vec2{_pad.left, _pad.bottom} * scale, face.max + Vec2{_pad.right, _pad.top} * scale};
@@ -291,7 +298,8 @@ const Texture& Picture::Raster(float scale, float plain) const {
         const float least = cache.isInBackground ? scale / stretch : scale;
         wanted = size(plain * std::pow(step, std::ceil(std::log(least / plain) / std::log(step))));
     }
-    // One that grows from nothing is stretched from this until its next one is made.
+    // A picture that grows from nothing starts with a raster of this size, which is stretched until the next one is
+    // ready.
     if (isMoving) wanted = std::max(wanted, std::min(size(plain), smallSide));
 
     const int affordable = Texture::AreTooMany() ? std::min(wanted, smallSide) : wanted;
@@ -310,7 +318,8 @@ const Texture& Picture::Raster(float scale, float plain) const {
     return cache.Use(std::ranges::min(_cached, {}, distance));
 }
 
-// So is a size that an earlier frame has asked for too.
+// Notes that this frame needs the picture at `size`. Returns whether the last frame did so too, which means that the
+// size has stopped changing.
 bool Picture::Rests(int size) const {
     unsigned frame = Cache::Instance().frame;
     std::erase_if(_asked, [&](const Asked& asked) { return asked.last + 1 < frame; });
@@ -325,8 +334,8 @@ bool Picture::Rests(int size) const {
 
 Picture::Surface Picture::Source::Load(int size) const {
     auto* stream = SDL_RWFromConstMem(bytes.data(), int(bytes.size()));
-    // No side gets longer, whatever the file says of them. And each kind has its own reader, which takes no other: one
-    // that looked for itself could find another picture in the file than the one that was measured.
+    // For an SVG, `size` limits both sides, whatever the file says. Call the loader of the known format: one that
+    // detects the format itself might find a different picture in the file than the one that was measured.
     Surface surface(isVector                       ? IMG_LoadSizedSVG_RW(stream, size, size)
                     : bytes.starts_with(pngBegins) ? IMG_LoadPNG_RW(stream)
                                                    : IMG_LoadJPG_RW(stream),

@@ -11,27 +11,28 @@
 class Texture;
 struct SDL_Surface;
 
-// Art that can be shown at any size. It is rasterised when it is drawn, at the size in pixels that it is drawn at.
+// A picture that can be shown at any size. It's rasterised when it's drawn, at the size that it has on the screen.
 //
-// Nine-slice borders are written on the root element of an SVG file, in its own units, in the order left, top, right
-// and bottom:  <svg width="64" height="70" data-border="16 16 16 22">
-// How far shadow and lip hang out of the face that a widget's size means, in the same way:  data-pad="4 2 4 10"
-// The point by which a part of a figure hangs on its bone:  data-joint="12 40"
+// The root element of an SVG file can have these attributes, in the file's own units:
+//     data-border="16 16 16 22"  the nine-slice borders: left, top, right and bottom
+//     data-pad="4 2 4 10"        how far shadow and lip extend beyond the face, in the same order
+//     data-joint="12 40"         the point at which a part of a figure is attached to its bone
+// The face is the part of the picture that fills a widget's size.
 class Picture {
 public:
     struct Border {
         float left = 0, top = 0, right = 0, bottom = 0;
     };
 
-    // Takes the bytes of an SVG, PNG or JPEG file. For any other bytes a stand-in is shown, and the log names the path.
+    // Takes the bytes of an SVG, PNG or JPEG file. If they are anything else, logs `path` and shows a stand-in.
     Picture(std::string bytes, const std::string& path);
-    Picture();  // the stand-in
+    Picture();  // a stand-in for a missing picture
     ~Picture();
     Picture(const Picture&) = delete;
     Picture& operator=(const Picture&) = delete;
 
-    // Whether it is a PNG or JPEG file whose head names sides of no more pixels. A few kilobytes can stand for
-    // gigabytes, or for an hour's work.
+    // Returns whether this is a PNG or JPEG file whose header states at most `mostPixels` for each side. Check this
+    // before decoding a file from outside: a few kilobytes can decode to gigabytes, or take an hour.
     static bool IsBitmap(std::string_view bytes, unsigned mostPixels);
 
     bool IsStandIn() const { return _isStandIn; }
@@ -39,30 +40,31 @@ public:
     const Border& Slices() const { return _border; }
     bool HasSlices() const { return _border.left + _border.top + _border.right + _border.bottom > 0; }
     Vec2 FaceSize() const { return _size - Vec2{_pad.left + _pad.right, _pad.top + _pad.bottom}; }
-    Rect Spread(const Rect& face) const;  // the box to draw in, so that the face fills this one
-    Rect JointBox() const;                // the box to draw in, seen from the joint: from the middle when it has none
+    Rect Spread(const Rect& face) const;  // the box to draw in, so that the picture's face fills `face`
+    Rect JointBox() const;                // the box to draw in, relative to the joint or, without one, to the centre
 
-    // The picture as a PNG file, whatever it came as.
+    // Returns the picture as a PNG file, whatever its original format.
     std::string Png(float scale = 1) const;
 
-    // The pixels for a scale in pixels per unit; good until the next call. `plain` is the scale that most things have,
-    // the window's own. Another scale that is new may be about to change again, so it gets a raster up to a quarter
-    // bigger, or a trifle smaller where somebody watches, that serves the next frames too, and its own when it rests.
+    // Returns the picture rasterised for `scale`, in pixels per unit. The result is valid until the next call. `plain`
+    // is the window's own scale, at which most pictures are drawn. Any other new `scale` may belong to an animation
+    // that goes on changing it. Until the scale stays the same, the result is a raster that also serves the next
+    // frames: up to a quarter larger or, in a window, slightly smaller.
     const Texture& Raster(float scale, float plain) const;
 
-    // For frames that somebody watches: a picture that is asked for at a new scale is drawn from the nearest raster
-    // that it has, and a large new one from a rough raster, until the right one has been made beside the frames.
+    // For frames in a window: makes rasters on background threads. Until the right one is ready, a picture at a new
+    // scale is drawn from its nearest raster, and a large new picture from a rough one.
     static void RasteriseInBackground(bool isInBackground);
-    static bool IsAnyOnItsWay();  // of those rasters
+    static bool IsAnyOnItsWay();  // whether any raster is still being made
     static void NextFrame();
 
 private:
     struct Cached;
     struct Cache;
-    // Sizes count the pixels of the longer side.
+    // A size at which recent frames needed the picture. All sizes here are lengths of the longer side in pixels.
     struct Asked {
         int size;
-        unsigned first, last;  // frames
+        unsigned first, last;  // the first and the last frame that needed it
     };
     using Surface = std::unique_ptr<SDL_Surface, void (*)(SDL_Surface*)>;
 
@@ -71,14 +73,14 @@ private:
     bool ReadBitmap();
     bool Rests(int size) const;
 
-    // All that it takes to make a raster, also on another thread and after the picture's end.
+    // Everything needed to make a raster, even on another thread and after the picture has been destroyed.
     struct Source {
         Surface Load(int size) const;
         Texture Rasterise(int size) const;
 
         std::string bytes;
         bool isVector = false;
-        const Picture* owner = nullptr;  // for the thread that draws
+        const Picture* owner = nullptr;  // only for the drawing thread; null when the picture is gone
     };
 
     std::shared_ptr<Source> _source = std::make_shared<Source>();

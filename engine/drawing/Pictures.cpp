@@ -26,7 +26,7 @@ std::shared_ptr<const Picture> Pictures::Find(const std::string& path) {
 
 std::shared_ptr<const Picture> Pictures::Get(const std::string& path) {
     if (auto found = Find(path)) return found;
-    return Known()[path] = std::make_shared<const Picture>("", path);  // says so in the log
+    return Known()[path] = std::make_shared<const Picture>("", path);  // logs the path and becomes a stand-in
 }
 
 void Pictures::DropUnused() {

@@ -5,12 +5,12 @@
 
 class Picture;
 
-// The pictures of the content, read when first asked for. A path has no ending: SVG comes before PNG and JPEG.
+// The pictures of the content, loaded on first use. Paths have no extension: SVG is tried first, then PNG and JPEG.
 class Pictures {
 public:
-    // A missing one is logged once and a stand-in given.
+    // If the picture is missing, logs that once and returns a stand-in.
     static std::shared_ptr<const Picture> Get(const std::string& path);
-    static std::shared_ptr<const Picture> Find(const std::string& path);  // none when there is no such file
+    static std::shared_ptr<const Picture> Find(const std::string& path);  // null if there is no such file
 
-    static void DropUnused();  // what no widget shows any more
+    static void DropUnused();  // frees the pictures that nothing uses any more
 };

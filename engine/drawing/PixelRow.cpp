@@ -2,7 +2,7 @@
 
 #include <cstring>
 
-// Wide values are handed about only between the functions of this file, which are all inlined.
+// The warning is about passing wide vectors between functions. Here that happens only between inlined functions.
 #pragma GCC diagnostic ignored "-Wpsabi"
 
 #if defined(__x86_64__)
@@ -14,7 +14,7 @@
 
 namespace {
 
-// Eight pixels at once.
+// Eight pixels are painted at once.
 constexpr int laneCount = 8;
 using Pixels = uint32_t __attribute__((vector_size(32)));
 using Ints = int32_t __attribute__((vector_size(32)));
@@ -24,7 +24,7 @@ using Pairs = uint64_t __attribute__((vector_size(32)));
 
 constexpr Ints lanes{0, 1, 2, 3, 4, 5, 6, 7};
 
-// Their parts with room to be multiplied by a weight of up to 256.
+// The channels of eight pixels, with room to multiply each by a weight of up to 256.
 struct Parts {
     Halves blueRed, greenAlpha;
 };
@@ -53,7 +53,7 @@ INLINED Pixels Blended(const Pixels& under, const Parts& over) {
     return Join({over.blueRed + kept.blueRed, over.greenAlpha + kept.greenAlpha});
 }
 
-// From 0 to 1 into 0 to 256.
+// Returns weights from 0 to 256 for a value from 0 to 1 that starts at `first` and changes by `step` per pixel.
 INLINED Ints Weights(float first, float step, const Ints& index) {
     const Floats part = first + step * __builtin_convertvector(index, Floats);
     return __builtin_convertvector(part * 256.0f + 0.5f, Ints) & 511;
@@ -70,7 +70,7 @@ INLINED uint64_t PairAt(const uint32_t* pixels) {
     return pair;
 }
 
-// The mixture of each of these pixels with the one to its right.
+// Mixes each pixel of the texture at the indices `at` with its right neighbour.
 INLINED Parts MixedRightwards(const uint32_t* texture, const Ints& at, const Halves& weight) {
     const Pixels a = Pixels(
         Pairs{PairAt(texture + at[0]), PairAt(texture + at[1]), PairAt(texture + at[4]), PairAt(texture + at[5])});
@@ -93,7 +93,7 @@ INLINED Pixels Load(const uint32_t* from, int count) {
     return pixels;
 }
 
-// `index` says which pixel of the row each lane is.
+// Paints `count` pixels, starting at `first`. `index` holds the pixel of the row that each lane stands for.
 INLINED void PaintLanes(const PixelRow& row, int first, int count, const Ints& index, const Parts* evenTint) {
     const Parts source = !row.texture ? Split(~Pixels{})
                          : row.stride ? Sample(row, index)
@@ -106,7 +106,7 @@ INLINED void PaintLanes(const PixelRow& row, int first, int count, const Ints& i
 }  // namespace
 
 WIDEST_INSTRUCTIONS_AT_HAND void Paint(const PixelRow& given) {
-    const PixelRow row = given;  // which no written pixel can change
+    const PixelRow row = given;  // a copy, so that the compiler knows that writing pixels doesn't change it
     const Parts tint = Tint(row, Ints{});
     const Parts* evenTint = row.colorStep == Color{0, 0, 0, 0} ? &tint : nullptr;
     int first = 0;
@@ -114,7 +114,7 @@ WIDEST_INSTRUCTIONS_AT_HAND void Paint(const PixelRow& given) {
         PaintLanes(row, first, laneCount, first + lanes, evenTint);
     if (first == row.count) return;
 
-    // Lanes behind the end repeat the last pixel, so that they stay on the texture.
+    // The lanes past the end repeat the last pixel, so that they don't read outside the texture.
     const Ints index = first + lanes, last = Ints{} + (row.count - 1);
     PaintLanes(row, first, row.count - first, index < last ? index : last, evenTint);
 }

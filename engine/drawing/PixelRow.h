@@ -4,10 +4,10 @@
 
 #include "base/Color.h"
 
-// Pixels side by side that take their colour from one triangle: the innermost loop of drawing without a graphics card.
-// All pixels are 0xAARRGGBB, multiplied by alpha.
+// A row of pixels inside one triangle. Painting it is the innermost loop of drawing without a graphics card. All pixels
+// are 0xAARRGGBB, with the colours multiplied by alpha.
 struct PixelRow {
-    // A place on a texture in 65536ths of a pixel.
+    // A position on a texture, in 1/65536 of a pixel.
     struct Place {
         int x = 0, y = 0;
     };
@@ -15,12 +15,14 @@ struct PixelRow {
     uint32_t* pixels;
     int count;
 
-    const uint32_t* texture = nullptr;  // none: the colour alone
-    int stride = 0;                     // of its rows; 0 takes it pixel for pixel from here on
-    Place at = {}, step = {};           // else the four pixels round each place are mixed
+    const uint32_t* texture = nullptr;  // if null, only the colour is painted
+    int stride = 0;                     // pixels from one texture row to the next; 0 copies the texture pixel for pixel
+    // Used unless `stride` is 0: the first position on the texture, and the step to the next one. Each painted pixel is
+    // a mixture of the four texture pixels around its position.
+    Place at = {}, step = {};
 
-    Color color;                  // that the texture is multiplied by
-    Color colorStep{0, 0, 0, 0};  // from one pixel to the next
+    Color color;                  // multiplied with the texture
+    Color colorStep{0, 0, 0, 0};  // the change from one pixel to the next
 };
 
 void Paint(const PixelRow& row);

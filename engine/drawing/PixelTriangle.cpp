@@ -12,17 +12,18 @@ PixelRow::Place PlaceOf(Vec2 texel) {
     return {int(texel.x * 65536), int(texel.y * 65536)};
 }
 
-// What a triangle is painted with: pixels of the texture and colours that run evenly from corner to corner.
+// Paints a triangle with pixels of a texture, and with colours that change evenly between its corners.
 class Brush {
 public:
     Brush(const Texture* texture, const Corner& a, const Corner& b, const Corner& c);
 
     bool IsEmpty() const { return !(std::abs(_area) > 1e-4f); }
-    // Paints one row; `middle` is that of its first pixel.
+    // Paints one row of pixels; `middle` is the centre of the first one.
     void Paint(std::span<uint32_t> pixels, Vec2 middle) const;
 
 private:
-    // How much a value changes from one pixel to the next.
+    // Rightwards and Downwards return how much a value changes from one pixel to the next, given its values at the
+    // three corners.
     template <class T>
     T Rightwards(T a, T b, T c) const {
         return ((b - a) * _ac.y - (c - a) * _ab.y) / _area;
@@ -83,7 +84,8 @@ void Brush::LayTexture(PixelRow& row, Vec2 texel) const {
     row.texture = _texture->Row(0);
     row.stride = _texture->Stride();
 
-    // Rounding may lead a thin triangle off its texture. The margin has room for a row that begins on the very edge.
+    // In a thin triangle, rounding errors may put a row outside the texture. Such a row gets the colour at the
+    // texture's centre. Up to a pixel beyond the edge is fine, because the texture has a margin.
     const Vec2 last = texel + _texelRight * float(row.count - 1), half{0.5f, 0.5f}, beyond{1, 1};
     const Rect known{-beyond, _texture->Size() + beyond};
     const bool isOnIt = known.Contains(texel) && known.Contains(last);
@@ -91,7 +93,8 @@ void Brush::LayTexture(PixelRow& row, Vec2 texel) const {
     if (isOnIt && row.count > 1) row.step = PlaceOf(_texelRight);
 }
 
-// One side of a triangle, downwards: two triangles that share a side find the same pixels on it.
+// One side of a triangle, always from top to bottom, so that two triangles with a common side find the same pixels on
+// it.
 struct Side {
     Side(Vec2 a, Vec2 b) : from(a.y < b.y ? a : b), to(a.y < b.y ? b : a), slope((to.x - from.x) / (to.y - from.y)) {}
 
@@ -99,7 +102,7 @@ struct Side {
     float slope;
 };
 
-// The first pixel whose middle lies at or behind an edge.
+// Returns the first pixel whose centre lies at or after `edge`, within the limits `from` and `to`.
 int PixelAt(float edge, int from, int to) {
     return int(std::clamp(std::ceil(edge - 0.5f), float(from), float(std::max(from, to))));
 }

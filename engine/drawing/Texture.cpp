@@ -6,7 +6,8 @@
 #include <cstdlib>
 #include <new>
 
-// A renderer takes its textures with it when it goes.
+// A renderer destroys its textures along with itself, so the texture is only destroyed here if the renderer still
+// exists.
 struct Texture::Upload {
     ~Upload() {
         if (!renderer.expired()) SDL_DestroyTexture(texture);
@@ -24,7 +25,7 @@ std::atomic<uint64_t> lastSerial = 0;
 std::atomic<size_t> bytesOfAll = 0;
 
 std::shared_ptr<uint32_t[]> ClearPixels(size_t bytes) {
-    // Clear memory comes from the system, and nobody has to write to it first.
+    // calloc gets cleared memory from the system, which saves writing to all of it first.
     auto* pixels = static_cast<uint32_t*>(std::calloc(1, bytes));
     if (!pixels) throw std::bad_alloc();
     bytesOfAll += bytes;
@@ -34,7 +35,7 @@ std::shared_ptr<uint32_t[]> ClearPixels(size_t bytes) {
             }};
 }
 
-// Colours times alpha: a pixel that cannot be seen then weighs nothing when neighbours are mixed.
+// Multiplies the colours by alpha, so that an invisible pixel doesn't affect the mixture with its neighbours.
 uint32_t Premultiplied(uint32_t pixel) {
     uint32_t alpha = pixel >> 24;
     if (alpha == 255) return pixel;

@@ -9,39 +9,40 @@ struct SDL_Renderer;
 struct SDL_Surface;
 struct SDL_Texture;
 
-// Pixels that a canvas can draw. It keeps them as 0xAARRGGBB with the colours multiplied by alpha, and a clear margin
-// round them, so that the edges of turned pictures come out smooth. Copies share the pixels, which do not change once
-// they have been drawn.
+// Pixels that a canvas can draw, stored as 0xAARRGGBB with the colours multiplied by alpha. A transparent margin around
+// them keeps the edges of rotated pictures smooth. Copies share the pixels, which must not change once they have been
+// drawn.
 class Texture {
 public:
     static constexpr int margin = 2;
-    // With its margin none is longer, so that the graphics cards of small boards take it.
+    // The longest side, including the margin. Even small single-board computers support textures of this size.
     static constexpr int longestSide = 4096;
 
-    // Clear, to be painted row by row.
+    // Creates a transparent texture, to be painted row by row.
     Texture(int width, int height);
-    // Copies a surface of any format. Its colours are not multiplied by alpha, as SDL and its libraries make them.
+    // Copies a surface of any format. Its colours must not be multiplied by alpha yet, which is how SDL and its
+    // libraries make them.
     explicit Texture(SDL_Surface& surface);
 
-    // The same at half the size.
+    // Returns a copy at half the size.
     Texture Halved() const;
 
     int Width() const { return _width; }
     int Height() const { return _height; }
     Vec2 Size() const { return {float(_width), float(_height)}; }
     size_t Bytes() const { return size_t(Stride()) * (_height + 2 * margin) * sizeof(uint32_t); }
-    uint64_t Serial() const { return _serial; }  // that no other pixels ever have
+    uint64_t Serial() const { return _serial; }  // identifies the pixels; copies share it
 
-    // Whether the pixels of all of them take so much memory that new ones had better be small: a few letters or
-    // pictures that are blown up take as much as a whole game.
+    // Returns whether all textures together take so much memory that new ones should be small. A few greatly enlarged
+    // letters or pictures can take as much as the whole game.
     static bool AreTooMany();
 
-    // The first pixel of a row, counted from the top; the margin lies before and behind it, above and below.
+    // Returns the first pixel of a row, counted from the top. The margin surrounds the rows on all sides.
     const uint32_t* Row(int y) const { return &_pixels[size_t(y + margin) * Stride() + margin]; }
     uint32_t* Row(int y) { return &_pixels[size_t(y + margin) * Stride() + margin]; }
     int Stride() const { return _width + 2 * margin; }
 
-    // The copy that the window's renderer draws from, made when it is first asked for.
+    // Returns the copy that the window's renderer draws from, which is created on first use.
     SDL_Texture& Uploaded(const std::shared_ptr<SDL_Renderer>& renderer) const;
 
 private:

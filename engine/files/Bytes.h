@@ -4,5 +4,5 @@
 
 #include "base/Shared.h"
 
-// The bytes of a file, shared and never changed. Nothing when the file is missing.
+// The bytes of a file, shared and immutable. Null if the file is missing.
 using Bytes = Shared<const std::string>;

@@ -2,10 +2,11 @@
 
 #include "engine/files/Files.h"
 
-// For who keeps what it has read of the content: after the roots have changed, the same paths may give other files.
+// Tells a cache of content files when to start over: after the content roots have changed, the same paths may lead to
+// other files.
 class ContentWatch {
 public:
-    // True once after each change.
+    // Returns true once after each change.
     bool HasChanged() {
         unsigned last = _version;
         _version = Files::Version();

@@ -60,7 +60,8 @@ public:
     }
 
 private:
-    // The path has no links and dots any more, so one that leads out of the root shows.
+    // Returns whether the file is inside this folder. `file` must be canonical, because links or dots could lead
+    // elsewhere.
     bool Holds(const fs::path& file) const {
         return std::mismatch(_path.begin(), _path.end(), file.begin(), file.end()).first == _path.end();
     }
@@ -81,7 +82,7 @@ private:
 };
 
 using Root = std::variant<Folder, PackRoot>;
-std::vector<Root> roots;  // the one to ask first stands last
+std::vector<Root> roots;  // searched from the last to the first
 unsigned version = 0;
 
 constexpr std::string_view unfinished = ".unfinished-";
@@ -96,7 +97,7 @@ bool WriteAll(int file, std::string_view bytes) {
     return true;
 }
 
-// Makes the new name itself last: the folder is a file of its own.
+// Writes the folder's own entries to disk, so that the new file name survives a power cut, too.
 void SyncFolder(const fs::path& folder) {
     if (Descriptor opened{open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC)}) fsync(opened);
 }
@@ -149,7 +150,7 @@ std::vector<std::string> Files::List(std::string_view folder) {
 }
 
 Bytes Files::Load(const fs::path& file) {
-    // Not blocking: a pipe that lies there in place of a file must not hang the program.
+    // Non-blocking, so that a pipe in place of the file can't hang the program.
     Descriptor opened{open(file.c_str(), O_RDONLY | O_CLOEXEC | O_NONBLOCK)};
     struct stat facts;
     if (!opened || fstat(opened, &facts) != 0 || !S_ISREG(facts.st_mode)) return nullptr;
@@ -178,7 +179,7 @@ bool Files::Save(const fs::path& file, std::string_view bytes) {
         Log::Error(fmt::format("Cannot write {}: {}", file.string(), std::strerror(errno)));
         return false;
     };
-    // A name of its own, so that two running programs never write into one file. The mode is 0600.
+    // A unique name, so that two running programs never write to the same file. Its mode is 0600.
     std::string name = fmt::format("{}{}XXXXXX", file.string(), unfinished);
     Descriptor opened{mkostemp(name.data(), O_CLOEXEC)};
     if (!opened) return fail();
@@ -192,7 +193,7 @@ bool Files::Save(const fs::path& file, std::string_view bytes) {
 }
 
 void Files::RemoveUnfinished(const fs::path& folder) {
-    // Another running program may be at work on a young one.
+    // Another running program may still be writing a recent temporary file.
     auto youngest = fs::file_time_type::clock::now() - std::chrono::minutes(1);
     std::error_code error;
     for (auto& entry : fs::directory_iterator(folder, error)) {

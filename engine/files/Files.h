@@ -14,7 +14,7 @@ class Pack;
 // own files, which are replaced as a whole or not at all.
 class Files {
 public:
-    // A root added later is asked first.
+    // Roots added later take precedence.
     static void AddRoot(const std::filesystem::path& folder);
     static void AddRoot(Shared<Pack> pack);
     static void RemoveRoot(const Shared<Pack>& pack);
@@ -22,17 +22,19 @@ public:
     // Grows whenever the roots change.
     static unsigned Version();
 
-    // Content such as "Common/Font/Default.ttf". A path that leaves its root is a missing file. The caller logs.
+    // Reads a content file, such as "Common/Font/Default.ttf". Returns null if it's missing or outside its root;
+    // logging that is up to the caller.
     static Bytes Read(std::string_view path);
-    // The paths of all files below a folder of content ("Common/Xml/"), sorted, each once.
+    // Returns the paths of all files below a content folder ("Common/Xml/"), sorted and without duplicates.
     static std::vector<std::string> List(std::string_view folder);
 
     static Bytes Load(const std::filesystem::path& file);
-    // For what is lost when it begins anew: none only where there is no file, and throws when it cannot be read.
+    // Returns null only if there is no such file, and throws if it can't be read. For data that would be lost if the
+    // program mistook an unreadable file for a missing one.
     static Bytes LoadIfAny(const std::filesystem::path& file);
-    // Whoever reads the file finds the old bytes or the new ones, even after a power cut; only the owner reads it.
-    // False after a failure, which is logged.
+    // Replaces the file as a whole: readers find either the old bytes or the new ones, even after a power cut. Only the
+    // file's owner can read it. On failure, logs the reason and returns false.
     static bool Save(const std::filesystem::path& file, std::string_view bytes);
-    // Removes what programs that were killed within Save have left in a folder.
+    // Deletes the temporary files that programs killed during Save have left in a folder.
     static void RemoveUnfinished(const std::filesystem::path& folder);
 };

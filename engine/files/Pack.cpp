@@ -6,7 +6,7 @@
 
 #include "base/Log.h"
 
-// The zip library reads the bytes where they lie, so they stay as long as it does.
+// The zip library reads the bytes in place, so they have to live as long as the archive is open.
 struct Pack::Archive {
     explicit Archive(Bytes bytes) : bytes(std::move(bytes)) {}
     ~Archive() {
@@ -15,7 +15,8 @@ struct Pack::Archive {
     Archive(const Archive&) = delete;
     Archive& operator=(const Archive&) = delete;
 
-    // Why it cannot be read, or nothing. The library itself takes no bytes for a pack without files.
+    // Returns why the zip can't be read, or an empty string if it can. Checks for an empty file itself, because the
+    // library accepts one as a pack without files.
     std::string Open() {
         if (bytes->empty()) return "it is empty";
         if (CountEntries() > maxFiles) return "it has too many files";
@@ -29,7 +30,8 @@ struct Pack::Archive {
         return text;
     }
 
-    // Before the library does: of a million names that were chosen for it, it may compare each with all others.
+    // Counts the entries before the library reads them. If a file had a million names with the same hash, the library
+    // might compare each name with all others.
     size_t CountEntries() const {
         constexpr std::string_view mark = "PK\x01\x02";
         size_t count = 0;
@@ -43,7 +45,7 @@ struct Pack::Archive {
 
 namespace {
 
-// Deflate cannot shrink further than this: a file that claims more lies about its size.
+// The highest compression ratio that Deflate can reach. A file with a higher one states a false size.
 constexpr size_t maxRatio = 1032;
 
 std::string_view FileName(std::string_view path) {
@@ -127,7 +129,7 @@ std::vector<std::string> Pack::List(std::string_view folder, std::string_view en
 Bytes Pack::Unpack(File& file) {
     if (file.isBroken) return nullptr;
     auto opened = zip_fopen_index(_archive->zip, file.index, 0);
-    // One byte more than promised: only the read that meets the end checks size and sum.
+    // One byte more than the stated size, because size and checksum are verified only by the read that reaches the end.
     std::string bytes(file.size + 1, '\0');
     size_t filled = 0;
     zip_int64_t count = opened ? 0 : -1;

@@ -13,7 +13,8 @@ constexpr auto keptUnused = std::chrono::hours(24 * 150);
 
 fs::path cache;
 
-// Both are hashes: no text from outside becomes a file name.
+// Returns the part of a file name that stands for the URL. All parts are hashes, so that no string from outside becomes
+// a file name.
 std::string NameStart(std::string_view url) {
     auto host = url.find("//");
     auto path = host == url.npos ? host : url.find('/', host + 2);

@@ -9,10 +9,10 @@
 
 namespace {
 
-constexpr size_t longest = 256 << 10;  // what is read from it takes up to fifty times as much
+constexpr size_t longest = 256 << 10;  // in bytes; a parsed file takes up to fifty times as much
 
-// What stands in files is read by functions that call themselves for what stands inside, and look through all
-// attributes for each. No honest file comes near.
+// Limits how deep elements are nested and how many attributes each has. The functions that read these files recurse
+// into child elements and search all attributes for each name. No honest file comes near these limits.
 struct Sound : pugi::xml_tree_walker {
     bool for_each(pugi::xml_node& node) override {
         const auto attributes = node.attributes();

@@ -9,9 +9,10 @@ namespace pugi {
 class xml_document;
 }
 
-// Content in XML. A malformed file is logged with the place of the fault; a missing one is no fault.
+// Reads XML content. Returns null if the file is missing or malformed; a malformed one is logged, with the line of the
+// error.
 class XmlFile {
 public:
-    static std::unique_ptr<pugi::xml_document> Read(const std::string& path);  // without the ending
+    static std::unique_ptr<pugi::xml_document> Read(const std::string& path);  // without the extension
     static std::unique_ptr<pugi::xml_document> Parse(const Bytes& bytes, const std::string& name);
 };

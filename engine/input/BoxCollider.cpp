@@ -6,7 +6,7 @@
 #include "engine/widgets/UIWidget.h"
 
 void BoxCollider::Fields(FieldReader& fields) {
-    // Beside a widget's own "size".
+    // The attribute is called "box", because a widget in the same element already has a "size".
     _hasSize = fields.Text("box");
     _hasCenter = fields.Text("boxCenter");
     fields("box", _size);

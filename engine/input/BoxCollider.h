@@ -3,13 +3,13 @@
 #include "engine/objects/Callback.h"
 #include "engine/objects/Component.h"
 
-// The box in which its object is touched and meets others. It is as big as the object's widget until it gets a size of
-// its own, and big enough for a finger.
+// The box in which an object can be touched and can overlap other colliders. By default it covers the object's widget,
+// and is at least fingerSize wide and high.
 class BoxCollider : public Component {
 public:
     static constexpr float fingerSize = 72;
 
-    Callback<void()> onClick;  // for what is no button
+    Callback<void()> onClick;  // for objects without a button
     bool isTrigger = false;
 
     void Fields(FieldReader& fields) override;
@@ -19,11 +19,11 @@ public:
     Vec2 Center() const { return Box().Center(); }
     void SetCenter(Vec2 center) { _center = center, _hasCenter = true; }
 
-    Rect Box() const;  // on its object's sheet
+    Rect Box() const;  // in the object's own coordinates
     Rect WorldBounds() const;
     bool Covers(Vec2 worldPoint) const;
     bool Overlaps(const BoxCollider& other) const { return WorldBounds().Overlaps(other.WorldBounds()); }
-    // Those that mark a place to drop something on and lie under this one.
+    // Returns the triggers (colliders that mark a place to drop something on) that overlap this collider.
     std::vector<BoxCollider*> OverlappedTriggers() const;
 
     void OnClick() override { onClick(); }

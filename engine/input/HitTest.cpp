@@ -9,7 +9,8 @@
 
 namespace {
 
-// A widget has an odd rank, what lies just below it the even one before.
+// Returns the object's place in the drawing order; a higher rank is nearer to the player. The widget with index i in
+// the draw list has the rank 2i + 1. That leaves 2i for an object without a widget that ranks just below it.
 size_t RankOf(const SceneObject& object) {
     auto widgets = DrawList::Sorted();
     auto* own = object.Get<UIWidget>();
@@ -35,7 +36,7 @@ HitTest::Stack StackOf(auto isWanted) {
     for (SceneObject* world : {&Scenes::Current(), &Scenes::Kept()})
         for (auto* collider : world->AllBelow<BoxCollider>(false))
             if (isWanted(*collider)) ranked.emplace_back(RankOf(collider->Object()), collider);
-    // Of two in one place the later one is further down in the hierarchy, and on top.
+    // Colliders of equal rank keep the order of the hierarchy, so the later one ends up on top.
     std::ranges::stable_sort(ranked, {}, [](auto& each) { return each.first; });
     HitTest::Stack stack;
     for (auto each = ranked.rbegin(); each != ranked.rend(); ++each) stack.push_back(each->second);

@@ -6,13 +6,14 @@
 
 class BoxCollider;
 
-// What a finger at a point would touch: the collider that is on top as the player sees it. One on an object that is no
-// widget ranks just below the lowest widget that belongs to it, or lowest of all in its panel.
+// Finds the collider that a touch at a point hits: the topmost one, as the player sees it. A collider on an object
+// without a widget ranks just below the object's lowest descendant widget in the same panel. If there is none, it ranks
+// lowest in its panel.
 class HitTest {
 public:
     static BoxCollider* At(Vec2 worldPoint);
 
-    // For many points within one frame: all colliders that are shown are put in order once, the topmost first.
+    // For testing many points within one frame: Stacked sorts all visible colliders once, topmost first.
     using Stack = std::vector<BoxCollider*>;
     static Stack Stacked();
     static BoxCollider* At(Vec2 worldPoint, const Stack& stack);

@@ -10,13 +10,13 @@ void Input::NextFrame() {
     std::vector<InputEvent> events(std::make_move_iterator(_events.begin()), std::make_move_iterator(next));
     _events.erase(_events.begin(), next);
 
-    // Touches first: a text goes to the field that was touched before it.
+    // Send touches before keys, so that typed text goes to the field that was touched before it.
     _keys.clear();
     TouchMessages::Send();
     for (auto& event : events) {
         if (event.kind == InputEvent::Wheel) TouchMessages::Scroll(event.point, event.wheel);
         if (event.kind < InputEvent::KeyDown) continue;
-        if (auto writer = _writer)  // a copy: a key may select another field
+        if (auto writer = _writer)  // a copy, because the event may select another field
             writer(event);
         else
             _keys.push_back(std::move(event));

@@ -9,7 +9,7 @@ namespace {
 
 Ref<SceneObject> pressed;
 
-// A handler may destroy or hide any of them.
+// A handler may destroy or hide any of the components, so each is checked right before its call.
 template <class Call>
 void Tell(SceneObject* object, const char* message, Call call, bool withHidden = false) {
     if (!object) return;
@@ -60,7 +60,7 @@ void TouchMessages::Follow(const Touch& touch) {
     if (touch.phase != Touch::Ended && touch.phase != Touch::Canceled) return;
 
     _isHeld = false;
-    // Who heard of the press hears of its end too, even when it was hidden or switched off meanwhile.
+    // Components that were told of the press are told of the release too, even if hidden or disabled since.
     Tell(pressed.Get(), "OnPress", [](Component& component) { component.OnPress(false); }, true);
     SceneObject* released = ObjectAt(_point);
     if (touch.phase == Touch::Ended && MayClick() && released && pressed == released)

@@ -5,23 +5,25 @@
 class SceneObject;
 struct Touch;
 
-// Tells all components of a touched object what the finger does to them: OnPress, OnDrag, OnClick and OnScroll. It
-// listens to one finger at a time. A click is a press and a release on the same object.
+// Calls OnPress, OnDrag, OnClick and OnScroll on all components of the touched object. Follows one finger at a time. A
+// click is a press and a release on the same object.
 class TouchMessages {
 public:
-    // A finger never stands quite still: less than this, in design units, is no movement.
+    // In design units. A finger never stays quite still, so up to this distance it counts as not moved.
     static constexpr float slip = 16;
 
-    // Of the touch that is being told of, or of the last one.
+    // CurrentTouch, HitPoint and HasMoved describe the current touch or, if there is none, the last one. Turning the
+    // wheel sets HitPoint, too.
     static int CurrentTouch() { return _current; }
     static Vec2 HitPoint() { return _point; }
     static bool HasMoved() { return _hasMoved; }
-    // Whether somebody is told of a finger now. Who is destroyed under it never hears of its end.
+    // Whether an object is getting messages about a touch now. If the touched object is destroyed, no other object is
+    // told of the release.
     static bool IsHeard();
-    // Of the finger that the first is being told of, the second hears from now on.
+    // If `from` gets the messages of the current touch, `to` gets them from now on.
     static void HandOver(const SceneObject& from, SceneObject& to);
 
-    // For handlers: this touch shall be no click, or none once it has moved.
+    // For handlers: CancelClick keeps this touch from becoming a click, CancelClickWhenMoved only if the finger moves.
     static void CancelClick() { _mayClick = false; }
     static void CancelClickWhenMoved() { _mayClickMoved = false; }
     static bool MayClick() { return _mayClick && (_mayClickMoved || !_hasMoved); }

@@ -7,7 +7,7 @@ namespace {
 
 std::vector<Touch> touches;
 
-// The two fingers that stand for the wheel: they come down, move while it turns, and go.
+// Turning the mouse wheel is passed on as two fingers that pinch. They come down, move while the wheel turns, and lift.
 struct Pinch {
     static constexpr float firstWidth = 400, leastWidth = 40, notch = 40;
 
@@ -45,7 +45,8 @@ void Move(Touch& touch, Vec2 point) {
 }
 
 void TurnWheel() {
-    // Fingers that have met must part before they can meet again.
+    // The fingers lift when the wheel stops, and also when they are as close as they can get: to pinch further, they
+    // have to come down again.
     if (pinch.notches == 0 || pinch.width == Pinch::leastWidth) {
         for (auto& touch : touches) touch.phase = Touch::Ended;
         pinch.isOn = false;

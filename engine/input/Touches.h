@@ -4,28 +4,29 @@
 
 #include "engine/input/Input.h"
 
-// A finger on the screen. The mouse is one too, and its wheel is a pinch of two.
+// A finger on the screen. The mouse counts as a finger, and its wheel as two fingers that pinch.
 struct Touch {
     enum Phase { Began, Moved, Stationary, Ended, Canceled };
 
-    int id;  // the lowest number that was free when it came down
+    int id;  // the lowest number that was free when the finger came down
     Phase phase;
     Vec2 point;     // in design units
     Vec2 position;  // in pixels, from the lower left corner
     Vec2 delta;     // in pixels, since the last frame
 };
 
-// The fingers as this frame has them, by number.
+// The touches of this frame, sorted by id.
 class Touches {
 public:
     static std::span<const Touch> All();
-    static bool IsWheel();  // the fingers are not the player's but stand for the wheel
+    static bool IsWheel();  // whether the current touches come from the mouse wheel
 
 private:
     friend class Input;
 
     static void NextFrame();
-    // Everyone must see a touch begin, and then see it end: what would follow in the same frame waits for the next.
+    // Whether `event` can be handled in this frame. The beginning of a touch and its end must each be visible for one
+    // frame, so the next event of that touch has to wait, and all later events with it.
     static bool HasRoomFor(const InputEvent& event);
     static void Take(const InputEvent& event);
     static void Clear();

@@ -34,9 +34,10 @@ bool HasControl(const SDL_Keysym& pressed) {
     return pressed.mod & (KMOD_CTRL | KMOD_GUI);
 }
 
-// On a keyboard without Latin letters, such as a Russian one, a shortcut is where the American one has it.
+// Returns whether this is a shortcut on a keyboard without Latin letters, such as a Russian one. Such shortcuts go by
+// the position of the key on a US keyboard.
 bool IsForeignShortcut(const SDL_Keysym& pressed) {
-    constexpr SDL_Keycode firstGreek = 0x370;  // before it lie the Latin letters, those with marks included
+    constexpr SDL_Keycode firstGreek = 0x370;  // letters on most Latin keyboards, accented or not, come before it
     return HasControl(pressed) && pressed.sym >= firstGreek && pressed.scancode >= SDL_SCANCODE_A &&
            pressed.scancode <= SDL_SCANCODE_Z;
 }
@@ -50,11 +51,12 @@ void TakeKey(InputEvent::Kind kind, const SDL_Keysym& pressed) {
 }  // namespace
 
 WindowInput::WindowInput(const Canvas& canvas) : _canvas(canvas) {
-    // Otherwise the first finger comes as a mouse too.
+    // Otherwise SDL reports the first finger as a mouse too.
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
-    // Otherwise more than ten letters that are being put together in Japanese come in pieces, as if each were all.
+    // Otherwise SDL splits a composition of more than ten Japanese characters, and each piece looks like the whole
+    // text.
     SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");
-    // Letters are put together only for the field that is written in.
+    // Text input is on only while a text field is active.
     SDL_StopTextInput();
 }
 
@@ -71,7 +73,8 @@ void WindowInput::Take(const SDL_Event& event) {
             if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) LetGo();
             return;
         case SDL_MOUSEBUTTONDOWN:
-            // X11 tells no more of fingers that were down before.
+            // From now on, X11 reports nothing more about fingers that are already on the screen, not even their
+            // release. So cancel their touches.
             if (!std::ranges::count(_fingers, mouse)) LetGo();
             return click(InputEvent::Press);
         case SDL_MOUSEBUTTONUP: return click(InputEvent::Release);
@@ -92,13 +95,13 @@ void WindowInput::Take(const SDL_Event& event) {
             Input::Add({.kind = InputEvent::Compose, .text = event.editExt.text});
             return SDL_free(event.editExt.text);
         case SDL_TEXTINPUT:
-            // X11 sends the shortcut's letter too.
+            // X11 also sends the shortcut's letter as text.
             if (!_isForeignShortcut) Input::Add({.kind = InputEvent::Text, .text = event.text.text});
             return;
     }
 }
 
-// Another window may be the one that hears of the release.
+// Cancels all touches, because their release may go to another window.
 void WindowInput::LetGo() {
     for (size_t i = 0; i < _fingers.size(); ++i)
         if (std::exchange(_fingers[i], noFinger) != noFinger)

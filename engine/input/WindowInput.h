@@ -8,7 +8,7 @@
 class Canvas;
 union SDL_Event;
 
-// Turns what the mouse, the fingers and the keys do to the window into the game's input.
+// Turns the window's mouse, touch and keyboard events into the game's input.
 class WindowInput {
 public:
     explicit WindowInput(const Canvas& canvas);
@@ -21,6 +21,6 @@ private:
     Vec2 WindowSize() const;
 
     const Canvas& _canvas;
-    std::vector<int64_t> _fingers;  // by the number of their touch
+    std::vector<int64_t> _fingers;  // SDL's finger ids, indexed by touch number
     bool _isForeignShortcut = false;
 };

@@ -13,17 +13,17 @@
 
 namespace {
 
-std::vector<std::future<Background::Rest>> underWay;  // in the order of their begin
+std::vector<std::future<Background::Rest>> underWay;  // in the order they were started
 bool isWaiting = false;
 
 std::future<Background::Rest> Begin(const std::function<Background::Rest()>& work) try {
     return std::async(std::launch::async, [work] {
-        // The library keeps its last error for each thread, and frees it by itself only for threads of its own.
+        // SDL keeps its last error per thread, and frees it automatically only for threads that SDL has created.
         const std::shared_ptr<void> atTheEnd(nullptr, [](void*) { SDL_TLSCleanup(); });
         return work();
     });
 } catch (const std::system_error&) {
-    return std::async(std::launch::deferred, work);  // the system has no more threads: Update does it
+    return std::async(std::launch::deferred, work);  // the system has no more threads, so Update runs the work
 }
 
 }  // namespace
@@ -33,7 +33,7 @@ void Background::Do(std::function<Rest()> work) {
 }
 
 void Background::Update() {
-    // The rest of one may begin another, which is for a later frame.
+    // A returned function may start more work, which is left for a later frame.
     for (auto& begun : std::exchange(underWay, {})) {
         bool isReady = isWaiting || begun.wait_for(std::chrono::seconds(0)) != std::future_status::timeout;
         if (!isReady) {

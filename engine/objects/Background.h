@@ -2,19 +2,20 @@
 
 #include <functional>
 
-// For work that takes longer than a frame may. Each piece gets a thread of its own, where it touches nothing that a
-// frame may touch; if the system refuses one, the next frame waits for the work. The rest, which it returns, is done at
-// the start of a frame, like the answers from the web.
+// Runs work that takes too long for a frame. Each piece of work gets its own thread, where it must not touch anything
+// that the main thread may use. If the system refuses a thread, the next Update runs the work instead. The function
+// that the work returns runs on the main thread at the start of a frame, like the handlers of web responses.
 class Background {
 public:
     using Rest = std::function<void()>;
     static void Do(std::function<Rest()> work);
 
-    // Once a frame: does the rest of what is ready.
+    // Called once a frame: runs the functions returned by finished work.
     static void Update();
-    // Off screen every Update waits for all that was begun, so that the same steps give the same frames.
+    // While this is on, every Update first waits for all work in progress. Runs with a fixed frame time need this, so
+    // that the same steps give the same frames.
     static void SetWaiting(bool isWaiting);
 
-    // Stays until no thread is at work; nothing of the rest is done.
+    // Waits until no thread is working. The functions that the work returns are dropped.
     static void Stop();
 };

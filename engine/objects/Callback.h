@@ -9,8 +9,8 @@
 template <class Signature>
 class Callback;
 
-// A call that belongs to the component it was made with: once that is destroyed, the call does nothing. An error in
-// it is logged and ends this call only.
+// A function that belongs to a component. Once the component is destroyed, the callback does nothing. An exception in
+// the function is logged and ends only this call.
 template <class... Args>
 class Callback<void(Args...)> {
 public:

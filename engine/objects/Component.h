@@ -11,40 +11,41 @@
 class FieldReader;
 class SceneObject;
 
-// A part of a scene object with a life of its own. Derived classes override the steps that they need; whatever else
-// there is to ask stands at the object. In a derived class Component must be the first base.
+// A piece of behaviour attached to a scene object. Derived classes override the steps they need and reach everything
+// else through Object(). In a derived class, Component must be the first base.
 class Component : public Referable {
 public:
-    // Within a frame, all clips move before all tweens, and so on.
+    // The order of animation in each frame: all clips first, then all tweens, and so on.
     enum class AnimationStage { Clip, Tween, Skeleton, Particles };
     static constexpr AnimationStage Stage = AnimationStage::Clip;
 
     virtual ~Component() = default;
 
-    // Reads the attributes that a template gives. Call the base's first.
+    // Reads the attributes given by the template. An override first calls the Fields of its base class, unless that is
+    // Component itself.
     virtual void Fields(FieldReader&) {}
 
-    // Steps, in the order of a life. The object and its surroundings are complete when Created is called, also below
-    // a hidden parent. A hidden object or a disabled component takes none of the frame's steps.
+    // Steps, in the order of a component's life. Created is called once the object and everything around it exist, even
+    // if the object is hidden. Hidden objects and disabled components get none of the per-frame steps.
     virtual void Created() {}
     virtual void Enabled() {}
     virtual void FirstFrame() {}
     virtual void Update() {}
     virtual void LateUpdate() {}
-    virtual void Animate() {}  // after every LateUpdate, in the order of Stage
+    virtual void Animate() {}  // after all LateUpdates, in the order of Stage
     virtual void Disabled() {}
     virtual void Destroyed() {}
     virtual void Paused() {}
     virtual void Resumed() {}
 
-    // What the finger does to this object. Only objects with a BoxCollider are touched.
+    // Touch and wheel events on this object. Only objects with a BoxCollider get them. OnPress(false) is the release.
     virtual void OnPress(bool) {}
-    virtual void OnDrag(Vec2) {}  // in design units
+    virtual void OnDrag(Vec2) {}  // the movement since the last call, in design units
     virtual void OnClick() {}
     virtual void OnScroll(float) {}
 
     SceneObject& Object() const { return *_object; }
-    const std::string& Name() const;  // the object's
+    const std::string& Name() const;  // the object's name
 
     bool IsEnabled() const { return _isEnabled; }
     void SetEnabled(bool isEnabled);
@@ -53,8 +54,8 @@ public:
     // Removes this component; the object stays.
     void Remove();
 
-    // Delayed calls, in scaled time. They go on while the object is hidden and die with the component. A call of 0
-    // seconds comes in the next frame. The member function is also the key to ask for it or to cancel it.
+    // Delayed calls, in scaled time. They keep running while the object is hidden, and end with the component. A delay
+    // of 0 seconds means the next frame. IsInvoking and CancelInvoke find a call by its member function.
     template <class Class>
     void Invoke(void (Class::*method)(), float seconds) {
         Class* self = static_cast<Class*>(this);
@@ -76,7 +77,7 @@ public:
     }
     void CancelInvokes();
 
-    // Starts a step function of this component, at once up to its first wait. It dies with the component.
+    // Starts a routine and runs it at once up to its first wait. The routine ends with this component.
     Routines::Id Run(Routine routine) { return Routines::Start(*this, std::move(routine)); }
     void StopRoutines() { Routines::StopAll(*this); }
 
@@ -93,9 +94,9 @@ private:
     bool IsDelayed(DelayKey key) const;
     void CancelDelayed(DelayKey key);
 
-    void Wake();         // Created, once
-    void UpdateState();  // Enabled or Disabled, when what IsActive says has changed
-    void End();          // Disabled and Destroyed, then gone for everyone
+    void Wake();         // calls Created, once
+    void UpdateState();  // calls Enabled or Disabled if IsActive() has changed
+    void End();          // calls Disabled and Destroyed, then makes every Ref to this component null
 
     SceneObject* _object = nullptr;
     bool _isEnabled = true;

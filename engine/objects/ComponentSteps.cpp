@@ -7,11 +7,12 @@
 
 namespace {
 
-// One list a step that can be overridden, each in the order of creation.
+// One list for each per-frame step: FirstFrame, Update, LateUpdate and the four stages of Animate. Each list holds the
+// components that override the step, in order of creation.
 constexpr size_t firstFrameStep = 0, updateStep = 1, lateUpdateStep = 2, firstAnimationStep = 3, stepCount = 7;
 std::vector<Component*> lists[stepCount];
 std::vector<Component*> members;
-std::vector<Component*> newcomers;  // made since the last steps began: they take no step before the next ones begin
+std::vector<Component*> newcomers;  // created since the last call of Updates began; they take part from the next one on
 
 struct DelayedCall {
     Ref<Component> owner;
@@ -20,11 +21,11 @@ struct DelayedCall {
     uint64_t madeInFrame;
     std::function<void()> call;
 };
-using DueOrder = std::pair<double, uint64_t>;  // due time, then order of making
+using DueOrder = std::pair<double, uint64_t>;  // due time, then order of creation
 std::map<DueOrder, DelayedCall> delayed;
 uint64_t delayedMade = 0;
 
-// Sums of frame times miss a round number by a hair.
+// Tolerance in seconds, because adding up frame times misses round numbers by a little.
 constexpr double hairbreadth = 1e-5;
 
 }  // namespace
@@ -53,7 +54,7 @@ void ComponentSteps::Admit() {
 void ComponentSteps::Updates() {
     Admit();
 
-    // Who is hidden has its first frame when it is first shown.
+    // A component that is still hidden gets its FirstFrame when it is first shown.
     auto waiting = std::exchange(lists[firstFrameStep], {});
     for (Component* component : waiting) {
         if (!component->_isOn) continue;
@@ -109,7 +110,7 @@ void ComponentSteps::CancelAllDelayed(const Component& owner) {
 }
 
 void ComponentSteps::DueCalls() {
-    // A call may add and cancel others, so the place is found anew each time.
+    // A call may add or cancel other delayed calls, so look up the next one again each time.
     DueOrder last{-1, 0};
     for (auto next = delayed.begin(); next != delayed.end() && next->first.first <= Time::Now() + hairbreadth;
          next = delayed.upper_bound(last)) {

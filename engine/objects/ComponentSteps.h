@@ -4,13 +4,13 @@
 
 #include "engine/objects/Component.h"
 
-// Which components take part in the frame, and their delayed calls. Only the engine and Component call this.
+// Keeps the list of components that take part in the frame, and their delayed calls. Used only by the engine itself.
 class ComponentSteps {
 public:
     static void Join(Component& component);
-    static void Sweep();  // forgets who has ended; before their memory goes
+    static void Sweep();  // forgets ended components; must run before their memory is freed
 
-    static void Updates();  // with the first-frame steps before them
+    static void Updates();  // calls FirstFrame where it is due, then Update
     static void LateUpdates();
     static void Animations();
     static void SetPaused(bool isPaused);

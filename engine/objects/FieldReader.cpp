@@ -12,7 +12,7 @@
 
 namespace {
 
-// Places that lie farther away, or nowhere, end in sums that are no numbers.
+// Rejects NaN, infinity and huge values, because later calculations with them end in NaN.
 std::optional<float> ParseFloat(std::string_view text) {
     auto number = TryParseNumber<float>(text);
     return number && std::abs(*number) <= 1e9f ? number : std::nullopt;
@@ -56,7 +56,7 @@ bool FieldReader::Floats(const char* name, float (&values)[Count]) {
         if (!number || count == Count) return LogWrong(name, text), false;
         values[count] = *number;
     }
-    // One number stands for all.
+    // A single number sets all values.
     if (count == 1) std::fill(values + 1, values + Count, values[0]);
     if (count != 1 && count != Count) return LogWrong(name, text), false;
     return true;

@@ -11,9 +11,9 @@ namespace pugi {
 class xml_node;
 }
 
-// Hands a component the attributes of its template element:  fields("text", _text);
-// What the element does not name keeps its value. What it names wrongly is logged, and so is a name that no component
-// of the element asked for.
+// Reads the attributes of a template element into a component's fields:  fields("text", _text);
+// A field without an attribute keeps its value. Malformed values are logged, and so are attributes that no component of
+// the element has asked for.
 class FieldReader {
 public:
     FieldReader(const pugi::xml_node& element, std::string_view templatePath);
@@ -26,8 +26,8 @@ public:
     void operator()(const char* name, Vec2& value);   // "x y", or one number for both
     void operator()(const char* name, Vec3& value);   // "x y z"
     void operator()(const char* name, Rect& value);   // "left bottom right top"
-    void operator()(const char* name, Color& value);  // "#rrggbb", "#rrggbbaa" or a name of the look, such as "ink"
-    // Lists, with blanks between.
+    void operator()(const char* name, Color& value);  // "#rrggbb", "#rrggbbaa" or a colour of the theme, such as "ink"
+    // Lists, with spaces between the values.
     void operator()(const char* name, std::vector<float>& values);
     void operator()(const char* name, std::vector<Color>& values);
     void operator()(const char* name, std::vector<std::string>& values);
@@ -36,14 +36,14 @@ public:
     void operator()(const char* name, Enum& value) {
         const char* text = Text(name);
         if (!text) return;
-        // A number stands for itself, also one that no value has.
+        // FindEnum also accepts any number, so check that the value has a name.
         if (auto found = FindEnum<Enum>(text); found && !EnumName(*found).empty())
             value = *found;
         else
             LogWrong(name, text);
     }
 
-    // For what is no field: the text of an attribute, or none.
+    // For attributes that aren't plain fields: returns the text, or nullptr if the attribute is missing.
     const char* Text(const char* name);
 
 private:

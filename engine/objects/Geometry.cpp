@@ -9,7 +9,7 @@ constexpr float radians = 3.14159265358979f / 180;
 Affine Affine::Place(Vec2 position, Vec3 angles, Vec2 scale) {
     if (angles == Vec3{}) return {{scale.x, 0}, {0, scale.y}, position};
 
-    // Turned about z, then x, then y, seen from the front.
+    // Rotates about z, then x, then y, as seen from the front.
     float sx = std::sin(angles.x * radians), cx = std::cos(angles.x * radians);
     float sy = std::sin(angles.y * radians), cy = std::cos(angles.y * radians);
     float sz = std::sin(angles.z * radians), cz = std::cos(angles.z * radians);

@@ -5,7 +5,7 @@
 
 #include "base/Color.h"
 
-// Plane geometry: y points up, angles are in degrees and turn against the clock.
+// 2D geometry: y points up, angles are in degrees and counterclockwise.
 
 struct Vec2 {
     float x = 0, y = 0;
@@ -25,7 +25,8 @@ struct Vec2 {
     friend bool operator==(Vec2 a, Vec2 b) = default;
 };
 
-// A turn about three axes. Everything is flat: a turn about x or y only squeezes or mirrors the sheet.
+// Usually rotation angles about three axes. Everything is flat, so a rotation about x or y only squeezes or mirrors an
+// object.
 struct Vec3 {
     float x = 0, y = 0, z = 0;
 
@@ -35,7 +36,7 @@ struct Vec3 {
     friend bool operator==(Vec3 a, Vec3 b) = default;
 };
 
-// An upright box between two corners. A fresh one is empty and grows with Include.
+// An axis-aligned rectangle. A new one is empty and grows with Include.
 struct Rect {
     Vec2 min{INFINITY, INFINITY}, max{-INFINITY, -INFINITY};
 
@@ -45,7 +46,7 @@ struct Rect {
     Vec2 Size() const { return IsEmpty() ? Vec2{} : max - min; }
     Vec2 Center() const { return IsEmpty() ? Vec2{} : (min + max) / 2; }
     bool Contains(Vec2 p) const { return p.x >= min.x && p.x <= max.x && p.y >= min.y && p.y <= max.y; }
-    // Touching counts.
+    // Also true if the rectangles only touch.
     bool Overlaps(const Rect& o) const {
         return !(min.x > o.max.x || o.min.x > max.x || min.y > o.max.y || o.min.y > max.y);
     }
@@ -63,7 +64,8 @@ struct Rect {
     friend bool operator==(const Rect& a, const Rect& b) = default;
 };
 
-// Where a sheet lies on the plane: x axis, y axis and origin.
+// An affine transform from an object's own coordinates to the surrounding ones, stored as the images of the x axis, the
+// y axis and the origin.
 struct Affine {
     Vec2 right{1, 0}, up{0, 1}, origin;
 
@@ -71,9 +73,9 @@ struct Affine {
 
     Vec2 Point(Vec2 p) const { return right * p.x + up * p.y + origin; }
     Vec2 Direction(Vec2 d) const { return right * d.x + up * d.y; }
-    // The inverse of a sheet that is squeezed to nothing sends everything to its origin.
+    // If there is no inverse, because a scale is 0, the result maps every point to {0, 0}.
     Affine Inverse() const;
-    // The upright box round a box that lies on the sheet.
+    // Returns the axis-aligned rectangle around the mapped `box`.
     Rect Bounds(const Rect& box) const;
 
     friend Affine operator*(const Affine& outer, const Affine& inner) {

@@ -19,7 +19,7 @@ void Graveyard::Take(std::unique_ptr<Component> component) {
 
 void Graveyard::Sweep() {
     Routines::FreeFinished();
-    // Destructors may destroy more; that goes with the next round.
+    // Destructors may destroy further objects, which the next round frees.
     while (!objects.empty() || !components.empty()) {
         ComponentSteps::Sweep();
         auto goneObjects = std::exchange(objects, {});

@@ -5,7 +5,8 @@
 #include "engine/objects/Component.h"
 #include "engine/objects/SceneObject.h"
 
-// What was destroyed is gone for everyone, but may still be on the stack: its memory waits here for the sweep.
+// Holds destroyed objects and components until Sweep frees them. No Ref reaches them any more, but one of their
+// functions may still be on the call stack.
 class Graveyard {
 public:
     static void Take(std::unique_ptr<SceneObject> object);

@@ -6,10 +6,11 @@
 
 class Component;
 
-// Logs the error that is being handled, with the component's name and path.
+// Logs the exception being handled, with the path of the component's object. `during` says what was running;
+// `component` may be null.
 void LogCaught(const Component* component, std::string_view during);
 
-// Runs a call out of the engine. An error in it ends this call only.
+// Runs `call`. An exception in it is logged and ends only this call.
 template <class Call>
 void Guarded(const Component* component, std::string_view during, Call&& call) {
     try {

@@ -4,7 +4,7 @@
 
 namespace {
 
-// Never freed: objects with static lifetime may vanish after everything else.
+// Never freed, because static objects may still call Vanish after everything else is gone.
 template <class Slot>
 std::vector<Slot>& Table() {
     static auto& table = *new std::vector<Slot>;
@@ -37,6 +37,6 @@ void Referable::Vanish() {
     _generation = 0;
     Slot& slot = _slots[_slot];
     slot.target = nullptr;
-    // A slot whose numbers are used up is left alone, so that no old handle can ever fit again.
+    // A slot that has used up its generation numbers is never reused. Otherwise an old Ref could match a new object.
     if (++slot.generation != 0) FreeSlots().push_back(_slot);
 }

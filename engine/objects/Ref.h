@@ -3,7 +3,7 @@
 #include <cstdint>
 #include <stdexcept>
 
-// Something that others hold by Ref: scene objects and components.
+// Base class of everything that a Ref can point to: scene objects and components.
 class Referable {
 public:
     Referable(const Referable&) = delete;
@@ -13,7 +13,7 @@ protected:
     Referable();
     ~Referable() { Vanish(); }
 
-    // From now on every Ref to this reads as none, although the memory may live on for a while.
+    // From now on every Ref to this object is null, although its memory may stay for a while.
     void Vanish();
     bool HasVanished() const { return _generation == 0; }
 
@@ -25,14 +25,14 @@ private:
         uint32_t generation;
     };
 
-    static inline Slot* _slots = nullptr;  // the one table; it may move when it grows
+    static inline Slot* _slots = nullptr;  // the table of all slots; may move when it grows
 
     uint32_t _slot;
     uint32_t _generation;
 };
 
-// A weak handle that reads as none once its target is destroyed. Copied like a number, and content with a forward
-// declaration of T. Reaching through an empty one throws.
+// A weak pointer that becomes null once its target is destroyed. It is as cheap to copy as a number, and a forward
+// declaration of T is enough to declare one. Dereferencing a null Ref throws.
 template <class T>
 class Ref {
 public:
@@ -67,7 +67,7 @@ private:
     template <class, class>
     friend class SingleComponent;
 
-    // For a constructor of a base of T, where the T is not finished yet.
+    // For constructors of T's base classes, which run before the T itself exists.
     Ref(const Referable& target, int) : _slot(target._slot), _generation(target._generation) {}
 
     uint32_t _slot = 0;

@@ -3,14 +3,14 @@
 #include "engine/objects/Component.h"
 #include "engine/objects/Time.h"
 
-// A routine that was started, with those that it awaits.
+// A started routine, together with the routines that it awaits.
 struct RoutineRun {
     Routines::Id id;
-    Component* owner;  // lives as long as the run: both end together, and their memory goes in the same sweep
+    Component* owner;  // valid as long as the run: both end together and are freed in the same sweep
     Routine routine;
     std::coroutine_handle<> resumed{};
     RoutineWait wait{RoutineWait::Kind::Frame};
-    uint64_t waitsSince = 0;  // the frame in which the wait began; for an end-of-frame wait, the end
+    uint64_t waitsSince = 0;  // the frame in which the wait began; for end-of-frame waits, the value of frameEnds
     bool hasEnded = false;
 
     bool IsDue() const;
@@ -27,7 +27,7 @@ uint64_t frameEnds = 0;
 constexpr double hair = 1e-5;
 
 void ResumeDue(bool atEndOfFrame) {
-    // Those that are started meanwhile wait for a later pass anyway.
+    // Routines started during this pass wait for a later one, so the count doesn't need updating.
     for (size_t i = 0, count = runs.size(); i < count; ++i) {
         RoutineRun& run = *runs[i];
         bool waitsForEnd = run.wait.kind == RoutineWait::Kind::EndOfFrame;
@@ -38,7 +38,7 @@ void ResumeDue(bool atEndOfFrame) {
 }  // namespace
 
 bool RoutineRun::IsDue() const {
-    // No wait ends in the pass that it began in.
+    // A wait lasts at least until the next frame, and an end-of-frame wait until the next end of a frame.
     if (waitsSince >= (wait.kind == RoutineWait::Kind::EndOfFrame ? frameEnds : Time::Frame())) return false;
     switch (wait.kind) {
         case RoutineWait::Kind::Frame:

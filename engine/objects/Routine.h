@@ -42,8 +42,8 @@ private:
     Handle _handle;
 };
 
-// What a suspended routine waits for. Here and below the constructors are needed: g++ 12 frees an awaiter without one
-// twice when it owns something.
+// What a suspended routine is waiting for. This struct and the awaiters below need their constructors: without one, g++
+// 12 destroys the members of an awaiter twice.
 struct RoutineWait {
     enum class Kind { Frame, EndOfFrame, Seconds, RealSeconds, Waitable };
 
@@ -106,18 +106,18 @@ inline Routine::ChildWait Routine::promise_type::await_transform(Routine&& child
     return ChildWait(std::move(child));
 }
 
-// All routines under way. The frame resumes them; components start and stop them.
+// All running routines. Components start and stop them; the frame resumes them.
 class Routines {
 public:
     using Id = uint64_t;
 
-    // Runs it at once up to its first wait.
+    // Runs `routine` at once up to its first wait.
     static Id Start(Component& owner, Routine routine);
     static void Stop(Id id);
     static void StopAll(const Component& owner);
     static bool IsRunning(Id id);
 
-    static void AfterUpdate();   // frame, seconds and waitable waits
-    static void AtEndOfFrame();  // end-of-frame waits
-    static void FreeFinished();  // routines that ended or were stopped give their memory back
+    static void AfterUpdate();   // resumes routines that wait for a frame, for seconds or for a Waitable
+    static void AtEndOfFrame();  // resumes routines that wait for the end of the frame
+    static void FreeFinished();  // frees routines that have ended or were stopped
 };

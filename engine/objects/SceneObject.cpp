@@ -10,9 +10,10 @@
 
 namespace {
 
-// Forty times as many as the game's fullest screen has. Each row of a table may ask for a card, and each card for more.
+// Forty times as many objects as the game's fullest screen has. Content can ask for far more: each row of a table may
+// create a card, and each card further objects.
 constexpr int most = 200'000;
-int living = 0;  // may be too low by the few that the scenes stand in, which Create has not made
+int living = 0;  // number of objects; may be slightly too low, because top objects are subtracted but never added
 
 }  // namespace
 
@@ -24,7 +25,7 @@ SceneObject::~SceneObject() {
 }
 
 std::string SceneObject::Path() const {
-    // The two highest levels are the same for everyone.
+    // Leaves out the top two levels: the world, and in it the parent of the scene or of the kept objects.
     bool isTop = !_parent || !_parent->_parent || !_parent->_parent->_parent;
     return isTop ? _name : _parent->Path() + "/" + _name;
 }
@@ -49,7 +50,7 @@ SceneObject& SceneObject::Create(std::string name) {
     ++living;
     child._parent = this;
     child._layer = _layer;
-    child._isAwake = true;  // also below an object of a template whose turn to wake has not come
+    child._isAwake = true;  // even if the parent comes from a template and hasn't woken yet
     child._isActive = _isActive;
     ++_hierarchyVersion;
     return child;
@@ -153,7 +154,7 @@ void SceneObject::DestroyChildren() {
 void SceneObject::End() {
     if (_hasEnded) return;
     _hasEnded = true;
-    // By index: the steps may still add to the lists, and what they add has to end too.
+    // Loops by index: the steps may still add children and components, which have to end too.
     for (size_t i = 0; i < _children.size(); ++i) _children[i]->End();
     for (size_t i = 0; i < _components.size(); ++i) _components[i]->End();
     _isActive = false;
@@ -176,7 +177,7 @@ void SceneObject::UpdateActive() {
     _isActive = isActive;
     ++_hierarchyVersion;
     for (size_t i = 0; i < _components.size(); ++i) _components[i]->UpdateState();
-    // A step may move or destroy any of them.
+    // A component's step may move or destroy any of the children.
     std::vector<Ref<SceneObject>> children;
     for (auto& child : _children) children.emplace_back(*child);
     for (auto& child : children)
@@ -233,7 +234,7 @@ void SceneObject::SetScale(Vec2 scale) {
 }
 
 void SceneObject::MarkMoved() {
-    // Below a place that is not known nothing is known either.
+    // If this object's world transform isn't cached, none below it is either.
     if (!_isWorldKnown) return;
     _isWorldKnown = false;
     for (auto& child : _children) child->MarkMoved();

@@ -15,8 +15,8 @@
 class Template;
 class UIWidget;
 
-// A named place in the scene: it has components, ordered children, a place in its parent and an active flag. The scene
-// owns its objects; everyone else holds them by Ref.
+// A named node in the scene tree, with components, ordered children, a position in its parent and an active flag. The
+// scene owns its objects; all other code holds them by Ref.
 class SceneObject : public Referable {
 public:
     explicit SceneObject(std::string name) : _name(std::move(name)) {}
@@ -24,56 +24,57 @@ public:
 
     const std::string& Name() const { return _name; }
     void SetName(std::string name) { _name = std::move(name); }
-    std::string Path() const;  // from the top, for logs and steps files
+    std::string Path() const;  // such as "Window/Title", for logs and steps files
 
-    // Family. Children keep their order; a new one is the last.
+    // Parent and children. Children keep their order; a new child comes last.
     SceneObject* Parent() const { return _parent; }
     size_t ChildCount() const { return _children.size(); }
     SceneObject& ChildAt(size_t index) const { return *_children.at(index); }
-    std::vector<SceneObject*> Children() const;  // a copy, so that a loop may open and close things
+    std::vector<SceneObject*> Children() const;  // a copy, so that a loop may add and destroy children
     SceneObject& Create(std::string name);
-    void SetParent(SceneObject& parent);  // keeps the place within the parent; becomes the last child
-    void MoveTo(size_t index);            // among its sisters
+    void SetParent(SceneObject& parent);  // keeps Position(), now relative to the new parent; becomes the last child
+    void MoveTo(size_t index);            // changes the order among its siblings
     bool IsBelow(const SceneObject& other) const;
 
-    // Child is for what content must have: a missing one is logged and a stand-in given. Find answers none instead.
-    // Both take a path of names ("Window/Title") and see hidden objects. FindDeep looks at every depth, nearest first.
+    // Child is for objects that the content must have: if one is missing, Child logs that and creates an empty one.
+    // Find returns nullptr instead. Both take a path of names ("Window/Title") and also find hidden objects. FindDeep
+    // searches every level below this object and returns the nearest match, or nullptr.
     SceneObject& Child(std::string_view path);
     SceneObject* Find(std::string_view path) const;
     SceneObject* FindDeep(std::string_view name) const;
 
-    // A new object like this one was when its template made it, with its children and components, beside or elsewhere.
+    // Creates another object from this one's template, with its children and components, as a child of `parent`.
+    // Changes made to this object since it was created are not copied.
     SceneObject& Copy(SceneObject& parent) const;
 
-    // Destroying is at once for everyone; the memory goes at the end of the frame.
+    // Destroying makes every Ref null at once; the memory is freed at the end of the frame.
     void Destroy();
     void DestroyChildren();
-    void SetKept();  // survives scene changes
+    void SetKept();  // makes the object survive scene changes
 
     bool IsActiveSelf() const { return _isActiveSelf; }
-    bool IsActive() const { return _isActive; }  // and so are all parents
+    bool IsActive() const { return _isActive; }  // whether this object and all its parents are active
     void SetActive(bool isActive);
 
-    // Components.
     template <class T>
     T& Add();
     template <class T>
     T* Get() const;
     template <class T>
     T& GetOrAdd();
-    std::vector<Component*> Components() const;  // a copy, as with the children
+    std::vector<Component*> Components() const;  // a copy, like Children()
     template <class T>
-    T* GetInParents() const;  // on this object, else on the nearest one above
-    // On this object and below, parents first. The first form answers the first or none.
+    T* GetInParents() const;  // looks on this object first, then on its parents, nearest first
+    // Searches this object and everything below it, parents first. GetBelow returns the first match or nullptr.
     template <class T>
     T* GetBelow(bool withHidden = true) const;
     template <class T>
     std::vector<T*> AllBelow(bool withHidden = true) const;
-    // The component that content must have: a missing one is logged, added and given.
+    // For a component that the content must have: if it is missing, logs that and adds one.
     template <class T>
     T& Need();
 
-    // The place in the parent, and in the world. Design units, y up, degrees.
+    // Position, rotation and scale, relative to the parent or in the world. In design units and degrees, y up.
     Vec2 Position() const { return _position; }
     Vec3 Angles() const { return _angles; }
     Vec2 Scale() const { return _scale; }
@@ -86,13 +87,14 @@ public:
     Vec2 WorldPosition() const { return World().origin; }
     void SetWorldPosition(Vec2 position);
 
-    // The layer is a name that a whole subtree shares; the tag belongs to the object alone.
+    // A layer applies to an object and everything below it, a tag only to the object itself.
     const std::string& Layer() const { return _layer; }
     void SetLayer(std::string_view layer);
     const std::string& Tag() const { return _tag; }
     void SetTag(std::string tag) { _tag = std::move(tag); }
 
-    // Grows whenever the shape of the hierarchy or its active flags change anywhere: who caches a walk compares it.
+    // Increases whenever objects or components are added, removed, reordered, shown or hidden anywhere. Code that
+    // caches the result of a walk through the tree compares this number to tell whether the result is still valid.
     static uint64_t HierarchyVersion() { return _hierarchyVersion; }
 
 private:
@@ -103,11 +105,11 @@ private:
     template <class T>
     static constexpr unsigned char StepsOf();
     Component& Attach(std::unique_ptr<Component> component, unsigned char steps);
-    void Wake();  // Created and Enabled for this object and all below, parents first
+    void Wake();  // calls Created and Enabled on all components from here down, parents first
     void UpdateActive();
     void End();
     void MarkMoved();
-    std::unique_ptr<SceneObject> Release();  // takes it out of its parent
+    std::unique_ptr<SceneObject> Release();  // removes this object from its parent and returns it
     template <class T, class Visit>
     bool Walk(bool withHidden, Visit&& visit) const;
     void LogMissing(std::string_view what) const;
@@ -124,18 +126,18 @@ private:
 
     bool _isActiveSelf = true;
     bool _isActive = false;
-    bool _isAwake = false;  // a template's objects wake together, when the last one stands
+    bool _isAwake = false;  // a template's objects wake together, once all of them exist
     bool _hasEnded = false;
 
-    std::shared_ptr<const Template> _template;  // what Copy starts from
-    void* _element = nullptr;                   // the object's element in it
+    std::shared_ptr<const Template> _template;  // the template that Copy uses
+    void* _element = nullptr;                   // this object's element in the template
 
     static inline uint64_t _hierarchyVersion = 0;
 };
 
-// The frame's steps that a component class overrides; the others are never called. A private override counts too:
-// then the member cannot be named here.
-enum class Step : unsigned char { FirstFrame = 1, Update = 2, LateUpdate = 4, Animate = 8 };  // and 16, 32, 64
+// The per-frame steps. Only those that a component class overrides are called. If StepsOf can't access a step, it must
+// be a private override, which counts too. Animate has one bit for each AnimationStage: 8, 16, 32 and 64.
+enum class Step : unsigned char { FirstFrame = 1, Update = 2, LateUpdate = 4, Animate = 8 };
 
 template <class T>
 constexpr unsigned char SceneObject::StepsOf() {

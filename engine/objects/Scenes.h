@@ -7,22 +7,23 @@
 
 class SceneObject;
 
-// The scene that is shown, and the change to the next one. A scene is the template "Scene/NAME"; its top object carries
-// the scene's component, which is created before all others.
+// The current scene, and the switch to the next one. A scene is the template "Scene/NAME". Its top object has the
+// scene's own component, which is created before all others.
 class Scenes {
 public:
-    // The change comes at the start of the next frame: the old objects go first, then the new ones are made.
+    // Switches scenes at the start of the next frame: destroys the old objects first, then creates the new ones.
     static std::shared_ptr<const Waitable> Load(std::string name);
     static const std::string& ActiveName();  // empty before the first scene
 
-    static SceneObject& Current();  // parent of all that goes with the scene
-    static SceneObject& Kept();     // parent of what survives scene changes
+    static SceneObject& Current();  // parent of everything that ends with the scene
+    static SceneObject& Kept();     // parent of everything that survives scene changes
 
-    // The nearest object of that name in the scene, then among what is kept.
+    // Returns the object with that name, or nullptr. Searches the scene first, then the kept objects, each level by
+    // level from the top.
     static SceneObject* Find(std::string_view name);
 
     static void EnterRequested();
-    static void Clear();  // everything goes, at the end of the program or of a test
+    static void Clear();  // destroys everything, at the end of the program or of a test
 
 private:
     static SceneObject& Top(const char* name);

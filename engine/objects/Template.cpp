@@ -16,11 +16,12 @@ namespace {
 
 std::unordered_map<std::string, std::shared_ptr<const Template>> templates;
 ContentWatch content;
-std::set<std::string> beingRead;  // a template that starts from itself is an error
+std::set<std::string> beingRead;  // paths of templates, to detect one that is based on itself
 constexpr size_t mostBeingRead = 20;
-std::vector<void*> beingMade;  // elements, each by a component that stands in the one before
+std::vector<void*> beingMade;  // elements of templates, to detect one whose components create it again
 
-// What all templates have copied from others. A few that start from each other ten times over would fill any memory.
+// Counts the elements that all templates have copied from others. Without a limit, a short chain of templates, each
+// with ten copies of the one before, would fill any memory.
 struct Copied : pugi::xml_tree_walker {
     bool for_each(pugi::xml_node&) override { return ++count < most; }
 
@@ -42,7 +43,7 @@ std::string_view PartName(const pugi::xml_node& part) {
     return IsComponent(part) ? part.name() : part.attribute("name").value();
 }
 
-// What has no name is never found.
+// Returns the part with this name, or an empty node. Parts without a name are never found.
 pugi::xml_node FindPart(const pugi::xml_node& element, std::string_view name) {
     for (auto& part : element)
         if (!name.empty() && name == PartName(part)) return part;
@@ -55,7 +56,7 @@ void SetAttribute(pugi::xml_node element, const char* name, const char* value) {
     attribute.set_value(value);
 }
 
-// "Title.text" changes the part named Title.
+// For example, "Title.text" sets the text of the part named Title.
 void SetDeepAttribute(pugi::xml_node element, const char* name, const char* value, const std::string& where) {
     while (const char* dot = std::strchr(name, '.')) {
         element = FindPart(element, {name, static_cast<size_t>(dot - name)});
@@ -67,12 +68,12 @@ void SetDeepAttribute(pugi::xml_node element, const char* name, const char* valu
 
 pugi::xml_node Append(pugi::xml_node parent, const pugi::xml_node& source, const std::string& where);
 
-// Lays what the source says over an element that may come from another template.
+// Applies the attributes and parts of `source` to `element`, which may be a copy from another template.
 void Overlay(pugi::xml_node element, const pugi::xml_node& source, const std::string& where) {
     for (auto& attribute : source.attributes())
         if (!std::strchr(attribute.name(), '.') && std::strcmp(attribute.name(), "like") != 0)
             SetAttribute(element, attribute.name(), attribute.value());
-    // Only parts from the other template are changed: sisters of the same name stay apart.
+    // Only parts copied from the other template are changed. New parts that share a name stay separate.
     std::unordered_map<std::string, pugi::xml_node> inherited;
     for (auto& part : element)
         if (auto name = PartName(part); !name.empty()) inherited.try_emplace(std::string(name), part);

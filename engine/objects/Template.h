@@ -13,18 +13,18 @@ class xml_document;
 class xml_node;
 }  // namespace pugi
 
-// Objects as content describes them, in XML:
+// Scene objects described in XML:
 //
 //   <object name="Popup_Quit" like="Common/UI/Window" Title.text="Leave?">
 //     <label name="Hint" at="0 120" size="500 60" text="The lamps stay lit."/>
 //     <object name="Buttons" at="0 -80"> <RadioGroup first="1"/> </object>
 //   </object>
 //
-// A small tag is an object: "object" is a bare one, the others (panel, sprite, label ...) come with their component and
-// take its fields as attributes. A tag with a capital is a further component of the object it stands in.
+// Lower-case tags are objects. A plain <object> has no components; the others (panel, sprite, label ...) come with
+// theirs and take the components' fields as attributes. A capitalised tag adds a component to the object around it.
 //   at, angle, turn, scale, active, layer, tag   place and state of the object
-//   like="Folder/Name"     starts from another template. What stands inside changes the child of the same name, or is
-//                          added behind the others.
+//   like="Folder/Name"     starts from a copy of another template. An element inside changes the copied element of the
+//                          same name, or is added after the others.
 //   Child.Label.text="x"   sets an attribute of a child further down.
 class Template : public std::enable_shared_from_this<Template> {
 public:
@@ -32,12 +32,13 @@ public:
     ~Template();
 
     const std::string& Path() const { return _path; }
-    std::string_view RootName() const;  // the tag of the whole
+    std::string_view RootName() const;  // the tag of the root element
 
-    // A new object below the parent. All its components have their fields and each other before the first is created.
+    // Creates a new object as a child of `parent`. All its components exist and have their fields before Created is
+    // called on the first of them.
     SceneObject& Make(SceneObject& parent) const;
     SceneObject& MakeElement(SceneObject& parent, void* element) const;
-    void* Element() const;  // the whole, for who starts from it
+    void* Element() const;  // the root element, for templates that are based on this one
 
     static bool IsObjectAttribute(std::string_view name);
 
@@ -48,26 +49,27 @@ private:
     std::unique_ptr<pugi::xml_document> _document;
 };
 
-// The templates by path, read when first asked for.
+// All templates by path, each read when it is first needed.
 class Templates {
 public:
-    // A missing or malformed one is logged once, and an empty object given.
+    // If a template is missing or malformed, logs that once and returns one that makes an empty object.
     static std::shared_ptr<const Template> Get(const std::string& path);
-    static std::shared_ptr<const Template> Find(const std::string& path);  // none when there is no such file
+    static std::shared_ptr<const Template> Find(const std::string& path);  // nullptr if missing or malformed
     static void Clear();
 };
 
-// The components that templates can name. Each room lists its own in one function, called at the start.
+// The component types that templates can name. Each source folder lists its own types in one function, which is called
+// at startup.
 class ComponentTypes {
 public:
-    // Make adds one to the object.
+    // Adds one component of the type to the object.
     using Make = Component& (*)(SceneObject&);
 
     template <class T>
     static void Add() {
         Add(std::string(TypeName<T>()), [](SceneObject& object) -> Component& { return object.Add<T>(); });
     }
-    // An object tag that comes with these components; all of them read the tag's attributes.
+    // Defines an object tag that comes with these components. All of them read the tag's attributes.
     static void AddTag(std::string tag, const std::vector<std::string>& components);
 
 private:

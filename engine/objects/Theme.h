@@ -5,12 +5,12 @@
 
 #include "engine/objects/Geometry.h"
 
-// The named colours and type sizes of the whole game, as Look/look.xml gives them:
+// The game's named colours and font sizes, read from Look/look.xml:
 //   <look> <color name="ink" value="#5a2230"/> <size name="button" value="32"/> </look>
 class Theme {
 public:
-    // "#rrggbb", "#rrggbbaa" or a name.
+    // Takes "#rrggbb", "#rrggbbaa" or the name of a colour.
     static std::optional<Color> ParseColor(std::string_view text);
-    // A number or a name.
+    // Takes a number or the name of a size.
     static std::optional<float> ParseSize(std::string_view text);
 };

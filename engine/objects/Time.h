@@ -2,7 +2,8 @@
 
 #include <cstdint>
 
-// The time of the frame. Delta, Now and what waits by them follow the time scale; the Real ones do not.
+// The time of the current frame, in seconds. Delta, Now and the waits that use them follow the time scale; RealDelta
+// and RealNow don't.
 class Time {
 public:
     static constexpr float longestFrame = 0.1f;

@@ -1,6 +1,7 @@
 #pragma once
 
-// Something under way outside the frame, such as a download or a scene load. A routine co_awaits a shared_ptr to it.
+// Something that takes longer than the current frame, such as a download or a scene load. A routine waits for it by
+// co_awaiting a shared_ptr.
 class Waitable {
 public:
     virtual ~Waitable() = default;

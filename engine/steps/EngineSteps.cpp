@@ -21,7 +21,7 @@ namespace {
 
 constexpr int mostFrames = 1'000'000, mostPixels = 8192;
 
-// A path, or the word "text" and what a label reads.
+// Reads a path, or the word "text" and the text of a label.
 std::string Target(StepsLine& line) {
     return line.Take("text") ? StepsWorld::ByText(line.Word("the text")) : line.Word("the path");
 }
@@ -63,7 +63,7 @@ void WaitNone(Steps&, StepsLine& line) {
     }
 }
 
-// Whatever stands around a part.
+// Returns a pattern for all that a label shows: the text itself or, if `isPart` is true, anything that contains it.
 std::string WholeText(bool isPart, std::string text) {
     return isPart ? '*' + std::move(text) + '*' : text;
 }
@@ -191,7 +191,7 @@ void SavePicture(Steps& steps, StepsLine& line) {
     const auto name = line.Word("the name");
     steps.SavePicture(name);
     if (!StepsSkim::isOn) return ExpectTidy(steps, line);
-    // What stands behind several windows is named once.
+    // A fault may stay visible behind several windows, so report it only once.
     auto isKnown = [](auto& fault) {
         return std::ranges::any_of(StepsSkim::untidy, [&](auto& known) { return known.ends_with(": " + fault); });
     };

@@ -11,5 +11,5 @@ struct NamedStep {
     void (*run)(Steps& steps, StepsLine& line);
 };
 
-// Those that need to know nothing of the game; Steps.h says what each does.
+// All steps that don't depend on this particular game. Steps.h explains each of them.
 std::span<const NamedStep> EngineSteps();

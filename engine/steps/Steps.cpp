@@ -15,7 +15,7 @@
 
 namespace {
 
-// Backwards by the alphabet, so that "wait scene" is tried before "wait".
+// In reverse alphabetical order, so that "wait scene" is tried before "wait".
 auto& Known() {
     static std::map<std::string, Steps::Step, std::greater<>> known = [] {
         decltype(known) own;
@@ -54,7 +54,7 @@ void Steps::Do(StepsLine line) {
     try {
         step->second(*this, line);
     } catch (const StepsFailure&) {
-        CheckLog();  // what was logged is more likely the cause
+        CheckLog();  // a logged error is more likely to be the cause
         throw;
     }
     CheckLog();

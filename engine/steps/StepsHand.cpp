@@ -13,7 +13,7 @@
 namespace {
 
 constexpr float patience = 5;     // seconds
-constexpr int mostStrokes = 200;  // through a list, each way
+constexpr int mostStrokes = 200;  // drags through a list, in each direction
 
 Vec2 WaitForPlace(std::string_view path) {
     std::optional<Vec2> before;
@@ -77,7 +77,8 @@ void StepsHand::Scroll(const SceneObject& inList, std::string_view path) {
             const Vec2 before = list->Object().Position();
             Touch({{region.Center() - way, region.Center() + way}}, 0.2f, 0, 0.3f);
             for (int frame = 0; frame < Frames(0.5f); ++frame) EngineLoop::Next();
-            if ((list->Object().Position() - before).Length() < way.Length() / 4) break;  // it has sprung back
+            // If the list has hardly moved, it has sprung back from its end.
+            if ((list->Object().Position() - before).Length() < way.Length() / 4) break;
         }
     StepsWorld::FreePlace(path);
 }

@@ -3,20 +3,20 @@
 #include <string>
 #include <string_view>
 
-// What one line of steps says, word by word. Words with blanks stand in "quotes", where \n is a new line; a # begins a
-// comment. What is missing or malformed throws a StepsFailure.
+// Reads one line of steps, word by word. Words with spaces need "quotes", in which \n is a line break. A # starts a
+// comment. Missing or malformed words throw a StepsFailure.
 class StepsLine {
 public:
     explicit StepsLine(std::string_view line);
 
     bool IsAtEnd() const { return _rest.empty(); }
     bool IsAtNumber() const { return _rest.find_first_of("-0123456789") == 0; }
-    bool Take(std::string_view words);  // whether they come next; then they are taken
+    bool Take(std::string_view words);  // if these words come next, skips them and returns true
     std::string Word(std::string_view what);
-    std::string Text(std::string_view what);  // in quotes, or all that is left
+    std::string Text(std::string_view what);  // in quotes, or the rest of the line
     float Number(std::string_view what);
     float Number(std::string_view what, float absent) { return IsAtEnd() ? absent : Number(what); }
-    int Count(std::string_view what, int most);  // 1 or more
+    int Count(std::string_view what, int most);  // from 1 to `most`
     void ExpectEnd() const;
 
     static std::string Quoted(std::string_view text);

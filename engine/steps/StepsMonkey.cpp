@@ -12,11 +12,11 @@
 namespace {
 
 constexpr int mostTaps = 10'000'000;
-constexpr int longestWayBack = 500;  // taps
+constexpr int longestWayBack = 500;  // in taps
 constexpr int backOneIn = 25, dragOneIn = 15, holdOneIn = 40, restOneIn = 60, lookOneIn = 200;
-// Mostly too fast for a person, so that it meets windows that open and answers under way.
+// In frames. Mostly too fast for a person, so that taps meet windows that are still opening and requests under way.
 constexpr int pauses[] = {1, 1, 2, 5, 15, 15, 30, 30, 60};
-constexpr int rest = 900;  // frames, in which a battle gets on
+constexpr int rest = 900;  // in frames; lets a battle go on for a while
 constexpr const char* texts[] = {
     "Wren", "", "7", "-1", "{0} [b]'; --", "등불지기", "Far too long to be anybody's name"};
 
@@ -24,7 +24,8 @@ bool IsOutside() {
     return Scenes::ActiveName() == "Title" || Scenes::ActiveName() == "Login";
 }
 
-// Its last three names, without numbers: the rows of a list are of one kind, and so is a bar that many windows have.
+// Returns the last three names of the object's path, without digits. All rows of a list are thus of one kind, and so is
+// a bar that appears in many windows.
 std::string KindOf(const SceneObject& object) {
     std::string kind;
     const SceneObject* part = &object;
@@ -37,7 +38,7 @@ class Monkey {
 public:
     Monkey(Steps& steps, std::vector<std::string> avoided) : _steps(steps), _avoided(std::move(avoided)) {}
 
-    // From the title, by the same blind taps.
+    // Gets from the title back into the game, by the same random taps.
     void FindWayBack() {
         for (int taps = 0; Scenes::ActiveName() != "Main"; ++taps) {
             if (taps == longestWayBack) throw StepsFailure("there is no way back into the game");
@@ -63,7 +64,8 @@ private:
         return choices[_random.Next(int(count))];
     }
 
-    // A kind bores him the more, the more often it has led to where he has often been. So he finds the corners.
+    // Chooses at random, but prefers kinds with a low tally. A kind's tally grows faster if it keeps leading to places
+    // where the monkey has often been, so the monkey also finds the remote corners.
     const SceneObject& Choose(const std::vector<SceneObject*>& free) {
         _steps.Tally(_lastKind) += ++_steps.Tally("at " + KindOf(*free.back()));
         std::vector<int64_t> lots;
@@ -93,7 +95,7 @@ private:
         return free;
     }
 
-    // A window that cannot be left yet hands the key on, and the game asks whether it shall end. It shall not.
+    // While a window can't be left yet, the back key may make the game ask whether to quit. Pressing it again declines.
     void PressBack() {
         Do("back");
         Do("run 2");
@@ -109,7 +111,8 @@ private:
     Steps& _steps;
     std::vector<std::string> _avoided;
     std::string _lastKind;
-    // Begins with the game's numbers, so that a seed gives another monkey, but takes none of them.
+    // A copy of the game's random number generator: another seed gives another monkey, but the game's own sequence
+    // isn't disturbed.
     Random _random = Util::GetRandom();
 };
 

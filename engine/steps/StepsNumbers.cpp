@@ -16,7 +16,7 @@ std::filesystem::path NoteFile(std::string path) {
     return Device::DataFolder() / ("noted " + path + ".txt");
 }
 
-// The first in the text. Thousands may have commas.
+// Returns the first number in the text. Thousands may have commas.
 std::optional<int64_t> FindNumber(std::string text) {
     std::erase(text, ',');
     const size_t begin = std::min(text.find_first_of("0123456789"), text.size());

@@ -6,8 +6,8 @@
 class Steps;
 class StepsLine;
 
-// Numbers that labels show, compared with what they were before. They are kept with the player's data, so that a later
-// start of the game finds them.
+// Compares numbers that labels show with their earlier values. The earlier values are saved with the player's data, so
+// that they survive a restart of the game.
 struct StepsNumbers {
     static void Note(Steps& steps, StepsLine& line);
     static void WaitForChange(Steps& steps, StepsLine& line);

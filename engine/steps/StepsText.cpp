@@ -26,7 +26,7 @@ std::string StepsText::Filled(std::string_view line) {
         const std::string text =
             StepsLine::Quoted(isNumber ? std::to_string(StepsNumbers::Noted(name.Word("the path"))) : named(name));
         const bool isWord =
-            !isQuoted && (i == 0 || line[i - 1] == ' ');  // and not a part of one, as in -<shop 301 price>
+            !isQuoted && (i == 0 || line[i - 1] == ' ');  // false within a word, as in -<shop 301 price>
         filled += isWord ? text : text.substr(1, text.size() - 2);
         i = end;
     }

@@ -6,12 +6,14 @@
 
 class StepsLine;
 
-// How steps speak of texts without knowing them by heart.
+// Lets steps refer to the game's texts by name instead of quoting them.
 struct StepsText {
-    static inline std::function<std::string(StepsLine& name)> named;  // the game's texts, by what stands in <...>
+    // Set by the game: returns the text for what is inside <...>.
+    static inline std::function<std::string(StepsLine& name)> named;
 
-    // The line with those texts in place of their names: in quotes of their own, unless they stand in some.
+    // Replaces each <name> in the line with its text. The text gets quotes, unless it is inside quotes or part of a
+    // word.
     static std::string Filled(std::string_view line);
-    // A * in what is written stands for anything.
+    // Whether the shown text matches the written one, in which a * stands for anything.
     static bool Reads(std::string_view shown, std::string_view written);
 };

@@ -20,32 +20,36 @@
 
 namespace {
 
-constexpr float smallestShare = 0.7f;  // of the letters' size
-constexpr float faintest = 0.5f;       // what has less alpha comes or goes
-constexpr float slack = 3;             // design units that letters leave free in their box
-constexpr float speck = 0.02f;         // of a letter's square, that may touch a picture
-constexpr float nearlyAll = 0.9f;      // of the letters: they stand on the picture, or it stands in their place
-constexpr float iconHeight = 2;        // in letters, up to which a picture stands in the line with its text
+constexpr float smallestShare = 0.7f;  // labels may shrink to this share of their font size
+constexpr float faintest = 0.5f;       // alpha below which a widget is ignored: it is just appearing or vanishing
+constexpr float slack = 3;             // in design units; empty space between the letters and the edge of their box
+// How much of the letters may overlap a picture, as an area relative to the square of the font size.
+constexpr float speck = 0.02f;
+// If more than this share of the letters overlaps a picture, that is intended: the picture is their background or
+// replaces them.
+constexpr float nearlyAll = 0.9f;
+constexpr float iconHeight = 2;  // relative to the font size; smaller pictures can be icons beside the text
 
-// A label or a sprite, as far as it can be seen.
+// The visible part of a label or a sprite.
 struct Seen {
-    const UILabel* label;  // none for a sprite
+    const UILabel* label;  // nullptr for a sprite
     const UISprite* sprite;
     const UIPanel* window;
     Rect area;
     bool isClipped;
 };
 
-// Where the letters stand, which may be much less than the label's box.
+// Returns the area covered by letters, which may be much smaller than the label's box.
 Rect Ink(const UILabel& label) {
-    label.CaretAt(0);  // hands the widget's size to the text
+    label.CaretAt(0);  // passes the widget's size on to the text
     const Rect box = label.Box();
     const Vec2 size = label.Block().TextSize();
     const Vec2 corner = box.min + (box.Size() - size) * label.Style().align;
     return label.Object().World().Bounds({corner + Vec2{slack, slack}, corner + size - Vec2{slack, slack}});
 }
 
-// The outermost panel but one: the scene's own holds all windows.
+// Returns the panel of the window that `panel` belongs to: the outermost one apart from the scene's own panel, which
+// holds all windows.
 const UIPanel* WindowOf(const UIPanel* panel) {
     const UIPanel* window = panel;
     while (panel) {
@@ -57,7 +61,7 @@ const UIPanel* WindowOf(const UIPanel* panel) {
     return window;
 }
 
-// In the order in which they are drawn.
+// Returns all visible labels and sprites, in drawing order.
 std::vector<Seen> AllSeen() {
     std::vector<Seen> all;
     for (auto& [widget, panel, veil] : DrawList::Sorted()) {
@@ -107,12 +111,12 @@ std::string FaultOf(const Seen& seen) {
     return "";
 }
 
-// The first label that is drawn over the first of these with no sprite between them.
+// Returns the first label drawn over the one at the front of `fromHere` without a sprite in between, or nullptr.
 const UILabel* LabelOver(std::span<const Seen> fromHere) {
     const Seen& below = fromHere.front();
     if (IsRoaming(*below.label)) return nullptr;
     for (auto above = fromHere.begin() + 1; above != fromHere.end(); ++above) {
-        // The same text again is its shadow.
+        // A second label with the same text is a shadow.
         if (!above->label || !above->area.Overlaps(below.area) || above->label->Text() == below.label->Text()) continue;
         const Vec2 meeting = above->area.Intersection(below.area).Center();
         auto isBetween = [&](const Seen& seen) { return !seen.label && seen.area.Contains(meeting); };
@@ -133,7 +137,7 @@ bool IsPaintedAt(const UISprite& sprite, Vec2 worldPoint) {
                      int((box.max.y - at.y) / size.y * float(pixels.Height())));
 }
 
-// Whether a picture and some of the letters, but not all, share a place.
+// Whether the picture overlaps some of the letters, but not nearly all.
 bool Meet(const UILabel& label, const Seen& picture) {
     TextBlock block = label.Block();
     const TextRaster& letters = block.Raster(1);
@@ -151,21 +155,21 @@ bool Meet(const UILabel& label, const Seen& picture) {
     return float(shared) > speck * size * size && float(shared) < nearlyAll * float(ink);
 }
 
-// A price that no longer holds is crossed out.
+// Whether the sprite is a thin line, such as one that crosses out an old price.
 bool IsStroke(const UISprite& sprite, const UILabel& label) {
     return std::min(sprite.Size().x, sprite.Size().y) < label.Block().FontSize() / 4;
 }
 
-// Whether a picture that is drawn before the text is an icon beside it, and not the ground that it stands on. With a
-// line round its letters, a count may stand on the edge of what it counts.
+// Whether a picture drawn before the text is an icon beside it, rather than its background. Outlined text is exempt: a
+// count may stand on the edge of the item that it counts.
 bool IsBeside(const Seen& picture, const Seen& text) {
     const Vec2 size = picture.area.Size();
     return std::max(size.x, size.y) < iconHeight * text.label->Block().FontSize() &&
            !picture.area.Contains(text.area.Center()) && text.label->Style().outline == 0;
 }
 
-// A picture of the same window that hides letters, or an icon that they run into. One with borders is a card, a sign or
-// a hint, which may lie over others.
+// Returns a picture in the same window that covers letters, or an icon that the letters run into. Pictures with
+// nine-slice borders are skipped: they are cards, signs or hints, which may lie over others.
 const UISprite* PictureInTheWay(std::span<const Seen> all, size_t at) {
     const Seen& text = all[at];
     if (IsRoaming(*text.label)) return nullptr;

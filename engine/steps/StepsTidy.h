@@ -4,12 +4,12 @@
 #include <string>
 #include <vector>
 
-// Looks at every label that is shown, as a proof-reader would.
+// Checks every visible label, as a proofreader would.
 class StepsTidy {
 public:
-    // One line for each that has lost lines, has shrunk below 70 %, shows "{0}" or a text's id, is cut by the screen's
-    // edge, lies over another or runs into a picture.
+    // Returns one line for each fault: a label that has lost lines, has shrunk below 70 %, shows "{0}" or the id of a
+    // text, is cut off by the edge of the screen, lies over another label or runs into a picture.
     static std::vector<std::string> Faults();
 
-    static inline std::function<bool(int number)> isTextId;  // only the game can tell
+    static inline std::function<bool(int number)> isTextId;  // set by the game
 };

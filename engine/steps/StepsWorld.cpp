@@ -35,7 +35,7 @@ Objects All(bool withHidden) {
     return all;
 }
 
-// Keeps those that are called "Card", or the third of them for "Card#3".
+// For "Card", keeps the objects with that name; for "Card#3", only the third of them.
 void KeepNamed(Objects& objects, std::string_view name) {
     const size_t mark = name.rfind('#');
     auto position = mark == name.npos ? std::nullopt : TryParseNumber<int>(name.substr(mark + 1));
@@ -45,7 +45,7 @@ void KeepNamed(Objects& objects, std::string_view name) {
         objects = *position >= 1 && *position <= std::ssize(objects) ? Objects{objects[*position - 1]} : Objects{};
 }
 
-// Those whose path ends so, in whole names.
+// Returns the objects whose path ends with `path`, by whole names.
 Objects Called(std::string_view path, bool withHidden = false) {
     const Objects all = All(withHidden);
     Objects objects = all;
@@ -84,7 +84,7 @@ bool IsScrolledAway(const SceneObject& object) {
     return panel && !panel->WorldClip().Contains(StepsWorld::Middle(object));
 }
 
-// What keeps a finger from it; empty when nothing does.
+// Returns what keeps a finger from touching the object, or "" if nothing does.
 std::string Obstacle(const SceneObject& object) {
     Vec2 place = StepsWorld::Middle(object);
     if (!Screen::Sheet().Visible().Contains(place)) return object.Path() + " lies outside the screen";
@@ -93,7 +93,7 @@ std::string Obstacle(const SceneObject& object) {
     auto* collider = HitTest::At(place);
     if (!collider) return object.Path() + " takes no touches";
     SceneObject& top = collider->Object();
-    // A text is touched through its button or the one beside it, and a window by what it holds.
+    // A label can be touched through the button that it is on or beside, and a window through its contents.
     const bool isBeside = object.Get<UILabel>() && top.Parent() == object.Parent();
     const bool isPart = !object.Get<BoxCollider>() && (object.IsBelow(top) || top.IsBelow(object) || isBeside);
     return &top == &object || isPart ? "" : fmt::format("{} lies above {}", top.Path(), object.Path());
@@ -117,7 +117,7 @@ bool StepsWorld::IsShown(std::string_view path) {
 }
 
 bool StepsWorld::IsPopupShown(std::string_view name) {
-    // Most of them stand in a parent of their own, with a veil.
+    // Most popups have a parent of their own, which also darkens the screen behind them.
     return IsShown(fmt::format("PopupRoot/{}", name)) || IsShown(fmt::format("PopupRoot/Popup_{0}_Parent/{0}", name));
 }
 
@@ -125,7 +125,7 @@ SceneObject& StepsWorld::One(std::string_view path) {
     Objects shown = Called(path);
     if (shown.size() == 1) return *shown[0];
     if (path.starts_with(textMark) && !shown.empty()) {
-        // A text may stand on the window behind, too.
+        // The same text may also appear on a window behind.
         auto free = std::ranges::find_if(shown, [](SceneObject* label) { return Obstacle(*label).empty(); });
         return free == shown.end() ? *shown.back() : **free;
     }

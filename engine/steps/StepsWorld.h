@@ -9,24 +9,25 @@
 
 class SceneObject;
 
-// What steps see of the game: the objects that are shown, in the order of the hierarchy, by the ends of their paths.
+// Finds objects for steps, by the end of their path. Looks at all shown objects, in the order of the hierarchy.
 class StepsWorld {
 public:
-    static std::string ByText(std::string_view text);  // a path for the labels that read so
+    static std::string ByText(std::string_view text);  // a path that matches the labels with this text
 
     static bool IsShown(std::string_view path);
     static bool IsPopupShown(std::string_view name);
-    // The only one. Throws a StepsFailure when there is none, when it is hidden, or when there are several.
+    // Returns the only object with that path. Throws a StepsFailure if there is none, if it is hidden, or if there are
+    // several. Of several labels with the same text, prefers one that can be tapped.
     static SceneObject& One(std::string_view path);
-    static SceneObject* First(std::string_view path);  // that is shown, or none
+    static SceneObject* First(std::string_view path);  // the first one shown, or nullptr
 
-    static std::string TextOf(std::string_view path);  // its own, else the first below it
-    // Its middle, where a finger would touch it. Throws a StepsFailure that says what is in the way.
+    static std::string TextOf(std::string_view path);  // text of the first label on the object or its descendants
+    // Returns the object's centre, where a finger would touch it. Throws a StepsFailure that says what is in the way.
     static Vec2 FreePlace(std::string_view path);
     static std::optional<Vec2> FindFreePlace(std::string_view path);
     static bool IsScrolledAway(std::string_view path);
     static Vec2 Middle(const SceneObject& object);
-    static std::vector<SceneObject*> Tappable();  // all that a finger can reach
+    static std::vector<SceneObject*> Tappable();  // all objects that a finger can reach
 
     static std::string Tree(const SceneObject* top = nullptr);
 };

@@ -14,17 +14,17 @@ constexpr float rulerSize = 256, largestSize = 512;
 struct FontFile {
     std::string_view name;
     const char *regular, *bold;
-    int face = 0;  // in a file that has several
-    // How often it is opened, to keep the letters that were drawn at as many sizes. The big ones take milliseconds and
-    // megabytes each time.
+    int face = 0;  // the index in a file with several faces
+    // How many sizes stay open, each with the letters drawn so far. For the big fonts, each size takes milliseconds and
+    // megabytes.
     size_t mostSizes = 32;
 };
 
 constexpr const char *easternRegular = "opentype/noto/NotoSansCJK-Regular.ttc",
                      *EasternBold = "opentype/noto/NotoSansCJK-Bold.ttc";
 
-// In the order in which they are asked for a letter. The eastern ones have the same letters, each in the forms of its
-// language.
+// In the order in which they are searched for a letter. The Chinese, Japanese and Korean fonts contain the same
+// characters, each in the forms of its language.
 constexpr FontFile fontFiles[] = {
     {"Default_Dynamic", "truetype/noto/NotoSans-Regular.ttf", "truetype/noto/NotoSans-Bold.ttf"},
     {"HindiFont", "truetype/noto/NotoSansDevanagari-Regular.ttf", "truetype/noto/NotoSansDevanagari-Bold.ttf"},
@@ -38,7 +38,7 @@ constexpr FontFile fontFiles[] = {
     {"SymbolFont", "truetype/noto/NotoSansSymbols2-Regular.ttf", "truetype/noto/NotoSansSymbols2-Regular.ttf"},
 };
 
-size_t preferred = 0;  // a place among them
+size_t preferred = 0;  // an index into fontFiles
 
 bool IsLatin(char32_t letter) {
     UErrorCode status = U_ZERO_ERROR;
@@ -50,7 +50,7 @@ auto& Fonts() {
     return fonts;
 }
 
-// Opened when it is first asked: some are big, and most players need only one.
+// Opens the font on first use, because some are big, and a player needs only a few.
 const Font& FontAt(size_t place, bool bold) {
     auto& font = Fonts()[bold][place];
     if (font) return *font;
@@ -73,7 +73,8 @@ int PixelWidth(TTF_Font* font, const std::string& text) {
     return width;
 }
 
-// The library moves a word to the right when its first letter reaches back behind the pen.
+// Returns how far the first letter extends to the left of its starting point. The library moves the word to the right
+// by as much.
 int ReachBack(TTF_Font* font, std::string_view word) {
     int left = 0;
     if (!word.empty()) TTF_GlyphMetrics32(font, Utf8::TakeFirst(word), &left, nullptr, nullptr, nullptr, nullptr);
@@ -110,7 +111,7 @@ std::shared_ptr<TTF_Font> Font::Open(float size, int outline) const {
     static const bool isLibraryReady = TTF_Init() == 0;
     if (!isLibraryReady || size < 1) return nullptr;
 
-    // The library takes sizes in whole points only: one point, then, and the resolution says how big it is.
+    // The library takes only whole points, so always open the font at one point and let the resolution set the size.
     const Size key{unsigned(std::lround(std::min(size, largestSize) * 72)), outline};
     if (auto known = _sizes.find(key); known != _sizes.end()) return known->second;
 
@@ -135,7 +136,7 @@ float Font::Width(const std::string& word, Reading reading) const {
     auto ruler = Open(rulerSize, 0);
     if (!ruler) return 0;
     SetReading(ruler.get(), reading);
-    // Between blanks, so that letters which reach out of their place don't count for more than it.
+    // Measure the word between two spaces, so that letters which extend beyond their own width don't add to it.
     return float(PixelWidth(ruler.get(), " " + word + " ") - _twoBlanks) / rulerSize;
 }
 
@@ -146,6 +147,6 @@ Font::Print Font::Draw(const std::string& word, Reading reading, float size, int
     std::shared_ptr<SDL_Surface> picture(TTF_RenderUTF8_Blended(font.get(), word.c_str(), ToSdl(color)),
                                          SDL_FreeSurface);
     int pen = outline + (reading.isRightToLeft ? 0 : ReachBack(font.get(), word));
-    // The ascent counts the outline twice, the picture has it above the letters once.
+    // The ascent includes the outline twice, but the picture has it above the letters only once.
     return {picture, pen, TTF_FontAscent(font.get()) - outline};
 }

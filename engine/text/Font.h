@@ -10,47 +10,48 @@
 
 #include "engine/objects/Geometry.h"
 
-// A font file. It measures words at no size of its own and draws them at any.
+// A font file. It measures words relative to the font size, and draws them at a given size.
 class Font {
 public:
-    // How a word has to be read. The library can't tell by itself.
+    // The script and direction of a word, which the library can't detect by itself.
     struct Reading {
-        const char* script = "Zyyy";  // ISO 15924
+        const char* script = "Zyyy";  // an ISO 15924 code
         bool isRightToLeft = false;
     };
 
-    // A drawn word. The pen that wrote it began at a place in the picture, on the ground that letters stand on.
+    // A drawn word. `pen` and `ground` are the x and y in the picture where the word starts on its baseline.
     struct Print {
-        std::shared_ptr<SDL_Surface> picture;  // none where there is nothing to see
+        std::shared_ptr<SDL_Surface> picture;  // null if there is nothing to show
         int pen = 0, ground = 0;
     };
 
-    // The font that has a letter. Where none has it, the one whose empty box is shown.
+    // Returns the first font that has the letter. If none has it, returns the default font, which shows an empty box.
     static const Font& For(char32_t letter, bool bold, bool ignoresPreferred = false);
-    // The font of that name is asked first from now on, but for Latin letters and digits, which look alike in every
-    // language. An unknown name stands for the usual order.
+    // From now on, the font of this name is searched first, except for ASCII and Latin letters, which look alike in
+    // every language. An unknown name restores the usual order.
     static void Prefer(std::string_view name);
-    static void DropSizes();  // with the letters that were drawn at them
+    static void DropSizes();  // frees all open sizes and their cached letters, except each font's first size
 
-    // A file may have several faces. It is open for `mostSizes` at once.
+    // `face` is an index, because a file may have several faces. Up to `mostSizes` sizes stay open at once.
     explicit Font(const std::string& path, int face = 0, size_t mostSizes = 1);
 
     bool IsOpen() const { return _first != nullptr; }
     bool Has(char32_t letter) const;
-    // In parts of the letters' size.
+    // Returns the width relative to the font size.
     float Width(const std::string& word, Reading reading) const;
-    // In pixels. With an outline it is the shape of a line so far round the letters.
+    // All sizes are in pixels. If `outline` isn't 0, draws only a line around the letters, which reaches that many
+    // pixels beyond them.
     Print Draw(const std::string& word, Reading reading, float size, int outline, Color color) const;
 
 private:
-    using Size = std::pair<unsigned, int>;  // its resolution, and the line round the letters
+    using Size = std::pair<unsigned, int>;  // the resolution, and the width of the outline
 
     std::shared_ptr<TTF_Font> Open(float size, int outline) const;
 
     std::string _path;
     int _face;
     size_t _mostSizes;
-    std::shared_ptr<TTF_Font> _first;  // stays open
-    int _twoBlanks = 0;                // their width at the size that words are measured at
+    std::shared_ptr<TTF_Font> _first;  // opened for measuring; never closed, but may be switched to other sizes
+    int _twoBlanks = 0;                // the width of two spaces at the size for measuring
     mutable std::map<Size, std::shared_ptr<TTF_Font>> _sizes;
 };

@@ -50,12 +50,12 @@ size_t TextBlock::IndexAt(Vec2 point) const {
 }
 
 const TextRaster& TextBlock::Raster(float pixelsPerUnit) const {
-    // A turning sheet has not quite the same scale in every frame.
+    // While an object rotates, rounding changes its scale slightly from frame to frame.
     auto isSame = [&](float scale) { return std::abs(pixelsPerUnit - scale) <= 0.001f * scale; };
     const TextLayout& layout = Layout();
     bool isMoving = !isSame(_askedScale);
     _askedScale = pixelsPerUnit;
-    // On the move, too, a picture that is stretched too far would be seen to be blurred.
+    // Even in motion, a picture that is stretched too far would look blurred.
     bool serves = isMoving && pixelsPerUnit < 2 * _rasterScale && pixelsPerUnit > _rasterScale / 4;
     if (!serves && !isSame(_rasterScale)) {
         _raster = PaintText(layout, pixelsPerUnit);

@@ -9,14 +9,15 @@
 class TextLayout;
 class Texture;
 
-// A text as a picture, to be drawn at its place: canvas.Draw(*raster.texture, where, raster.area, tint).
+// Text rendered as a picture. To draw it: canvas.Draw(*raster.texture, where, raster.area, tint).
 struct TextRaster {
-    std::shared_ptr<const Texture> texture;  // none where there is nothing to see
-    Rect area;                               // where it lies in the block
+    std::shared_ptr<const Texture> texture;  // null if there is nothing to show
+    Rect area;                               // the picture's place in the block
 };
 
-// A text in its box. Changing it costs nothing until it is measured or drawn.
-// Points are in design units from the middle of the box, y up; an index counts the bytes of the text as it was set.
+// Text in a box. Changes cost nothing until the text is measured or drawn.
+// Points are in design units from the centre of the box, with y pointing up. An index counts the bytes of the string
+// that was set.
 class TextBlock {
 public:
     void SetText(std::string_view text);
@@ -24,24 +25,25 @@ public:
     const std::string& Text() const { return _text; }
     const TextStyle& Style() const { return _style; }
 
-    // The box, grown where the style lets it grow.
+    // The size of the box, including any growth that the style allows.
     Vec2 Size() const;
-    // What the lines take up.
+    // The size of the lines themselves.
     Vec2 TextSize() const;
-    // The size of the letters, less than the style's where they had to shrink.
+    // The size of the letters, which is below the style's if the text had to shrink.
     float FontSize() const;
     int LineCount() const;
-    // The letters of a line as they are shown, without markup.
+    // A line as it's shown, without markup.
     std::string Line(int line) const;
 
-    // The address of the link under a point, or nothing.
+    // Returns the address of the link at a point, or an empty string.
     std::string LinkAt(Vec2 point) const;
-    // The middle of the left edge of a character, where a caret stands.
+    // Returns the position of a caret before the character at `index`, at half the height of its line.
     Vec2 CaretAt(size_t index) const;
-    // The place between two characters that is nearest to a point.
+    // Returns the index at which a caret is nearest to a point.
     size_t IndexAt(Vec2 point) const;
 
-    // The picture for so many pixels to a unit. While this number keeps changing, the last picture serves.
+    // Returns the picture for a scale. While the scale keeps changing, reuses the last picture, unless stretching it
+    // would look blurred.
     const TextRaster& Raster(float pixelsPerUnit) const;
 
 private:
@@ -49,7 +51,7 @@ private:
 
     std::string _text;
     TextStyle _style;
-    mutable std::shared_ptr<const TextLayout> _layout;  // none after a change
+    mutable std::shared_ptr<const TextLayout> _layout;  // null after a change
     mutable TextRaster _raster;
     mutable float _rasterScale = 0, _askedScale = 0;
 };

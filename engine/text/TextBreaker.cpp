@@ -4,7 +4,7 @@ namespace {
 
 constexpr float rounding = 0.01f;
 
-// As much of a piece as a line holds, but a syllable at least.
+// Returns where to cut a piece, so that as much as possible fits in a line, but at least one syllable.
 uint32_t CutPlace(const TextPiece& piece, float width) {
     auto ends = piece.SyllableEnds();
     auto tooFar = std::partition_point(ends.begin() + 1, ends.end(), [&](uint32_t end) {

@@ -2,21 +2,22 @@
 
 #include "engine/text/TextPiece.h"
 
-// Puts the pieces of a text into lines. Widths are in parts of the letters' size.
+// Breaks text into lines, piece by piece. Widths are relative to the font size.
 class TextBreaker {
 public:
     struct Line {
-        uint32_t begin, end;  // pieces
-        float width;          // blanks at the end hang over
+        uint32_t begin, end;  // indices of pieces; `end` is exclusive
+        float width;          // not counting the blanks at the end
     };
 
     explicit TextBreaker(std::vector<TextPiece>& pieces) : _pieces(pieces) {}
 
-    // There is always a line, and one more behind a last line end.
+    // Returns at least one line. After a line break at the end of the text, there is another, empty one.
     std::vector<Line> Break(float width);
-    // Whether the last break left a word that is wider than a line, or cut it between two pieces.
+    // Whether the last call of Break found a word that is wider than a line. Break leaves such a word too wide, or cuts
+    // it between two of its pieces.
     bool HasWideWord() const { return _hasWideWord; }
-    // Cuts pieces that are wider than a line, so that the next break finds room for them.
+    // Cuts pieces that are wider than a line, so that the next call of Break can fit them in.
     void CutWidePieces(float width);
 
 private:

@@ -7,10 +7,10 @@
 
 namespace {
 
-// In parts of the letters' size.
+// Relative to the font size.
 constexpr float linePitch = 1.25f, middleToGround = 0.36f, evenEnough = 0.5f;
 constexpr float smallestSize = 4, largestSize = 4096, sizeStep = 0.5f;
-constexpr float widest = 1e5f;  // in wider boxes no halving would ever come down to half a letter
+constexpr float widest = 1e5f;  // in wider boxes, floats are too coarse for EvenOutLines to finish
 
 float SoundSize(float size) {
     return size > smallestSize ? std::min(size, largestSize) : smallestSize;
@@ -22,8 +22,8 @@ TextLayout::TextLayout(std::string_view text, const TextStyle& style)
     : _style(style),
       _markup(text, style.markup, style.color),
       _pieces(SplitText(_markup, style, LineEnds::BetweenPhrases)) {
-    // A side of 0 sets no limit.
     bool isFree = style.overflow == TextOverflow::FitText;
+    // If a side of the box is 0, the text isn't limited in that direction.
     _limit.x = !isFree && style.box.x > 0 ? style.box.x : INFINITY;
     _limit.y = !isFree && style.box.y > 0 && style.overflow != TextOverflow::GrowHeight ? style.box.y : INFINITY;
     BreakToFit();
@@ -44,7 +44,7 @@ void TextLayout::BreakToFit() {
         fits = BreakAt(SoundSize(_style.size));
     }
     if (!fits && _style.overflow == TextOverflow::Shrink) {
-        // Whole steps, so that labels of nearly the same size share their drawn letters.
+        // Shrink in whole steps, so that labels of nearly the same size share their drawn letters.
         int fitting = int(smallestSize / sizeStep), tooBig = int(std::ceil(_size / sizeStep));
         while (tooBig - fitting > 1) {
             int middle = (fitting + tooBig) / 2;
@@ -63,7 +63,7 @@ void TextLayout::BreakToFit() {
         EvenOutLines();
 }
 
-// A centred text is broken as narrowly as its number of lines allows, so that no last word stands alone.
+// Breaks centred text as narrowly as possible without adding a line, so that the last line isn't a single word.
 void TextLayout::EvenOutLines() {
     float enough = _limit.x / _size, tooNarrow = enough / 2;
     while (enough - tooNarrow > evenEnough) {
@@ -74,7 +74,7 @@ void TextLayout::EvenOutLines() {
     _lines = _breaker.Break(enough);
 }
 
-// Whether the text fits at this size, without a word cut in two.
+// Breaks the text at this font size, and returns whether it fits without cutting a word in two.
 bool TextLayout::BreakAt(float size) {
     _size = size;
     _lines = _breaker.Break(_limit.x / size);
@@ -138,7 +138,7 @@ std::string TextLayout::Letters(int line) const {
 
 int TextLayout::LineAt(float y) const {
     const float line = std::round((LineMiddle(0) - y) / Pitch());
-    return line > 0 ? int(std::min(line, float(LineCount() - 1))) : 0;  // also where a division gave no number
+    return line > 0 ? int(std::min(line, float(LineCount() - 1))) : 0;  // NaN gives 0, too
 }
 
 const TextPiece* TextLayout::PieceAt(int line, float x) const {

@@ -6,7 +6,7 @@
 #include "engine/text/TextMarkup.h"
 #include "engine/text/TextStyle.h"
 
-// Where every piece of a text stands in its box.
+// Breaks text into lines and places them in their box.
 class TextLayout {
 public:
     TextLayout(std::string_view text, const TextStyle& style);
@@ -20,7 +20,7 @@ public:
     int LineCount() const { return int(_lines.size()); }
     std::span<const TextPiece> Line(int line) const;
     std::string Letters(int line) const;
-    // Where the pen begins a line: on the ground that letters stand on.
+    // Returns where a line starts on its baseline.
     Vec2 LineStart(int line) const;
 
     std::string LinkAt(Vec2 point) const;
@@ -37,7 +37,7 @@ private:
     float LineMiddle(int line) const;
     int LineAt(float y) const;
     uint32_t FirstLetter(int line) const;
-    // The piece of a line that is nearest to a place, given in parts of the letters' size. None in an empty line.
+    // Returns the piece of a line that is nearest to `x`, which is relative to the font size. Null in an empty line.
     const TextPiece* PieceAt(int line, float x) const;
 
     TextStyle _style;

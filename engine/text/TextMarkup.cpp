@@ -7,16 +7,16 @@
 
 namespace {
 
-// More than a label can show and anybody reads. The search for places to break lines takes minutes for a million
-// Chinese letters without a blank.
+// More than a label can show or anyone would read. For a million Chinese characters without a space, the search for
+// line breaks would take minutes.
 constexpr size_t mostLetters = 30'000;
 constexpr std::string_view colorEnd = "[-]", linkStart = "[url=", linkEnd = "[/url]";
 
-// A letter as it is shown, or nothing.
+// Returns the letter to show, or 0 for none.
 char32_t Shown(char32_t letter) {
     if (letter == '\t') return ' ';
     if (letter == 0x2028 || letter == 0x2029) return '\n';
-    // A name that turns the direction would turn the text after it, too.
+    // Leaves out marks that change the text direction: one in a player's name would also reverse the text after it.
     bool isDirection = (letter >= 0x202a && letter <= 0x202e) || (letter >= 0x2066 && letter <= 0x2069);
     bool isControl = letter < ' ' || (letter >= 0x7f && letter < 0xa0) || isDirection;
     return isControl && letter != '\n' ? 0 : letter;
@@ -64,6 +64,7 @@ size_t TextMarkup::ReadTag(std::string_view source, size_t at) {
         return 8;
     }
     if (rest.starts_with(linkStart) && !_isInLink && _lastLinkEnd != source.npos && at < _lastLinkEnd) {
+        // This always finds a bracket, because a [/url] follows: _lastLinkEnd was checked above.
         size_t end = rest.find_first_of("[]", linkStart.size());
         if (rest[end] == '[') return 0;
         links.push_back({place, place, std::string(rest.substr(linkStart.size(), end - linkStart.size()))});

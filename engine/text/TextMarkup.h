@@ -7,7 +7,8 @@
 
 #include "engine/objects/Geometry.h"
 
-// What a text shows, letter by letter, once broken bytes, control characters and (if it is read) markup are gone.
+// The characters of a string that are shown: without control characters and, if `isRead` is true, without markup, which
+// becomes `colors` and `links`. Invalid UTF-8 becomes U+FFFD.
 struct TextMarkup {
     struct ColorChange {
         uint32_t at;
@@ -21,12 +22,13 @@ struct TextMarkup {
     TextMarkup(std::string_view source, bool isRead, Color color);
 
     std::u16string letters;
-    std::vector<uint32_t> origins;    // for each letter the byte that it comes from, and one more for the end
-    std::vector<ColorChange> colors;  // the first is at 0
+    std::vector<uint32_t> origins;    // the byte index in the source for each letter, and one more for the end
+    std::vector<ColorChange> colors;  // the first one is always at 0
     std::vector<Link> links;
 
 private:
-    // The length of the tag at a place; 0 if there is none, or it makes no sense there.
+    // Applies the tag at this index of the source and returns its length. Returns 0 if there is no tag, or one that
+    // makes no sense there.
     size_t ReadTag(std::string_view source, size_t at);
 
     std::vector<Color> _outerColors;

@@ -7,14 +7,16 @@
 
 namespace {
 
-// A longer or wider text is painted coarser, to be stretched.
+// Limits in pixels: for the sides of the picture, for its sides while memory is scarce, and for the font size. Larger
+// text is painted at a lower resolution, to be stretched.
 constexpr float maxSide = Texture::longestSide, scarceSide = 256, maxLetter = 512;
-// Shadows and lines stand where a template says, which may be nowhere: beyond this many pixels nothing is painted.
+// A mistake in a template can put shadows and lines anywhere. Nothing further than this from the centre, in pixels, is
+// painted.
 constexpr float farthest = 1e6f;
 
 using Surface = std::shared_ptr<SDL_Surface>;
 
-// A drawn piece with its upper left corner, in pixels from the middle of the box, y down.
+// A drawn piece and its upper left corner, in pixels from the centre of the box, with y pointing down.
 struct Stamp {
     Font::Print print;
     int x, y;
@@ -49,10 +51,10 @@ public:
                 SDL_Rect area = stamp.Area();
                 SDL_UnionRect(&box, &area, &box);
             }
-        // A shadow may be told to fall miles away.
+        // The shadow may be so far away that no texture could hold it together with the text.
         if (SDL_RectEmpty(&box) || std::max(box.w, box.h) > Texture::longestSide) return {};
 
-        // Blending on clear ground leaves colours multiplied by alpha, as textures keep them.
+        // Blending onto transparent pixels gives colours multiplied by alpha, as textures expect them.
         auto texture = std::make_shared<Texture>(box.w, box.h);
         Surface page = Checked(SDL_CreateRGBSurfaceWithFormatFrom(texture->Row(0), box.w, box.h, 32,
                                                                   texture->Stride() * 4, SDL_PIXELFORMAT_ARGB8888));
@@ -65,10 +67,10 @@ public:
 private:
     struct Layer {
         std::vector<Stamp> stamps;
-        std::optional<Color> color;  // none: each piece has its own
+        std::optional<Color> color;  // if empty, each piece has its own colour
     };
 
-    // From the lowest up.
+    // Adds the shadow, the outline and the letters, in this order.
     void AddLayers() {
         const TextStyle& style = _layout.Style();
         int outline = 0;
@@ -103,7 +105,8 @@ private:
 
     void PaintLayer(const Layer& layer, SDL_Surface& page, const SDL_Rect& box) {
         if (!layer.color || layer.color->a >= 1) return PaintStamps(layer, page, box);
-        // On a sheet of its own first: where letters meet, a colour that is seen through must not get darker.
+        // Paint a translucent layer on its own surface first. Otherwise its colour would be stronger where letters
+        // overlap.
         Surface sheet = Checked(SDL_CreateRGBSurfaceWithFormat(0, box.w, box.h, 32, SDL_PIXELFORMAT_ARGB8888));
         SDL_Color color = ToSdl(*layer.color);
         SDL_FillRect(sheet.get(), nullptr, SDL_MapRGBA(sheet->format, color.r, color.g, color.b, 0));

@@ -3,5 +3,5 @@
 #include "engine/text/TextBlock.h"
 #include "engine/text/TextLayout.h"
 
-// Paints a text at so many pixels to a unit.
+// Paints text at a scale given in pixels per design unit.
 TextRaster PaintText(const TextLayout& layout, float pixelsPerUnit);

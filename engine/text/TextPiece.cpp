@@ -9,7 +9,7 @@ void TextPiece::Measure() {
 }
 
 std::vector<uint32_t> TextPiece::SyllableEnds() const {
-    constexpr int virama = 9;  // joins two letters to one syllable
+    constexpr int virama = 9;  // a sign that joins two letters into one syllable
     UErrorCode status = U_ZERO_ERROR;
     static UBreakIterator* const iterator = ubrk_open(UBRK_CHARACTER, "", nullptr, 0, &status);
     ubrk_setText(iterator, letters.data(), int32_t(letters.size()), &status);

@@ -8,26 +8,27 @@
 #include "engine/objects/Geometry.h"
 #include "engine/text/Font.h"
 
-// Letters that are measured and drawn in one go: a word at most, of one font, script, direction and colour.
+// Letters that are measured and drawn together: at most one word, with a single font, script, direction and colour.
 struct TextPiece {
     std::u16string_view letters{};
-    uint32_t begin = 0;          // the place of the first in the text
-    const Font* font = nullptr;  // none for a line's end
+    uint32_t begin = 0;          // the index of the first letter in the text
+    const Font* font = nullptr;  // null for a line break
     Font::Reading reading{};
-    uint8_t level = 0;  // how deep directions are nested; odd ones run to the left
+    uint8_t level = 0;  // nesting depth of the text direction; odd levels run right to left
     Color color{};
     bool isBlank = false;
     bool mayBreakBefore = false;
-    // In parts of the letters' size, so that a text is measured once for every size.
+    // Relative to the font size, so that text is measured only once for all sizes.
     float width = 0, x = 0;
 
     uint32_t End() const { return begin + uint32_t(letters.size()); }
     void Measure();
-    // The places behind its syllables. Between two of them a caret can stand and a word that is too long be cut.
+    // Returns the index after each syllable. Between syllables, a caret can stand and a word that is too long can be
+    // cut.
     std::vector<uint32_t> SyllableEnds() const;
-    // Where a caret stands before a letter, from the left end.
+    // Returns the position of a caret before a letter, measured from the piece's left end.
     float CaretAt(uint32_t letter) const;
-    // The letters up to a place, or from there on.
+    // Returns a piece with only the letters from index `from` to `to`, which is exclusive.
     TextPiece Part(uint32_t from, uint32_t to) const;
 };
 

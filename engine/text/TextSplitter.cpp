@@ -8,19 +8,20 @@
 
 namespace {
 
-constexpr size_t mostLetters = 64;  // a text without any breaks must not become one endless picture
+constexpr size_t mostLetters = 64;  // keeps a long text without any breaks from becoming a single huge picture
 
 UScriptCode ScriptOf(char32_t letter) {
     UErrorCode status = U_ZERO_ERROR;
     return uscript_getScript(UChar32(letter), &status);
 }
 
-// Digits, blanks and marks belong to no script of their own.
+// Digits, spaces and punctuation don't belong to any particular script.
 bool IsNeutral(UScriptCode script) {
     return script == USCRIPT_COMMON || script == USCRIPT_INHERITED;
 }
 
-// The general rules break Korean words and their numbers between any two syllables, which reads badly.
+// The general rules allow a break between any two syllables of a Korean word, and between a word and its number, which
+// reads badly.
 bool IsInsideKoreanWord(char16_t before, char16_t after) {
     return (ScriptOf(before) == USCRIPT_HANGUL || ScriptOf(after) == USCRIPT_HANGUL) && u_isalnum(before) &&
            u_isalnum(after);
@@ -32,10 +33,10 @@ bool IsWrittenWithoutBlanks(char16_t letter) {
 }
 
 bool IsInsideRange(char16_t before, char16_t after) {
-    return before == u'–' && u_isdigit(after);  // "1–9"
+    return before == u'–' && u_isdigit(after);  // as in "1–9"
 }
 
-// Thai puts its blanks between phrases, and none between words.
+// Thai has spaces between phrases, but not between words.
 bool IsInsideThaiPhrase(char16_t before, char16_t after) {
     return ScriptOf(before) == USCRIPT_THAI && ScriptOf(after) == USCRIPT_THAI;
 }
@@ -100,7 +101,8 @@ private:
         if (std::none_of(_letters.begin(), _letters.end(), RunsToTheLeft)) return;
         UErrorCode status = U_ZERO_ERROR;
         static UBiDi* const bidi = ubidi_open();
-        // Every line runs to the right as a whole: a name at its start must not turn the sentence round.
+        // The text as a whole always runs left to right. Otherwise a name in Arabic or Hebrew at the start would
+        // reverse the sentence.
         constexpr UBiDiLevel toTheRight = 0;
         ubidi_setPara(bidi, _letters.data(), int32_t(_letters.size()), toTheRight, nullptr, &status);
         const UBiDiLevel* levels = ubidi_getLevels(bidi, &status);
@@ -140,11 +142,11 @@ private:
     const TextMarkup& _markup;
     std::u16string_view _letters;
     const TextStyle& _style;
-    std::vector<uint8_t> _borders;  // before each letter
+    std::vector<uint8_t> _borders;  // flags for the gap before each letter
     std::vector<UBiDiLevel> _levels;
 
     std::vector<TextPiece> _pieces;
-    TextPiece _piece;  // the one that grows
+    TextPiece _piece;  // the piece being built
     UScriptCode _script = USCRIPT_COMMON;
     size_t _color = 0;
 };

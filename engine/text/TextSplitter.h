@@ -4,12 +4,12 @@
 #include "engine/text/TextPiece.h"
 #include "engine/text/TextStyle.h"
 
-// Chinese and Japanese may end a line behind any letter and Thai behind any word, but they read better when a line ends
-// between phrases.
+// In Chinese and Japanese a line may end after almost any character, and in Thai after any word, but all three read
+// better if lines end between phrases.
 enum class LineEnds { BetweenPhrases, BehindAnyLetter };
 
 bool HasPhrases(const TextMarkup& markup);
 
-// Splits a text wherever font, script, direction, colour or link change, and wherever a line may end.
-// The pieces are in the order of reading and look into the markup's letters.
+// Splits text wherever font, script, direction, colour or link change, and wherever a line may end.
+// The pieces are in reading order. Their letters point into `markup`, which has to outlive them.
 std::vector<TextPiece> SplitText(const TextMarkup& markup, const TextStyle& style, LineEnds lineEnds);

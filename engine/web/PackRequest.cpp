@@ -15,7 +15,7 @@ Shared<Pack> OpenCached(const std::string& url, const PackHash& hash) {
     return bytes ? Pack::Open(bytes, url) : nullptr;
 }
 
-// Keeps it too, when it is the pack that was announced. Throws what is wrong with any other.
+// Opens a downloaded pack and caches it if its hash is known. Throws if the hash is wrong or the pack can't be read.
 Shared<Pack> OpenDownloaded(const Bytes& bytes, const std::string& url, const std::optional<PackHash>& hash) {
     if (hash && PackHash::Of(*bytes) != *hash) throw std::runtime_error("the pack is not the one that was announced");
     auto pack = Pack::Open(bytes, url);

@@ -12,17 +12,17 @@
 class Pack;
 class WebRequest;
 
-// A pack on its way: from the download cache when it lies there with the same hash, else from the server. Without a
-// hash it always comes from the server and is not kept. Packs are long, so they are read, checked and kept in the
-// background.
+// Fetches a pack: from the download cache if it's there with the same hash, otherwise from the server. Without a hash,
+// it always comes from the server and isn't cached. Packs are large, so they are read, checked and cached on a
+// background thread.
 class PackRequest : public Waitable, public std::enable_shared_from_this<PackRequest> {
 public:
     static Shared<PackRequest> Send(std::string url, std::optional<PackHash> hash = std::nullopt);
     ~PackRequest() override;
 
     bool IsDone() const override { return _isDone; }
-    float Progress() const;  // of the download
-    // Why there is no pack, or nothing.
+    float Progress() const;  // of the download, from 0 to 1
+    // Why there is no pack; empty on success.
     const std::string& Error() const { return _error; }
     const Shared<Pack>& Result() const { return _pack; }
 

@@ -10,7 +10,7 @@ namespace {
 std::unique_ptr<WebTransport> transport;
 std::vector<WebRequest*> underWay;  // in the order of sending
 
-constexpr double longestWait = 60;  // seconds; more than any request but a pack's is given
+constexpr double longestWait = 60;  // in seconds; longer than the timeout of any request except a pack's
 bool isWaiting = false, isHolding = false;
 
 }  // namespace
@@ -46,7 +46,7 @@ bool Web::WaitAll(double seconds) {
         left = std::chrono::floor<std::chrono::milliseconds>(end - Clock::now()).count();
     isHolding = false;
 
-    // Handlers send and drop others meanwhile.
+    // Collect the answered requests first, because the handlers may send and cancel requests.
     std::vector<std::weak_ptr<WebRequest>> answered;
     for (auto* request : underWay)
         if (request->_hasAnswer) answered.push_back(request->weak_from_this());

@@ -7,22 +7,23 @@
 #include "engine/web/WebRequest.h"
 #include "engine/web/WebTransport.h"
 
-// Web requests that never hold up a frame: they go out at once, and their answers come in within Update.
+// Sends web requests without holding up frames: they go out at once, and Update delivers the responses.
 class Web {
 public:
     static Shared<WebRequest> Get(std::string url, WebOptions options = {});
     static Shared<WebRequest> Head(std::string url, WebOptions options = {});
     static Shared<WebRequest> Post(std::string url, std::string body, WebOptions options = {});
 
-    // Once a frame: hands out the answers that are in.
+    // Called once per frame: delivers the responses that have come in.
     static void Update();
-    // Stays until all answers under way are in, and hands them out in the order of their requests. False when they took
-    // longer than this.
+    // Waits for the responses to all pending requests, and delivers them in the order of the requests. If `seconds` run
+    // out first, delivers those that have come in and returns false.
     static bool WaitAll(double seconds);
-    // Off screen every Update waits for all, so that the same steps give the same frames.
+    // Makes every Update wait for all responses, so that the same steps give the same frames. For runs with a fixed
+    // frame time.
     static void SetWaiting(bool isWaiting);
 
-    // Requests go out over the network unless a test brings a transport of its own. Those under way are cancelled.
+    // Requests use the network, unless a test passes a transport of its own. Cancels all pending requests.
     static void Start(std::unique_ptr<WebTransport> transport = nullptr);
     static void Stop();
 

@@ -7,10 +7,11 @@
 namespace {
 
 constexpr long maxRedirects = 5;
-// When their server has died, the library may try one after the other, and gives up after five.
+// After a server has been restarted, the library may try each idle connection in turn, and gives up after five. With
+// more idle connections, a request could fail although the server is back.
 constexpr long maxIdleConnections = 5;
 
-// A proxy of the environment is for the world outside, not for a server on this machine.
+// Requests to this machine bypass the proxy set in the environment, which is meant for the outside world.
 bool IsOnThisMachine(const std::string& url) {
     std::unique_ptr<CURLU, decltype(&curl_url_cleanup)> parts(curl_url(), curl_url_cleanup);
     char* text = nullptr;
@@ -45,7 +46,7 @@ struct WebCurlTransport::Transfer {
 
 WebCurlTransport::Transfer::Transfer(CURLM* multi, WebRequest& request) : multi(multi), request(request) {
     auto& options = request.Options();
-    // Without this a long body waits a second for the server's leave.
+    // Otherwise the library holds back a long body for up to a second, until the server agrees to take it.
     headers = curl_slist_append(headers, "Expect:");
     for (auto& header : options.headers) headers = curl_slist_append(headers, header.c_str());
 
@@ -54,12 +55,12 @@ WebCurlTransport::Transfer::Transfer(CURLM* multi, WebRequest& request) : multi(
     curl_easy_setopt(easy, CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
     curl_easy_setopt(easy, CURLOPT_FOLLOWLOCATION, 1L);
     curl_easy_setopt(easy, CURLOPT_MAXREDIRS, maxRedirects);
-    // Else what is posted to a server that has moved to https arrives as a question without a body.
+    // Otherwise a redirect, for example to https, turns a POST into a GET without its body.
     curl_easy_setopt(easy, CURLOPT_POSTREDIR, static_cast<long>(CURL_REDIR_POST_301 | CURL_REDIR_POST_302));
     if (IsOnThisMachine(request.Url())) curl_easy_setopt(easy, CURLOPT_NOPROXY, "*");
     curl_easy_setopt(easy, CURLOPT_TIMEOUT_MS, static_cast<long>(options.timeout * 1000));
     curl_easy_setopt(easy, CURLOPT_NOSIGNAL, 1L);
-    // A name that is still being looked up must not hold up whoever drops the request.
+    // Dropping a request must not wait for a pending DNS lookup.
     curl_easy_setopt(easy, CURLOPT_QUICK_EXIT, 1L);
     curl_easy_setopt(easy, CURLOPT_HTTPHEADER, headers);
     curl_easy_setopt(easy, CURLOPT_ERRORBUFFER, error);
@@ -91,7 +92,7 @@ size_t WebCurlTransport::Transfer::OnBody(char* bytes, size_t, size_t count, voi
     return count;
 }
 
-// At once: moving a long answer again and again as it grows would hold up frames.
+// Reserves memory for the whole body, because moving a long response again and again as it grows would hold up frames.
 void WebCurlTransport::Transfer::MakeRoom() {
     curl_off_t length = 0;
     curl_easy_getinfo(easy, CURLINFO_CONTENT_LENGTH_DOWNLOAD_T, &length);
@@ -155,7 +156,7 @@ void WebCurlTransport::Deliver() {
         curl_easy_getinfo(message->easy_handle, CURLINFO_PRIVATE, &transfer);
         auto answer = transfer->Answer(message->data.result);
         auto& request = transfer->request;
-        // First, so that a request made by the answer's handler finds the connection free.
+        // Drop the transfer first, so that a request sent by the response's handler finds the connection free.
         Drop(request);
         request.Finish(std::move(answer));
     }

@@ -5,7 +5,8 @@
 
 #include "engine/web/WebTransport.h"
 
-// The network: http and https only, certificates checked, connections kept for the next request.
+// Sends requests over the network: http and https only, with certificates checked, and connections kept for later
+// requests.
 class WebCurlTransport : public WebTransport {
 public:
     WebCurlTransport();
@@ -21,6 +22,6 @@ private:
     void Work();
     void Deliver();
 
-    void* _multi;  // the library's set of transfers
+    void* _multi;  // a CURLM*, which runs all transfers
     std::vector<std::unique_ptr<Transfer>> _transfers;
 };

@@ -32,7 +32,7 @@ void WebRequest::Finish(WebAnswer answer) {
 
 void WebRequest::End() {
     if (_isDone) return;
-    // The handler may let go of the last handle to this request.
+    // The handler may release the last reference to this request.
     auto self = shared_from_this();
     _isDone = true;
     auto whenDone = std::exchange(_options.whenDone, nullptr);

@@ -13,21 +13,21 @@ class Web;
 enum class WebMethod { Get, Head, Post };
 
 struct WebOptions {
-    std::vector<std::string> headers = {};  // "Cache-Control: no-store"
+    std::vector<std::string> headers = {};  // such as "Cache-Control: no-store"
     double timeout = 30;                    // seconds for the whole exchange
-    size_t maxAnswer = 64 << 20;            // bytes
-    // Called within Web::Update with the answer in place, unless the request was cancelled before.
+    size_t maxAnswer = 64 << 20;            // maximum length of the response in bytes
+    // Called during Web::Update when the response has come in. Not called if the request was cancelled.
     std::function<void()> whenDone = {};
 };
 
 struct WebAnswer {
-    std::string error = {};  // why no answer came; an answer with an error status is an answer
+    std::string error = {};  // why no response came; empty for a response with an error status
     int status = 0;
     std::string body = {};
-    int64_t contentLength = -1;  // as the server states it, or unknown
+    int64_t contentLength = -1;  // as stated by the server, or -1 if unknown
 };
 
-// One exchange with a web server, made by Web. It ends early when it is cancelled or nobody holds it any more.
+// A request to a web server, created by Web. It's cancelled when the last reference to it is gone.
 class WebRequest : public Waitable, public std::enable_shared_from_this<WebRequest> {
 public:
     WebRequest(WebMethod method, std::string url, std::string body, WebOptions options);
@@ -40,19 +40,19 @@ public:
     const std::string& Error() const { return _answer.error; }
     int Status() const { return _answer.status; }
     const std::string& Body() const { return _answer.body; }
-    // For whoever needs a long answer without a copy; Body is empty afterwards.
+    // Moves a long body out instead of copying it; Body is empty afterwards.
     std::string TakeBody() { return std::move(_answer.body); }
     int64_t ContentLength() const { return _answer.contentLength; }
-    // An answer came and its status is no error.
+    // True if a response came and its status isn't an error.
     bool IsSuccess() const { return _isDone && _answer.error.empty() && _answer.status < 400; }
-    std::string Failure() const;  // why it is no success, for the log
+    std::string Failure() const;  // why the request didn't succeed, for the log
 
     WebMethod Method() const { return _method; }
     const std::string& Url() const { return _url; }
     const std::string& SentBody() const { return _sentBody; }
     const WebOptions& Options() const { return _options; }
 
-    // For the transport.
+    // Called by the transport.
     void SetProgress(float progress) { _progress = progress; }
     void Finish(WebAnswer answer);
 

@@ -2,13 +2,14 @@
 
 class WebRequest;
 
-// Carries requests and hands each its answer, always inside Update.
+// Sends requests and gives each its response, always during Update.
 class WebTransport {
 public:
     virtual ~WebTransport() = default;
     virtual void Send(WebRequest& request) = 0;
-    // The request ends without an answer and is gone after this call.
+    // Ends the request without a response. The request may no longer exist after this call.
     virtual void Drop(WebRequest& request) = 0;
-    // Does what can be done now; when that is nothing, waits up to so many milliseconds. Whether more will come.
+    // Sends and receives what it can; if there is nothing to do, waits up to `milliseconds`. Returns whether more
+    // responses are to come.
     virtual bool Update(int milliseconds) = 0;
 };

@@ -9,7 +9,7 @@ std::vector<Callback<void()>> calls;
 }  // namespace
 
 void BeforeDraw::Call(Callback<void()> call) {
-    // Where nothing is ever drawn, the calls of those who are gone would pile up.
+    // If frames are never drawn, the calls of destroyed components would pile up, so remove them before the list grows.
     if (calls.size() == calls.capacity()) std::erase_if(calls, [](auto& waiting) { return !waiting; });
     calls.push_back(std::move(call));
 }

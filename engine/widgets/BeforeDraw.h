@@ -2,11 +2,11 @@
 
 #include "engine/objects/Callback.h"
 
-// For what is only there to be seen: it is brought up to date just before a frame is drawn, and so costs nothing in the
-// frames that nobody looks at.
+// Delays purely visual updates until just before a frame is drawn, so that they cost nothing in frames that aren't
+// drawn.
 class BeforeDraw {
 public:
-    // Once, before the next frame that is drawn. The call may ask for the one after.
+    // Runs `call` once, before the next frame that is drawn. `call` may register itself again for the frame after that.
     static void Call(Callback<void()> call);
 
     static void CallAll();

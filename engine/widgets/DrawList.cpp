@@ -11,22 +11,25 @@
 
 namespace {
 
-// above everything; depth and age of the panel, then of the widget; above the same widget the lift and the own order
+// The sort key of a widget. If a DrawAbove lifts the widget above another one, its anchor, then the anchor's place
+// counts first. In order: whether the widget is above everything; depth and age of the panel; depth and age of the
+// anchor or, without one, of the widget; offset above the anchor; depth and age of the widget.
 using Place = std::tuple<bool, int, uint64_t, int, uint64_t, int, int, uint64_t>;
 
 std::vector<DrawList::Entry> sorted;
-std::vector<Place> places;  // of the sorted ones
+std::vector<Place> places;  // the sort keys of `sorted`
 
-// What makes things below it fainter. Parents stand before their children, so that one pass gives all alphas.
+// A widget or panel, whose alpha also applies to its descendants. Parents come before their children, so that one pass
+// calculates all alphas.
 struct Veil {
     UIWidget* widget;
     UIPanel* panel;
-    int above;  // the next one up, or -1
+    int above;  // index of the parent veil, or -1
     float alpha;
 };
 std::vector<Veil> veils;
 
-// What holds for all widgets below an object until another one takes over.
+// What applies to an object's widget and to its descendants, until one of them sets something else.
 struct Surroundings {
     UIPanel* panel = nullptr;
     DrawAbove* lift = nullptr;

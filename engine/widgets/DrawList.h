@@ -8,22 +8,22 @@ class Canvas;
 class UIPanel;
 class UIWidget;
 
-// All widgets that are shown, in the order in which they are drawn: by the depth of their panel, then by their own,
-// then by age. What is touched is looked for in the same order, from the top.
+// All visible widgets in drawing order: by the depth of their panel, then by their own depth, then by age. Touches
+// search for their target in the same order, from the top.
 class DrawList {
 public:
     struct Entry {
         UIWidget* widget;
-        UIPanel* panel;  // none: below all panels
-        int veil;        // where its alpha is kept
+        UIPanel* panel;  // if null, the widget is drawn below all panels
+        int veil;        // index into the list of calculated alphas in DrawList.cpp
     };
 
-    static std::span<const Entry> Sorted();       // good until something is made, destroyed, shown or hidden
-    static size_t BeginOf(const UIPanel& panel);  // where its widgets stand, or would stand if it had any
+    static std::span<const Entry> Sorted();       // valid until the hierarchy or the drawing order changes
+    static size_t BeginOf(const UIPanel& panel);  // index of the panel's first widget, or where it would be
     static void Draw(Canvas& canvas);
 
     static void OrderChanged() { _isStale = true; }
-    static float AlphaOf(const SceneObject& object);  // of all widgets and panels from here up
+    static float AlphaOf(const SceneObject& object);  // combined alpha of the object and all its parents
 
 private:
     static void Collect();
@@ -32,8 +32,9 @@ private:
     static inline uint64_t _version = 0;
 };
 
-// Lifts everything below its object, models and effects too, just above a widget that may stand elsewhere. Of several
-// above the same widget the higher offset is on top. From topOffset on it is above everything.
+// Draws its object and all descendants, including models and effects, just above another widget, wherever that widget
+// is in the hierarchy. If several objects are above the same widget, the one with the higher offset is on top. From
+// topOffset on, they are above everything.
 class DrawAbove : public Component {
 public:
     static constexpr int topOffset = 1000;

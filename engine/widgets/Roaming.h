@@ -2,6 +2,6 @@
 
 #include "engine/objects/Component.h"
 
-// Marks an object whose labels go where they will, such as a map or a battlefield: they may cross each other and the
-// screen's edge, which a proof-reader of the screen would else complain of.
+// Marks an object whose labels move freely, such as a map or a battlefield. They may overlap each other or the edge of
+// the screen, which the layout check in StepsTidy would otherwise report.
 class Roaming : public Component {};

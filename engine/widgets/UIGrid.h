@@ -3,20 +3,21 @@
 #include "base/EnumNames.h"
 #include "engine/objects/Component.h"
 
-// Lays its children out in lines of equal cells, from left to right and from top to bottom, when it is told to and when
-// a template has made it. Hidden children take no place.
+// Arranges its children in lines of equal cells, from left to right and from top to bottom, when it is created and
+// whenever Reposition is called. Hidden children don't take up a cell.
 class UIGrid : public Component {
 public:
     NESTED_ENUM(Arrangement, Horizontal, Vertical);
 
-    Arrangement arrangement = Arrangement::Horizontal;  // of a line
+    Arrangement arrangement = Arrangement::Horizontal;  // the direction of a line
     float cellWidth = 100, cellHeight = 100;
-    int maxPerLine = 0;  // 0: all in one line
-    Vec2 pivot{0, 1};    // which point of the whole stands at the grid's place: 0 is left or bottom, 1 right or top
+    int maxPerLine = 0;  // 0 for a single line
+    // The point of the whole grid that is at the object's position: 0 is left or bottom, 1 right or top.
+    Vec2 pivot{0, 1};
 
     void Fields(FieldReader& fields) override;
 
-    std::vector<SceneObject*> ChildList() const;  // those that take a place
+    std::vector<SceneObject*> ChildList() const;  // the children that take up a cell
     void Reposition();
 
     void Created() override { Reposition(); }

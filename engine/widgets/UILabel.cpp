@@ -71,7 +71,7 @@ Vec2 UILabel::CaretAt(size_t index) const {
     return _block.CaretAt(index) + Box().Center();
 }
 
-// No letter, outline or shadow lies outside, seen from the middle of the box.
+// Returns a box around the letters, with room for an outline and a shadow, relative to the centre of the label's box.
 Rect UILabel::Reach() const {
     const Vec2 half = Box().Size() / 2, text = _block.TextSize(), margin{_block.FontSize(), _block.FontSize()};
     const Vec2 reach = Vec2{std::max(half.x, text.x), std::max(half.y, text.y)} + margin;

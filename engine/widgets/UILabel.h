@@ -3,7 +3,7 @@
 #include "engine/text/TextBlock.h"
 #include "engine/widgets/UIWidget.h"
 
-// A text. The widget's colour is the colour of the letters, its size the box that they stand in.
+// Shows text. The widget's colour is the colour of the letters, and its size is the box around the text.
 class UILabel : public UIWidget {
 public:
     void Fields(FieldReader& fields) override;
@@ -17,9 +17,9 @@ public:
     void SetFontSize(float size);
 
     Vec2 Size() const override;
-    Vec2 TextSize() const;                      // of what is written in it
-    std::string LinkAt(Vec2 worldPoint) const;  // the address of a link in the text, or nothing
-    // For who writes in it. An index counts the bytes of the text; places are on the label's sheet.
+    Vec2 TextSize() const;                      // the size of the text itself
+    std::string LinkAt(Vec2 worldPoint) const;  // the address of the link at this point, or an empty string
+    // For text input. An index counts the bytes of the text. The caret's position is in local coordinates.
     Vec2 CaretAt(size_t index) const;
     size_t IndexAt(Vec2 worldPoint) const;
     const TextBlock& Block() const { return _block; }
@@ -31,5 +31,5 @@ private:
     Rect Reach() const;
     Vec2 InBlock(Vec2 worldPoint) const;
 
-    mutable TextBlock _block;  // takes the widget's size and colour when it is measured or drawn
+    mutable TextBlock _block;  // gets the widget's size and colour when it's measured or drawn
 };

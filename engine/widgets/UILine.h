@@ -4,7 +4,7 @@
 
 #include "engine/widgets/UIWidget.h"
 
-// A line through points on its object's sheet, in the widget's colour:  <line points="0 0 40 10 80 0" width="4"/>
+// A line through points in local coordinates, in the widget's colour:  <line points="0 0 40 10 80 0" width="4"/>
 class UILine : public UIWidget {
 public:
     UILine() { SetSize({}); }

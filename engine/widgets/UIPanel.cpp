@@ -8,7 +8,7 @@ namespace {
 
 uint64_t panelsMade = 0;
 
-// Along one axis. Content that is smaller than the region only has to lie inside it.
+// Does the work of ConstrainOffset for one axis. Content that is smaller than the region only has to lie inside it.
 float Constrain(float contentMin, float contentMax, float regionMin, float regionMax) {
     if (contentMax - contentMin <= regionMax - regionMin) {
         if (contentMin < regionMin) return regionMin - contentMin;

@@ -2,8 +2,8 @@
 
 #include "engine/objects/Component.h"
 
-// A layer of widgets. Panels are drawn by their own depth, wherever they stand in the hierarchy, and can clip what is
-// below them, nested panels included.
+// A layer of widgets. Panels are drawn in the order of their own depth, wherever they are in the hierarchy, and can
+// clip all their descendants, including nested panels.
 class UIPanel : public Component {
 public:
     UIPanel();
@@ -15,8 +15,8 @@ public:
     float Alpha() const { return _alpha; }
     void SetAlpha(float alpha) { _alpha = alpha; }
 
-    // The clipped region on the panel's sheet, moved by an offset: a scroll view moves its panel one way and the offset
-    // the other, so that the region stands still.
+    // The visible region in the panel's local coordinates, moved by an offset. A scroll view moves its panel one way
+    // and the offset the other way, so that the region stays in place.
     bool IsClipping() const { return _clipSize.x > 0 && _clipSize.y > 0; }
     Vec2 ClipCenter() const { return _clipCenter; }
     Vec2 ClipSize() const { return _clipSize; }
@@ -24,10 +24,10 @@ public:
     Vec2 ClipOffset() const { return _clipOffset; }
     void SetClipOffset(Vec2 offset) { _clipOffset = offset; }
     Rect ClipRegion() const { return Rect::Around(_clipCenter + _clipOffset, _clipSize); }
-    Rect WorldClip() const;  // cut by the regions of the panels above
+    Rect WorldClip() const;  // in world coordinates, also limited by the regions of all parent panels
 
-    // The shift that brings a content box on this panel's sheet back into the region: zero when it covers the region
-    // or lies inside it.
+    // Returns how far to move a content box, in local coordinates, to bring it back into the region. Zero if it covers
+    // the region or lies inside it.
     Vec2 ConstrainOffset(const Rect& content) const;
 
 private:
@@ -36,5 +36,5 @@ private:
     int _depth = 0;
     float _alpha = 1;
     Vec2 _clipCenter, _clipSize, _clipOffset;
-    uint64_t _made;  // breaks ties of depth
+    uint64_t _made;  // creation order, which decides between panels of equal depth
 };

@@ -79,7 +79,7 @@ void UISprite::Draw(Canvas& canvas, const Color& color) {
     Rect box = Box();
     if (look.kind == Look::Filled) {
         if (look.amount <= 0) return;
-        // A gauge with borders gets shorter and keeps its ends.
+        // A gauge with borders gets shorter instead of being cut off, so that it keeps its ends.
         bool isGauge = _picture->HasSlices() && look.fill != Look::Radial;
         if (isGauge) box = FilledBox();
         if (isGauge || look.amount >= 1) look.kind = Look::Simple;

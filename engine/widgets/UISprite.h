@@ -6,7 +6,8 @@
 
 class Picture;
 
-// A picture out of an atlas, which is a folder of pictures. One with borders is stretched between them.
+// Shows a picture from an atlas, which is a folder of pictures. If the picture has borders, they keep their size when
+// it's stretched.
 class UISprite : public UIWidget {
 public:
     NESTED_ENUM(FillFrom, Left, Right, Bottom, Top, Clockwise, CounterClockwise);
@@ -15,13 +16,13 @@ public:
 
     const std::string& Atlas() const { return _atlas; }
     const std::string& SpriteName() const { return _name; }
-    void SetSprite(const std::string& name) { SetSprite(_atlas, name); }  // of the same atlas; "" shows nothing
+    void SetSprite(const std::string& name) { SetSprite(_atlas, name); }  // from the same atlas; "" shows nothing
     void SetSprite(const std::string& atlas, const std::string& name);
-    void SetPicture(std::shared_ptr<const Picture> picture);  // one from elsewhere, such as a download
+    void SetPicture(std::shared_ptr<const Picture> picture);  // a picture from elsewhere, such as a download
     const Picture* Shown() const { return _picture.get(); }
-    void FitPicture();  // takes the picture's own size
+    void FitPicture();  // gives the widget the picture's own size
 
-    // The share that is shown, for gauges and covers that run out.
+    // The fraction of the picture that is shown, for gauges and for covers that shrink as time runs out.
     float FillAmount() const { return _look.amount; }
     void SetFillAmount(float amount);
     void SetFillFrom(FillFrom from);

@@ -5,8 +5,8 @@
 class Canvas;
 class UIPanel;
 
-// Something drawn: it has a size, a colour and a place in the drawing order of its panel. Its object's place is the
-// widget's middle, or the pivot.
+// The base of everything that is drawn, with a size, a colour and a depth within its panel. The position of its object
+// is the widget's centre, or its pivot if one is set.
 class UIWidget : public Component {
 public:
     UIWidget();
@@ -22,10 +22,11 @@ public:
     void SetHeight(float height) { SetSize({_size.x, height}); }
     Vec2 Pivot() const { return _pivot; }  // 0 is left or bottom, 1 right or top
     void SetPivot(Vec2 pivot) { _pivot = pivot; }
-    Rect Box() const;          // on its own sheet
-    Rect WorldBounds() const;  // the upright box round it
+    Rect Box() const;          // in local coordinates
+    Rect WorldBounds() const;  // the axis-aligned box around the widget, in world coordinates
 
-    // Alpha is this widget's own. It is drawn with that, times the alpha of all widgets and panels above.
+    // Alpha is the widget's own value. FinalAlpha also includes the alpha of all parent widgets and panels, and is what
+    // the widget is drawn with.
     const Color& Tint() const { return _color; }
     void SetColor(const Color& color) { _color = color; }
     float Alpha() const { return _color.a; }
@@ -34,11 +35,12 @@ public:
 
     int Depth() const { return _depth; }
     void SetDepth(int depth);
-    UIPanel* Panel() const;  // the nearest one above; none: the lowest layer of all
+    UIPanel* Panel() const;  // the panel that contains this widget; null if there is none
 
-    // Called between Canvas::Begin and End, with the clip set and the colour with the final alpha.
+    // Called between Canvas::Begin and End, after the clip has been set. The colour includes the final alpha.
     virtual void Draw(Canvas&, const Color&) {}
-    // Whether a point of the world is on the widget, for who is touched without a BoxCollider of its own size.
+    // Returns whether a world point lies on the widget. For touches on widgets that don't have a BoxCollider of the
+    // same size.
     bool Covers(Vec2 worldPoint) const;
 
 private:
@@ -47,8 +49,9 @@ private:
     Vec2 _size{100, 100}, _pivot{0.5f, 0.5f};
     Color _color;
     int _depth = 0;
-    uint64_t _made;  // breaks ties of depth
+    uint64_t _made;  // creation order, which decides between widgets of equal depth
 };
 
-// The upright box round all widgets that are shown below an object, on the sheet of another one.
+// Returns the axis-aligned box around all visible widgets on `object` and its descendants, in the local coordinates of
+// `space`.
 Rect WidgetBounds(const SceneObject& object, const SceneObject& space);

@@ -35,7 +35,7 @@ EventAccessData::State EventAccessData::Calc(EventHead::eventType kind, size_t r
     }
 }
 
-// He was here at some moment of the row's hours.
+// The reward is earned if the player was online at any time during the row's hours.
 EventAccessData::State EventAccessData::CalcAccess(const EventAccessUserData& userData, DateTime since,
                                                    DateTime now) const {
     if (userData._eventIdx == 0) return {};
@@ -46,7 +46,7 @@ EventAccessData::State EventAccessData::CalcAccess(const EventAccessUserData& us
             ._remainSeconds = !isComplete && _endTime < since ? -1.0 : 1.0};
 }
 
-// One after the other: each row waits from the latest claim on.
+// The rewards come one after another: each waiting time starts with the latest claim.
 EventAccessData::State EventAccessData::CalcAccessKeep(size_t rowCount, const EventAccessUserData& userData,
                                                        DateTime now) const {
     const auto taken = ByRow(userData._list);
@@ -57,7 +57,7 @@ EventAccessData::State EventAccessData::CalcAccessKeep(size_t rowCount, const Ev
     return Wait(userData, isPrevDone, latest, now);
 }
 
-// All rows wait from the day's first claim on.
+// All waiting times start with the first claim of the day.
 EventAccessData::State EventAccessData::CalcAccessKeep2(size_t rowCount, const EventAccessUserData& userData,
                                                         DateTime now) const {
     const auto taken = ByRow(userData._list);

@@ -7,24 +7,24 @@
 
 struct EventAccessUserData : EventUserData {
     struct Reward {
-        int rewardId = 0;  // the _idx of its row
+        int rewardId = 0;  // _idx of an EventAccessData
         DateTime _rewardTime;
 
         FIELDS(rewardId, _rewardTime)
     };
 
-    std::vector<Reward> _list;  // that were taken
+    std::vector<Reward> _list;  // rewards already taken
 
     MORE_FIELDS(EventUserData, _list)
 };
 
-// A reward for being there: at certain hours, or some minutes after another reward of the same day.
+// A reward for being online: at certain hours, or some minutes after another reward of the same day.
 struct EventAccessData : EventListData {
     struct State {
-        bool _isReward = false;        // taken
-        bool _isComplete = false;      // reached
-        bool _isPrevComplete = false;  // its minutes have begun
-        double _remainSeconds = 0;     // of those minutes; of hours, -1 when they were missed
+        bool _isReward = false;        // the reward was taken
+        bool _isComplete = false;      // the condition is met
+        bool _isPrevComplete = false;  // the waiting time has started
+        double _remainSeconds = 0;     // remaining waiting time; for rewards at certain hours, -1 if they were missed
 
         bool IsClaimable() const { return _isComplete && !_isReward; }
     };
@@ -32,16 +32,17 @@ struct EventAccessData : EventListData {
     DateTime _startTime, _endTime;
     int _itemId = 0;
     int _itemValue = 0;
-    int _value1 = 0;  // minutes
+    int _value1 = 0;  // waiting time in minutes
     int _mailboxId = 0;
     uint8_t _day = 0;
 
     MORE_FIELDS(EventListData, _startTime, _endTime, _itemId, _itemValue, _value1, _mailboxId, _day)
 
-    // Into the order in which that kind shows them, and counts them.
+    // Sorts the rows in the order in which events of this type show and count them.
     static void Sort(EventHead::eventType kind, std::vector<EventAccessData>& rows);
 
-    // By the rule of that kind, for the row at that place among the sorted ones and a player who has been here `since`.
+    // Calculates the state by the rules of this type of event. `rowCount` is the index of this row after Sort, and
+    // `since` is the time from which the player has been online.
     State Calc(EventHead::eventType kind, size_t rowCount, const EventAccessUserData& userData, DateTime since,
                DateTime now) const;
 

@@ -4,12 +4,12 @@
 
 #include "protocol/events/EventHead.h"
 
-// A poster, with a button that leads to what it shows.
+// A banner with a button that opens what it advertises.
 struct EventBannerData : EventListData {
     NESTED_ENUM(linkType, none, open_helpshift, open_popup, open_shopPopup, open_shopCategory, open_vlnotice, size);
 
     struct buttonData {
-        std::string _linkType;  // by name or by number
+        std::string _linkType;  // a linkType, by name or by number
         std::string _linkValue;
         int _buttonLangId = 0;
 
@@ -17,7 +17,7 @@ struct EventBannerData : EventListData {
     };
 
     DateTime _bannerStartTime;
-    int _openStage = 0;                   // the id of a stage that has to be cleared first
+    int _openStage = 0;                   // id of a stage that must be cleared first
     std::vector<buttonData> _buttonList;  // only the first is shown
 
     MORE_FIELDS(EventListData, _bannerStartTime, _openStage, _buttonList)

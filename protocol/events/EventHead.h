@@ -6,22 +6,24 @@
 #include "base/Fields.h"
 #include "base/time/DateTime.h"
 
-// What every kind of event says of itself. Its rows and the player's progress travel beside it, under its index.
+// The data that all types of events have in common. The rows of an event and the player's progress are sent separately
+// and refer to it by _eventIdx.
 struct EventHead {
     NESTED_ENUM(eventType, none, banner, login, teamLevel, access, accessKeep, randomBox, accessKeep2 = 10, loginRepeat,
                 size, mission = 99);
-    enum class buttonType { normal, special, size };  // of the main menu; the "location" of a mission
+    // The main menu button that leads to the event. Missions have the same numbers in DesignMissionData::_location.
+    enum class buttonType { normal, special, size };
 
     int _eventIdx = 0;  // 0 or less: never listed
     bool _isActive = false;
-    DateTime _eventStartTime, _eventEndTime;  // both included
+    DateTime _eventStartTime, _eventEndTime;  // inclusive
     eventType _eventType{};
     buttonType _buttonType{};
-    std::string _prefabName;  // of its page; empty for the usual one of its kind
-    int _orderNumber = 0;     // the highest comes first
+    std::string _prefabName;  // template of its page; empty for the default of its type
+    int _orderNumber = 0;     // events with higher numbers are shown first
     int _tabName = 0;
     int _name = 0;
-    std::string _imgUrl;  // a picture in place of the page's own
+    std::string _imgUrl;  // image that replaces the page's own
 
     FIELDS(_eventIdx, _isActive, _eventStartTime, _eventEndTime, _eventType, _buttonType, _prefabName, _orderNumber,
            _tabName, _name, _imgUrl)
@@ -37,9 +39,9 @@ struct EventListData {
     FIELDS(_eventIdx, _idx)
 };
 
-// How far the player is in an event.
+// The player's progress in an event.
 struct EventUserData {
-    int _eventIdx = 0;  // 0: the server has said nothing of it
+    int _eventIdx = 0;  // 0: the server hasn't sent any progress
 
     FIELDS(_eventIdx)
 };

@@ -6,9 +6,9 @@
 #include "protocol/events/EventHead.h"
 
 struct EventLoginDayInfo {
-    uint8_t _day = 0;              // from 1
-    bool _checkDay = false;        // stamped
-    bool _checkDayReward = false;  // taken
+    uint8_t _day = 0;              // counted from 1
+    bool _checkDay = false;        // the day was stamped
+    bool _checkDayReward = false;  // the reward was taken
 
     FIELDS(_day, _checkDay, _checkDayReward)
 
@@ -23,15 +23,15 @@ struct EventLoginUserData : EventUserData {
 
     MORE_FIELDS(EventUserData, _loginEventStartTime, _listData, _successRewardData, _isSuccessReward)
 
-    EventLoginDayInfo GetDayInfo(int day) const;  // an empty one for a day without an entry
-    bool IsRewardState() const;                   // some day can be claimed
-    DateTime LastStampDay() const;                // its midnight; there must be an entry
+    EventLoginDayInfo GetDayInfo(int day) const;  // empty if the day has no entry
+    bool IsRewardState() const;                   // whether the reward of any day can be claimed
+    DateTime LastStampDay() const;                // midnight of the last stamped day; _listData must not be empty
 };
 
-// A card that gets a stamp on each day that the player comes, and a reward for each stamp.
+// A card that is stamped on each day that the player logs in, with a reward for each stamp.
 struct EventLoginData : EventListData {
     enum class EVENT_TYPE { SuccessiveDay = 1, AccrueDay, TargetDay };
-    static constexpr size_t LOGIN_EVENT_DATA = 25;  // days on a card, at most
+    static constexpr size_t LOGIN_EVENT_DATA = 25;  // maximum number of days on a card
 
     struct LoginEventDataNew {
         uint8_t _day = 0;
@@ -54,6 +54,6 @@ struct EventLoginData : EventListData {
     MORE_FIELDS(EventListData, _conditionType, _conditionValue, _startTime, _endTime, _allEndTime, _type, _eventDay,
                 _successCount, _rewardData, _successRewardData)
 
-    int GetLoginEventToday(const EventLoginUserData& userData, DateTime now) const;  // which day of the card it is
-    static int GetLoginEventSuccessCount(const EventLoginUserData& userData);        // the days that are stamped
+    int GetLoginEventToday(const EventLoginUserData& userData, DateTime now) const;  // number of the card's current day
+    static int GetLoginEventSuccessCount(const EventLoginUserData& userData);        // number of stamped days
 };

@@ -18,9 +18,10 @@ struct EventRandomBoxUserData : EventUserData {
     MORE_FIELDS(EventUserData, _list)
 };
 
-// A box that is for sale, with one of several things in it.
+// A box for sale that contains one of several items.
 struct EventRandomBoxData : EventListData {
-    enum class LIMITED_TYPE { Account, Dailiy, Weekly, Monthly, Unlimited = 99 };  // one is sold in each such time
+    // The purchase limit: one box per period.
+    enum class LIMITED_TYPE { Account, Dailiy, Weekly, Monthly, Unlimited = 99 };
 
     struct needItemType {
         int _itemId = 0;
@@ -40,14 +41,15 @@ struct EventRandomBoxData : EventListData {
     LIMITED_TYPE _limitedType{};
     int _mailId = 0;
     std::string _boxFolder, _boxAtlas, _boxImage;
-    std::vector<needItemType> _needItemTypeList;  // the player chooses one of them
+    std::vector<needItemType> _needItemTypeList;  // the prices, of which the player chooses one
     std::vector<gachaItem> _itemTypeList;
 
     MORE_FIELDS(EventListData, _eventGroupId, _limitedType, _mailId, _boxFolder, _boxAtlas, _boxImage,
                 _needItemTypeList, _itemTypeList)
 
     SpriteData Picture() const { return {_boxFolder, _boxAtlas, _boxImage}; }
-    // From when on the player can buy it: MinValue when nothing keeps him, MaxValue when he never can again.
+    // Returns the time from which the player can buy the box: MinValue if nothing prevents it, MaxValue if it can't be
+    // bought again.
     DateTime OnSaleFrom(const EventRandomBoxUserData& userData) const;
     bool IsSoldOut(const EventRandomBoxUserData& userData, DateTime now) const { return now < OnSaleFrom(userData); }
 };

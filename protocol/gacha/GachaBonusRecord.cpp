@@ -15,7 +15,8 @@ Place PlaceOf(int64_t point, const GachaGroup& group) {
     return {GachaBonusRecord::GetCycle(point, group), GachaBonusRecord::GetStep(point, group)};
 }
 
-// The first reward behind one place and up to another that is not used up in its cycle.
+// Returns the next reward after `place`, up to and including `last`. Some thresholds give rewards only in the first
+// cycles; see _bonusRewardCount.
 std::optional<Place> NextReward(Place place, Place last, const GachaGroup& group) {
     const auto steps = std::ssize(group._bonusRewardPoint);
     while (steps > 0) {

@@ -8,30 +8,30 @@
 #include "protocol/gacha/GachaRecord.h"
 #include "tables/server/DesignGachaGroup.h"
 
-// An offer of the box office with its two pools, as it travels.
+// An offer of the box office with its two pools, as the server sends it.
 struct GachaGroup : DesignGachaGroupData {
-    using Chain = std::map<int, Shared<GachaGroup>>;  // by step
-    using StepRecords = std::map<int, GachaRecord>;   // by step
-    static constexpr int64_t mostPulls = 10;          // of one purchase; the tenth draws from the last pool
+    using Chain = std::map<int, Shared<GachaGroup>>;  // keyed by step number
+    using StepRecords = std::map<int, GachaRecord>;   // keyed by step number
+    static constexpr int64_t mostPulls = 10;          // maximum per purchase; the tenth draws from _lastGachaDataList
 
     std::vector<GachaData> _gachaDataList, _lastGachaDataList;
-    std::weak_ptr<const Chain> _stepGroupList;  // set and owned by GachaOffers
+    std::weak_ptr<const Chain> _stepGroupList;  // all steps of the chain; owned by GachaOffers
 
-    GachaGroup Copy() const;  // neither listed nor in a chain, and without its bonus
+    GachaGroup Copy() const;  // an inactive copy without chain and bonus rewards
 
     eGachaType GetGachaType() const { return _gachaType == eSale && _salePercent <= 0 ? eNormal : _gachaType; }
     bool IsGachaType(eGachaType type) const { return GetGachaType() == type; }
     bool IsActiveTime(DateTime curTime) const { return _startTime < curTime && curTime < _endTime; }
-    bool IsEndInSight(DateTime curTime) const;  // near enough to be counted down to
+    bool IsEndInSight(DateTime curTime) const;  // whether the end is near enough to show a countdown
     int64_t FewestPulls() const { return _isSingleGacha ? 1 : mostPulls; }
     std::vector<ItemReward> GetEventItemRewardList(int buyCount) const;
     static int64_t GetPreSalePrice(const GachaGroup& groupData, int64_t price);
     int64_t GetPreSalePrice() const { return GetPreSalePrice(*this, _price); }
     int getMaxRewardPoint() const { return _bonusRewardPoint.empty() ? 0 : _bonusRewardPoint.back(); }
 
-    // Its chain. Outside one there are no steps.
+    // The steps of the offer's chain. An offer outside a chain has no steps.
     int GetMaxStep() const;
-    Shared<GachaGroup> GetCurrentStep(const StepRecords& recordList) const;  // the last one stays for ever
+    Shared<GachaGroup> GetCurrentStep(const StepRecords& recordList) const;  // the last step if all are complete
     Shared<GachaGroup> GetNextStep(const GachaGroup* gachaGroup) const;
 
     FIELDS(_idx, _isActive, _startTime, _endTime, _order, _saleType, _price, _itemId, _itemCount, _freeSaleCoolTime,

@@ -11,15 +11,16 @@ struct GachaGroup;
 struct GachaRecord {
     int _userId = 0;
     int _gachaGroupIdx = 0;
-    bool _isFree = false;  // the offer has free pulls
+    bool _isFree = false;  // whether the offer has free pulls
     int _stepCount = 0;
-    DateTime _changeTime = {};           // of the last free pull
-    DateTime _stepLimitChangeTime = {};  // of the last pull: both counts are those of its period
+    DateTime _changeTime = {};           // time of the last free pull
+    DateTime _stepLimitChangeTime = {};  // time of the last pull; _stepCount and _accumBuyCount belong to its period
     int _accumBuyCount = 0;
     int _limitCount = 0;
     DateTime _buyLimitChangeTime = {};
 
-    // The counts as they stand now: that of the step ends with the offer's period, that of the limit only with a day.
+    // Return the current counts. The step count resets with the period of the offer, the purchase count only if that
+    // period is a day.
     int GetStepCount(const GachaGroup& group) const;
     int GetBuyCount(const GachaGroup& group) const { return CheckResetBuyCount(group) ? 0 : _accumBuyCount; }
     bool CheckResetBuyCount(const GachaGroup& group) const;
@@ -28,12 +29,12 @@ struct GachaRecord {
            _buyLimitChangeTime)
 };
 
-// The player's way up one ladder of rewards for pulls. Both counts go on from round to round.
+// The player's progress in a group of additional rewards. Both counts continue from one cycle to the next.
 struct GachaAdditionalReward {
     int _groupId = 0;
     DateTime _updateTime = {};
     int64_t _buyCount = 0;
-    int64_t _rewardBuyCount = 0;  // at which the last reward was given
+    int64_t _rewardBuyCount = 0;  // _buyCount when the last reward was given
 
     FIELDS(_groupId, _updateTime, _buyCount, _rewardBuyCount)
 };

@@ -8,12 +8,12 @@
 
 struct DesignAchievementData;
 
-// How far the player is with an achievement: at which of its steps, and what he has counted.
+// The player's progress in an achievement: the current step and the count.
 struct AchievementData {
     int64_t _curValue = 0;
     int _stepGroup = 0;
     int _step = 0;
-    int _rewardStep = 0;  // the last whose reward was taken
+    int _rewardStep = 0;  // the last step whose reward was taken
     DateTime _lastProgressTime;
     int _isReplay = 0;
     int _isRepetition = 0;
@@ -23,13 +23,13 @@ struct AchievementData {
     AchievementData() = default;
     AchievementData(const DesignAchievementData& row, DateTime now);
 
-    Row<DesignAchievementData> GetDesignAchievement() const;  // of the present step
+    Row<DesignAchievementData> GetDesignAchievement() const;  // row of the current step
 
-    int64_t GetMaxValue() const;  // its target
+    int64_t GetMaxValue() const;  // target of the current step
     bool IsCondition() const { return _curValue >= GetMaxValue(); }
-    bool IsReward() const { return _rewardStep < _step && IsCondition(); }  // can be claimed
+    bool IsReward() const { return _rewardStep < _step && IsCondition(); }  // whether the reward can be claimed
     bool IsComplete() const { return _rewardStep == _step && IsCondition(); }
     int64_t GetRewardCount() const;
 
-    bool IsOfEarlierDay(DateTime now) const;  // one that starts anew each day, and has yet to
+    bool IsOfEarlierDay(DateTime now) const;  // whether a daily achievement still has to be reset today
 };

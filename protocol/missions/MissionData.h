@@ -6,9 +6,9 @@
 
 struct DesignMissionData;
 
-// A board of tasks that the player holds.
+// A mission that the player has received.
 struct MissionData {
-    static constexpr DateTime MinEndDate = DateTime::UnixEpoch;  // stands for no end of the player's own
+    static constexpr DateTime MinEndDate = DateTime::UnixEpoch;  // means that the player has no end date of their own
 
     int _missionId = 0;
     DateTime _startDate;
@@ -24,7 +24,8 @@ struct MissionData {
 
     Row<DesignMissionData> GetDesignMission() const;
 
-    // The player's own end, or else what the row's hours, days or date make of his start. The start is not tested.
+    // Returns the player's own end date. If there is none, uses the row's time limit, counted from the start, or the
+    // row's end date. IsOpenTime checks only this end, not the start.
     DateTime GetEndDate() const;
     bool IsOpenTime(DateTime curTime) const;
 };

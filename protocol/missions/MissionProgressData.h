@@ -9,14 +9,14 @@
 struct DesignMissionData;
 struct DesignMissionListData;
 
-// How far the player is with one task of a mission.
+// The player's progress in one task of a mission.
 struct MissionProgressData {
     int _missionListId = 0;
     int _missionId = 0;
     int64_t _curValue = 0;
-    bool _isReward = false;  // was taken; of a task that repeats, the last one
+    bool _isReward = false;  // the reward was taken; for a repeated task, its last reward
     DateTime _progressTime;
-    int64_t _rewardCount = 0;  // taken so far
+    int64_t _rewardCount = 0;  // number of rewards taken so far
 
     FIELDS(_missionListId, _missionId, _curValue, _isReward, _progressTime, _rewardCount)
 
@@ -26,8 +26,8 @@ struct MissionProgressData {
     Row<DesignMissionListData> GetDesignMissionList() const;
     Row<DesignMissionData> GetDesignMission() const;
 
-    int64_t GetMaxValue() const;  // the target
-    int64_t GetCap() const;       // up to which it counts: the targets of all rewards that are left
+    int64_t GetMaxValue() const;  // target of the task
+    int64_t GetCap() const;       // highest possible count: the sum of the targets of all remaining rewards
     bool CheckRewardOpen() const { return !_isReward && _curValue >= GetMaxValue(); }
     bool CheckComplete() const { return _isReward; }
     bool IsRepeat() const;

@@ -3,7 +3,7 @@
 #include "base/Fields.h"
 #include "base/time/DateTime.h"
 
-// The moment at which something that runs on a clock of the player's own has started for him.
+// The time at which something with an individual time limit started for the player.
 struct Registration {
     enum Type : int { none, shopEventPopup, mission, specialMission, instantShop, worldOpen };
 

@@ -6,9 +6,9 @@
 #include "base/time/DateTime.h"
 #include "tables/PlayerFacts.h"
 
-// The player's state in one pass.
+// The player's progress in one pass.
 struct SpecialMissionGroupData {
-    static constexpr DateTime MinDate = DateTime::UnixEpoch;  // stands for no end of the player's own
+    static constexpr DateTime MinDate = DateTime::UnixEpoch;  // means that the player has no end date of their own
 
     int _specialMissionId = 0;
     int64_t _lastValue = 0;
@@ -21,7 +21,7 @@ struct SpecialMissionGroupData {
     PlayerFacts::Pass AsFact() const { return {_isPremium, _endDate, _lastValue}; }
 };
 
-// A step of a pass whose reward was taken, on one of the two tracks.
+// A reward that the player has taken from a pass, for one step of the normal or the premium track.
 struct SpecialMissionRewardData {
     int _specialMissionId = 0;
     int _criteriaValue = 0;
@@ -32,7 +32,7 @@ struct SpecialMissionRewardData {
     FIELDS(_specialMissionId, _criteriaValue, _isPremium, _rewardId, _rewardTime)
 };
 
-// What a pass has counted in all, on its way to the server.
+// The total count of a pass, as the game reports it to the server.
 struct SpecialMissionData {
     int _missionId = 0;
     int64_t _curCount = 0;

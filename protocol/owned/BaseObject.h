@@ -5,15 +5,15 @@
 
 #include "base/Fields.h"
 
-// What the player owns and a card shows: a character, an item or a currency.
+// Something that the player can own and a card can show: a character, an item or a currency.
 struct BaseObject {
-    int64_t _idx = 0;  // the server's; 0 for what is only shown
+    int64_t _idx = 0;  // id from the server; 0 for objects that are only displayed
     int _designId = 0;
-    int64_t _prevCount = 0;  // before the change that an answer reports
+    int64_t _prevCount = 0;  // count before the change that a response reports
     int64_t _count = 0;
     int _enchantLevel = 0;
     int _grade = 1;
-    int _gachaEffectGrade = 0;  // that a draw shows
+    int _gachaEffectGrade = 0;  // grade of the effect shown when the gacha gives this object
     bool _isNew = false;
     bool _isLock = false;
 

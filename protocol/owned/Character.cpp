@@ -14,7 +14,7 @@ Row<typename Table::Data> Find(Keys... keys) {
     return TableManager::Get<Table>().GetData(keys...);
 }
 
-// Ids without a row are left out.
+// Returns the rows with these ids, leaving out ids without a row.
 template <class Table>
 std::vector<Row<typename Table::Data>> FindAll(const std::vector<int>& ids) {
     std::vector<Row<typename Table::Data>> rows;
@@ -25,14 +25,14 @@ std::vector<Row<typename Table::Data>> FindAll(const std::vector<int>& ids) {
 
 using Target = DesignCharacterEnchantData::ContentsFunctionTarget;
 
-// All that enchanting has granted so far, with the slots that are filled for the next step.
+// Returns all modifiers that enchanting has granted so far, including those of slots already filled for the next step.
 Character::Functions EnchantFunctions(const Character& character, Target target) {
     Character::Functions functions;
     auto add = [&](int forWhom, int designId, int condition, float value) {
         if (forWhom == static_cast<int>(target)) functions.push_back({designId, condition, value});
     };
     const int type = character.GetDesignCharacter()->_enchantType;
-    // Goes by the steps that there are: a server can name any level.
+    // Loops over the existing steps instead of the levels, because a server could send any level.
     for (auto& row : TableManager::Get<DesignCharacterEnchant>().GetTypeList(type)) {
         if (row->_enchantLevel < 1 || row->_enchantLevel - 1 > character._enchantLevel) continue;
 

@@ -27,14 +27,14 @@ struct DesignStageData;
 
 struct Character;
 
-// Whom an attack meets, as far as stats ask: a hero, the player's tower, or neither.
+// The target of an attack, as far as it matters for stats: a hero, the player's tower, or neither.
 struct StatTarget {
     const Character* hero = nullptr;
     bool isPlayerTower = false;
 };
 
-// A character with its stats: one that the player owns, or an enemy or a figure on show that was made from a row.
-// Answers replace the player's characters. Only talents that are drawn or locked are put into the one that is there.
+// A character with its stats. It is owned by the player, or created from a row as an enemy or for display. Server
+// responses replace the player's characters; only newly drawn or locked magic is changed in the existing object.
 struct Character : BaseObject {
     using StageRow = Row<DesignStageData>;
     using Functions = std::vector<ContentsFunctionData>;
@@ -45,16 +45,16 @@ struct Character : BaseObject {
     int _skinId = 0;
     std::vector<int> _magicList;
 
-    // The client's alone
+    // Used only by the client
     bool _isUser = true;                                                // false for enemies
-    bool _isBook = false;                                               // stands in the character book
-    std::vector<int> _addSkills;                                        // besides those of the row
-    int64_t _battleScore = 0, _dps = 0, _autoDefence = 0, _autoHP = 0;  // what auto play goes by
+    bool _isBook = false;                                               // shown in the character book
+    std::vector<int> _addSkills;                                        // skills in addition to those of the row
+    int64_t _battleScore = 0, _dps = 0, _autoDefence = 0, _autoHP = 0;  // values for auto play
 
     MORE_FIELDS(BaseObject, _level, _slot, _equip, _skinId, _magicList)
 
-    // For battles and windows, which change it: with the skills and auto-play values, but as a character of the player
-    // and outside the book.
+    // Returns a copy that battles and windows can change. It keeps the additional skills and auto-play values, but
+    // always belongs to the player and is never in the book.
     Shared<Character> Copy() const;
 
     std::string GetName() const override;
@@ -70,22 +70,23 @@ struct Character : BaseObject {
     Row<DesignCharacterUpgradeData> GetDesignCharacterUpgrade() const;
     Row<DesignCharacterGradeData> GetDesignCharacterGrade() const;
     Row<DesignCharacterEnchantData> GetDesignCharacterEnchant() const;
-    Row<DesignCharacterEnchantData> GetDesignCharacterEnchantNext() const;  // none at the top
+    Row<DesignCharacterEnchantData> GetDesignCharacterEnchantNext() const;  // null at the highest level
     Row<DesignSkinData> GetDesignSkin() const;
     Row<DesignSkillData> GetSkill(int index) const;
     std::vector<Row<DesignSkillData>> GetSkillList() const;
     std::vector<Row<DesignCharacterMagicData>> GetMagicList() const;
     void SetMagicList(std::vector<int> list);
 
-    bool IsEquip(int index) const;  // slots count from 1
-    bool IsEnchant() const;         // all slots for the next step are filled
-    // What its enchantment gives to the character itself, and to all of the player's characters.
+    bool IsEquip(int index) const;  // slots are numbered from 1
+    bool IsEnchant() const;         // whether all slots for the next step are filled
+    // Return modifiers granted by enchanting this character: the first function those for the character itself, the
+    // second those for all of the player's characters.
     Functions GetOwnEnchantContentsFunctionList() const;
     Functions GetEnchantContentsFunctionList() const;
 
-    // What follows depends on the player's state. It is at home in client/player/, and the server does without.
+    // The functions below depend on the player's state. They are defined in client/player/ and not used by the server.
 
-    bool IsEnchantAlarm() const;  // it can be enchanted, or a slot could be filled now
+    bool IsEnchantAlarm() const;  // whether the character can be enchanted or a slot can be filled now
 
     Decimal GetGrowStat(float grow) const;
     Decimal GetHpBase() const;
@@ -106,7 +107,7 @@ struct Character : BaseObject {
     int64_t GetDamageCalc(int64_t damage, StageRow stage, StatTarget target) const;
     void InitAutoPlayInfo(StageRow stage, int64_t summonDPSAverage);
 
-    // The character's own modifiers, worked out once.
+    // The character's own modifiers, calculated once and then cached.
     const Functions& GetContentsFunctionList() const;
     void ResetContentsFunctionList() { _isInitBaseContentsFunction = false; }
 

@@ -4,12 +4,12 @@
 
 #include "base/Fields.h"
 
-// A place on a character's board, with the magic that lies on it.
+// A place on a character's magic board, and the magic on it.
 struct CharacterMagic {
-    int designID = 0;     // of the magic
-    int characterID = 0;  // the id of the character's row
+    int designID = 0;     // row id of the magic
+    int characterID = 0;  // row id of the character
     uint8_t positionNo = 0;
-    bool isLocked = false;  // keeps its magic when others are drawn
+    bool isLocked = false;  // the magic stays when the others are drawn again
 
     FIELDS(designID, characterID, positionNo, isLocked)
 };

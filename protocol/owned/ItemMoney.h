@@ -3,9 +3,11 @@
 #include "base/time/DateTime.h"
 #include "protocol/owned/Item.h"
 
-// A currency. Some grow back; the server keeps the time of the last recharge, the client works out the rest.
+// A currency. Some currencies recharge over time: the server stores the time of the last recharge, and the client
+// calculates the rest.
 struct ItemMoney : Item {
-    double _timeDouble = 0;  // of the last recharge, in milliseconds since 1970 on the game clock
+    // Time of the last recharge, in milliseconds since 1970 on the game clock.
+    double _timeDouble = 0;
 
     DateTime GetTime() const;  // DateTime::MinValue when there is none
     void SetTime(DateTime time);

@@ -1,4 +1,4 @@
-// Rows and rewards make what a player can own.
+// Member functions of rows and rewards that create items and characters.
 
 #include "protocol/owned/Character.h"
 #include "protocol/owned/ItemMoney.h"

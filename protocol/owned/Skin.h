@@ -5,7 +5,7 @@
 // A skin that the player owns.
 struct Skin {
     int designID = 0;
-    int level = 0;  // 0 before it was raised
+    int level = 0;  // 0 until the first level-up
 
     FIELDS(designID, level)
 };

@@ -14,5 +14,5 @@ struct Tower {
     FIELDS(_idx, _type, _level)
 
     Row<DesignTowerData> GetDesignTower() const;
-    Row<DesignTowerData> GetDesignTowerNextLevel() const;  // none at the top
+    Row<DesignTowerData> GetDesignTowerNextLevel() const;  // null at the highest level
 };

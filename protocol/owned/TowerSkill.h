@@ -9,16 +9,16 @@
 struct TowerSkill {
     using SkillType = DesignTowerSkillData::SkillType;
 
-    int64_t _idx = 0;  // 0 before it is owned
+    int64_t _idx = 0;  // 0 until the player owns the skill
     SkillType _type{};
     int _level = 0;
 
     FIELDS(_idx, _type, _level)
 
-    // Stands for a skill that the player does not have yet.
+    // Returns a placeholder for a skill that the player doesn't have yet.
     static TowerSkill EmptyBuild(SkillType type) { return {._type = type, ._level = 1}; }
 
     Row<DesignTowerSkillData> GetDesignTowerSkill() const;
     Row<DesignTowerSkillLevelData> GetDesignTowerSkillLevel() const;
-    Row<DesignTowerSkillLevelData> GetDesignTowerNextLevel() const;  // none at the top
+    Row<DesignTowerSkillLevelData> GetDesignTowerNextLevel() const;  // null at the highest level
 };

@@ -6,7 +6,7 @@
 
 // An upgrade that the player owns, or is about to buy.
 struct UpgradeData {
-    int64_t _idx = 0;  // 0 before it is owned
+    int64_t _idx = 0;  // 0 until the player owns the upgrade
     int _designId = 0;
     int _level = 0;
 

@@ -4,13 +4,13 @@
 #include "base/time/DateTime.h"
 #include "base/time/GameClock.h"
 
-// How many advertisements were watched for one thing, today and ever.
+// How many advertisements the player has watched for one purpose, today and in total.
 struct AdsData {
     int _type = 0;
     int _designId = 0;
     DateTime _updateTime = {};
     int _accumCount = 0;
-    int _count = 0;  // on the day of that time
+    int _count = 0;  // number watched on the day of _updateTime
 
     FIELDS(_type, _designId, _updateTime, _accumCount, _count)
 

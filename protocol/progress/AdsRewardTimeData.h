@@ -9,7 +9,7 @@
 
 enum class AdsRewardType { none, world, relicGradeUp, loginBonus, battleItem, shopItem, max };
 
-// When the player last received a reward of one kind.
+// When the player last received a reward of one type.
 struct AdsRewardTimeData {
     AdsRewardType _adsRewardType = AdsRewardType::none;
     DateTime _rewardTime = {};

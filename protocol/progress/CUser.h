@@ -9,17 +9,17 @@
 
 struct DesignTeamLevelData;
 
-// The account of the player who is logged in. Requests carry a copy, answers the new state; the client itself changes
-// nothing in it.
+// The account of the player who is logged in. Requests carry a copy and responses the new state; the client itself
+// never changes it.
 struct CUser {
-    int _id = 0;  // 0: nobody is logged in
+    int _id = 0;  // 0: no player is logged in
     DateTime _createTime = DateTime::UnixEpoch;
-    int64_t _exp = 0;  // in total; the team level follows from it
+    int64_t _exp = 0;  // total experience, which determines the team level
     std::string _name;
     int _itemInvenMax = 0;
     int _charInvenMax = 0;
     int _partySlot = 0;       // the party in use
-    bool _isCreated = false;  // by this login
+    bool _isCreated = false;  // the account was created by this login
     DateTime _prevConnectTime = DateTime::UnixEpoch;
     DateTime _lastConnectTime = DateTime::UnixEpoch;
 
@@ -27,15 +27,15 @@ struct CUser {
            _lastConnectTime)
 
     Row<DesignTeamLevelData> GetTeamLevel() const;
-    int TeamLevel() const;  // its number
+    int TeamLevel() const;  // number of the team level
     bool IsLevelUp(int64_t beforeExp) const;
-    // Progress within the present level; not a finite number where a level has no span.
+    // Return the progress within the current level. The percentage isn't finite if the level requires no experience.
     void GetReqExp(int64_t& curExp, int64_t& reqExp) const;
     float GetReqExpPercent() const;
 
-    std::string GetUserCode() const;  // 8 symbols by which support knows the player
+    std::string GetUserCode() const;  // the 8-symbol code by which support identifies the player
 
-    // Takes over the user of an answer, and notices when he has reached a new team level. A user without an id changes
-    // nothing. At home in client/player/.
+    // Copies the user of a response into `owner`, and reacts if the player has reached a new team level. Ignores a user
+    // without an id. Defined in client/player/.
     static void SetData(CUser& owner, const CUser& source);
 };

@@ -5,8 +5,8 @@
 #include "base/Fields.h"
 #include "base/time/DateTime.h"
 
-// A small text that the server keeps for the client, one of each type: marks that follow the account and not the
-// device.
+// A small text that the server stores for the client, one for each type. Used for flags that belong to the account
+// instead of the device.
 struct ClientSave {
     enum eType {
         None = 0,
@@ -14,13 +14,13 @@ struct ClientSave {
         Intro = 2,
         NoAutoAds = 3,
         NoAds = 4,
-        ContentReset = 5,             // its time: when old event items were last looked for
-        StageRandomRewardDouble = 6,  // kinds of random rewards that are doubled, with commas
-        Is7dMissionComplete = 7,      // its time: when the seven-day missions began
+        ContentReset = 5,             // _updateTime is when event items were last removed, or first checked
+        StageRandomRewardDouble = 6,  // comma-separated types of random rewards that are doubled
+        Is7dMissionComplete = 7,      // _updateTime is when the seven-day missions started
         AdsWorldCount = 500,
         AdsWorldUpdateTime = 501,
-        AdsCoolTimeShopId = 502,          // with commas
-        AdsCoolTimeLastUpdateTime = 503,  // a time for each of them
+        AdsCoolTimeShopId = 502,          // comma-separated product ids
+        AdsCoolTimeLastUpdateTime = 503,  // one time for each id in AdsCoolTimeShopId
         UserLastConnectTime = 504,
         Tutorial = 10000,  // plus the number of the tutorial
         Tutorial_Max = 11000,

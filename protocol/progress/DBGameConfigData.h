@@ -8,7 +8,7 @@
 
 enum class DBGameConfigType { NONE, KEY_VALUE, SERVER_CONFIG, CHEAT_PERMISSION, SIZE };
 
-// A setting that counts while it is active and the game clock stands within its time, both ends included.
+// A setting that applies while it is active and the game clock is between its start and end times, inclusive.
 struct DBGameConfigData {
     bool _isActive = false;
     DateTime _startTime, _endTime;
@@ -17,6 +17,6 @@ struct DBGameConfigData {
 
     FIELDS(_isActive, _startTime, _endTime, _type, _key, _rawValue)
 
-    std::string _strValue() const;  // empty while it does not count
-    int _value() const;             // 0 for an empty one; throws when it is no whole number
+    std::string _strValue() const;  // empty while the setting doesn't apply
+    int _value() const;             // 0 if empty; throws if it isn't an integer
 };

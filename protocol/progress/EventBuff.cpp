@@ -12,7 +12,7 @@
 namespace {
 
 using Query = EventBuffUserValue;
-using Value = std::optional<int> (*)(const Query&);  // none when the query names no such row
+using Value = std::optional<int> (*)(const Query&);  // nullopt if the query refers to no such row
 
 template <auto Member>
 std::optional<int> Given(const Query& query) {
@@ -82,7 +82,7 @@ bool StartsWith(const std::vector<T>& list, const std::vector<T>& start) {
 bool EventBuff::conditionData::Check(const EventBuffUserValue& userValue) const {
     auto& values = _conditionValueList;
     auto rule = std::ranges::find(rules, _conditionType, &Rule::type);
-    if (rule == std::end(rules) || values.empty()) return true;  // nothing that could be asked
+    if (rule == std::end(rules) || values.empty()) return true;  // nothing to check
 
     auto value = rule->value(userValue);
     if (!value || (rule->isRange && values.size() != 2)) return false;

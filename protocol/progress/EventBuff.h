@@ -6,7 +6,7 @@
 #include "base/numbers/Decimal.h"
 #include "protocol/progress/EventBuffUserValue.h"
 
-// What one hot time does: it raises a value, or lowers a price, by a part of it.
+// One effect of a hot time: it raises a value or lowers a price by a fraction.
 struct EventBuff {
     enum class type {
         none,
@@ -58,9 +58,10 @@ struct EventBuff {
     };
 
     struct conditionData {
-        bool _existsCondition = true;  // false: must not be met
+        bool _existsCondition = true;  // false: the condition must not be met
         condition _conditionType{};
-        std::vector<int> _conditionValueList;  // the accepted ones; of levels, times and prices the first and the last
+        // The accepted values. For levels, times and prices, the minimum and the maximum.
+        std::vector<int> _conditionValueList;
 
         FIELDS(_existsCondition, _conditionType, _conditionValueList)
         bool operator==(const conditionData&) const = default;
@@ -71,14 +72,15 @@ struct EventBuff {
     int _name = 0;
     int _orderNumber = 0;
     type _type{};
-    bool _isInvisible = false;  // in lists; it counts all the same
+    bool _isInvisible = false;  // hidden in lists, but still applied
     std::vector<Decimal> _valueList;
     std::vector<conditionData> _conditionList;
 
     FIELDS(_name, _orderNumber, _type, _isInvisible, _valueList, _conditionList)
 
     Decimal GetValue() const { return _valueList.empty() ? Decimal() : _valueList[0]; }
-    bool CheckCondition(const EventBuffUserValue& userValue) const;  // all of them
-    // Whether the other buff does the same, perhaps with more values and conditions.
+    bool CheckCondition(const EventBuffUserValue& userValue) const;  // whether all conditions are met
+    // Returns whether `other` has the same type and begins with the same values and conditions. It may have more of
+    // them.
     bool Equals(const EventBuff& other) const;
 };

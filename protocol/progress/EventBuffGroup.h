@@ -6,17 +6,18 @@
 #include "base/time/DateTime.h"
 #include "protocol/progress/EventBuff.h"
 
-// Buffs that hold for a time, as the server publishes them.
+// A group of buffs that apply at certain times, as the server sends it.
 struct EventBuffGroup {
     int64_t _groupId = 0;
-    bool _isInvisible = false;  // in lists; it counts all the same
-    int _orderNumber = 0;       // the highest comes first
+    bool _isInvisible = false;  // hidden in lists, but still applied
+    int _orderNumber = 0;       // groups with higher numbers are shown first
     int _name = 0;
-    std::vector<int> _characterConditionList;                   // none stands for all characters
-    OrderedMap<std::string, std::vector<EventBuff>> _buffList;  // by type, for the server alone: given back as it came
+    std::vector<int> _characterConditionList;  // empty for all characters
+    // Buffs by type. The client never uses this list, but sends it back unchanged.
+    OrderedMap<std::string, std::vector<EventBuff>> _buffList;
     std::vector<EventBuff> _clientBuffList;
-    DateTime _startTime, _endTime;  // both included
-    int _dayOfWeek = 0;             // Sunday is 0; what is no weekday stands for every day
+    DateTime _startTime, _endTime;  // inclusive
+    int _dayOfWeek = 0;             // 0 is Sunday; any value that isn't a weekday means every day
 
     FIELDS(_groupId, _isInvisible, _orderNumber, _name, _characterConditionList, _buffList, _clientBuffList, _startTime,
            _endTime, _dayOfWeek)

@@ -15,8 +15,8 @@ struct GoldEventHistory {
 
     FIELDS(_designId, _lastUpdateTime, _cycle)
 
-    int GetCycle() const;  // today
+    int GetCycle() const;  // number of claims today
     Row<DesignGoldEventData> GetDesignData() const;
-    bool IsMaxCount() const;            // no more today
-    ItemReward GetCurrentCost() const;  // of the next claim; nothing when there is none
+    bool IsMaxCount() const;            // whether no claim is left today
+    ItemReward GetCurrentCost() const;  // price of the next claim; empty if there is none
 };

@@ -10,7 +10,7 @@
 struct DesignInstantShopCategoryData;
 struct DesignShopData;
 
-// A product that is offered to one player for some minutes, because of something that he has just done.
+// A product that is offered to one player for some minutes after a trigger, such as reaching a level.
 struct InstantShop {
     int _designShopId = 0;
     DateTime _startTime = {};
@@ -22,10 +22,10 @@ struct InstantShop {
     bool IsActive(DateTime curTime) const { return _startTime < curTime && curTime < _endTime(); }
     Row<DesignShopData> GetDesignShop() const;
 
-    // The offers of these rows, each product once.
+    // Creates the offers of these rows, with each product only once.
     static std::vector<InstantShop> CreateInstantShop(const std::vector<Row<DesignInstantShopCategoryData>>& rows,
                                                       DateTime startTime);
-    // Those that begin now.
+    // Create the offers that start now because of a first clear or a level-up.
     static std::vector<InstantShop> CreateInstantShop_FirstClear(int worldId, int stage);
     static std::vector<InstantShop> CreateInstantShop_LevelUp(int64_t afterExp, int64_t beforeExp);
 };

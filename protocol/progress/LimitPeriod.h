@@ -3,7 +3,7 @@
 #include "base/time/GameClock.h"
 #include "tables/shop/DesignShop.h"
 
-// Whether what was counted against a limit at that time counts no longer.
+// Returns whether the limit period that contains `counted` is over, so that the count starts again from 0.
 inline bool IsPeriodOver(DesignShopData::LimitedType period, DateTime counted, DateTime now) {
     using enum DesignShopData::LimitedType;
     switch (period) {

@@ -9,29 +9,29 @@
 struct ShopRecord {
     int _shopId = 0;
     DateTime _updateTime = {};
-    int _sumCount = 0;  // ever
-    int _count = 0;     // in the day, week or month of the last purchase: ask Count
+    int _sumCount = 0;  // purchases in total
+    int _count = 0;     // in the day, week or month of the last purchase; use Count() for the current one
 
     FIELDS(_shopId, _updateTime, _sumCount, _count)
 
-    // What counts against the product's limit now.
+    // Returns the number of purchases that count towards the product's limit now.
     int Count(DateTime now = Util::GetCurrentTime()) const;
-    // Of a product whose count begins anew each day, week or month.
+    // Returns the time until the count resets. Only for products with a daily, weekly or monthly limit.
     TimeSpan GetRemainResetTime() const;
 };
 
-// A monthly package that the player has bought: it pays something on each of its days.
+// A monthly package that the player has bought. It gives a reward on each of its days.
 struct ShopMonthly {
     static constexpr int MAX_MONTHLY_DATA = 30;
 
     int _shopId = 0;
     DateTime _startTime = {}, _endTime = {}, _lastRewardTime = {};
-    std::vector<bool> _rewardByDay = {};  // from day 1 on
+    std::vector<bool> _rewardByDay = {};  // whether each day's reward was given; index 0 is day 1
 
     FIELDS(_shopId, _startTime, _endTime, _lastRewardTime, _rewardByDay)
 
-    int GetCurrentDayCount(DateTime now = Util::GetCurrentTime()) const;  // the package began on day 1
-    bool IsEndForRewardDouble() const;                                    // the package does not run now
+    int GetCurrentDayCount(DateTime now = Util::GetCurrentTime()) const;  // current day of the package; the first is 1
+    bool IsEndForRewardDouble() const;                                    // whether the package isn't active now
     bool IsPaid(int day) const;
-    bool IsReward() const;  // today's is still to come
+    bool IsReward() const;  // whether today's reward is still due
 };

@@ -8,7 +8,7 @@
 // How many players have cleared a stage.
 struct StatGetStage {
     int _worldId = 0;
-    int _stageId = 0;  // its number in the world
+    int _stageId = 0;  // number of the stage within its world
     int64_t _clearCount = 0;
     DateTime _updateTime;
 

@@ -5,15 +5,15 @@
 #include "base/Fields.h"
 #include "base/time/GameClock.h"
 
-// How often the player has played in a world that limits it.
+// How often the player has played in a world that limits the number of plays.
 struct World {
     int _worldId = 0;
     int64_t _playCount = 0;
-    DateTime _resetTime;  // a moment of the day or week that the count belongs to
+    DateTime _resetTime;  // a time within the day or week to which the count belongs
 
     FIELDS(_worldId, _playCount, _resetTime)
 
-    // Within the present day or week, as the world counts them.
+    // Returns the number of plays in the current day or week, depending on the world's limit.
     int64_t PlayCount(DateTime curTime = Util::GetCurrentTime()) const { return IsReset(curTime) ? 0 : _playCount; }
 
 private:

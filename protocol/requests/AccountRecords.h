@@ -10,8 +10,8 @@
 #include "protocol/requests/ReqParam.h"
 #include "tables/reading/ItemReward.h"
 
-// The account itself, and what the server keeps or decides for the client. A record without fields of its own stands
-// here all the same: its name is that of the request.
+// The account itself, and the data that the server stores or decides for the client. Even requests without fields have
+// a record, because its name is the name of the request.
 
 struct ChangeNameReq : ReqParam {
     std::string _userName;
@@ -26,12 +26,12 @@ struct ChangeNameAck : AckParam {
     MORE_FIELDS(AckParam, _prevUserName, _rewardList)
 };
 
-// Links the account with one of a platform.
+// Links the account with an account of a platform.
 struct IntegrationReq : ReqParam {
     enum LoginType : int { Guest, Facebook, GooglePlay, GameCenter, GoogleSign, AppleSign, Size };
 
     LoginType _integrationType = Guest;
-    std::string _integrationKey;  // the user's id there
+    std::string _integrationKey;  // the user's id on the platform
     int _requestType = 0;
     std::string _aosAuth;  // the token of a Google sign-in
     std::string _fbAuth;
@@ -41,7 +41,7 @@ struct IntegrationReq : ReqParam {
 };
 
 struct IntegrationAck : AckParam {
-    std::string _baseKey;  // the login id of the account that has this link
+    std::string _baseKey;  // login id of the account linked to this platform account
 
     MORE_FIELDS(AckParam, _baseKey)
 };
@@ -58,7 +58,7 @@ struct ClientSaveReq : ReqParam {
 struct ClientSaveAck : AckParam {};
 
 struct ClientSaveGetReq : ReqParam {
-    std::vector<int> _types;  // none stands for all
+    std::vector<int> _types;  // empty means all types
 
     MORE_FIELDS(ReqParam, _types)
 };
@@ -77,7 +77,7 @@ struct GetDBGameConfigAck : AckParam {
     MORE_FIELDS(AckParam, _list)
 };
 
-// A line that runs across the screen.
+// A notice that scrolls across the screen.
 struct NoticeInfo {
     int _idx = 0;
     std::string _strStartTime;
@@ -95,7 +95,7 @@ struct GetNoticeAck : AckParam {
     MORE_FIELDS(AckParam, _list)
 };
 
-// How long another request took.
+// Reports how long another request took.
 struct AddMonitHistoryReq : ReqParam {
     std::string _className;
     int64_t _clientDelayMS = 0;

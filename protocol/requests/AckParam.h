@@ -7,7 +7,7 @@
 #include "protocol/requests/Server.h"
 #include "protocol/requests/WWWParam.h"
 
-// Why the server keeps a player out.
+// Why the server doesn't let a player in.
 struct BlockInfo {
     enum eType : int {
         NONE,
@@ -24,25 +24,25 @@ struct BlockInfo {
     };
 
     eType _type = NONE;
-    std::string _reason;  // of a maintenance: the id of the notice that tells more
+    std::string _reason;  // for a maintenance, the id of the notice with details
     DateTime _dueDate;
 
     FIELDS(_type, _reason, _dueDate)
 };
 
-// What every answer carries.
+// The fields that every response has.
 struct AckParam : WWWParam {
-    // What became of the request. Unless its name or comment says otherwise, a code is a refusal that takes the player
-    // back to the title.
+    // The result of the request. Unless its name or comment says otherwise, a code means that the request was refused
+    // and that the player returns to the title screen.
     enum STATE : int {
         STATE_ERROR,
         STATE_SUCCESS,
-        STATE_CHANGE_SCENE,             // done; the client goes to the scene _resultValue, or to the title
-        STATE_IGNORE_ACK,               // done
-        STATE_IGNORE_ACK_INSTANCE_MSG,  // done; _resultValue is shown for a moment
-        STATE_IGNORE_ACK_MSG_BOX,       // done; _resultValue is shown in a box
-        STATE_NOT_SYNC,                 // the client has an old picture of what the player owns
-        STATE_CHECK_BLOCK,              // _blockInfo says why
+        STATE_CHANGE_SCENE,             // accepted; the client goes to the scene _resultValue, or to the title
+        STATE_IGNORE_ACK,               // accepted
+        STATE_IGNORE_ACK_INSTANCE_MSG,  // accepted; _resultValue is shown for a moment
+        STATE_IGNORE_ACK_MSG_BOX,       // accepted; _resultValue is shown in a message box
+        STATE_NOT_SYNC,                 // the client's data about the player's belongings is outdated
+        STATE_CHECK_BLOCK,              // see _blockInfo for the reason
         STATE_WARNING_QUERY_INJECTION,
         STATE_INVALID_REQUEST_KEY,
         STATE_INVALID_CLIENT_FOCED_VERSION,
@@ -59,7 +59,8 @@ struct AckParam : WWWParam {
         STATE_USERNAME_IMPOSSIBLE,
         STATE_CUBE_REFRESH,
         STATE_TIME_INTERVAL_ABNORMAL,
-        STATE_EVENT_BUFF_NOT_SYNC,  // the client reckoned with hot times that are over; it fetches them anew
+        // The client used hot times that have ended. The client then requests the current ones.
+        STATE_EVENT_BUFF_NOT_SYNC,
         STATE_INVALID_TIME_NOT_YET,
         STATE_REQUIRED_TIME_SYNC,  // the device's clock is wrong
         STATE_NOT_ENOUGH,
@@ -75,7 +76,7 @@ struct AckParam : WWWParam {
     std::string _resultValue;
     BlockInfo _blockInfo;
     Vorlith::Server _server;
-    std::vector<int64_t> _WWWAddMonitHistoryValue;  // how long the server took, for the client to report
+    std::vector<int64_t> _WWWAddMonitHistoryValue;  // processing time on the server, for the client to report
 
     MORE_FIELDS(WWWParam, _result, _resultValue, _blockInfo, _server, _WWWAddMonitHistoryValue)
 };

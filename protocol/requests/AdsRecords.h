@@ -28,13 +28,13 @@ struct PlayAdsRewardTimeReq : ReqParam {
     static constexpr int default_cooltime = 30;
 
     AdsRewardType _adsRewardType = AdsRewardType::none;
-    int _useItemId = 0;       // of a battleItem
-    DateTime _popupOpenTime;  // of a loginBonus: the moment for which its gold was shown
+    int _useItemId = 0;       // for battleItem only
+    DateTime _popupOpenTime;  // for loginBonus only: time for which the displayed gold was calculated
 
     MORE_FIELDS(ReqParam, _adsRewardType, _useItemId, _popupOpenTime)
 };
 
-// What both rewards bring.
+// The common part of the two responses that grant a reward.
 struct TimedRewardAck : AckParam {
     std::vector<Shared<Item>> _items;
     std::vector<Shared<ItemMoney>> _itemMoneys;
@@ -45,7 +45,7 @@ struct TimedRewardAck : AckParam {
 };
 
 struct PlayAdsRewardTimeAck : TimedRewardAck {
-    Stage _stage;  // of a relicGradeUp, with its new grade
+    Stage _stage;  // for relicGradeUp only: the stage with its new grade
 
     MORE_FIELDS(TimedRewardAck, _stage)
 };
@@ -69,7 +69,7 @@ struct ReadyAdsRewardTimeAck : AckParam {
     MORE_FIELDS(AckParam, _adsRewardTimeData)
 };
 
-// What one advertisement has earned, as its network tells it.
+// The revenue of one advertisement, as reported by its network.
 struct RevenueAds {
     enum Type : int { AdMob, IronSource, ADx, Max };
 
@@ -93,7 +93,7 @@ struct RevenueAdsAck : AckParam {};
 struct GetConnectRewardReq : ReqParam {};
 
 struct GetConnectRewardAck : AckParam {
-    bool _isReward = false;  // lies in the mailbox
+    bool _isReward = false;  // a reward was sent to the mailbox
 
     MORE_FIELDS(AckParam, _isReward)
 };

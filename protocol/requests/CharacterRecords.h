@@ -10,9 +10,9 @@
 #include "protocol/requests/AckParam.h"
 #include "protocol/requests/ReqParam.h"
 
-// Raising a character: level, grade, enchantment, skins and the board of its magic.
+// Requests that improve a character: level, grade, enchantment, skins and the magic board.
 
-// Of the character, the server reads the index alone.
+// The server reads only the _idx of the character.
 struct RaiseCharacterReq : ReqParam {
     Shared<Character> _char;
 
@@ -50,15 +50,15 @@ struct UpEnchantCharacterAck : AckParam {
 };
 
 struct EquipItemCharacterReq : RaiseCharacterReq {
-    int _equipSlot = 0;                  // from 1
-    std::vector<ItemReward> _needItems;  // the slot's material, and its substitute for what is lacking
+    int _equipSlot = 0;                  // slots are numbered from 1
+    std::vector<ItemReward> _needItems;  // the slot's material, and its substitute for any shortage
 
     MORE_FIELDS(RaiseCharacterReq, _equipSlot, _needItems)
 };
 
 struct EquipItemCharacterAck : RaiseCharacterAck {};
 
-// What is left after skins and magic were paid for.
+// The remaining items after paying for skins or magic.
 struct RemainingAck : AckParam {
     std::vector<Shared<Item>> remainingItems;
     std::vector<Shared<ItemMoney>> remainingItemMonies;
@@ -76,7 +76,7 @@ struct GetSkinListAck : AckParam {
 
 struct ChangeSkinReq : ReqParam {
     int64_t _charIdx = 0;
-    int _skinId = 0;  // 0 takes it off
+    int _skinId = 0;  // 0 removes the skin
 
     MORE_FIELDS(ReqParam, _charIdx, _skinId)
 };

@@ -12,7 +12,7 @@
 struct GetBookCharacterReq : ReqParam {};
 
 struct GetBookCharacterAck : AckParam {
-    std::vector<int> _list;  // characters whose reward was taken
+    std::vector<int> _list;  // characters whose reward was claimed
 
     MORE_FIELDS(AckParam, _list)
 };
@@ -25,7 +25,7 @@ struct RewardBookCharacterReq : ReqParam {
 };
 
 struct RewardBookCharacterAck : AckParam {
-    std::vector<int> _characterId;  // those that were paid for now
+    std::vector<int> _characterId;  // characters whose reward was claimed by this request
     std::vector<Shared<Item>> _items;
     std::vector<Shared<ItemMoney>> _itemMoneys;
 
@@ -35,7 +35,7 @@ struct RewardBookCharacterAck : AckParam {
 struct GetCollectionReq : ReqParam {};
 
 struct GetCollectionAck : AckParam {
-    std::vector<int> _collectionList;  // whose reward was taken
+    std::vector<int> _collectionList;  // collections whose reward was claimed
 
     MORE_FIELDS(AckParam, _collectionList)
 };

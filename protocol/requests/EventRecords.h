@@ -40,7 +40,8 @@ struct GetEventListAck : AckParam {
     MORE_FIELDS(AckParam, _strList)
 };
 
-// Each claim knows the kind of event that it is for, and which reward it names.
+// Requests that claim the reward of an event. In each of them, Kind is the type of event, and Claimed() returns which
+// reward is claimed.
 
 struct EventRewardReq : ReqParam {
     int _eventIdx = 0;
@@ -49,7 +50,7 @@ struct EventRewardReq : ReqParam {
 };
 
 struct EventRewardAck : AckParam {
-    std::vector<ItemReward> _rewardList;  // went to the mailbox
+    std::vector<ItemReward> _rewardList;  // sent to the mailbox
     std::string _strEventUserData;        // JSON: the player's new record in that event
 
     MORE_FIELDS(AckParam, _rewardList, _strEventUserData)
@@ -58,7 +59,7 @@ struct EventRewardAck : AckParam {
 struct EventAccessRewardReq : EventRewardReq {
     static constexpr auto Kind = EventHead::eventType::access;
 
-    int _id = 0;  // of the row
+    int _id = 0;  // _idx of the EventAccessData
     DateTime _requestTime;
 
     MORE_FIELDS(EventRewardReq, _id, _requestTime)
@@ -102,7 +103,7 @@ struct EventRandomBoxRewardReq : EventRewardReq {
     static constexpr auto Kind = EventHead::eventType::randomBox;
 
     int _boxId = 0;
-    int _buyTypeIdx = 0;  // which of its prices
+    int _buyTypeIdx = 0;  // index of the chosen price
 
     MORE_FIELDS(EventRewardReq, _boxId, _buyTypeIdx)
 
@@ -126,7 +127,7 @@ struct GetGoldEventHistoryAck : AckParam {
 
 struct GetGoldEventRewardReq : ReqParam {
     int _designGoldEventId = 0;
-    int _cycle = 0;  // claims of today so far
+    int _cycle = 0;  // number of claims so far today
     int _reqDayOfYear = 0;
 
     MORE_FIELDS(ReqParam, _designGoldEventId, _cycle, _reqDayOfYear)

@@ -13,7 +13,7 @@
 // The box office: its offers, the player's records, and the pull.
 
 struct GetGachaListReq : ReqParam {
-    bool _isPoupOpen = false;  // the game opens the list anew with the answer
+    bool _isPoupOpen = false;  // the client reopens the list when it gets the response
 
     MORE_FIELDS(ReqParam, _isPoupOpen)
 };
@@ -46,8 +46,8 @@ struct GachaCharacterReq : ReqParam {
     int _gachaIdx = 0;
     int _gachaBonusGroupId = 0;
     bool _isFree = false;
-    bool _isItem = false;      // tickets pay for one pull at least
-    int64_t _isItemCount = 0;  // pulls that they pay for
+    bool _isItem = false;      // at least one pull is paid for with tickets
+    int64_t _isItemCount = 0;  // number of pulls paid for with tickets
     int _gachaChangeId = 0;
     int64_t _buyCount = 0;
     int _reqStep = 0;
@@ -63,12 +63,12 @@ struct GachaCharacterReq : ReqParam {
     }
 };
 
-// Each pull is one entry of _chars or of _existPieceItems. The other lists of items are totals, each after the one
-// before it.
+// Each pull is one entry in _chars or _existPieceItems. The other item lists contain new totals; each includes the
+// changes of the lists before it.
 struct GachaCharacterAck : AckParam {
-    // In place of a level, an entry of _chars may say that it is no new character.
-    static constexpr int ownedLevel = -1;   // the player has that one, and gets the rewards of its row
-    static constexpr int piecesLevel = -2;  // _designId and _count are those of sketches
+    // Special values of _level, for entries of _chars that aren't new characters.
+    static constexpr int ownedLevel = -1;   // the player already has the character and gets the rewards of its row
+    static constexpr int piecesLevel = -2;  // _designId and _count refer to sketches
 
     GachaRecord _gachaRecord;
     std::vector<Shared<Character>> _chars;
@@ -77,11 +77,11 @@ struct GachaCharacterAck : AckParam {
     std::vector<Shared<Item>> _existPieceItems;  // drawn items, with a _gachaEffectGrade
     std::vector<Shared<Item>> _existRewardItems;
     std::vector<Shared<ItemMoney>> _existRewardItemMoneys;
-    std::vector<ItemReward> _eventRewardItemList;  // went to the mailbox
+    std::vector<ItemReward> _eventRewardItemList;  // sent to the mailbox
     std::optional<GachaAdditionalReward> _additionalReward;
     std::vector<Shared<Item>> _additionalRewardItemList;
     std::vector<Shared<ItemMoney>> _additionalRewardItemMoneyList;
-    std::vector<ItemReward> _additionalRewardItem;  // what the ladder gave
+    std::vector<ItemReward> _additionalRewardItem;  // extra rewards for the number of pulls
 
     MORE_FIELDS(AckParam, _gachaRecord, _chars, _items, _itemMoneys, _existPieceItems, _existRewardItems,
                 _existRewardItemMoneys, _eventRewardItemList, _additionalReward, _additionalRewardItemList,

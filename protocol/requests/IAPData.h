@@ -5,13 +5,13 @@
 
 #include "base/Fields.h"
 
-// The proof of a purchase in the store. What a store does not give is left out.
+// The proof of a purchase in a store. Fields that a store doesn't provide are left out.
 struct IAPData {
     using Text = std::optional<std::string>;
 
     Text _productId = {}, _orderId = {};
     Text _strReceipt = {};                   // the purchase token, or Apple's app receipt
-    Text _clientOriginalTransactionId = {};  // Apple's
+    Text _clientOriginalTransactionId = {};  // only for Apple
     Text _TID = {}, _oneStoreV5ProductJSonData = {};
     Text _analyticsReceipt = {}, _analyticsTID = {}, _analyticsSignature = {};
 

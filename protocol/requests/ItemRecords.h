@@ -10,12 +10,12 @@
 
 struct SellItemReq : ReqParam {
     std::vector<int> _itemIds;
-    std::vector<int64_t> _itemCounts;  // of each of them
+    std::vector<int64_t> _itemCounts;  // amount of each item
 
     MORE_FIELDS(ReqParam, _itemIds, _itemCounts)
 };
 
-// All four are totals: the first two after the goods were taken, the others after they were paid for.
+// All four lists contain new totals: the first two after removing the sold items, the others after adding the payment.
 struct SellItemAck : AckParam {
     std::vector<Shared<Item>> _items;
     std::vector<Shared<ItemMoney>> _itemMoneys;

@@ -30,7 +30,7 @@ struct GetStorageAck : AckParam {
 struct RecvStorageReq : ReqParam {
     Storage::eType _type = Storage::eType::NormalStorage;
     std::vector<Storage> _listData;
-    std::optional<std::string> _userName;  // the new one, for a voucher that changes it
+    std::optional<std::string> _userName;  // the new name, for a voucher that changes it
 
     MORE_FIELDS(ReqParam, _type, _listData, _userName)
 };
@@ -39,7 +39,7 @@ struct RecvStorageAck : AckParam {
     std::vector<Shared<Item>> _items;
     std::vector<Shared<ItemMoney>> _itemMoneys;
     std::vector<Shared<Character>> _chars;
-    std::vector<ItemReward> _rewardList;  // a line a mail
+    std::vector<ItemReward> _rewardList;  // one entry per mail
     std::string _prevUserName;
 
     MORE_FIELDS(AckParam, _items, _itemMoneys, _chars, _rewardList, _prevUserName)

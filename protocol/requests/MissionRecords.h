@@ -14,7 +14,7 @@
 #include "protocol/requests/ReqParam.h"
 #include "tables/reading/ItemReward.h"
 
-// Missions and achievements. Progress travels as totals. A "_missionIdList" holds the ids of tasks.
+// Missions and achievements. Progress is sent as totals. A "_missionIdList" contains the ids of tasks.
 
 struct MissionListAck : AckParam {
     std::vector<MissionData> _listData;
@@ -38,7 +38,7 @@ struct ResetDailyMissionAck : MissionListAck {};
 struct MissionProgressReq : ReqParam {
     std::vector<int> _missionIdList;
     std::vector<int64_t> _missionCurValueList;
-    std::optional<std::vector<int>> rewardSyncList;  // the tasks that are claimed next
+    std::optional<std::vector<int>> rewardSyncList;  // tasks whose rewards are claimed next
 
     MORE_FIELDS(ReqParam, _missionIdList, _missionCurValueList, rewardSyncList)
 
@@ -62,7 +62,7 @@ struct MissionRewardReq : ReqParam {
 };
 
 struct MissionRewardAck : AckParam {
-    std::vector<ItemReward> _rewardList;  // went to the mailbox
+    std::vector<ItemReward> _rewardList;  // sent to the mailbox
     std::vector<MissionProgressData> _missionDataList;
 
     MORE_FIELDS(AckParam, _rewardList, _missionDataList)
@@ -71,7 +71,7 @@ struct MissionRewardAck : AckParam {
 struct AchievementProgressReq : ReqParam {
     std::vector<int> _groupList;
     std::vector<int64_t> _curValueList;
-    std::optional<std::vector<int>> rewardSyncList;  // the step groups that are claimed next
+    std::optional<std::vector<int>> rewardSyncList;  // step groups whose rewards are claimed next
 
     MORE_FIELDS(ReqParam, _groupList, _curValueList, rewardSyncList)
 
@@ -105,7 +105,7 @@ struct AchievementRewardAck : AckParam {
     MORE_FIELDS(AckParam, _items, _itemMoneys, _rewardList, _achievementList, _adsList)
 };
 
-// No window sends these two.
+// No window sends the following two requests.
 
 struct AchievementDayRewardReq : ReqParam {};
 

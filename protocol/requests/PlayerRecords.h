@@ -11,10 +11,10 @@
 #include "protocol/requests/AckParam.h"
 #include "protocol/requests/ReqParam.h"
 
-// What the player owns and how far he has come, as the login loads it, and his parties.
+// The player's belongings and progress, which are loaded at login, and the player's parties.
 
 struct GetItemMoneysReq : ReqParam {
-    std::vector<int> _itemIds;  // none stands for all
+    std::vector<int> _itemIds;  // empty means all currencies
     bool _isMoney = false;
 
     MORE_FIELDS(ReqParam, _itemIds, _isMoney)
@@ -60,14 +60,14 @@ struct GetPartyAck : AckParam {
 };
 
 struct SetPartyReq : ReqParam {
-    int _curSlot = 0;               // in use from now on
-    std::vector<Party> _partyList;  // those that have changed
+    int _curSlot = 0;               // the party to use from now on
+    std::vector<Party> _partyList;  // only the changed parties
 
     MORE_FIELDS(ReqParam, _curSlot, _partyList)
 };
 
 struct SetPartyAck : AckParam {
-    std::vector<Party> _partyList;  // all of them
+    std::vector<Party> _partyList;  // all parties
 
     MORE_FIELDS(AckParam, _partyList)
 };

@@ -10,7 +10,7 @@
 #include "protocol/requests/AckParam.h"
 #include "protocol/requests/ReqParam.h"
 
-// What has started for this player alone.
+// Missions, passes, offers and event worlds that have started for the player, each with its own time limit.
 
 struct GetRegistrationReq : ReqParam {};
 

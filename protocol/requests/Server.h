@@ -6,7 +6,7 @@
 
 namespace Vorlith {
 
-// The database shard that served an answer.
+// The database shard that handled a request.
 struct Server {
     int16_t GameDB_ShardNumber = 0;
 

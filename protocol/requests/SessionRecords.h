@@ -6,9 +6,9 @@
 #include "protocol/requests/AccountRecords.h"
 #include "protocol/requests/accountPermission.h"
 
-// The login: the session comes first, the player second.
+// The login: first the session, then the player.
 
-// Never sent: the session is asked for by GET.
+// Never sent, because the session is requested with GET.
 struct GetSesionParamReq : ReqParam {
     std::string _input;
 
@@ -22,7 +22,7 @@ struct GetSesionParamAck : AckParam {
 };
 
 struct ConnectReq : ReqParam {
-    std::string _userKey;  // the login id: whoever has it owns the account
+    std::string _userKey;  // the login id; anyone who has it can use the account
     std::string _osType;
     std::string _modelName;
 
@@ -30,15 +30,15 @@ struct ConnectReq : ReqParam {
 };
 
 struct ConnectAck : AckParam {
-    std::string _requestKey;  // stands in every later request
+    std::string _requestKey;  // sent with every later request
     std::string _userKey;
-    bool _bCreated = false;  // by this login
+    bool _bCreated = false;  // the account was created by this login
     std::string _aosPublicKey, _aosPayLoad;
     std::string _oneStorePublicKey, _oneStorePayload;
-    std::vector<IntegrationReq::LoginType> _alreadyIntegrations;  // the linked accounts of platforms
-    std::vector<std::string> _alreadyIntegrationKeys;             // their ids, in the same order
+    std::vector<IntegrationReq::LoginType> _alreadyIntegrations;  // platforms whose accounts are linked
+    std::vector<std::string> _alreadyIntegrationKeys;             // ids of the linked accounts, in the same order
     accountPermission::eType _accountPermission = accountPermission::ACCOUNT_USER;
-    bool _isFirstLogin = false;  // of the day
+    bool _isFirstLogin = false;  // first login of the day
 
     MORE_FIELDS(AckParam, _requestKey, _userKey, _bCreated, _aosPublicKey, _aosPayLoad, _oneStorePublicKey,
                 _oneStorePayload, _alreadyIntegrations, _alreadyIntegrationKeys, _accountPermission, _isFirstLogin)

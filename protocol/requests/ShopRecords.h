@@ -18,10 +18,10 @@
 struct BuyItemReq : ReqParam {
     DesignShopData::BuyType _buyType = DesignShopData::BuyType::IAP;
     std::optional<IAPData> _iap;
-    bool _isRestore = false;  // the store has brought it by itself; only the proof says what it is
+    bool _isRestore = false;  // the store reported the purchase by itself; only the receipt identifies the product
     int _shopId = 0;
     int _buyCount = 0;
-    bool _IsInstant = false;  // from the window of personal offers
+    bool _IsInstant = false;  // bought in the window of personal offers
 
     MORE_FIELDS(ReqParam, _buyType, _iap, _isRestore, _shopId, _buyCount, _IsInstant)
 };
@@ -35,7 +35,7 @@ struct BuyItemAck : AckParam {
     std::vector<Shared<ItemMoney>> _itemMoneys;
     std::vector<ShopRecord> _recordList;
     std::vector<ShopMonthly> _monthlyList;
-    std::vector<Storage> _recvStorageList;  // mails with the goods, for the client to take at once
+    std::vector<Storage> _recvStorageList;  // mails with the purchased items, which the client claims at once
     SpecialMissionGroupData _specialMissionGroup;
 
     MORE_FIELDS(AckParam, _error, _shopId, _items, _itemMoneys, _recordList, _monthlyList, _recvStorageList,
@@ -53,7 +53,7 @@ struct GetShopRecordAck : AckParam {
 struct GetShopMonthlyReq : ReqParam {};
 
 struct GetShopMonthlyAck : AckParam {
-    bool _isReward = false;  // a day's goods were mailed just now
+    bool _isReward = false;  // a day's items have just been sent by mail
     std::vector<ShopMonthly> _list;
 
     MORE_FIELDS(AckParam, _isReward, _list)

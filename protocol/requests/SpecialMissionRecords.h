@@ -20,7 +20,7 @@ struct GetSpecialMissionAck : AckParam {
 
 struct SpecialMissionProgressReq : ReqParam {
     std::vector<SpecialMissionData> _specialMissionIdList;
-    bool isCheckDailyMission = false;  // the server is to count today's login
+    bool isCheckDailyMission = false;  // asks the server to count today's login
 
     MORE_FIELDS(ReqParam, _specialMissionIdList, isCheckDailyMission)
 };
@@ -42,7 +42,7 @@ struct SpecialMissionRewardReq : ReqParam {
 struct SpecialMissionRewardAck : AckParam {
     SpecialMissionGroupData _specialMissionGroup;
     std::vector<SpecialMissionRewardData> _specialMissionList;
-    std::vector<ItemReward> _rewardList;  // went to the mailbox
+    std::vector<ItemReward> _rewardList;  // sent to the mailbox
 
     MORE_FIELDS(AckParam, _specialMissionGroup, _specialMissionList, _rewardList)
 };

@@ -9,10 +9,10 @@
 #include "protocol/requests/AckParam.h"
 #include "protocol/requests/ReqParam.h"
 
-// How far all players have come.
+// Statistics about the progress of all players.
 
 struct StatGetStageReq : ReqParam {
-    std::vector<int> _worldIds, _stages;  // sent empty: every stage is meant
+    std::vector<int> _worldIds, _stages;  // always sent empty, which means all stages
 
     MORE_FIELDS(ReqParam, _worldIds, _stages)
 };
@@ -27,7 +27,7 @@ struct StatGetStageAck : AckParam {
 struct WorldRanking {
     int rank = 0;
     std::string name;
-    int stage = 0;  // the furthest one
+    int stage = 0;  // the furthest stage cleared
 
     FIELDS(rank, name, stage)
 };

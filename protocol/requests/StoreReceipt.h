@@ -4,10 +4,11 @@
 
 #include "base/Fields.h"
 
-// The store's receipt, from the outside in. Each layer is a JSON text within the one before. None is for a log.
+// The layers of a store's receipt, from the outside in. Each layer is a JSON text inside the previous one. Never log
+// any of them.
 
 struct StoreReceipt {
-    std::string Payload;  // at Apple in Base64: the app receipt
+    std::string Payload;  // for Apple, the app receipt in Base64
 
     FIELDS(Payload)
 };
@@ -20,7 +21,7 @@ struct SignedPurchase {
 
 struct PurchaseData {
     std::string token, orderId, productId;
-    std::string accountId;  // the code of the player who paid
+    std::string accountId;  // user code of the player who paid
 
     template <class Self, class F>
     static void Fields(Self& self, F& f) {

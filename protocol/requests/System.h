@@ -3,10 +3,10 @@
 #include "protocol/requests/Server.h"
 #include "protocol/requests/Version.h"
 
-// The code that client and server share.
+// Code shared by client and server.
 namespace Vorlith {
 
-// What is true for the whole process; every request carries the version as it stands when it is sent.
+// Process-wide values. Every request carries the current version.
 struct System {
     static inline Version version;
     static inline Server server;

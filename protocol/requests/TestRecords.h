@@ -12,7 +12,7 @@
 #include "protocol/requests/AckParam.h"
 #include "protocol/requests/ReqParam.h"
 
-// What testers alone may send: it gives their account a state, and costs nothing.
+// Requests that only testers can send. They change the tester's own account, free of charge.
 
 struct TestGoldReq : ReqParam {
     bool _isReset = false;
@@ -28,7 +28,7 @@ struct TestGoldAck : AckParam {
 };
 
 struct TestAddItemReq : ReqParam {
-    int _itemId = 0;         // 0: every ordinary item
+    int _itemId = 0;         // 0: all normal items
     int64_t _itemCount = 0;  // 0: a thousand
 
     MORE_FIELDS(ReqParam, _itemId, _itemCount)
@@ -48,11 +48,11 @@ struct TestInvenMaxReq : ReqParam {};
 struct TestInvenMaxAck : AckParam {};
 
 struct TestAddCharReq : ReqParam {
-    int _charId = 0;  // 0: every hero of the book
-    int _grade = 0;   // this and the two levels: -1 is the top
+    int _charId = 0;  // 0: all heroes in the book
+    int _grade = 0;   // -1 for the highest; this also holds for the two levels below
     int _level = 0;
     int _enchantLevel = 0;
-    std::vector<int> _magicList;  // for the places from 1 on
+    std::vector<int> _magicList;  // magic for the board, beginning with place 1
 
     MORE_FIELDS(ReqParam, _charId, _grade, _level, _enchantLevel, _magicList)
 };
@@ -78,7 +78,7 @@ struct TestResetCharAck : AckParam {
 
 struct TestSetCharMagicReq : ReqParam {
     int _charId = 0;
-    std::vector<int> _magicList;  // for the places from 1 on
+    std::vector<int> _magicList;  // magic for the board, beginning with place 1
 
     MORE_FIELDS(ReqParam, _charId, _magicList)
 };
@@ -90,7 +90,7 @@ struct TestSetCharMagicAck : AckParam {
 };
 
 struct TestTeamLevelUpReq : ReqParam {
-    bool _isAdd = false;  // else it is set
+    bool _isAdd = false;  // false: sets the experience instead of adding to it
     int64_t _exp = 0;
 
     MORE_FIELDS(ReqParam, _isAdd, _exp)
@@ -105,7 +105,7 @@ struct TestTeamLevelUpAck : AckParam {
 
 struct TestClearStageReq : ReqParam {
     int _worldId = 0;
-    int _stage = 0;  // and all before it
+    int _stage = 0;  // also clears all stages before this one
     int _relicGrade = 0;
 
     MORE_FIELDS(ReqParam, _worldId, _stage, _relicGrade)
@@ -118,7 +118,7 @@ struct TestClearStageAck : AckParam {
 };
 
 struct TestGetRelicReq : ReqParam {
-    bool _isReset = false;  // forgets the stages of the world _relicId instead
+    bool _isReset = false;  // resets the stages of the world _relicId instead
     int _relicId = 0;       // -1: all
     int _relicGrade = 0;
 
@@ -126,13 +126,13 @@ struct TestGetRelicReq : ReqParam {
 };
 
 struct TestGetRelicAck : AckParam {
-    std::vector<Stage> _list;  // all that are cleared
+    std::vector<Stage> _list;  // all cleared stages
 
     MORE_FIELDS(AckParam, _list)
 };
 
 struct TestUpgradeReq : ReqParam {
-    std::vector<UpgradeData> _data;  // level 0 takes one away, an empty list all
+    std::vector<UpgradeData> _data;  // level 0 removes an upgrade; an empty list removes all
 
     MORE_FIELDS(ReqParam, _data)
 };
@@ -148,7 +148,7 @@ struct TestAchievementAck : AckParam {};
 
 struct TestMissionClearReq : ReqParam {
     int _missionGroupId = 0;
-    int _missionListId = 0;  // 0: all its tasks
+    int _missionListId = 0;  // 0: all tasks of the mission
 
     MORE_FIELDS(ReqParam, _missionGroupId, _missionListId)
 };
@@ -161,7 +161,7 @@ struct TestMissionClearAck : AckParam {
 
 struct TestMissionResetReq : ReqParam {
     int _missionGroupId = 0;
-    int _missionListId = 0;  // 0: all its tasks
+    int _missionListId = 0;  // 0: all tasks of the mission
 
     MORE_FIELDS(ReqParam, _missionGroupId, _missionListId)
 };
@@ -169,7 +169,7 @@ struct TestMissionResetReq : ReqParam {
 struct TestMissionResetAck : AckParam {};
 
 struct TestStorageReq : ReqParam {
-    int _itemId = 0;  // -1 empties the box
+    int _itemId = 0;  // -1 empties the mailbox
     int64_t _count = 0;
     int _mailId = 0;  // a row of mailbox.xml
 
@@ -187,9 +187,9 @@ struct TestTutorialReq : ReqParam {
 struct TestTutorialAck : AckParam {};
 
 struct TestCopyUserReq : ReqParam {
-    bool _isLive = false;  // from another server, which there is not
+    bool _isLive = false;  // copies from another server; not supported
     int _userId = 0;
-    std::string _userKey;  // that user's login id, where no number is given
+    std::string _userKey;  // login id of that user, if _userId isn't given
     int _SelectedGameServer = 0;
 
     MORE_FIELDS(ReqParam, _isLive, _userId, _userKey, _SelectedGameServer)

@@ -10,7 +10,7 @@
 #include "protocol/requests/AckParam.h"
 #include "protocol/requests/ReqParam.h"
 
-// The tower, its skills and the upgrades. A request for a rise names the level before it.
+// The tower, its skills and the upgrades. Level-up requests contain the level before the level-up.
 
 struct GetTowerReq : ReqParam {};
 
@@ -39,9 +39,9 @@ struct LevelUpTowerAck : AckParam {
 };
 
 struct LevelUpTowerSkillReq : ReqParam {
-    int64_t _idx = 0;  // 0 before it is owned
+    int64_t _idx = 0;  // 0 for a skill that the player doesn't own yet
     TowerSkill::SkillType _type = {};
-    int _level = 0;  // 1 before it is owned
+    int _level = 0;  // 1 for a skill that the player doesn't own yet
 
     MORE_FIELDS(ReqParam, _idx, _type, _level)
 };
@@ -55,7 +55,7 @@ struct LevelUpTowerSkillAck : AckParam {
 };
 
 struct DeployTowerSkillReq : ReqParam {
-    int64_t _idx = 0;  // 0 before it is owned
+    int64_t _idx = 0;  // 0 for a skill that the player doesn't own yet
     TowerSkill::SkillType _type = {};
 
     MORE_FIELDS(ReqParam, _idx, _type)
@@ -76,7 +76,7 @@ struct GetUpgradeAck : AckParam {
 };
 
 struct UpUpgradeReq : ReqParam {
-    UpgradeData _data;  // of level 0 before it is owned
+    UpgradeData _data;  // level 0 for an upgrade that the player doesn't own yet
 
     MORE_FIELDS(ReqParam, _data)
 };
@@ -84,7 +84,7 @@ struct UpUpgradeReq : ReqParam {
 struct UpUpgradeAck : AckParam {
     std::vector<Shared<Item>> _items;
     std::vector<Shared<ItemMoney>> _itemMoneys;
-    std::vector<UpgradeData> _data;  // the one that has risen
+    std::vector<UpgradeData> _data;  // the upgrade with its new level
 
     MORE_FIELDS(AckParam, _items, _itemMoneys, _data)
 };

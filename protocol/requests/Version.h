@@ -6,13 +6,14 @@
 
 namespace Vorlith {
 
-// The client that is talking.
+// The version of the client.
 struct Version {
-    int32_t CLIENT_FORCED_VERSION = 1;  // the client must be replaced when the configuration asks for more
+    // If the server's configuration requires a higher version, the client must be updated.
+    int32_t CLIENT_FORCED_VERSION = 1;
     uint8_t CLIENT_MAJOR_VERSION = 1;
     uint8_t CLIENT_MIDDLE_VERSION = 21;
     uint8_t CLIENT_MINOR_VERSION = 0;
-    uint32_t XML_CRC = 0;  // of the pack with the design tables, once they are loaded
+    uint32_t XML_CRC = 0;  // checksum of the pack with the design tables, set once they are loaded
     uint32_t XML_CRC_ANDROID = 0;
     uint32_t XML_CRC_IOS = 0;
 

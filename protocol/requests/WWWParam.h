@@ -4,10 +4,10 @@
 #include "base/time/DateTime.h"
 #include "protocol/progress/CUser.h"
 
-// What requests and answers have in common. The records of the request "BuyItem" are BuyItemReq and BuyItemAck.
+// The common fields of requests and responses. The records of the request "BuyItem" are BuyItemReq and BuyItemAck.
 struct WWWParam {
-    DateTime _time;  // a request's: when it was first sent, on the game clock; sent again it keeps that
-    CUser _User;     // an answer's: after what the request did
+    DateTime _time;  // in a request: game-clock time at which it was first sent; a retry keeps it
+    CUser _User;     // in a response: the state after the request
 
     FIELDS(_time, _User)
 };

@@ -11,7 +11,7 @@
 namespace {
 
 constexpr size_t blockSize = 16;
-constexpr size_t scramblerPeriod = 1024;  // the key, then zeros
+constexpr size_t scramblerPeriod = 1024;  // length of the key after padding it with zeros
 
 std::string Transform(std::string_view data, const std::string& key, bool isEncrypt) {
     if (key.empty()) throw std::logic_error("AES: no key is set");
@@ -27,7 +27,7 @@ std::string Transform(std::string_view data, const std::string& key, bool isEncr
     if (!EVP_CipherInit_ex(cipher.get(), EVP_aes_256_ecb(), nullptr, keyBytes, nullptr, isEncrypt) ||
         !EVP_CipherUpdate(cipher.get(), out, &size, in, static_cast<int>(data.size())) ||
         !EVP_CipherFinal_ex(cipher.get(), out + size, &lastSize)) {
-        ERR_clear_error();  // else the next TLS call of this thread finds it
+        ERR_clear_error();  // otherwise the next TLS call on this thread would report this error
         throw std::runtime_error("AES: damaged data or another key");
     }
     result.resize(size + lastSize);

@@ -3,8 +3,8 @@
 #include <string>
 #include <string_view>
 
-// Two ciphers whose keys client and server share; only AES is in use. Byte ranges are strings, as web requests carry
-// them.
+// Two ciphers with keys shared by client and server; only AES is in use. Bytes are passed as strings, like the bodies
+// of web requests.
 class Crypto {
 public:
     struct Keys {
@@ -12,7 +12,8 @@ public:
         std::string scrambler;
     };
 
-    // Once at start-up, after Settings::Load: takes the keys of this deployment. Throws when one is missing or wrong.
+    // Loads the keys of this deployment. Call once at startup, after Settings::Load. Throws if a key is invalid or
+    // missing in the settings.
     static void LoadKeys();
     static void SetKeys(Keys keys);
 
@@ -26,7 +27,7 @@ public:
         static std::string DecryptFromBase64(std::string_view encryptedBase64Data);
     };
 
-    // Repeats a key over the text; applied twice it gives the text back.
+    // XORs the text with a repeated key. Applying it twice restores the text.
     class XOR {
     public:
         static void Encrypt(std::string& src, size_t nStartIndex);

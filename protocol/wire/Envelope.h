@@ -3,10 +3,10 @@
 #include <string>
 #include <type_traits>
 
-// What a request travels in.
+// The outer object in which a request is sent.
 struct Envelope {
-    std::string inputParam;  // its record, written as JSON
-    std::string requestKey;  // the session; left out before there is one
+    std::string inputParam;  // the request's record as a JSON text
+    std::string requestKey;  // key of the session; omitted until there is one
 
     template <class Self, class F>
     static void Fields(Self& self, F& f) {

@@ -5,7 +5,7 @@
 
 namespace {
 
-// All values of a text lie in one piece of memory that goes with them.
+// Keeps all values of a JSON document in one block of memory, which is freed together with them.
 struct Document {
     Document(boost::json::string_view text, boost::system::error_code& error)
         : memory(std::max<size_t>(text.size(), 1024)), root(boost::json::parse(text, error, &memory)) {}
@@ -17,7 +17,7 @@ struct Document {
 }  // namespace
 
 Json::Json(std::string_view text, size_t mostValues) {
-    // Every value but the first has one of these signs before it.
+    // Every value except the first needs one of these characters before it, so counting them gives an upper limit.
     auto leadsToValue = [](char sign) { return sign == ',' || sign == '[' || sign == '{'; };
     if (text.size() > mostValues && static_cast<size_t>(std::ranges::count_if(text, leadsToValue)) > mostValues)
         throw std::length_error("Too many values in a JSON text");

@@ -7,15 +7,16 @@
 #include "protocol/wire/JsonReader.h"
 #include "protocol/wire/JsonWriter.h"
 
-// A JSON text, parsed once, that records are read from.
+// A parsed JSON text from which records can be read.
 class Json {
 public:
-    // Throws when the text is malformed or has more values, before any of them takes memory.
+    // Throws if the text is malformed or may have more than `mostValues` values. Their number is estimated before any
+    // memory is allocated for them.
     explicit Json(std::string_view text, size_t mostValues = SIZE_MAX);
 
     bool IsObject() const;
 
-    // Lists and maps of more entries throw before any of them is made.
+    // Throws if a list or map has more than `mostEntries` entries, before creating any of them.
     template <class T>
     T As(size_t mostEntries = SIZE_MAX) const {
         T value{};
@@ -23,7 +24,7 @@ public:
         return value;
     }
 
-    // Both ways in one call, for any type that may stand in a record.
+    // Shortcuts that read or write any type that can be a field of a record.
     template <class T>
     static T Read(std::string_view text) {
         return Json(text).As<T>();

@@ -7,13 +7,14 @@
 
 #include "protocol/wire/JsonReader.h"
 
-// A JSON text of lists that people put together by hand: an entry that does not fit its record is logged and left out,
-// and the others are used.
+// Reads lists from JSON that is edited by hand. An entry that doesn't fit its record is logged and skipped, and the
+// others are used.
 class JsonLists {
 public:
-    explicit JsonLists(std::string_view text);  // throws when it is malformed
+    explicit JsonLists(std::string_view text);  // throws if the text is malformed
 
-    // The list of that name, or without a name the whole. One that is absent is empty; what is no list throws.
+    // Returns the list with this name or, without a name, the whole text as a list. A missing list is returned as an
+    // empty one; a value that isn't a list throws.
     template <class T>
     std::vector<T> Read(std::string_view name = {}) const {
         std::vector<T> list;
@@ -29,14 +30,14 @@ public:
         return list;
     }
 
-    // For a record whose fields are all lists: Record::Fields(record, lists).
+    // Lets Record::Fields(record, lists) fill a record whose fields are all lists.
     template <class T>
     void operator()(std::string_view name, std::vector<T>& list) const {
         list = Read<T>(name);
     }
 
 private:
-    std::vector<const JsonReader::Value*> Entries(std::string_view name) const;  // without those that are null
+    std::vector<const JsonReader::Value*> Entries(std::string_view name) const;  // without null entries
     static void LeaveOut(const std::exception& error);
 
     std::shared_ptr<const JsonReader::Value> _root;

@@ -20,13 +20,13 @@ class object;
 class value;
 }  // namespace boost::json
 
-// Fills a record from a JSON object by visiting the record's field list. Members that the record doesn't know are
-// skipped, fields without a member keep their value, null empties a field. A wrong type throws and names the field.
+// Fills a record from a JSON object by visiting the record's field list. Unknown members are skipped, fields without a
+// member keep their value, and null resets a field. A wrong type throws an exception that names the field.
 class JsonReader {
 public:
     using Value = boost::json::value;
 
-    // Errors name `record`; without members only Read is of use.
+    // `record` is the name used in error messages. Without `members`, only Read can be used.
     explicit JsonReader(std::string_view record, const boost::json::object* members = nullptr,
                         size_t mostEntries = SIZE_MAX)
         : _record(record), _members(members), _mostEntries(mostEntries) {}
@@ -36,7 +36,7 @@ public:
         if (const Value* member = Find(name)) Read(*member, field);
     }
 
-    // A computed field is sent, never read.
+    // Computed fields are sent but never read.
     template <class T>
     void operator()(std::string_view, const T&&) {}
 
@@ -128,5 +128,5 @@ private:
     std::string_view _field;
     const boost::json::object* _members;
     size_t _mostEntries;
-    size_t _next = 0;  // members mostly come in the order of the fields
+    size_t _next = 0;  // expected position of the next member; members usually come in the order of the fields
 };

@@ -6,7 +6,7 @@
 
 namespace {
 
-// The shortest digits that read back the same.
+// Returns the shortest digits that parse back to the same value.
 template <class T>
 std::string Digits(T value) {
     if (!std::isfinite(value)) throw std::invalid_argument("JSON has no infinite numbers");

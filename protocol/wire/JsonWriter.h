@@ -80,17 +80,17 @@ public:
         Close('}');
     }
 
-    // What was written; the writer is empty afterwards.
+    // Returns the text written so far and clears the writer.
     std::string Take();
 
 private:
-    void Field(std::string_view name);  // has nothing to escape
+    void Field(std::string_view name);  // the name must not need escaping
     void MapKey(std::string_view text);
     void Integer(int64_t value);
-    void Fraction(std::string_view digits);  // recognisable as one by its point
+    void Fraction(std::string_view digits);  // adds ".0" to whole numbers, so that they stay recognisable as fractions
     void Null();
     void Open(char bracket);
     void Close(char bracket);
 
-    std::string _text;  // every value leaves a comma behind it
+    std::string _text;  // every value is followed by a comma, which is removed if it was the last
 };

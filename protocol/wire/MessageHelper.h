@@ -9,8 +9,8 @@
 
 namespace Vorlith {
 
-// Frames the bodies that travel between client and server: one byte that says whether the text is compressed, then the
-// JSON text, compressed and encrypted.
+// Packs and unpacks the bodies of requests and responses: one byte that tells whether the text is compressed, followed
+// by the JSON text, which can be compressed and encrypted.
 class MessageHelper {
 public:
     struct Message {
@@ -21,7 +21,7 @@ public:
     static constexpr size_t HeaderSize = 1;
 
     static std::string MakeMessage(std::string_view message, bool enableCompression, bool enableEncryption);
-    // Throws when the body is damaged, forged, made with another key, or exceeds a limit once it is unpacked.
+    // Throws if the body is damaged, was encrypted with another key, or exceeds a limit after unpacking.
     static Message GetMessage(std::string_view messageBytes, bool enableEncrypt, size_t maxSize = Zstd::maxContentSize,
                               size_t mostValues = SIZE_MAX);
     static Message GetMessage(std::istream& stream, bool enableEncrypt);

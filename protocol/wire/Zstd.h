@@ -8,7 +8,7 @@
 
 namespace Vorlith {
 
-// One-shot compression. Errors are reported, not thrown.
+// Compresses and decompresses whole texts. Errors are returned, not thrown.
 class Zstd {
 public:
     using ErrorCode = ZSTD_ErrorCode;
@@ -19,13 +19,13 @@ public:
         std::optional<std::string> data;  // present only on success
     };
 
-    static constexpr size_t maxContentSize = 8 << 20;  // the frame's own word for its size is not to be trusted
+    static constexpr size_t maxContentSize = 8 << 20;  // needed because the size stated in a frame can't be trusted
 
     static Result Compress(std::string_view src, int compressionLevel);
-    // Takes a single frame that tells its content size.
+    // Expects a single frame that states its content size.
     static Result Decompress(std::string_view src, size_t maxSize = maxContentSize);
 
-    // The code's name, as in "ZSTD_error_GENERIC".
+    // Returns the name of a code, such as "ZSTD_error_GENERIC".
     static std::string ErrorName(ErrorCode code);
 
     static bool IsError(size_t code);

@@ -8,7 +8,7 @@
 
 namespace {
 
-// Only the first name is free: another one takes the voucher that the shop sells.
+// Only the first name is free. Any later change needs the voucher that the shop sells.
 void ChangeName(Visit& visit, const ChangeNameReq& request, ChangeNameAck& answer) {
     const std::string name = visit.player.User()._name;
     Require(name.empty() || name == request._userName);

@@ -14,7 +14,7 @@ constexpr int gold = DesignItem::_moneyId, gems = DesignItem::_eventCashId;
 constexpr int highestRaisedGrade = 2;
 constexpr int idleGoldTimesWithAds = 2;
 
-// Idle gold has gathered since the account was made.
+// Returns the player's timer for a type of reward. For idle gold, it starts at the creation of the account.
 AdsRewardTimeData TimerOf(Visit& visit, AdsRewardType type) {
     if (auto timer = visit.player.Find<AdsRewardTimeData>(static_cast<int>(type))) return *timer;
     return {._adsRewardType = type,
@@ -32,7 +32,7 @@ void Reward(Visit& visit, AdsRewardType type, ItemReward reward, DateTime time, 
     visit.player.TakeChanges(answer);
 }
 
-// As much as the window has shown when it opened. The next gold gathers from then on.
+// Pays the amount that the window showed when it opened. New gold builds up from that time on.
 void PayIdleGold(Visit& visit, DateTime popupOpenTime, int64_t times, TimedRewardAck& answer) {
     answer._adsRewardTimeData = TimerOf(visit, AdsRewardType::loginBonus);
     const DateTime time = std::min(popupOpenTime, visit.now);
@@ -41,7 +41,7 @@ void PayIdleGold(Visit& visit, DateTime popupOpenTime, int64_t times, TimedRewar
     if (amount > 0) Reward(visit, AdsRewardType::loginBonus, {gold, amount * times}, time, answer);
 }
 
-// The count that decides is a record of our own; the saves only tell the client.
+// The limit is checked against the server's own record. The saves only inform the client.
 void PayGems(Visit& visit, TimedRewardAck& answer) {
     auto watched = visit.player.Find<AdsData>().value_or(AdsData());
     const auto waited = visit.now - TimerOf(visit, AdsRewardType::world)._rewardTime;
@@ -95,7 +95,7 @@ void ReadyAdsRewardTime(Visit& visit, const ReadyAdsRewardTimeReq& request, Read
     answer._adsRewardTimeData = TimerOf(visit, request._adsRewardType);
 }
 
-// This server gives nothing for connecting, and keeps no account of what advertisements earn.
+// This server gives no rewards for connecting, and doesn't record how much advertisements earn.
 void GetConnectReward(Visit&, const GetConnectRewardReq&, GetConnectRewardAck&) {}
 void ReportRevenue(Visit&, const RevenueAdsReq&, RevenueAdsAck&) {}
 

@@ -36,7 +36,7 @@ EventBuffManager::Party PartyInUse(const Player& player) {
     return members;
 }
 
-// The report of a fight, which is one run of a stage, or of a sweep, which is several.
+// Checks and books a reported battle or sweep. A battle is one run of a stage, and a sweep is several.
 class Report {
 public:
     Report(Visit& visit, const BattleStageReq& request, BattleStageAck& answer)
@@ -80,12 +80,12 @@ private:
     BattleStageAck& _answer;
     const Row<DesignStageData> _row;
     const DesignWorldData& _world;
-    const StageProgress _progress;  // as it was before
+    const StageProgress _progress;  // as it was before this report
     const HotTimes::Groups _hotTimes;
     const EventBuffManager::Party _party;
 
     Stage _record;
-    std::vector<UseType> _usedTypes;  // in the present run
+    std::vector<UseType> _usedTypes;  // in the current run
 };
 
 void Report::Check() const {
@@ -127,7 +127,7 @@ void Report::Book() {
         PayItems();
         if (!IsWin()) return;
         CountWin();
-        if (IsTrial()) continue;  // it is free, and gives only at first
+        if (IsTrial()) continue;  // trials are free, and give rewards only for the first win
         EarnExp();
         EarnRewards();
         DrawRelic();
@@ -144,8 +144,8 @@ void Report::Book() {
     GrantAll();
 }
 
-// A hot time that made the fight cheaper may have ended while it was fought, and the report names only what still runs.
-// No fight takes an hour.
+// A hot time that made the battle cheaper may have ended before the report, which names only those that are still
+// active. So all hot times of the last hour count; no battle takes that long.
 int64_t Report::Cost() const {
     const auto hotTimes = IsSweep() ? _hotTimes : HotTimes::Since(_now.AddHours(-1), _now);
     return StageEntryCost::Get(*_row, hotTimes, _party, _progress, _player.Modifiers()).value;
@@ -258,14 +258,15 @@ void Report::GrantAll() {
     _player.GrantExp(_answer._getExp + _answer._getEventBuffExp);
 }
 
-// The report alone counts: nothing is kept of a fight that never ends.
+// Stores nothing, because a battle counts only once its result is reported.
 void BattleStart(Visit&, const BattleStartReq&, BattleStartAck&) {}
 
 void BattleStage(Visit& visit, const BattleStageReq& request, BattleStageAck& answer) {
     Report report(visit, request, answer);
     report.Check();
     report.Book();
-    if (request._sweepCount == 0) visit.hasPaid = false;  // a fight that has been fought counts at any price
+    // A battle that has been fought counts, even if the game showed an old price.
+    if (request._sweepCount == 0) visit.hasPaid = false;
     visit.player.TakeChanges(answer);
 }
 

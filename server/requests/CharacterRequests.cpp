@@ -54,7 +54,7 @@ void UpGradeCharacter(Visit& visit, const UpGradeCharacterReq& request, UpGradeC
     Finish(visit.player, character, answer);
 }
 
-// The player chooses how much of it is the substitute.
+// Returns the cost of filling a slot. The player chooses how much of it is paid with the substitute material.
 CharacterPrices::Cost CostOfSlot(const DesignCharacterEnchantData& step, const EquipItemCharacterReq& request) {
     const auto slot = RequireValid(CharacterPrices::EnchantSlot(step, request._equipSlot));
     CharacterPrices::Cost cost;

@@ -1,4 +1,4 @@
-// What the server keeps for the client, and what whoever runs the server tells it.
+// Values that the server stores for the client, and settings and notices from the person who runs the server.
 
 #include "base/Contains.h"
 #include "protocol/requests/AccountRecords.h"
@@ -9,7 +9,8 @@ namespace {
 
 constexpr size_t longestSave = 1000;
 
-// The others say what was bought or when something began: the server alone writes those.
+// Returns whether the client may write this type of save. The other types record purchases, counts and times, which
+// only the server may write.
 bool IsOfClient(int type) {
     switch (type) {
         case ClientSave::ChangeName:
@@ -49,7 +50,7 @@ void GetNotice(Visit& visit, const GetNoticeReq&, GetNoticeAck& answer) {
         visit.now);
 }
 
-// Nobody watches this server's clients.
+// Accepted but ignored, because this server doesn't monitor its clients.
 void AddMonitHistory(Visit&, const AddMonitHistoryReq&, AddMonitHistoryAck&) {}
 
 void MakeTables(Database& database) {
@@ -59,7 +60,7 @@ void MakeTables(Database& database) {
             updateTime TEXT NOT NULL, prevValue TEXT NOT NULL, prevUpdateTime TEXT NOT NULL,
             PRIMARY KEY (userId, type)
         ) WITHOUT ROWID)");
-    // Whoever runs the server fills these.
+    // The next two tables are filled in by the person who runs the server.
     database.Run(R"(
         CREATE TABLE IF NOT EXISTS gameConfig (
             isActive INTEGER NOT NULL, startTime TEXT NOT NULL, endTime TEXT NOT NULL, type INTEGER NOT NULL,

@@ -65,7 +65,7 @@ void GetEventList(Visit& visit, const GetEventListReq&, GetEventListAck& answer)
     answer._strList = Json::Write(lists);
 }
 
-// The open event that a claim names, which is of the claim's own kind.
+// Returns the event that a claim refers to. Refuses if it isn't open, or isn't of the claim's kind.
 template <class Req>
 const DesignEventData& EventOf(const Visit& visit, const Req& request) {
     const auto event = Require(TableManager::Get<DesignEvent>().GetData(request._eventIdx));
@@ -73,7 +73,7 @@ const DesignEventData& EventOf(const Visit& visit, const Req& request) {
     return *event;
 }
 
-// Where the claimed entry stands in its list.
+// Returns the index of the claimed entry in its list. Refuses if it isn't there.
 size_t PlaceOf(const auto& list, int claimed, auto key) {
     const auto found = std::ranges::find(list, claimed, key);
     Require(found != list.end());

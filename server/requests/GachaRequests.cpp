@@ -42,7 +42,7 @@ void GetGachaRecord(Visit& visit, const GetGachaRecordReq&, GetGachaRecordAck& a
     answer._additionalRewardList = visit.player.All<GachaAdditionalReward>();
 }
 
-// The offer, when he may make these pulls from it.
+// Returns the requested offer. Refuses if the player may not make these pulls from it.
 Shared<GachaGroup> RequireOffer(Visit& visit, const GachaCharacterReq& request) {
     GachaOffers offers;
     offers.SetGachaGroupList(ListedGroups());
@@ -67,7 +67,8 @@ void PayFor(Player& player, const GachaGroup& group, const GachaCharacterReq& re
     Prices::PayAsOffered(player, {group._saleType, (request._buyCount - byTicket) * group._price});
 }
 
-// One entry for each pull. A pull that reaches a threshold of the offer's bonus draws among what is meant for it.
+// Returns one entry for each pull. If a pull reaches a threshold of the offer's bonus, its prize is drawn from the
+// entries for that threshold.
 std::vector<const GachaData*> Draw(Visit& visit, const GachaGroup& group, int pulls) {
     visit.player.SeedDraws();
     auto drawn = GachaChances::Draw(group, pulls);
@@ -102,7 +103,7 @@ void GrantGoods(Player& player, const GachaData& entry, GachaCharacterAck& answe
     answer._existPieceItems.back()->_gachaEffectGrade = std::max(1, entry._effectGrade);
 }
 
-// Goods first: the game takes the totals of the answer's lists in this order.
+// Grants goods before characters, because the game applies the totals in the answer's lists in this order.
 void GrantDrawn(Player& player, const std::vector<const GachaData*>& drawn, GachaCharacterAck& answer) {
     for (auto* entry : drawn)
         if (entry->_type != GachaData::normal) GrantGoods(player, *entry, answer);

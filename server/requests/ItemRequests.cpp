@@ -13,7 +13,7 @@ const DesignItemData& ItemOf(int itemId) {
     return *RequireValid(TableManager::Get<DesignItem>()._dicData.Find(itemId));
 }
 
-// What nobody buys stays with the player.
+// Items that can't be sold stay with the player.
 void SellItem(Visit& visit, const SellItemReq& request, SellItemAck& answer) {
     Player& player = visit.player;
     const auto goods = Lists::Pairs(request._itemIds, request._itemCounts);

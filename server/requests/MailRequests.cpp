@@ -11,17 +11,17 @@ namespace {
 
 constexpr int daysKeptExpired = 3650, daysOfGrace = 1;
 
-// Nothing is ever sent to the auction box.
+// Returns whether a mailbox is in use. Nothing is ever sent to the auction box.
 bool IsInUse(Storage::eType type) {
     RequireValid(type == Storage::eType::NormalStorage || type == Storage::eType::AuctionStorage);
     return type == Storage::eType::NormalStorage;
 }
 
-// An expired mail is left out, but kept for ten years: the computer's clock may be ahead.
+// Expired mails aren't listed, but are kept for ten years, because the computer's clock may be ahead.
 void GetStorage(Visit& visit, const GetStorageReq& request, GetStorageAck& answer) {
     if (!IsInUse(request._type)) return;
     auto& list = answer._listData;
-    // No more than can be claimed at once; the game asks again after that.
+    // List no more mails than can be claimed at once. After that, the game asks again.
     for (int64_t below = INT64_MAX; list.size() < GameServer::mostEntries;) {
         const auto mails = visit.player.Newest<Storage>(GameServer::mostEntries - list.size(), below);
         if (mails.empty()) return;
@@ -39,7 +39,8 @@ void GetLastStorage(Visit& visit, const GetLastStorageReq&, GetLastStorageAck& a
     answer._normalStorageLastIdx = visit.player.LastKey<Storage>();
 }
 
-// False when it brings nothing: a costume that he has already. The name that he has already is refused.
+// Redeems a voucher. Returns false if it has no effect, because the player already has the costume. Refuses a name
+// change to the player's current name.
 bool Redeem(Visit& visit, const DesignItemData& voucher, const RecvStorageReq& request, RecvStorageAck& answer) {
     RequireValid(request._listData.size() == 1);
     if (voucher._useFunctionType == DesignItemData::UseFunctionType::Name_Change) {
@@ -60,9 +61,11 @@ void RecvStorage(Visit& visit, const RecvStorageReq& request, RecvStorageAck& an
         if (!mail) continue;
         const ItemReward reward{mail->_itemId, mail->_count};
         auto item = reward.GetDesignItem();
-        // The game takes a voucher for redeemed whatever comes back, so one is good until a list has left it out.
+        // The game treats a voucher as redeemed whatever the answer contains. So if the game still lists an expired
+        // one, it has to be accepted.
         const bool isVoucher = item && Currencies::IsVoucher(*item);
-        // Goods may have expired in the open mailbox. A mail that has long been gone by this clock is kept.
+        // Goods may have expired while the mailbox was open, so they can be claimed for another day. Mails that expired
+        // earlier by this clock are kept, because it may be ahead.
         if (!isVoucher && mail->IsExpired(visit.now.AddDays(-daysOfGrace))) continue;
         visit.player.Erase<Storage>(mail->_idx);
         if (!item) continue;

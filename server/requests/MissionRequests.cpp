@@ -27,7 +27,7 @@ void ListMissions(Visit& visit, const Req&, Ack& answer) {
     answer._achievementList = visit.player.All<AchievementData>();
 }
 
-// The mission of a task, if the player holds it and it is open.
+// Returns the mission of a task, if the player has it and it's open.
 std::optional<MissionData> OpenMissionOf(Visit& visit, Row<DesignMissionListData> task) {
     if (!task || !task->GetDesignMission()) return {};
     auto mission = visit.player.Find<MissionData>(task->_missionId);
@@ -52,7 +52,7 @@ void MissionProgress(Visit& visit, const MissionProgressReq& request, MissionPro
     }
 }
 
-// Marks it, and says how many rewards that was.
+// Marks the task's reward as taken, and returns how many times it's due.
 int64_t Take(MissionProgressData& task) {
     const bool isRepeated = task.IsRepeat() && task.GetMaxValue() > 0 && !task.GetDesignMissionList()->IsLinkChild();
     const int64_t times = isRepeated ? task._curValue / task.GetMaxValue() : 1;
@@ -62,7 +62,8 @@ int64_t Take(MissionProgressData& task) {
     return times;
 }
 
-// The task of finishing a board counts the rewards that were taken of the others.
+// Updates the task for completing a whole mission. Its progress is the number of the mission's other tasks whose reward
+// has been taken.
 void CountCompletion(Visit& visit, int missionId, std::vector<MissionProgressData>& changed) {
     auto& rows = Tasks().GetMissionListWithMissionId(missionId);
     const auto taken = std::ranges::count_if(
@@ -91,7 +92,7 @@ void MissionReward(Visit& visit, const MissionRewardReq& request, MissionRewardA
         CountCompletion(visit, row->_missionId, answer._missionDataList);
     }
     visit.player.Mail(answer._rewardList, MailRow::Reward);
-    answer._rewardList = ItemReward::Summed(answer._rewardList);  // for the window that shows them
+    answer._rewardList = ItemReward::Summed(answer._rewardList);  // for the window that shows the rewards
 }
 
 void AchievementProgress(Visit& visit, const AchievementProgressReq& request, AchievementProgressAck& answer) {
@@ -134,7 +135,7 @@ void AchievementReward(Visit& visit, const AchievementRewardReq& request, Achiev
     visit.player.TakeChanges(answer);
 }
 
-// These two are known, and change nothing: all achievements go by the two requests above.
+// Accepted but ignored, because AchievementProgress and AchievementReward handle all achievements.
 void AchievementDayReward(Visit&, const AchievementDayRewardReq&, AchievementDayRewardAck&) {}
 void UpdatePlayTimeAchievement(Visit&, const UpdatePlayTimeAchievementReq&, UpdatePlayTimeAchievementAck&) {}
 

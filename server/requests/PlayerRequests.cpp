@@ -34,7 +34,7 @@ bool IsSlot(int slot) {
     return slot >= 1 && slot <= Party::_maxPartySlot;
 }
 
-// A place stays empty where its character is not the player's, or has one already.
+// Stores the player's parties. A place stays empty if its character isn't the player's, or already has a place.
 void SetParty(Visit& visit, const SetPartyReq& request, SetPartyAck& answer) {
     RequireValid(IsSlot(request._curSlot));
     const auto characters = visit.player.All<Character>();

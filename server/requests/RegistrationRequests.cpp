@@ -12,7 +12,7 @@
 
 namespace {
 
-// The row, if the player meets its condition.
+// Returns the row if the player meets its condition, otherwise null.
 template <class Table>
 auto FindDue(int id) {
     auto row = TableManager::Get<Table>().GetData(id);
@@ -32,7 +32,7 @@ bool StartPass(Visit& visit, int id, RegistrationAck& answer) {
     if (!row || !row->IsForUser(visit.now) || !row->IsOpen(visit.now)) return false;
     if (visit.player.Has<SpecialMissionGroupData>(id)) return true;
     auto pass = Missions::PassOf(visit, *row);
-    // The day's login has been counted before.
+    // Today's login was counted before this pass started, so include it here.
     if (row->_criteriaType == DesignCriteriaData::Login_Day_Count)
         pass._lastValue = 1, pass._lastUpdateDate = visit.now;
     answer._specialMissionGroupList.push_back(pass);
@@ -54,7 +54,8 @@ void Register(Visit& visit, const RegistrationReq& request, RegistrationAck& ans
     for (Registration entry : request._registrationList) {
         if (!Start(visit, entry, answer)) continue;
         entry._registrationTime = visit.now;
-        entry = visit.player.Find<Registration>(Missions::KeyOf(entry)).value_or(entry);  // the first time stays
+        // An earlier registration keeps its time.
+        entry = visit.player.Find<Registration>(Missions::KeyOf(entry)).value_or(entry);
         visit.player.Put(Missions::KeyOf(entry), entry);
         answer._registrationList.push_back(entry);
     }

@@ -2,7 +2,8 @@
 
 class GameServer;
 
-// Every request that the server can answer. A family of them makes the tables that it needs.
+// Adds the handlers for all requests. Where requests need database tables of their own, these functions create them,
+// too.
 void AddRequests(GameServer& server);
 
 void AddSessionRequests(GameServer& server);

@@ -27,7 +27,7 @@ void TellLinks(Visit& visit, ConnectAck& answer) {
     }
 }
 
-// Whoever has the login id is its player; a new one gets an account.
+// Logs a player in. Whoever knows a login id can play its account; a new id gets a new account.
 void Connect(Visit& visit, const ConnectReq& request, ConnectAck& answer) {
     RequireValid(!request._userKey.empty() && request._userKey.size() <= Accounts::longestId);
     Database& database = visit.database;

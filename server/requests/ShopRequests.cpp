@@ -26,7 +26,7 @@ using enum BuyItemAck::eIAPError;
 
 // Monthly packages
 
-// Each day up to today whose goods he has not had.
+// Mails the goods of every day up to today that the player hasn't received yet.
 std::vector<Storage> MailDueDays(Visit& visit, ShopMonthly& package) {
     std::vector<Storage> mails;
     package._rewardByDay.resize(ShopMonthly::MAX_MONTHLY_DATA);
@@ -42,7 +42,7 @@ std::vector<Storage> MailDueDays(Visit& visit, ShopMonthly& package) {
     return mails;
 }
 
-// One that has ended is left out, but kept: the computer's clock may be ahead.
+// Packages that have ended aren't listed, but are kept, because the computer's clock may be ahead.
 void GetShopMonthly(Visit& visit, const GetShopMonthlyReq&, GetShopMonthlyAck& answer) {
     for (auto& package : visit.player.All<ShopMonthly>()) {
         if (!MailDueDays(visit, package).empty()) answer._isReward = true;
@@ -51,7 +51,7 @@ void GetShopMonthly(Visit& visit, const GetShopMonthlyReq&, GetShopMonthlyAck& a
     }
 }
 
-// Whoever has paid for a package while one still runs is sent all that remains of the old one.
+// If the player buys a package while an earlier one is still running, the rest of the earlier one is mailed at once.
 void StartPackage(Visit& visit, int shopId, BuyItemAck& answer) {
     if (auto old = visit.player.Find<ShopMonthly>(shopId)) {
         old->_startTime = visit.now.AddDays(-ShopMonthly::MAX_MONTHLY_DATA);
@@ -63,7 +63,7 @@ void StartPackage(Visit& visit, int shopId, BuyItemAck& answer) {
     answer._monthlyList.push_back(package);
 }
 
-// What a purchase brings
+// Delivering purchases
 
 Row<DesignSpecialMissionData> PassOf(const DesignShopData& product) {
     if (product._functionType != Function::SpecialMissionPremium) return nullptr;
@@ -88,21 +88,22 @@ void GrantFunction(Visit& visit, const DesignShopData& product, BuyItemAck& answ
         answer._specialMissionGroup = Missions::PassOf(visit, *pass);
         answer._specialMissionGroup._isPremium = true;
         visit.player.Put(pass->_id, answer._specialMissionGroup);
-        // The clock may be off: then another pass of the returning player is the one that he has paid for.
+        // If the clock is off, the player may have paid for a former copy of this pass, so mark those as paid, too.
         visit.player.Update<FormerPass>([&](FormerPass& former) {
             return former._pass._specialMissionId == pass->_id && !std::exchange(former._pass._isPremium, true);
         });
     }
 }
 
-// A voucher is taken on its own, and one for a name only once the player has thought of a name.
+// Returns whether a mail can be claimed right after the purchase. A voucher can only be claimed on its own, and one for
+// a name only after the player has entered a name.
 bool CanBeTakenAtOnce(const Storage& mail, size_t mailCount) {
     const auto item = TableManager::Get<DesignItem>().GetData(mail._itemId);
     return !Currencies::IsVoucher(*item) ||
            (mailCount == 1 && item->_useFunctionType == DesignItemData::UseFunctionType::Skin);
 }
 
-// The goods always go through the mailbox: there they are safe, whatever becomes of the answer.
+// The goods always go through the mailbox, where they are safe even if the answer gets lost.
 void Deliver(Visit& visit, const DesignShopData& product, int count, BuyItemAck& answer) {
     const ShopRecord before = visit.player.Find<ShopRecord>(product._id).value_or(ShopRecord{product._id});
     const ShopRecord record{product._id, visit.now, before._sumCount + count, before.Count(visit.now) + count};
@@ -122,7 +123,7 @@ void Deliver(Visit& visit, const DesignShopData& product, int count, BuyItemAck&
 
 // Purchases in the store
 
-// What the store has signed; none for anything else.
+// Returns the purchase if the store has signed it, otherwise nullopt.
 std::optional<PurchaseData> Verify(const IAPData& proof) {
     try {
         const SignedPurchase purchase =
@@ -136,8 +137,8 @@ std::optional<PurchaseData> Verify(const IAPData& proof) {
     }
 }
 
-// What was paid is granted, whatever limit or date says. A bad proof is answered as failed and not refused: the store
-// brings it back at every login, and a refusal would end each of them.
+// Anything that was paid for is granted, regardless of limits and dates. An invalid proof is answered with an error
+// instead of a refusal: the store delivers it again at every login, and a refusal would end each of these logins.
 void BuyInStore(Visit& visit, const IAPData& proof, BuyItemAck& answer) {
     const auto purchase = Verify(proof);
     if (!purchase || UserCode::GetUserIDFromUserCode(purchase->accountId) != visit.userId) return;
@@ -146,7 +147,7 @@ void BuyInStore(Visit& visit, const IAPData& proof, BuyItemAck& answer) {
     const auto product = listed ? listed->GetShop() : nullptr;
     if (!product) return;
 
-    visit.isPaidFor = true;  // also when it is brought again: the server may have died just after its commit
+    visit.isPaidFor = true;  // even for a repeated delivery: the server may have died right after the first commit
     answer._shopId = product->_id;
     const std::string hash = Util::sha256_hash(purchase->token);
     if (visit.database.First<int>("SELECT shopId FROM receipts WHERE hash = ?", hash)) {
@@ -204,7 +205,7 @@ void GetShopRecord(Visit& visit, const GetShopRecordReq&, GetShopRecordAck& answ
 }  // namespace
 
 void AddShopRequests(GameServer& server) {
-    // It outlives the accounts, so that no purchase counts twice.
+    // Receipts are kept when an account is deleted, so that no purchase counts twice.
     server.GetDatabase().Run(
         "CREATE TABLE IF NOT EXISTS receipts (hash TEXT PRIMARY KEY, shopId INTEGER NOT NULL) WITHOUT ROWID");
     server.Add(BuyItem);

@@ -66,7 +66,7 @@ void SpecialMissionReward(Visit& visit, const SpecialMissionRewardReq& request, 
     TakeSteps(visit, *row, request._criteriaValueNormalList, false, answer);
     TakeSteps(visit, *row, request._criteriaValuePremiumList, true, answer);
     visit.player.Mail(answer._rewardList, MailRow::Reward);
-    answer._rewardList = ItemReward::Summed(answer._rewardList);  // for the window that shows them
+    answer._rewardList = ItemReward::Summed(answer._rewardList);  // for the window that shows the rewards
 }
 
 }  // namespace

@@ -5,7 +5,7 @@
 #include "tables/stages/DesignStage.h"
 #include "tables/stages/DesignWorld.h"
 
-// These two ask about all players; Schema.cpp keeps the tables for that.
+// Statistics and ranking of all players. Their tables are kept up to date by triggers; see Schema.cpp and Accounts.cpp.
 
 namespace {
 
@@ -19,7 +19,7 @@ void GetStageStat(Visit& visit, const StatGetStageReq&, StatGetStageAck& answer)
             answer._list.push_back({row->_worldId, row->_stage, players, visit.now});
 }
 
-// Of two players who have come equally far, he who got there first is ahead.
+// Of two players who have come equally far, the one who got there first ranks higher.
 void GetWorldRanking(Visit& visit, const GetWorldRankingReq& request, GetWorldRankingAck& answer) {
     RequireValid(TableManager::Get<DesignWorld>().GetData(request.worldId));
     Database& database = visit.database;

@@ -1,5 +1,5 @@
-// What gives a tester's account a state. Nothing is charged, rows must exist, and numbers are brought into the range
-// that the tables have.
+// Requests that change the state of a tester's account. They are free of charge. Rows must exist, and numbers are
+// limited to the range of the tables.
 
 #include "protocol/missions/AchievementData.h"
 #include "protocol/owned/Party.h"
@@ -27,7 +27,7 @@
 
 namespace {
 
-constexpr int all = -1;  // in place of an id
+constexpr int all = -1;  // stands for all ids
 
 template <class Table>
 Row<typename Table::Data> RequireRow(int id) {
@@ -219,7 +219,7 @@ void TestAchievement(Visit& visit, const TestAchievementReq&, TestAchievementAck
     visit.player.EraseAll<AchievementData>();
 }
 
-// One task of a mission, or all of them.
+// Returns one task of a mission, or all of them.
 std::vector<Row<DesignMissionListData>> TasksOf(const auto& request) {
     auto tasks = TableManager::Get<DesignMissionList>()._data;
     std::erase_if(tasks, [&](auto& row) {

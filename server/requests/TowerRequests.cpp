@@ -24,7 +24,7 @@ TowerSkill SkillOf(const Player& player, TowerSkill::SkillType type) {
     return skill;
 }
 
-// A skill is owned from its first rise or deployment on.
+// Stores a skill, which the player owns from its first upgrade or deployment on.
 TowerSkill Keep(Player& player, TowerSkill skill) {
     if (skill._idx == 0) skill._idx = player.NextIdx();
     player.Put(static_cast<int>(skill._type), skill);

@@ -5,7 +5,7 @@
 #include "server/state/Visit.h"
 
 void Accounts::MakeTables(Database& database) {
-    // The columns of a CUser stand in the order of its fields. Numbers are never given out again.
+    // The columns for CUser are in the order of its fields. Ids are never reused.
     database.Run(R"(
         CREATE TABLE IF NOT EXISTS accounts (
             id INTEGER PRIMARY KEY AUTOINCREMENT,
@@ -24,7 +24,7 @@ void Accounts::MakeTables(Database& database) {
         ))");
     database.Run("CREATE UNIQUE INDEX IF NOT EXISTS accountNames ON accounts (name) WHERE name <> ''");
 
-    // Counting them anew takes the longer the more there are.
+    // The number of accounts is stored, because counting them would take longer the more there are.
     database.Run("CREATE TABLE IF NOT EXISTS population (players INTEGER NOT NULL)");
     database.Run(
         "INSERT INTO population SELECT (SELECT COUNT(*) FROM accounts) WHERE NOT EXISTS (SELECT 1 FROM population)");

@@ -7,20 +7,20 @@
 class Database;
 struct Visit;
 
-// Who plays here. What else belongs to a player refers to his account, and goes with it when it is deleted.
+// The players' accounts. A player's records, saves and links refer to the account and are deleted with it.
 namespace Accounts {
 
-constexpr size_t longestId = 200;  // by which someone logs in, here or on a platform
+constexpr size_t longestId = 200;  // maximum length in bytes of a login id for this server or a platform
 
 void MakeTables(Database& database);
 
-// Finds the player whose session this is. Without one that still holds, the visitor stays unknown.
+// Identifies the player by the key of their session. If the session is no longer valid, `visit.userId` stays 0.
 void Enter(Visit& visit, const std::string& requestKey);
 
-CUser UserOf(Database& database, int userId);  // an empty one when there is none
+CUser UserOf(Database& database, int userId);  // empty if there is no such account
 std::string LoginIdOf(Database& database, int userId);
 
-// Ids by which someone logs in lie in the file like this: whoever reads it cannot log in with them.
+// Login ids are encrypted in the database, so that nobody who reads the file can log in with them.
 std::string Seal(const std::string& id);
 std::string Unseal(const std::string& sealed);
 

@@ -2,12 +2,13 @@
 
 struct Visit;
 
-// What happens to a player when he logs in.
+// What happens to a player at login.
 namespace Arrival {
 
-void GiveStartKit(Visit& visit);  // unless he has had it
-// Takes the items of festivals that have ended since the last call. It is called at the login, and before the player is
-// granted anything, which then stays. In between he can still pay with such items, for his windows show them.
+void GiveStartKit(Visit& visit);  // unless the player has already had it
+// Removes the items of festivals that have ended since the last call. Called at login, and before the player is granted
+// anything, so that newly granted items aren't removed. In between, the player can still pay with the old ones, because
+// the game still shows them.
 void RemoveDueItems(Visit& visit);
 
 }  // namespace Arrival

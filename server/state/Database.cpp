@@ -10,7 +10,7 @@
 
 namespace {
 
-constexpr int patience = 5000;  // milliseconds that someone else may hold the file
+constexpr int patience = 5000;  // in milliseconds: how long another program may lock the file
 constexpr std::string_view timeFormat = "yyyy-MM-dd HH:mm:ss.FFFFFFF";
 
 [[noreturn]] void Throw(sqlite3* file) {
@@ -27,10 +27,12 @@ Database::Database(const std::filesystem::path& path) {
     const int result = sqlite3_open(path.c_str(), &file);
     _file.reset(file);
     if (result != SQLITE_OK) Throw(file);
-    // Whoever kills the server loses nothing that was answered; a power cut may cost the last moments, never the file.
+    // With this journal, killing the server loses nothing that it has answered. A power cut may cost the last moments,
+    // but never the whole file.
     constexpr Sql writeAhead = "PRAGMA journal_mode = WAL";
-    // This one does not wait by itself for another server that starts on the same new file. For any other program it
-    // would, so the time-out is only set behind the loop: else each of its turns took that long.
+    // If another server starts on the same new file, this statement fails at once instead of waiting, so retry it in a
+    // loop. If any other program locks the file, the statement does wait for the timeout. So the timeout is only set
+    // after the loop; otherwise each attempt could take that long.
     for (int waited = 0; waited < patience; waited += sqlite3_sleep(10))
         if (sqlite3_exec(file, writeAhead.text, nullptr, nullptr, nullptr) != SQLITE_BUSY) break;
     sqlite3_busy_timeout(file, patience);
@@ -98,7 +100,7 @@ void Database::Query::Bind(int64_t value) {
 }
 
 void Database::Query::Bind(std::string_view value) {
-    // An empty view may have no address, which would make the value null.
+    // The data of an empty view may be a null pointer, which would make the value NULL.
     const char* text = value.empty() ? "" : value.data();
     sqlite3_bind_text64(_statement, ++_parameter, text, value.size(), SQLITE_TRANSIENT, SQLITE_UTF8);
 }

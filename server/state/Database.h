@@ -16,18 +16,18 @@
 struct sqlite3;
 struct sqlite3_stmt;
 
-// An SQL text that stands in the program. Nothing else can become one: what comes from outside is a value, and "?"
-// stands in its place.
+// An SQL statement. Only a literal in the code can become one. Anything from outside is passed as a value, and takes
+// the place of a "?".
 struct Sql {
     consteval Sql(const char* text) : text(text) {}
     const char* text;
 };
 
-// What the server keeps, in one SQLite file. Each statement is prepared once. Errors throw, without any value; a
-// full disk throws std::system_error.
+// Everything that the server stores, in one SQLite file. Each statement is prepared only once. Errors throw exceptions,
+// whose messages contain no values; a full disk throws std::system_error.
 class Database {
 public:
-    // Makes the file when there is none. ":memory:" is gone at the end.
+    // Creates the file if it doesn't exist. ":memory:" keeps nothing once the database is closed.
     explicit Database(const std::filesystem::path& file);
 
     template <class... Values>
@@ -35,7 +35,8 @@ public:
         Query(*this, sql, values...).Next();
     }
 
-    // The columns fill a record's fields in their order, or a pair; one makes a plain value.
+    // All returns every row of a query, First only the first row, if there is one. T is a record whose fields are in
+    // the order of the columns, a pair or, for a single column, a plain value.
     template <class T, class... Values>
     std::vector<T> All(Sql sql, const Values&... values) {
         std::vector<T> rows;
@@ -48,10 +49,10 @@ public:
         return query.Next() ? std::optional(query.Read<T>()) : std::nullopt;
     }
 
-    int64_t LastId() const;   // of the row that was inserted last
-    int64_t Changes() const;  // rows that were written since it was opened
+    int64_t LastId() const;   // id of the last inserted row
+    int64_t Changes() const;  // number of rows written since the file was opened
 
-    // What happens while it stands counts together, once it is committed, or not at all.
+    // Combines all changes during its lifetime: they take effect together with Commit, or not at all.
     class Transaction {
     public:
         explicit Transaction(Database& database);
@@ -71,7 +72,7 @@ private:
         }
         ~Query();
 
-        bool Next();  // to the next row, if there is one
+        bool Next();  // moves to the next row; false if there is none
 
         template <class T>
         T Read() {
@@ -94,7 +95,7 @@ private:
     private:
         void Bind(int64_t value);
         void Bind(std::string_view value);
-        void Bind(DateTime value);  // as a text that people can read and write, and that sorts by time
+        void Bind(DateTime value);  // as a string that people can read and write, and that sorts by time
 
         int64_t Integer();
         void Take(std::string& value);

@@ -118,8 +118,9 @@ std::vector<EventRandomBoxData> Events::BoxesOf(const DesignEventData& event) {
     return boxes;
 }
 
-// The days need not follow each other, but the game takes a card whose last stamp seems old for one that is over. So
-// its start moves on, as if all stamps had been collected in a row up to today.
+// Adds today's stamp to the card. The game calculates the date of the last stamp from the card's start date and the
+// number of stamps. If the player has skipped days, that date would be too early, and the card could count as over. So
+// the start date moves, as if all stamps had been collected on successive days up to today.
 EventLoginUserData Events::Stamp(Visit& visit, const DesignEventData& event) {
     auto card = Stored<EventLoginUserData>(visit, event);
     auto& stamps = card._listData;

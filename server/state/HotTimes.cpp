@@ -82,7 +82,8 @@ HotTimes::Groups HotTimes::Running(const ReqParam& request, DateTime now) {
 HotTimes::Groups HotTimes::Since(DateTime then, DateTime now) {
     Groups groups = ForPlayer(then);
     std::erase_if(groups, [&](auto& group) {
-        // Within a day there are no more weekdays than those of the two ends.
+        // Checks the first and the last moment between `then` and `now` that lie within the group's dates. These
+        // moments are less than a day apart, so there is no other weekday between them.
         return !group->IsActive(std::clamp(group->_startTime, then, now)) &&
                !group->IsActive(std::clamp(group->_endTime, then, now));
     });

@@ -6,7 +6,7 @@
 #include "base/OrderedMap.h"
 #include "server/state/Refusal.h"
 
-// The lists in a request, as far as they are believed: each id once, where it stands first.
+// Removes duplicates from the lists in a request: of several equal ids, only the first one counts.
 namespace Lists {
 
 inline std::vector<int> Distinct(const std::vector<int>& ids) {

@@ -7,15 +7,15 @@
 
 class Player;
 
-// The places of one character's board, as they are stored.
+// The magic stored for one character, by position on the magic board.
 class MagicBoard {
 public:
     MagicBoard(Player& player, int characterId) : _player(player), _characterId(characterId) {}
 
-    std::optional<CharacterMagic> Find(int positionNo) const;  // none before the first draw
+    std::optional<CharacterMagic> Find(int positionNo) const;  // nullopt before the first draw
     int LockCount() const;
     void Put(const CharacterMagic& magic);
-    AssignedCharacterMagic Assign(int positionNo, int magicId);  // unlocked
+    AssignedCharacterMagic Assign(int positionNo, int magicId);  // stores the magic, unlocked
 
 private:
     int64_t KeyOf(int positionNo) const { return int64_t{_characterId} * 1000 + positionNo; }

@@ -16,7 +16,8 @@
 
 namespace {
 
-// When what a player starts then ends for him; 1970 when its row gives him no time of his own.
+// Returns when a mission or pass that the player starts at `start` ends for them. 1970 if the row sets no time limit of
+// its own.
 DateTime EndOf(const auto& row, DateTime start) {
     if (!row.HasOwnClock()) return DateTime::UnixEpoch;
     const DateTime end = row.GetOwnEnd(start);
@@ -31,7 +32,8 @@ SpecialMissionGroupData NewPass(const DesignSpecialMissionData& row, DateTime st
     return {._specialMissionId = row._id, ._endDate = EndOf(row, start)};
 }
 
-// Whoever returns once more is greeted once more, unless the last greeting still ran when he came.
+// Missions for returning players start again each time the player returns, unless the last ones were still open at that
+// login.
 bool IsToStart(const Player& player, const DesignMissionData& row) {
     const auto held = player.Find<MissionData>(row._id);
     return !held || (IsForReturning(row) && !held->IsOpenTime(player.LastConnectTime()));
@@ -46,7 +48,8 @@ void StartWhatIsDue(Visit& visit) {
         if (IsToStart(visit.player, *row) && row->FollowsItsStep()) Missions::Start(visit, *row);
 }
 
-// Whether he has bought the pass on a day before it began. Then the clock was behind, and the purchase is one of today.
+// Returns whether the player's pass was bought before it started. That is only possible if the clock was behind at the
+// time of the purchase. In this case, changes the date of the purchase to now.
 bool TakeEarlyPurchase(Visit& visit, const DesignSpecialMissionData& row, const SpecialMissionGroupData& pass) {
     const auto product = TableManager::Get<DesignShop>().GetDataForSpecialMission(row._id);
     auto bought = product && pass._isPremium ? visit.player.Find<ShopRecord>(product->_id) : std::nullopt;
@@ -56,7 +59,7 @@ bool TakeEarlyPurchase(Visit& visit, const DesignSpecialMissionData& row, const 
     return true;
 }
 
-// Unless he has it already.
+// Starts a pass, unless the player already has it.
 void StartPass(Visit& visit, const DesignSpecialMissionData& row) {
     auto& player = visit.player;
     const auto held = player.Find<SpecialMissionGroupData>(row._id);

@@ -13,26 +13,26 @@ struct DesignSpecialMissionData;
 struct FormerPass;
 struct Visit;
 
-// The stored player's missions and passes. Missions, tasks and passes go by the ids of their rows, achievements by
-// their step groups.
+// The player's stored missions and passes. Missions, tasks and passes are stored under the ids of their rows,
+// achievements under their step groups.
 namespace Missions {
 
-constexpr int64_t mostProgress = 2'000'000'000;  // that a client is believed
+constexpr int64_t mostProgress = 2'000'000'000;  // the highest progress accepted from a client
 
-// With a login, starts each mission that is due, and the passes for new and returning players. Whatever becomes of the
-// loading that follows, the next login finds them.
+// Called at login: starts all missions that are due, and the passes for new and returning players. They are stored at
+// once, so the next login finds them even if the game doesn't finish loading now.
 void Greet(Visit& visit);
-// Daily and weekly things of an earlier period start again, and so does each mission that is due.
+// Restarts daily and weekly missions and achievements from an earlier period, and starts all missions that are due.
 void Renew(Visit& visit);
 bool IsPeriodOver(const MissionData& mission, DateTime now);
 
-MissionData Start(Visit& visit, const DesignMissionData& row);               // with a record for each task
-MissionProgressData TaskOf(Visit& visit, const DesignMissionListData& row);  // a new one when none is stored
+MissionData Start(Visit& visit, const DesignMissionData& row);               // also creates a record for each task
+MissionProgressData TaskOf(Visit& visit, const DesignMissionListData& row);  // a new record if none is stored
 
-// His record of the pass; a new one, not yet stored, when he has none.
+// Returns the player's record of the pass or, if there is none, a new one, which isn't stored yet.
 SpecialMissionGroupData PassOf(Visit& visit, const DesignSpecialMissionData& row);
 bool IsShown(Visit& visit, const DesignSpecialMissionData& row);
-// Gives him this pass with these rewards taken, and returns what he had of it before.
+// Replaces the player's record of a pass, together with the rewards already taken, and returns the previous one.
 FormerPass Exchange(Visit& visit, const FormerPass& pass);
 
 int64_t KeyOf(const SpecialMissionRewardData& reward);

@@ -13,7 +13,7 @@
 
 namespace {
 
-constexpr char32_t emptyBraille = 0x2800, emojiStyle = 0xFE0F;  // the second stands behind some signs of a keyboard
+constexpr char32_t emptyBraille = 0x2800, emojiStyle = 0xFE0F;  // keyboards add emojiStyle after some symbols
 
 bool IsUnseen(char32_t letter) {
     const auto code = static_cast<UChar32>(letter);
@@ -21,12 +21,13 @@ bool IsUnseen(char32_t letter) {
            u_hasBinaryProperty(code, UCHAR_DEFAULT_IGNORABLE_CODE_POINT);
 }
 
-// The game has no font for these pictures, and would draw an empty box.
+// The game has no font for emoji, and would draw an empty box.
 bool IsEmoji(char32_t letter) {
     return u_hasBinaryProperty(static_cast<UChar32>(letter), UCHAR_EMOJI_PRESENTATION);
 }
 
-// Blanks around a name, and letters that nobody can see, would make it look like another's.
+// Returns whether a name has no emoji, no spaces around it and no invisible characters. Spaces and invisible characters
+// could make it look like another player's name.
 bool IsPlain(std::string_view name) {
     if (name.starts_with(' ') || name.ends_with(' ')) return false;
     char32_t before = ' ';
@@ -39,7 +40,7 @@ bool IsPlain(std::string_view name) {
     return true;
 }
 
-// The same for all names that look alike, be it in another case or alphabet.
+// Returns a string that is the same for names that look alike, even if they differ in case or alphabet.
 std::string LikenessOf(std::string_view name) {
     UErrorCode error = U_ZERO_ERROR;
     static const icu::LocalUSpoofCheckerPointer checker(uspoof_open(&error));
@@ -76,7 +77,7 @@ void Names::MakeTables(Database& database) {
         "CREATE TABLE IF NOT EXISTS likenesses ("
         "userId INTEGER PRIMARY KEY REFERENCES accounts ON DELETE CASCADE, likeness TEXT NOT NULL)");
     database.Run("CREATE INDEX IF NOT EXISTS likenessesAlike ON likenesses (likeness)");
-    // Names of an older server's file have none yet.
+    // Names that were stored by an older server have no likeness yet.
     Database::Transaction transaction(database);
     for (auto& [userId, name] : database.All<std::pair<int, std::string>>(
              "SELECT id, name FROM accounts WHERE name <> '' AND id NOT IN (SELECT userId FROM likenesses)"))

@@ -5,13 +5,13 @@
 class Database;
 struct Visit;
 
-// What players are called.
+// The players' names.
 namespace Names {
 
 void MakeTables(Database& database);
 
-// Gives back the name before. Refuses with the reason when the new one is taken or looks like one that is, when it is
-// rude or no name at all.
+// Changes the player's name and returns the old one. Refuses, with the reason, if the new name is taken, looks like one
+// that is taken, is rude or isn't a valid name.
 std::string Change(Visit& visit, const std::string& name);
 
 }  // namespace Names

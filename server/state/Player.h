@@ -21,11 +21,11 @@
 class StageProgress;
 struct Visit;
 
-// Why a mail is sent: its row of mailbox.xml.
+// The reason for sending a mail, which is the id of its row in mailbox.xml.
 enum class MailRow { Welcome = 1, Purchase, Monthly, Event, Reward = 6 };
 
-// All that the server keeps of the player whose request it has at hand, and the only way to change it. As long as it
-// stands, it answers the tables' questions about him.
+// Reads and changes what the server stores about the player whose request it's handling. While this object exists, the
+// design tables get their facts about the player from it.
 class Player : public PlayerFacts {
 public:
     using Rewards = std::vector<ItemReward>;
@@ -36,9 +36,10 @@ public:
     Player(const Player&) = delete;
     Player& operator=(const Player&) = delete;
 
-    // Records are kept as they travel, under the name of their class: renaming one loses what is stored. The key is the
-    // id of the record's row (characters, stages, worlds, upgrades ...). Mails go by their _idx, parties by their slot,
-    // tower skills by their type, and what there is only one of, like the tower, has the key 0.
+    // Records are stored in the same form as they are sent, under the name of their class, so renaming a class loses
+    // its stored records. The key is the id of the record's row (characters, stages, worlds, upgrades ...). For mails
+    // it's their _idx, for parties their slot and for tower skills their type. Things that exist only once, like the
+    // tower, have the key 0.
 
     template <class T>
     std::optional<T> Find(int64_t key = 0) const {
@@ -49,14 +50,14 @@ public:
     bool Has(int64_t key = 0) const {
         return Read(TypeName<T>(), key).has_value();
     }
-    // In the order of their keys. Answers that share their records ask for All<Character, Shared<Character>>().
+    // Returns all records, sorted by key. Answers that hold shared records use All<Character, Shared<Character>>().
     template <class T, class Held = T>
     std::vector<Held> All() const {
         std::vector<Held> records;
         for (auto& json : ReadAll(TypeName<T>())) records.push_back(Json::Read<Held>(json));
         return records;
     }
-    // So many, from the one with the highest key below that one downwards.
+    // Returns up to `count` records with keys less than `below`, the highest first.
     template <class T>
     std::vector<T> Newest(size_t count, int64_t below) const {
         std::vector<T> records;
@@ -64,14 +65,14 @@ public:
         return records;
     }
     template <class T>
-    int64_t LastKey() const {  // 0 without a record
+    int64_t LastKey() const {  // 0 if there is no record
         return ReadLastKey(TypeName<T>());
     }
     template <class T>
     void Put(int64_t key, const T& record) {
         Write(TypeName<T>(), key, Json::Write(record));
     }
-    // Stores each record that `change` says it has changed, and says whether there was one.
+    // Calls `change` for each record, and stores those for which it returns true. Returns whether any were stored.
     template <class T>
     bool Update(auto change) {
         bool hasChanged = false;
@@ -95,27 +96,28 @@ public:
 
     // Items and currencies
 
-    // What a price is held against: both sorts of a paired currency, and what has grown back by now.
+    // Returns how much the player can spend: both kinds of a paired currency, including what has recharged by now.
     int64_t Count(int itemId) const;
-    // Takes all of it, or refuses with STATE_NOT_ENOUGH.
+    // Takes the whole price, or refuses with STATE_NOT_ENOUGH.
     void Pay(const ItemReward& cost);
     void Pay(const Rewards& cost);
     void Pay(const OrderedMap<int, int64_t>& cost);
-    // Never refuses; what is above mostOfAnItem is dropped. Vouchers become mails, which are returned.
+    // Never refuses; anything above mostOfAnItem is lost. Vouchers are sent by mail, and these mails are returned.
     std::vector<Storage> Grant(const Rewards& rewards, MailRow rowOfVouchers = MailRow::Reward);
     void SetCount(int itemId, int64_t count);
-    void Forfeit(int itemId);  // all of an item, which counts as spent for no mission
-    // Each item and currency that has changed since the last call, with what it was before.
+    void Forfeit(int itemId);  // removes all of an item, without counting as spending for missions
+    // Returns each item and currency that has changed since the last call, with its previous count.
     void TakeChanges(std::vector<Shared<Item>>& items, std::vector<Shared<ItemMoney>>& moneys);
     void TakeChanges(auto& answer) { TakeChanges(answer._items, answer._itemMoneys); }
 
     // Other gains
 
-    // None when the player has that character already: then he is granted the rewards of its row.
+    // Returns null if the player already has the character. In that case, they are granted the rewards of its row
+    // instead.
     Shared<Character> GrantCharacter(int characterId);
-    // Nothing at the top level. The rewards of each level that is reached come by mail.
+    // Has no effect at the highest level. The rewards for each new level are sent by mail.
     void GrantExp(int64_t exp);
-    std::vector<Storage> Mail(const Rewards& rewards, MailRow row);  // one for each
+    std::vector<Storage> Mail(const Rewards& rewards, MailRow row);  // one mail for each reward
 
     // The account
 
@@ -123,14 +125,14 @@ public:
     void SetExp(int64_t exp);
     void SetPartySlot(int slot);
     std::optional<ClientSave> FindSave(int type) const;
-    ClientSave Save(int type, std::string_view value);  // at the time of the visit
+    ClientSave Save(int type, std::string_view value);  // also stores the time of the request
 
-    // What follows from the records. Each reads many of them: ask once.
-    std::vector<Shared<Character>> Heroes() const;  // but for those whose row an update has taken away
+    // Calculated from the records. Each call reads many of them, so keep the result.
+    std::vector<Shared<Character>> Heroes() const;  // without those whose row an update has removed
     StageProgress Stages() const;
-    const AccountFunctions& Modifiers() const;  // as they were when the request first asked
+    const AccountFunctions& Modifiers() const;  // as of the first call in this request
 
-    // Before a handler draws: the same seed, player and number of draws give the same luck.
+    // Call this before drawing at random. The same seed, player and number of draws always give the same result.
     void SeedDraws();
 
     int TeamLevel() const override;
@@ -145,7 +147,7 @@ public:
     bool IsMissionCompleted(int missionId) const override;
     std::optional<Pass> FindPass(int specialMissionId) const override;
     int GachaName(int gachaGroup) const override;
-    std::optional<DateTime> WorldRegistration(int worldId) const;  // when his own time in an event world began
+    std::optional<DateTime> WorldRegistration(int worldId) const;  // when the player's own time in an event world began
 
 private:
     std::optional<std::string> Read(std::string_view kind, int64_t key) const;
@@ -156,11 +158,11 @@ private:
     void Write(std::string_view kind, int64_t key, std::string_view json);
     void Remove(std::string_view kind, int64_t firstKey, int64_t lastKey);
 
-    // An item or a currency as it is now; of an item, the time means nothing.
+    // Returns an item or a currency as it is now. The time is only meaningful for a currency.
     ItemMoney Holding(const DesignItemData& row) const;
     void Store(const DesignItemData& row, ItemMoney holding, int64_t count);
 
     Visit& _visit;
-    std::map<int, ItemMoney> _changes;  // by item
+    std::map<int, ItemMoney> _changes;  // keyed by item id
     mutable std::optional<AccountFunctions> _modifiers;
 };

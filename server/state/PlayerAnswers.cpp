@@ -1,4 +1,4 @@
-// What the rows of the tables ask about the player.
+// The part of Player that implements PlayerFacts, from which the design tables get their facts about the player.
 
 #include "protocol/progress/ShopRecord.h"
 #include "rules/StageProgress.h"

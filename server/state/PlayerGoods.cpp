@@ -1,4 +1,4 @@
-// What the player pays, and what he is given.
+// The part of Player that takes payments and grants rewards.
 
 #include "rules/Currencies.h"
 #include "server/state/Arrival.h"
@@ -38,7 +38,8 @@ void Player::Store(const DesignItemData& row, ItemMoney holding, int64_t count) 
     const int64_t before = earlier == _changes.end() ? holding._count : earlier->second._prevCount;
 
     if (holding._idx == 0) holding._idx = NextIdx();
-    // What is loaded later must not look like a change: the client would count it for its missions.
+    // Store the same value for the current and the previous count. Otherwise the client would see a change whenever it
+    // loads the record, and count it for its missions.
     holding._prevCount = holding._count = std::clamp<int64_t>(count, 0, mostOfAnItem);
     if (IsCurrency(row))
         Put(row._id, holding);

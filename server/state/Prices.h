@@ -5,8 +5,9 @@
 
 namespace Prices {
 
-// For the windows that offer nothing that cannot be paid: whoever is short all the same is out of step. The game takes
-// that code mildly, where Player::Pay's would send him to the title.
+// Pays for something that the game offers only if the player can afford it. If they can't, the game is out of
+// sync, and the request is refused with STATE_NOT_SYNC. After that code, most windows only show a message, while the
+// code from Player::Pay would send the player to the title screen.
 inline void PayAsOffered(Player& player, const ItemReward& price) {
     Require(player.Count(price._itemId) >= price._count, AckParam::STATE_NOT_SYNC);
     player.Pay(price);

@@ -2,12 +2,13 @@
 
 #include "protocol/requests/AckParam.h"
 
-// Thrown by a handler that refuses: what it has changed is undone, and the client gets the code.
+// Thrown by a handler to refuse a request. Its changes are undone, and the client gets the code.
 struct Refusal {
     AckParam::STATE state;
 };
 
-// For what the stored player must allow. Gives back what it tested, so that a look-up and its test are one line:
+// Refuses the request if the player's stored state doesn't allow it. Returns the tested value, so that a look-up and
+// its test fit on one line:
 //     Tower tower = *Require(player.Find<Tower>());
 template <class Condition>
 Condition Require(Condition condition, AckParam::STATE state = AckParam::STATE_NOT_SYNC) {
@@ -15,7 +16,7 @@ Condition Require(Condition condition, AckParam::STATE state = AckParam::STATE_N
     return condition;
 }
 
-// For what no window can get wrong: a row that is there, a count within its range.
+// For conditions that every window of the game meets: a row exists, or a count is within its range.
 template <class Condition>
 Condition RequireValid(Condition condition) {
     return Require(std::move(condition), AckParam::STATE_ERROR);

@@ -8,8 +8,8 @@
 
 namespace {
 
-// Ranking and statistics ask about all players at once, so they have tables of their own, which follow the records of
-// stages by themselves. Beside MAX, SQLite takes the other columns from the row that has it.
+// Ranking and statistics cover all players at once, so they have tables of their own. Triggers update these whenever
+// the record of a stage changes. In a query with MAX, SQLite takes the other columns from the row with the maximum.
 constexpr Sql standings[] = {
     "CREATE TABLE stageClears (stageId INTEGER PRIMARY KEY, players INTEGER NOT NULL)",
     R"(CREATE TABLE standings (
@@ -64,6 +64,7 @@ void Schema::Prepare(Database& database) {
             PRIMARY KEY (userId, kind, key)
         ) WITHOUT ROWID)");
     PrepareStandings(database);
-    // To set it always writes, and on a full disk the server has to get as far as saying so.
+    // Set the version only if necessary, because that always writes to the file. On a full disk, the server would end
+    // before it could report the problem.
     if (found < version) database.Run("PRAGMA user_version = 1");
 }

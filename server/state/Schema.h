@@ -2,10 +2,10 @@
 
 class Database;
 
-// The form of the database file.
 namespace Schema {
 
-// Makes what a new file, or one of an older server, lacks. Throws for the file of a newer server.
+// Creates the tables for the players' records, the ranking and the statistics if the file doesn't have them yet. Throws
+// if the file is from a newer server.
 void Prepare(Database& database);
 
 }  // namespace Schema

@@ -8,39 +8,42 @@
 #include "protocol/missions/SpecialMissionData.h"
 #include "tables/reading/ItemReward.h"
 
-// What the server keeps of a player, and what travels as no more than a number.
+// Records that only the server uses. The client never receives them in this form.
 
-// A character whose reward in the book was taken. Its key is the id of the row.
+// A character whose reward in the book has been taken. The key is the id of the character's row.
 struct BookPage {
     int _characterId = 0;
 
     FIELDS(_characterId)
 };
 
-// A collection whose reward was taken. Its key is the id of the row.
+// A collection whose reward has been taken. The key is the id of its row.
 struct CompletedCollection {
     int _id = 0;
 
     FIELDS(_id)
 };
 
-// The skill that the tower takes into battles. There is one.
+// The skill that the tower uses in battles. There is only one record.
 struct DeployedTowerSkill {
     int64_t _idx = 0;
 
     FIELDS(_idx)
 };
 
-// The stage whose relic the last win has given, as long as an advertisement may raise it. There is one at most.
+// The stage whose relic was given by the last win, kept as long as an advertisement can still raise its grade. There is
+// at most one.
 struct RelicOfLastWin {
     int _stageId = 0;
 
     FIELDS(_stageId)
 };
 
-// What a clock that was ahead may have taken too early. Both are numbered from 1 on.
+// The next two records hold what may have been taken away too early, because the clock was ahead. Their keys count up
+// from 1.
 
-// Festival items that have gone, until they come back, and the end of their festival.
+// Festival items that have been removed, and the end of their festival. The list is empty once they have been given
+// back.
 struct ForfeitedItems {
     DateTime _time = {};
     std::vector<ItemReward> _items = {};
@@ -48,7 +51,7 @@ struct ForfeitedItems {
     FIELDS(_time, _items)
 };
 
-// A returning player's pass that another one has replaced, with the rewards that he had taken.
+// A returning player's pass that was replaced by a new one, with the rewards that had been taken.
 struct FormerPass {
     SpecialMissionGroupData _pass = {};
     std::vector<SpecialMissionRewardData> _rewards = {};

@@ -24,7 +24,7 @@
 
 namespace {
 
-// Visits the fields of a record whose times are all past.
+// Sets all times of a record that lie in the future to now. For records that contain only times of past events.
 class PastFields {
 public:
     explicit PastFields(DateTime now) : _now(now) {}
@@ -57,7 +57,8 @@ void BringBackRecords(Visit& visit) {
     (visit.player.Update<Records>(bringBack), ...);
 }
 
-// The client keeps these as texts, for the shop with commas: when advertisements were watched.
+// The client stores the times at which advertisements were watched as text, and those for the shop as a comma-separated
+// list.
 void BringBackSaves(Visit& visit) {
     for (auto& [type, value] : visit.database.All<std::pair<int, std::string>>(
              "SELECT type, value FROM clientSaves WHERE userId = ? AND (type IN (?, ?) OR type BETWEEN ? AND ?)",
@@ -75,7 +76,7 @@ void BringBackSaves(Visit& visit) {
         visit.userId, visit.now, int{ClientSave::ContentReset});
 }
 
-// For records that also say when something ends.
+// Corrects only one time of a record. For records that also contain the time at which something ends.
 template <class Record>
 void BringBackOnly(Visit& visit, DateTime Record::* time) {
     visit.player.Update<Record>([&](Record& record) {
@@ -93,7 +94,8 @@ void BringBackMoney(Visit& visit) {
     });
 }
 
-// The last stamp is today's at most.
+// If the last stamp on an event card lies in the future, moves the card's start date back, so that the last stamp is
+// from today.
 void BringBackCards(Visit& visit) {
     visit.player.Update<EventLoginUserData>([&](EventLoginUserData& card) {
         if (card._listData.empty() || card.LastStampDay() <= visit.now.Date()) return false;
@@ -102,21 +104,21 @@ void BringBackCards(Visit& visit) {
     });
 }
 
-// Of the passes that a returning player was given, he holds the one that ends next. The other is kept, and is his again
-// once that one has ended.
+// A returning player may have been given the same pass more than once. They hold the one that ends first; the other is
+// kept, and given back once the first has ended.
 void GiveBackPasses(Visit& visit) {
     visit.player.Update<FormerPass>([&](FormerPass& former) {
         auto& pass = former._pass;
         const auto held = visit.player.Find<SpecialMissionGroupData>(pass._specialMissionId);
         const bool isRunning = held && held->_endDate > visit.now;
         if (pass._endDate <= visit.now || (isRunning && held->_endDate <= pass._endDate)) return false;
-        if (isRunning) pass._isPremium |= held->_isPremium;  // he has paid, while the clock was ahead
+        if (isRunning) pass._isPremium |= held->_isPremium;  // the player paid for it while the clock was ahead
         former = Missions::Exchange(visit, former);
         return true;
     });
 }
 
-// Those of a festival that has yet to end.
+// Gives back the items of festivals that haven't ended yet.
 void GiveBackItems(Visit& visit) {
     visit.player.Update<ForfeitedItems>([&](ForfeitedItems& taken) {
         if (taken._items.empty() || taken._time <= visit.now) return false;
@@ -128,7 +130,7 @@ void GiveBackItems(Visit& visit) {
 }  // namespace
 
 void StoredTimes::BringBack(Visit& visit) {
-    GiveBackPasses(visit);  // first, for they have times of their own
+    GiveBackPasses(visit);  // first, so that the times in these passes are corrected below
     visit.database.Run(
         "UPDATE accounts SET createTime = min(createTime, ?2), prevConnectTime = min(prevConnectTime, ?2), "
         "lastConnectTime = min(lastConnectTime, ?2) WHERE id = ?1",

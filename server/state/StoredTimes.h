@@ -2,13 +2,13 @@
 
 struct Visit;
 
-// When things have happened to the player.
+// Corrects stored times after the computer's clock has been ahead.
 namespace StoredTimes {
 
-// Whoever plays while the computer's clock is ahead, be it by some hours, would afterwards wait until that time has
-// come: for candles, draws, gold, stamps. What is stored as past, and lies ahead, becomes now. But it may be the clock
-// of today that is behind, so whatever runs out keeps its time, and what has begun ahead merely lasts longer. Festival
-// items and passes that went too early come back.
+// If a player plays while the computer's clock is ahead, even by some hours, they would afterwards have to wait until
+// that time has come: for candles, draws, gold or stamps. So all times of past events that lie in the future are set to
+// now. But perhaps it's today's clock that is behind. So the times at which things end aren't changed, and whatever
+// began in the future only lasts longer. Festival items and passes that were removed too early are given back.
 void BringBack(Visit& visit);
 
 }  // namespace StoredTimes

@@ -5,16 +5,17 @@
 #include "server/state/Player.h"
 #include "server/state/Refusal.h"
 
-// One request while it is carried out.
+// A request while it's being carried out.
 struct Visit {
-    static constexpr int clockLeewaySeconds = 60;  // by which a client may be early or late with a wait or an offer
+    static constexpr int clockLeewaySeconds = 60;  // how early or late a client may be for a waiting time or an offer
 
-    Database& database;  // in a transaction of its own
+    Database& database;  // with a transaction open for this request
     DateTime now;        // on the game clock
-    uint64_t seed = 0;   // the server's, from which all draws follow
+    uint64_t seed = 0;   // the server's seed, which determines all random draws
     int userId = 0;      // 0 before the player is known
     accountPermission::eType permission = accountPermission::ACCOUNT_USER;
-    bool isPaidFor = false;  // in the store, which does not bring again what was delivered
-    bool hasPaid = false;    // with what he has, a price that his game has shown
+    // The request delivers a store purchase, which the store won't report again after the answer.
+    bool isPaidFor = false;
+    bool hasPaid = false;  // the player paid with items or currencies, at a price that the game has shown
     Player player{*this};
 };

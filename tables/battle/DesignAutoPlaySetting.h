@@ -2,16 +2,22 @@
 
 #include "tables/reading/TableBase.h"
 
-// How the automatic play decides while the battle's strength, own to enemy, lies in a range.
+// How auto play decides while the ratio of the player's strength to the enemy's is within a range.
 struct DesignAutoPlaySettingData {
-    int _state = 0;  // 4 is for a strength that no row covers
+    int _state = 0;  // state 4 also applies if no row covers the ratio
     float _riskMinimumValue = 0, _riskMaximumValue = 0;
-    int _bookedAllySummonSecond = 0;        // a summon that is ready within these seconds counts already
-    float _airMonsterRate = 0;              // share of flying enemies from which it answers them
-    float _airAttackAvailableAllyRate = 0;  // while its own side is weaker against them than this
-    float _autoSkillUseRateCondition = 0;   // strength below which the tower's skill is used at once
-    float _autoTopSkillTimeCondition = 0;   // else once enemies were in reach for these seconds
-    float _stoneUpgradeRate = 0;            // strength above which the stone is raised
+    // Heroes already count towards the player's strength if their price can be earned within this many seconds.
+    int _bookedAllySummonSecond = 0;
+    // Auto play prefers heroes that can hit flyers if flyers make up at least _airMonsterRate of the enemy's strength,
+    // and the player's strength against them is less than _airAttackAvailableAllyRate of theirs.
+    float _airMonsterRate = 0;
+    float _airAttackAvailableAllyRate = 0;
+    // The tower's skill is used if the player's strength relative to the enemies in its area is below
+    // _autoSkillUseRateCondition, or after enemies have been in reach for _autoTopSkillTimeCondition seconds.
+    float _autoSkillUseRateCondition = 0;
+    float _autoTopSkillTimeCondition = 0;
+    // The stone is upgraded once the player's attack, defence and health all exceed the enemy's by this factor.
+    float _stoneUpgradeRate = 0;
 
     COLUMNS(_state, _riskMinimumValue, _riskMaximumValue, _bookedAllySummonSecond, _airMonsterRate,
             _airAttackAvailableAllyRate, _autoSkillUseRateCondition, _autoTopSkillTimeCondition, _stoneUpgradeRate)

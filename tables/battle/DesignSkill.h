@@ -9,7 +9,7 @@ struct DesignSkillData {
     enum class ActiveTiming { Normal, Immediately };
     enum class Condition { None, AttackSpeed, Attack, Hit, HP_Rate_Less, HP_Rate_Over, Distance };
 
-    // One line of a function, at the level that the skill has it.
+    // One line of a skill function and the level at which the skill uses it.
     struct Function {
         Row<DesignSkillFunctionData> row;
         int level = 0;
@@ -19,10 +19,10 @@ struct DesignSkillData {
     ActiveTiming _activeTiming{};
     Condition _condition{};
     int _conditionValue = 0;
-    int _priority = 0;     // the smallest first
-    int _activeCount = 0;  // uses in a battle; 0 has no limit
+    int _priority = 0;     // skills with lower values are used first
+    int _activeCount = 0;  // uses per battle; 0 for no limit
     float _damageCastingTime = 0;
-    bool _coolTimeType = false;  // its own cool time, or that of the character's attack
+    bool _coolTimeType = false;  // true: has its own cooldown; false: fires with the character's attacks
     float _coolTime = 0;
     std::string _actionAnimation;
     std::vector<int> _attackEffect;
@@ -30,7 +30,7 @@ struct DesignSkillData {
     int _arrowEffectStartingPositionX = 0, _arrowEffectStartingPositionY = 0;
     std::vector<int> _skillFunctionId;
     std::vector<int> _skillFunctionLevel;
-    float _screenShaking = 0;  // seconds
+    float _screenShaking = 0;  // duration in seconds
 
     template <class Self, class F>
     static void Fields(Self& self, F& f) {

@@ -2,7 +2,7 @@
 
 #include "tables/reading/TableBase.h"
 
-// What is seen and heard when characters attack, are hit, shoot or gain a buff.
+// The effect and sound played when characters attack, are hit, shoot or gain a buff.
 struct DesignSkillEffectData {
     enum class Location { Target, BattleZone, Screen, BattleZoneViewCenter, BattleZoneOffset };
     enum class Position { Normal, Ground };  // on a target: at its middle or at its feet
@@ -11,13 +11,13 @@ struct DesignSkillEffectData {
     TemplateData _templateData;
     Location _location{};
     Position _position{};
-    bool _scale = false;  // with its character
+    bool _scale = false;  // whether the effect scales with its character
     bool _soundOverlap = false;
     std::string _soundFolder, _soundName;
     int _arrowSpeed = 0, _arrowHeight = 0;
-    float _shaking = 0;      // seconds that who is hit shakes
+    float _shaking = 0;      // how long the character that is hit shakes, in seconds
     bool _isGround = false;  // drawn beneath the characters
-    Color _color;            // of who is hit; white changes nothing
+    Color _color;            // tint of the character that is hit; white for none
 
     template <class Self, class F>
     static void Fields(Self& self, F& f) {
@@ -37,7 +37,7 @@ struct DesignBuffData {
     int _id = 0;
     BuffType _buffType{};
     SpriteData _sprite;
-    int _buffEffect = 0;  // while it lasts
+    int _buffEffect = 0;  // effect shown while the buff lasts
 
     template <class Self, class F>
     static void Fields(Self& self, F& f) {

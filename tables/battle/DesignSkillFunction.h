@@ -27,22 +27,23 @@ struct DesignSkillFunctionData {
                 Attack_Debuff_Resist = 325, Defence_Debuff_Resist, MoveSpeed_Debuff_Resist);
 
     int _id = 0;           // shared by all lines of a function
-    int _targetGroup = 0;  // lines of one group, above 0, share the targets of the first
+    int _targetGroup = 0;  // lines with the same group above 0 share the targets of the first one
     TargetTeam _targetTeam{};
-    std::vector<int> _targetFilterType;  // values of TargetFilterType, each with what it asks for
+    // Filters (values of TargetFilterType) and the value that each requires
+    std::vector<int> _targetFilterType;
     std::vector<int> _targetFilterValue;
     TargetPriorityType _targetPriorityType{};
     TargetPriorityValue _targetPriorityValue{};
     int _targetCount = 0;
-    std::vector<int> _attackDistance;  // ahead and behind; else the character's own
-    std::vector<int> _range;           // hit around each target: ahead and behind
+    std::vector<int> _attackDistance;  // reach ahead and behind; if missing, the character's own
+    std::vector<int> _range;           // area hit around each target, ahead and behind
     bool _targetTower = false;
     FunctionType _functionType{};
     std::vector<float> _value;
-    std::vector<float> _plusValue;  // for each level above the first
+    std::vector<float> _plusValue;  // added for each level above the first
     int _buffSkillId = 0;
     int _arrowEffect = 0;
-    std::vector<int> _damageEffect;  // else the character's own
+    std::vector<int> _damageEffect;  // if empty, the character's own effect is used
     int _actionEffect = 0;
     int _attackEnemyEffect = 0;
     int _arrowAttackEnemyEffect = 0;
@@ -56,18 +57,18 @@ struct DesignSkillFunctionData {
         f("skillFunctionId", self._id);
     }
 
-    // A value that the row does not have is 0.
+    // Returns a value at the given skill level, or 0 if the row doesn't have it.
     float Value(size_t index, int level) const {
         auto at = [&](const std::vector<float>& values) { return index < values.size() ? values[index] : 0; };
         return at(_value) + at(_plusValue) * static_cast<float>(level - 1);
     }
 
-    // What may hit a tower, and what may hit a frozen character.
+    // Return whether the function can affect a tower and whether it can affect a frozen character.
     bool IsTowerAction() const { return IsBetween(FunctionType::Attack, FunctionType::Penetrate_Attack); }
     bool IsFreezeAction() const { return IsTowerAction() || _functionType == FunctionType::Freeze_Remover; }
     bool IsRemover() const { return IsBetween(FunctionType::Buff_Remover, FunctionType::Shield_Count_Remover); }
 
-    // The ids of buffs that removers name in their values.
+    // Returns the values as integers. For removers, they are the ids of buffs.
     std::vector<int> ConvertValuesToInt() const { return {_value.begin(), _value.end()}; }
 
 private:
@@ -78,7 +79,7 @@ private:
 
 class DesignSkillFunction : public RowTable<DesignSkillFunctionData> {
 public:
-    // All lines of that function.
+    // Returns all lines of a function.
     const std::vector<Row<Data>>& GetData(int id) const { return Find(_dicData, id); }
 
     void CalcData() override;

@@ -5,8 +5,8 @@
 struct DesignStoneLevelData {
     int _id = 0;
     int _stoneId = 0;
-    int _level = 0;         // from 1 without gaps
-    int _upgradeValue = 0;  // the next level costs the present gain this many times
+    int _level = 0;         // counted from 1, without gaps
+    int _upgradeValue = 0;  // price of the next level, as a multiple of the current income
     int _getValue = 0;
     int _maxValue = 0;
 
@@ -17,7 +17,7 @@ struct DesignStoneLevelData {
     }
 };
 
-// What a stone brings and how much of it fits, at each level that a battle raises it to.
+// The income and the capacity of a stone at each level to which it can be upgraded during a battle.
 class DesignStoneLevel : public LevelTable<DesignStoneLevelData, &DesignStoneLevelData::_stoneId> {
 protected:
     void CalcRepeatedLevel(Data& row) override { ThrowRepeated(row._level); }
@@ -27,7 +27,7 @@ struct DesignStoneData {
     int _id = 0;
     int _name = 0;
     SpriteData _sprite;
-    SpriteData _upgradeSprite;  // of the button that raises it in a battle
+    SpriteData _upgradeSprite;  // for the button that upgrades the stone during a battle
 
     Row<DesignStoneLevelData> GetLevel(int level) const;
     Row<DesignStoneLevelData> GetMaxLevel() const;
@@ -40,5 +40,5 @@ struct DesignStoneData {
     }
 };
 
-// What battles are paid with. Each stage uses one kind.
+// Stones are the currency within a battle. Each stage uses one kind.
 class DesignStone : public Table<DesignStoneData> {};

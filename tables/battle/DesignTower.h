@@ -5,19 +5,20 @@
 struct DesignTowerData {
     int _id = 0;
     int _type = 0;
-    int _level = 0;  // from 1
+    int _level = 0;  // counted from 1
     std::string _towerImage;
     TemplateData _spineEffect;
     int _needTeamLevel = 0;
     float _effectScale = 0;
     int64_t _hp = 0;
     int64_t _defence = 0;
-    float _stoneGetValue = 0;  // factors on what a battle's stone brings and on how much of it fits
+    // Factors for the income and the capacity of the battle's stone
+    float _stoneGetValue = 0;
     float _stoneMaxValue = 0;
     int _size = 0;
     float _scale = 0;
     int _targetOrder = 0;
-    int _damagePositionX = 0;  // where hits show; mirrored for the side of the attacker
+    int _damagePositionX = 0;  // where hits from the left are shown; mirrored for hits from the right
     int _damagePositionY = 0;
     OrderedMap<int, int64_t> _needItem;
 

@@ -13,7 +13,7 @@ struct Place {
     std::string_view format = "";
 };
 
-// What a description may name. The order gives the places their numbers.
+// The placeholders that a description may contain, numbered in this order.
 const Place allPlaces[] = {
     {"{distance}", [](const Level& level) { return Decimal(level._distance); }},
     {"{range}", [](const Level& level) { return Decimal(level._range); }},

@@ -10,15 +10,16 @@ struct DesignTowerSkillData {
     SkillType _type{};
     SpriteData _sprite;
     int _description = 0;
-    int _needTowerLevel = 0;  // that unlocks the skill
+    int _needTowerLevel = 0;  // tower level that unlocks the skill
     int _attackEffect = 0;
     int _effect = 0;
-    float _damageCastingTime = 0;  // seconds from use to action
+    float _damageCastingTime = 0;  // seconds from using the skill until it takes effect
 
-    std::vector<std::string_view> _needArg;  // the values that the description names, by their numbers in the text
+    // The description's placeholders, in the order of their numbers in _replaceDescription.
+    std::vector<std::string_view> _needArg;
     std::string _replaceDescription;
 
-    // In the present language.
+    // Sets _needArg and _replaceDescription from the description in the current language.
     void CalcDescription();
 
     template <class Self, class F>
@@ -34,9 +35,9 @@ public:
     Row<Data> GetDataType(Data::SkillType type) const;
     Row<Data> GetDataNeedLevel(int level) const { return Find(_dicDataLevel, level); }
 
-    // Once the language has changed.
+    // Called when the language has changed.
     void RefreshDescription();
-    void GlobalCalcData() override { RefreshDescription(); }  // the texts may come in behind this table
+    void GlobalCalcData() override { RefreshDescription(); }  // the texts may be loaded after this table
 
 protected:
     void CalcRow(Data& row) override;
@@ -50,23 +51,23 @@ struct DesignTowerSkillLevelData {
 
     int _id = 0;
     SkillType _skillType{};
-    int _level = 0;         // from 1
-    int _needTopLevel = 0;  // of the tower
+    int _level = 0;         // counted from 1
+    int _needTopLevel = 0;  // required tower level
     OrderedMap<int, int64_t> _needItem;
     int _coolTime = 0;  // seconds
     int _distance = 0;
     int _range = 0;
     int _attack = 0;
     int _attackCount = 0;
-    float _barrierValue = 0;  // of the target's full health; 0.15 is shown as 15.0
+    float _barrierValue = 0;  // share of the target's maximum health; 0.15 is shown as 15.0
     int _knockback = 0;
     float _stun = 0;  // seconds
     int _getStone = 0;
 
     Row<DesignTowerSkillLevelData> GetDataNextLevel() const;
-    // Of a place in the description, such as "{attack}".
+    // Returns the value for a placeholder of the description, such as "{attack}".
     Decimal GetValue(std::string_view valName) const;
-    // The skill's text with the values of this level.
+    // Returns the skill's description with the values of this level.
     std::string GetDescription() const;
 
     template <class Self, class F>

@@ -2,7 +2,7 @@
 
 #include "tables/characters/DesignCharacter.h"
 
-// The classes that characters belong to. A row of DesignCharacterData names each by its id.
+// The classes to which characters belong. DesignCharacterData refers to them by id.
 
 struct CharacterClassData {
     int _id = 0;
@@ -39,7 +39,7 @@ public:
 };
 
 struct DesignCharacterGradeData : CharacterClassData {
-    float _levelUpPriceValue = 0;  // times what a level costs
+    float _levelUpPriceValue = 0;  // factor for the price of a level-up
 
     template <class Self, class F>
     static void Fields(Self& self, F& f) {
@@ -53,13 +53,13 @@ class DesignCharacterGrade : public Table<DesignCharacterGradeData> {};
 struct DesignCharacterFameData {
     int _id = 0;
     int _name = 0;
-    int _bookOpenBonus = 0;  // cash for a new page of the book
-    SpriteData _textSprite;  // its name as a picture
+    int _bookOpenBonus = 0;  // cash awarded for a new page in the book
+    SpriteData _textSprite;  // the name as an image
     SpriteData _fameBgSprite;
     SpriteData _fameBgMiniSprite;
-    Color _textColor;  // of names in the results of a draw
+    Color _textColor;  // colour of character names, for example in draw results
 
-    Color GetColor() const;  // of the fame's picture on cards
+    Color GetColor() const;  // tint of the background on cards
 
     template <class Self, class F>
     static void Fields(Self& self, F& f) {
@@ -85,7 +85,7 @@ struct DesignCharacterGroupData {
     }
 };
 
-// Whom the patterns of enemies mean in a stage: each stage names the group from which they are taken.
+// Maps the enemy ids in enemy patterns to characters. Each stage names the group to use.
 class DesignCharacterGroup : public RowTable<DesignCharacterGroupData> {
 public:
     Row<Data> GetData(int group, int groupId) const { return Find(_dicData, group).Find(groupId); }

@@ -2,16 +2,16 @@
 
 #include "tables/reading/LevelTable.h"
 
-// How characters grow: by levels within a grade, by grades, and by enchanting. A row of DesignCharacterData names a
-// type for each.
+// How characters grow: by levels within a grade, by grades, and by enchanting. DesignCharacterData gives a character's
+// type in each of these tables.
 
 struct DesignCharacterLevelData {
     int _id = 0;
     int _type = 0;
     int _level = 0;
     int _grade = 0;
-    int _plusStat = 0;                   // points of growth that the character has at this level
-    OrderedMap<int, int64_t> _needItem;  // to reach it
+    int _plusStat = 0;                   // growth points of a character at this level
+    OrderedMap<int, int64_t> _needItem;  // price for reaching this level
 
     template <class Self, class F>
     static void Fields(Self& self, F& f) {
@@ -36,11 +36,11 @@ struct DesignCharacterUpgradeData {
     int _id = 0;
     int _type = 0;
     int _grade = 0;
-    int _maxLevel = 0;                   // of a character of this grade
-    int _plusStat = 0;                   // points of growth that the grade adds
-    OrderedMap<int, int64_t> _needItem;  // to reach it
+    int _maxLevel = 0;                   // highest level of characters with this grade
+    int _plusStat = 0;                   // growth points that the grade adds
+    OrderedMap<int, int64_t> _needItem;  // price for reaching this grade
 
-    // That the character must have for this grade; 0 for the first.
+    // Returns the level that a character needs to reach this grade; 0 for the first grade.
     int GetNeedLevel() const;
 
     template <class Self, class F>
@@ -53,35 +53,35 @@ struct DesignCharacterUpgradeData {
 class DesignCharacterUpgrade : public LevelTable<DesignCharacterUpgradeData, &DesignCharacterUpgradeData::_type,
                                                  &DesignCharacterUpgradeData::_grade> {
 public:
-    // How many grades a type has, the first one whose characters reach a level, and the top level of all. Each is 1
-    // when there is no answer.
-    int GetMax(int type) const;
-    int FindGrade(int type, int level) const;
-    int FindMaxLevel(int type) const;
+    // All three return 1 if nothing is found.
+    int GetMax(int type) const;                // number of grades
+    int FindGrade(int type, int level) const;  // the first grade whose characters can reach the level
+    int FindMaxLevel(int type) const;          // the highest level at the highest grade
 };
 
-// One step of enchanting. Its lists run over the six slots: each takes so many of an item and grants a modifier.
+// One step of enchanting. The lists have one entry for each of up to six slots: the items that fill the slot, and the
+// modifier that it grants.
 struct DesignCharacterEnchantData {
-    enum class ContentsFunctionTarget { My, All };  // the character itself or all of the player's
+    enum class ContentsFunctionTarget { My, All };  // the character itself, or all characters of the player
 
     int _id = 0;
     int _type = 0;
-    int _enchantLevel = 0;            // that the step leads to
-    std::vector<int> _needItemType;   // of the slots that it needs
-    std::vector<int> _needItemType2;  // pays for what is lacking of the first; may be empty
+    int _enchantLevel = 0;            // enchant level after this step
+    std::vector<int> _needItemType;   // item for each slot
+    std::vector<int> _needItemType2;  // substitute for each item if the player has too few; may be empty
     std::vector<int> _needItemValue;
     std::vector<int> _needItemContentsFunctionType;
     std::vector<int> _needItemContentsFunctionCondition;
     std::vector<float> _needItemContentsFunctionValue;
     std::vector<int> _needItemContentsFunctionTarget;
 
-    // Granted once all slots are filled
+    // Modifier granted once all slots are filled
     int _contentsFunctionType = 0;
     int _contentsFunctionCondition = 0;
     float _contentsFunctionValue = 0;
     int _contentsFunctionTarget = 0;
 
-    std::vector<ItemReward> _needItemList;  // of each slot that the step needs
+    std::vector<ItemReward> _needItemList;  // item and amount for each slot
 
     COLUMNS(_id, _type, _enchantLevel, _needItemType, _needItemType2, _needItemValue, _needItemContentsFunctionType,
             _needItemContentsFunctionCondition, _needItemContentsFunctionValue, _needItemContentsFunctionTarget,
@@ -93,7 +93,7 @@ class DesignCharacterEnchant : public LevelTable<DesignCharacterEnchantData, &De
 public:
     static constexpr int _equipSlot = 6;
 
-    // How many steps a type has.
+    // Returns the number of steps of a type.
     int GetMax(int type) const { return static_cast<int>(GetTypeList(type).size()); }
 
 protected:

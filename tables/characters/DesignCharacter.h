@@ -13,20 +13,20 @@ struct DesignCharacterData {
     int _id = 0;
     int _name = 0;
 
-    // Ids of its classes
-    int _fame = 0;  // how rare it is
+    // Ids of the character's classes
+    int _fame = 0;  // rarity
     int _attribute = 0;
     int _nation = 0;
     std::vector<int> _feature;
     int _type = 0;
     int _attackType = 0;
 
-    // Its types in the tables of growth
+    // The character's types in the tables of CharacterGrowth.h
     int _levelUpType = 0;
     int _upgradeType = 0;
     int _enchantType = 0;
 
-    // Stats, and what each point of growth adds to them
+    // Stats, and how much each growth point adds to them
     int64_t _hp = 0;
     int64_t _attack = 0;
     int64_t _defence = 0;
@@ -36,7 +36,7 @@ struct DesignCharacterData {
     float _growDefence = 0;
     float _growAttackSpeed = 0;
 
-    // How it looks
+    // Appearance
     ResourceType _resourceType{};
     ResourceData _resourceData;
     std::string _skin;
@@ -45,43 +45,43 @@ struct DesignCharacterData {
     SpriteData _miniSprite;
     float _effectScale = 0;
 
-    // What comes in place of a character whom the player has already
+    // Items given instead of a character that the player already has
     std::vector<int> _rewardItemType;
     std::vector<int64_t> _rewardItemValue;
 
     // In a battle
-    int _summonPrice = 0;     // stone
+    int _summonPrice = 0;     // in stones
     int _summonCoolTime = 0;  // seconds
-    int _rewardStone = 0;     // for its defeat
+    int _rewardStone = 0;     // stones earned by defeating the character
     GroundType _groundType{};
-    float _groundPositionY = 0;  // 0 is the height of its lane
+    float _groundPositionY = 0;  // height on the battlefield; 0 for that of the character's lane
     float _size = 0;
     float _moveSpeed = 0;
     int _targetOrder = 0;
-    std::vector<int> _attackGroundType;  // that it can reach
+    std::vector<int> _attackGroundType;  // values of GroundType that the character can attack
     int _attackDistance = 0;
-    float _defaultCastingTime = 0;  // seconds, for skills that have none of their own
+    float _defaultCastingTime = 0;  // in seconds, for skills without a casting time of their own
     std::vector<int> _skill;
 
-    // Effects of its attacks, for skills that name none
+    // Attack effects, for skills that don't name their own
     int _arrowEffect = 0;
     std::vector<int> _damageEffect;
     int _arrowEffectStartingPositionX = 0;
     int _arrowEffectStartingPositionY = 0;
-    int _damagePositionX = 0;  // where it is hit
+    int _damagePositionX = 0;  // where hits from the left are shown; mirrored for hits from the right
     int _damagePositionY = 0;
     std::vector<int> _attackEffect;
 
-    // Speeds of its animations
+    // Animation speeds
     float _attackTimeScale = 0;
     float _attack2TimeScale = 0;
     float _attack3TimeScale = 0;
     float _runTimeScale = 0;
 
     std::vector<ContentsFunctionData> _contentsFunctionData;
-    std::string _strBookOpen;  // empty: never in the book
+    std::string _strBookOpen;  // date from which the book shows the character; empty for never
     DateTime _bookOpenDate;
-    int _eventOnly = 0;  // which of two limited marks it bears
+    int _eventOnly = 0;  // 1 or 2: which of the two "limited" labels to show
     int _magicType = 0;
     float _tileSpineScale = 0;
     float _stageInfoSpineScale = 0;
@@ -90,20 +90,20 @@ struct DesignCharacterData {
 
     void ConvertDateTime();
     bool IsBookActive(DateTime curTime) const { return curTime >= _bookOpenDate; }
-    // Monsters never are, and a hero not before his date.
+    // Monsters are never in the book, and heroes only from their date on.
     bool IsInBook(DateTime curTime) const { return !_strBookOpen.empty() && IsBookActive(curTime); }
 
-    // To show it: a fresh one that nobody owns.
+    // Returns a new character for display, which no player owns.
     Shared<Character> GetCharacter() const;
 
     bool IsAttackAir() const { return std::ranges::count(_attackGroundType, int(GroundType::Air)) > 0; }
 
-    // No modifier brings the price and the time below these.
+    // Modifiers can't reduce the price and the cooldown below these values.
     int GetDefaultSummonPrice() const { return _summonPrice / 2; }
     int GetDefaultSummonCoolTime() const { return _summonCoolTime / 2; }
 
     std::vector<ItemReward> GetRewardList() const { return MakeRewards(_rewardItemType, _rewardItemValue); }
-    OrderedMap<int, int64_t> GetRewardDic() const;  // each item once
+    OrderedMap<int, int64_t> GetRewardDic() const;  // rewards by item id, with equal items added up
 
     template <class Self, class F>
     static void Fields(Self& self, F& f) {
@@ -132,7 +132,7 @@ struct DesignCharacterData {
 
 class DesignCharacter : public Table<DesignCharacterData> {
 public:
-    // How many the book shows today.
+    // Returns how many characters the book shows today.
     int GetBookCount() const;
 
 protected:

@@ -2,12 +2,12 @@
 
 #include "tables/reading/TableBase.h"
 
-// One entry of a character's board.
+// One entry that can appear on a character's magic board.
 struct DesignCharacterMagicData {
     int _id = 0;
     int _magicGrade = 0;
     ContentsFunctionData _contentsFunctionData;
-    int _seed = 0;  // how likely the server draws it
+    int _seed = 0;  // weight of the entry when the server draws one
     SpriteData _iconSprite;
 
     template <class Self, class F>
@@ -40,20 +40,20 @@ class DesignCharacterMagicGrade : public Table<DesignCharacterMagicGradeData> {}
 
 struct DesignCharacterMagicPriceData {
     int _id = 0;
-    int _magicType = 0;  // of the character
-    int _holdCount = 0;  // how many entries the draw leaves alone
+    int _magicType = 0;  // the character's magic type
+    int _holdCount = 0;  // number of locked entries, which the draw doesn't change
     std::vector<int> _needItemType;
     std::vector<int64_t> _needItemValue;
 
     COLUMNS(_id, _magicType, _holdCount, _needItemType, _needItemValue)
 };
 
-// What it costs to draw new entries.
+// The price of drawing new entries.
 class DesignCharacterMagicPrice : public Table<DesignCharacterMagicPriceData> {
 public:
     const std::vector<Row<Data>>& GetMagicTypeData(int magicType) const { return Find(_dicMagicTypeData, magicType); }
     Row<Data> GetMagicTypeData(int magicType, int holdCount) const;
-    // The last row of the type: a file lists them by their hold count.
+    // Returns the last row of the type, because files list the rows by ascending hold count.
     Row<Data> GetMagicTypeDataMaxHold(int magicType) const;
 
 protected:

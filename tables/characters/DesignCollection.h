@@ -2,10 +2,10 @@
 
 #include "tables/reading/TableBase.h"
 
-// Characters to own, each at some grade; who has them all gets items once and modifiers for good.
+// A set of characters, each required at a certain grade. Completing it gives items once and modifiers permanently.
 struct DesignCollectionData {
     int _id = 0;
-    int _group = 0;  // under which the list shows it
+    int _group = 0;  // group in which the list shows the collection
     std::vector<int> _characterId;
     std::vector<int> _needGrade;
     std::vector<int> _rewardItemId;
@@ -14,7 +14,7 @@ struct DesignCollectionData {
     SpriteData _contentsFunctionIcon;
 
     std::vector<ItemReward> GetRewards() const { return MakeRewards(_rewardItemId, _rewardItemValue); }
-    OrderedMap<int, int> GetData() const;  // the grade of each character
+    OrderedMap<int, int> GetData() const;  // required grade by character id
 
     template <class Self, class F>
     static void Fields(Self& self, F& f) {

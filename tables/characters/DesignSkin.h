@@ -12,12 +12,13 @@ struct DesignSkinData {
     SpriteData _miniSprite;
     ResourceData _resourceData;
     std::vector<ContentsFunctionData> _contentsFunctionData;
-    int _shopId = 0;                                                          // the product that sells it
-    DateTime _startDate = DateTime::MinValue, _endDate = DateTime::MaxValue;  // of its sale
+    int _shopId = 0;                                                          // id of the product that sells the skin
+    DateTime _startDate = DateTime::MinValue, _endDate = DateTime::MaxValue;  // sale period
     DateTime _openDate = DateTime::MaxValue;
 
-    bool IsActive(DateTime curTime) const { return _startDate <= curTime && curTime <= _endDate; }  // on sale
-    bool IsOpen(DateTime curTime) const { return curTime >= _openDate; }                            // in lists
+    // Returns whether the skin is on sale.
+    bool IsActive(DateTime curTime) const { return _startDate <= curTime && curTime <= _endDate; }
+    bool IsOpen(DateTime curTime) const { return curTime >= _openDate; }  // whether lists show the skin
     bool IsEquipValidation(int characterId) const { return characterId == _characterId; }
 
     template <class Self, class F>
@@ -37,16 +38,16 @@ class DesignSkin : public Table<DesignSkinData> {
 public:
     const std::vector<Row<Data>>& GetLevelData(int characterId) const { return Find(_dicLevelData, characterId); }
     Row<Data> GetLevelData(int characterId, int levelupType) const;
-    int LastId() const { return _lastId; }  // the largest one
+    int LastId() const { return _lastId; }  // the highest id
 
-    // The skin that a product sells now.
+    // Returns the skin that is now on sale as this product, or null.
     static Row<Data> GetActiveByShopId(int shopId);
 
 protected:
     void CalcRow(Data& row) override;
 
 private:
-    std::unordered_map<int, std::vector<Row<Data>>> _dicLevelData;  // by character
+    std::unordered_map<int, std::vector<Row<Data>>> _dicLevelData;  // keyed by character id
     int _lastId = 0;
 };
 
@@ -54,7 +55,7 @@ struct DesignSkinLevelupData {
     int _id = 0;
     int _type = 0;
     int _level = 0;
-    int _plusStat = 0;  // how often the plus value of each modifier counts
+    int _plusStat = 0;  // factor for the plus value of each modifier
     std::vector<int> _needItemType;
     std::vector<int> _needItemValue;
 

@@ -15,8 +15,8 @@ struct DesignUpgradeData {
     int _contentsFunctionType = 0;
     int _contentsFunctionCondition = 0;
     float _contentsFunctionValue = 0;      // at level 1
-    float _contentsFunctionPlusValue = 0;  // for each level above
-    int _levelupType = 0;                  // whose rows of DesignUpgradeLevel say what it costs
+    float _contentsFunctionPlusValue = 0;  // added for each further level
+    int _levelupType = 0;                  // type of the DesignUpgradeLevel rows that define the prices
 
     int MaxLevel() const;
     float GetFunctionValue(int level) const;
@@ -30,17 +30,17 @@ struct DesignUpgradeData {
     }
 };
 
-// What an account can improve for good. Each upgrade grants one modifier.
+// Permanent upgrades of an account. Each grants one modifier.
 class DesignUpgrade : public Table<DesignUpgradeData> {
 public:
-    // As they are shown.
+    // Returns the rows in display order.
     std::vector<Row<Data>> GetSort() const;
 };
 
 struct DesignUpgradeLevelData {
     int _id = 0;
     int _levelupType = 0;
-    int _level = 0;  // that the items buy, from 1
+    int _level = 0;  // the level that these items buy; the first is 1
     OrderedMap<int, int64_t> _needItem;
 
     template <class Self, class F>

@@ -2,7 +2,7 @@
 
 #include "tables/reading/TableBase.h"
 
-// What a modifier changes, for whom and how. A ContentsFunctionData names it and gives the value.
+// A kind of modifier: what it changes, for whom and how. ContentsFunctionData refers to it and adds the value.
 struct DesignContentsFunctionData {
     enum class FunctionType {
         ap_max_add = 1,
@@ -27,7 +27,7 @@ struct DesignContentsFunctionData {
         damage_up = 51,
         damage_down
     };
-    // What the modifier's condition names by its id.
+    // What kind of id the modifier's condition holds.
     enum class FunctionTargetType {
         None,
         ItemId,
@@ -55,7 +55,8 @@ struct DesignContentsFunctionData {
     int _description = 0;
     SpriteData _sprite;
 
-    // Of a modifier with that condition and value. The text says whether it raises or lowers.
+    // Describes a modifier with this condition and value. The value is shown without its sign, because the text says
+    // whether the modifier raises or lowers something.
     std::string GetDescription(int condition, float value) const;
 
     template <class Self, class F>

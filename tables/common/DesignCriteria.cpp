@@ -12,7 +12,7 @@
 
 namespace {
 
-// What a description may name, in the order that numbers its places.
+// The placeholders that a description may contain, numbered in this order.
 struct Place {
     std::string_view name;
     std::string_view (*text)(int condition);
@@ -33,7 +33,7 @@ const Place allPlaces[] = {
     {"{gacha}", [](int group) { return TableManager::String(PlayerFacts::Get().GachaName(group)); }},
 };
 
-// With a format or without: "{0}", "{0:N0}", "{0,7}".
+// Returns whether the text contains a placeholder, with or without a format: "{0}", "{0:N0}", "{0,7}".
 bool HasPlace(std::string_view text, const std::string& opening) {
     return std::ranges::any_of(std::string_view("}:,"),
                                [&](char next) { return text.find(opening + next) != text.npos; });
@@ -43,7 +43,7 @@ bool HasPlace(std::string_view text, const std::string& opening) {
 
 std::string DesignCriteriaData::GetDescription(int64_t value, int condition1, int condition2) const {
     std::string text(TableManager::String(_description));
-    std::vector<const Place*> places;  // none for those that stand as numbers
+    std::vector<const Place*> places;  // nullptr for placeholders that show a number
     for (auto number : {"{0", "{1"})
         if (HasPlace(text, number)) places.push_back(nullptr);
     for (auto& place : allPlaces)
@@ -58,7 +58,7 @@ std::string DesignCriteriaData::GetDescription(int64_t value, int condition1, in
         case 2: break;
         default: return {};
     }
-    // "Raise {character} to level {0}": these show how much is asked of the one that they name.
+    // In goals such as "Raise {character} to level {0}", the number is the value to reach instead of a condition.
     for (auto target : {Character_LevelUp_Target, Character_Enchant_Target, Battle_Summon_Target, Gacha_Buy_Target})
         if (_id == target) return FormatText(text, value, argument(1, condition1));
     return FormatText(text, argument(0, condition1), argument(1, condition2));

@@ -113,9 +113,9 @@ struct DesignCriteriaData {
 
     int _id = 0;               // a TYPE
     int _description = 0;      // text id
-    int _isInstanceApply = 0;  // 1: the server is told at once
+    int _isInstanceApply = 0;  // 1: progress is sent to the server immediately
 
-    // A goal of this kind in words.
+    // Describes a goal of this kind in words.
     std::string GetDescription(int64_t criteriaValue, int criteriaCondition1, int criteriaCondition2) const;
 
     COLUMNS(_id, _description, _isInstanceApply)
@@ -123,6 +123,6 @@ struct DesignCriteriaData {
 
 class DesignCriteria : public Table<DesignCriteriaData> {
 public:
-    // Of every row, repeated ones too.
+    // Returns the type of every row, including repeated ones.
     std::vector<Data::TYPE> GetTypeList() const;
 };

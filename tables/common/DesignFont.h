@@ -13,5 +13,5 @@ struct DesignFontData {
     }
 };
 
-// The font that labels ask first in a language. The others fill in the letters that it lacks.
+// The font that labels try first in each language. Other fonts supply the characters that it lacks.
 class DesignFont : public Table<DesignFontData, &DesignFontData::language> {};

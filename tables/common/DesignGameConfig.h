@@ -13,8 +13,8 @@ struct DesignGameConfigData {
     }
 };
 
-// Settings of the game by name. What is missing or no number is logged, and reads as an empty text or 0.
-// TableManager::GameConfig offers them with a value to fall back on.
+// Game settings by name. If a setting is missing or isn't a number, that is logged and an empty string or 0 is
+// returned. TableManager::GameConfig accepts a default value instead.
 class DesignGameConfig : public Table<DesignGameConfigData> {
 public:
     Row<Data> GetData(std::string_view id) const;

@@ -15,14 +15,14 @@ struct DesignLanguageData : LanguageTexts {
     }
 };
 
-// The texts of the game. Everyone asks for them by TableManager::String.
+// The texts of the game. To read them, use TableManager::String.
 class DesignLanguage : public Table<DesignLanguageData> {
 public:
-    // Empty when there is no such text.
+    // Return an empty string if there is no such id.
     std::string_view GetString(int id) const;
     std::string_view GetKorean(int id) const;
     bool Speaks(SupportLanguage::Language language) const;  // whether any text is in that language
 };
 
-// The texts that are needed before everything is loaded: TableManager::CommonString.
+// The texts that are needed before everything is loaded. To read them, use TableManager::CommonString.
 class DesignCommonLanguage : public DesignLanguage {};

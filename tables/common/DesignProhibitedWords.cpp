@@ -7,7 +7,7 @@
 
 namespace {
 
-constexpr size_t longestWord = 10'000;  // a whole list may be joined in one
+constexpr size_t longestWord = 10'000;  // in bytes; one expression may combine a whole list of words
 constexpr int32_t longestSearch = 100;  // in milliseconds
 
 icu::UnicodeString Unicode(std::string_view text) {
@@ -16,7 +16,7 @@ icu::UnicodeString Unicode(std::string_view text) {
 
 }  // namespace
 
-// The words come from outside, so a search may neither run for ever nor fill the stack, as with std::regex.
+// The expressions come from outside, so a search must neither run forever nor overflow the stack, as std::regex could.
 bool DesignProhibitedWords::CheckProhibitedWords(std::string_view check) const {
     const auto text = Unicode(check);
     for (auto& row : _data) {

@@ -11,7 +11,7 @@ struct DesignProhibitedWordsData {
     }
 };
 
-// What a player's name may not contain.
+// Words that a player's name must not contain.
 class DesignProhibitedWords : public RowTable<DesignProhibitedWordsData> {
 public:
     bool CheckProhibitedWords(std::string_view check) const;  // true for a forbidden text

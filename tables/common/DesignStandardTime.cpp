@@ -13,7 +13,7 @@ void DesignStandardTimeData::CalcMinutes() {
     if (utc == "0") return;
     if (utc.size() <= 1) throw std::invalid_argument(fmt::format("_strUTCVariables.Length <= 1 ( id:{} )", _id));
 
-    auto hours = utc.substr(1);  // behind the sign
+    auto hours = utc.substr(1);  // without the sign
     size_t colon = hours.find(':');
     _addMinutes = ParseNumber<int16_t>(hours.substr(0, colon)) * 60;
     if (colon != hours.npos) _addMinutes += ParseNumber<int16_t>(hours.substr(colon + 1));
@@ -21,7 +21,7 @@ void DesignStandardTimeData::CalcMinutes() {
 }
 
 std::string DesignStandardTimeData::Format(DateTime timeUTC9) const {
-    // "No end" is the last date there is, which has no time behind it.
+    // "No end" is stored as the latest possible date, so converting it to another time zone could exceed the range.
     int64_t ticks = timeUTC9.Ticks() + (_addMinutes - 9 * 60) * 60 * TimeSpan::ticksPerSecond;
     auto time = DateTime::FromTicks(std::clamp(ticks, DateTime::MinValue.Ticks(), DateTime::MaxValue.Ticks()));
     return time.ToString(TableManager::String(dateFormat));
@@ -52,7 +52,7 @@ std::string DesignStandardTime::GetStandardTime(SupportLanguage::Language langua
 }
 
 void DesignStandardTime::CalcRow(Data& row) {
-    CalcRepeatedRow(row);  // the filter is read from every row
+    CalcRepeatedRow(row);  // every row can set the filter, even a repeated one
     row.CalcMinutes();
 }
 

@@ -6,10 +6,10 @@
 struct DesignStandardTimeData {
     int _id = 0;
     SupportLanguage::Language _language = SupportLanguage::Language::Unknown;
-    std::string _strUTCVariables;      // how far the zone is from universal time: "0", "+9", "-3:30"
-    bool _interstitialFilter = false;  // this language gets no advertisements between battles
+    std::string _strUTCVariables;      // offset from UTC: "0", "+9", "-3:30"
+    bool _interstitialFilter = false;  // true: no advertisements between battles
 
-    // A time of the game clock, or the time between two, as it is written in the zone of the language.
+    // Format a time of the game clock, or the period between two times, in the time zone of the language.
     std::string GetTime(DateTime timeUTC9, bool writeUTC) const;
     std::string GetTime(DateTime startTimeUTC9, DateTime endTimeUTC9, bool writeUTC) const;
 
@@ -31,12 +31,12 @@ private:
     int _addMinutes = 0;
 };
 
-// The time zone of each language. The first row of a language counts.
+// The time zone of each language. If a language has several rows, the first one is used.
 class DesignStandardTime : public Table<DesignStandardTimeData, &DesignStandardTimeData::_language> {
 public:
     std::vector<SupportLanguage::Language> _interstitialFilters;
 
-    // Empty for a language without a row.
+    // Return an empty string if the language has no row.
     std::string GetStandardTime(SupportLanguage::Language language, DateTime timeUTC9, bool writeUTC) const;
     std::string GetStandardTime(SupportLanguage::Language language, DateTime startTimeUTC9, DateTime endTimeUTC9,
                                 bool writeUTC) const;

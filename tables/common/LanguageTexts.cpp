@@ -1,7 +1,7 @@
 #include "tables/common/LanguageTexts.h"
 
 std::string_view LanguageTexts::Own(SupportLanguage::Language language) const {
-    // By the languages' numbers, which begin at 1.
+    // Indexed by the language's number minus 1.
     static constexpr std::string_view LanguageTexts::* columns[] = {
         &LanguageTexts::_value_english,    &LanguageTexts::_value_french,     &LanguageTexts::_value_german,
         &LanguageTexts::_value_hindi,      &LanguageTexts::_value_indonesian, &LanguageTexts::_value_italian,

@@ -4,14 +4,14 @@
 
 #include "base/text/SupportLanguage.h"
 
-// A row's text in every language, each in a column of its own. The texts stand in the table's own bytes.
+// A row's text in every language, with one column for each. The texts refer to the table's XML instead of copying it.
 struct LanguageTexts {
     std::string_view _value_korean, _value_english, _value_chinese, _value_chinese_Simple, _value_japanese,
         _value_french, _value_russian, _value_portuguese, _value_german, _value_spanish, _value_thai, _value_italian,
         _value_indonesian, _value_vietnamese, _value_turkish, _value_hindi;
 
-    std::string_view Own(SupportLanguage::Language language) const;  // empty where it has no text
-    // English where that language has no text.
+    std::string_view Own(SupportLanguage::Language language) const;  // empty if there is no text in this language
+    // Falls back to the English text if there is none in this language.
     std::string_view GetLanguageValue(SupportLanguage::Language language) const;
 
 protected:

@@ -2,9 +2,9 @@
 
 #include "tables/reading/StepTable.h"
 
-// One step of an achievement: something to count, and the reward for reaching it.
+// One step of an achievement: a goal and the reward for reaching it.
 struct DesignAchievementData {
-    enum class CategoryType { Day = 1, Repetition, StepUp, New7Day };  // the tabs
+    enum class CategoryType { Day = 1, Repetition, StepUp, New7Day };  // the tabs of the achievement window
 
     int _id = 0;
     int _order = 0;
@@ -13,12 +13,12 @@ struct DesignAchievementData {
     int64_t _rewardItemValue = 0;
     int _stepGroup = 0, _step = 0;
     CategoryType _category{};
-    int _repetition = 0;  // not 0: rewarded for each time that the goal fits into what was counted
-    int _replay = 0;      // above 0: starts anew each day
-    int _day = 0;         // of the seven-day event, from which it is open
+    int _repetition = 0;  // not 0: the reward is multiplied by count / goal, rounded down
+    int _replay = 0;      // above 0: resets every day
+    int _day = 0;         // day of the seven-day event from which the step is open
     int _completeRewardItemType = 0;
-    int64_t _completeRewardItemValue = 0;  // for all of that day
-    int _openClearStage = 0;               // from which on it is shown; it counts from the start
+    int64_t _completeRewardItemValue = 0;  // extra reward for completing all steps of the day
+    int _openClearStage = 0;  // stage that must be cleared before the step is shown; progress counts from the start
 
     template <class Self, class F>
     static void Fields(Self& self, F& f) {
@@ -29,24 +29,24 @@ struct DesignAchievementData {
 
     ItemReward GetReward(int64_t times = 1) const { return {_rewardItemType, times * _rewardItemValue}; }
 
-    // Whether something that was counted under these conditions belongs to this step. 0 fits all.
+    // Returns whether something counted under these conditions contributes to this step. A condition of 0 matches all.
     bool CheckCondition(int condition1 = 0, int condition2 = 0) const;
 };
 
 class DesignAchievement : public StepTable<DesignAchievementData> {
 public:
-    // Days from the midnight before the seven-day event to its end.
+    // The seven-day event ends this many days after the midnight before its start.
     static constexpr int NEW_7D_MISSION_PERIOD = 11;
 
     std::vector<Row<Data>> GetMissionListFromCriteria(int criteriaType) const;
-    // The step groups of a tab.
+    // Returns the step groups of a tab.
     const std::vector<int>& GetCategoryGroupList(Data::CategoryType category) const;
     std::vector<Row<Data>> GetDaliyList() const;
 
-    // Of the seven-day event.
+    // Returns the achievements for one day of the seven-day event.
     const std::vector<Row<Data>>& GetDayAchievementGroup(int day) const { return Find(_dicDayAchievemtData, day); }
-    // The first row of that day, where the reward for the whole day stands, if there is one; without a day, the first
-    // row that has such a reward.
+    // Returns the first row of a day of the seven-day event, which holds the reward for completing that day. Without a
+    // day, returns the first row that has such a reward.
     Row<Data> GetDayCompleteReward(std::optional<int> day = {}) const;
 
 protected:

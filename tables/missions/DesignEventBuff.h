@@ -4,11 +4,12 @@
 
 #include "tables/reading/TableBase.h"
 
-// A buff for everyone at certain times, as the server's EventBuff has it: cheaper summons, bigger rewards and the like.
+// A buff that applies at certain times, such as cheaper summons or bigger rewards. The server sends it to the game as
+// an EventBuff.
 struct DesignEventBuffData {
     struct Condition {
         int type = 0;        // 0 for none
-        std::string values;  // that it accepts
+        std::string values;  // accepted values
     };
 
     int64_t _idx = 0;
@@ -53,9 +54,9 @@ struct DesignEventBuffGroupData {
     int _orderNumber = 0;
     DateTime _startTime = DateTime::MinValue, _endTime = DateTime::MaxValue;
     std::string _strNameList;
-    int _dayOfWeek = 0;             // Sunday is 0; above 6 stands for every day
-    std::vector<int> _characterId;  // the only heroes that it is for, if any
-    int _fromStage = 0;             // a player hears of the group once this stage is cleared
+    int _dayOfWeek = 0;             // 0 is Sunday; above 6 means every day
+    std::vector<int> _characterId;  // heroes to which the buffs are limited, if any
+    int _fromStage = 0;             // the group is only for players who have cleared this stage; 0 for all players
 
     template <class Self, class F>
     static void Fields(Self& self, F& f) {
@@ -67,7 +68,7 @@ struct DesignEventBuffGroupData {
 class DesignEventBuffGroup : public Table<DesignEventBuffGroupData, &DesignEventBuffGroupData::_groupId> {
 protected:
     bool CheckRow(Data& row) override {
-        row._dayOfWeek &= 0xff;  // the server keeps it in a byte
+        row._dayOfWeek &= 0xff;  // the server stores the weekday in one byte
         return true;
     }
 };

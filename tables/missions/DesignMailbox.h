@@ -2,7 +2,7 @@
 
 #include "tables/reading/TableBase.h"
 
-// Who writes a mail, and what.
+// The sender and the text of a mail.
 struct DesignMailboxData {
     int _id = 0;
     int _addresser = 0;

@@ -79,7 +79,7 @@ bool DesignMission::CheckRow(Data& row) {
     if (static_cast<int>(row._category) == 1)
         throw std::invalid_argument(fmt::format("abnormal category(1) - {}", row._id));
     if (row._replay == Data::ReplayType::None) return true;
-    // What starts anew each day or week can neither wait for a kind of player nor give each his own time.
+    // A daily or weekly mission can't be limited to new or returning players, and can't have a time limit per player.
     if (row.IsForKindOfUser())
         refuse("designMission._conditionType == NewUser || ReturnUser", static_cast<int>(row._conditionType));
     if (row._timeLimit > 0) refuse("0 < designMission._timeLimit", row._timeLimit);

@@ -4,7 +4,8 @@
 #include "tables/missions/OwnClock.h"
 #include "tables/reading/StepTable.h"
 
-// A board of tasks in an event: when it is there, for whom, and in which tab. Its tasks are DesignMissionList.
+// A mission: a board of tasks in an event. Defines when, for whom and in which tab it is shown. DesignMissionList
+// contains the tasks.
 struct DesignMissionData : PlayerCondition, OwnClock {
     enum class CategoryType { Normal, Special = 2, Guild = 99 };
     enum class ReplayType { None, Daily, Weekly };
@@ -14,15 +15,15 @@ struct DesignMissionData : PlayerCondition, OwnClock {
     DateTime _startDate = DateTime::MinValue, _endDate = DateTime::MaxValue;
     CategoryType _category{};
     int _order = 0;
-    int _buttonName = 0;  // on its tab
+    int _buttonName = 0;  // text on the tab
     int _name = 0;
     ReplayType _replay{};
     int _stepGroup = 0, _step = 0;
-    int _location = 0;  // 0 in the normal window of events, 1 in the special one
+    int _location = 0;  // 0: normal event window; 1: special event window
     SpriteData _sprite;
     int _limitedServer = 0;  // 0 for all servers
 
-    // No rule reads these.
+    // Loaded, but not used by any rule
     std::string _templateName, _rewardTemplateName;
     int _mailBoxID = 0;
     int _missionListCount = 0;
@@ -39,26 +40,27 @@ struct DesignMissionData : PlayerCondition, OwnClock {
     }
 
     bool IsOfSpecialEvent() const { return _location == 1; }
-    // With an end after 1970 that end counts, else the row's.
+    // If `endDate` is after 1970, it replaces the row's own end.
     bool IsOpenTime(DateTime curTime, DateTime endDate = DateTime::UnixEpoch) const;
     bool CheckCondition() const { return _conditionType != ConditionType::Guide && PlayerCondition::CheckCondition(); }
-    bool IsPeriodOver(DateTime start, DateTime now) const;  // then a daily or weekly board starts anew
-    bool FollowsItsStep() const;  // the first step, or the player has completed the one before
+    bool IsPeriodOver(DateTime start, DateTime now) const;  // whether a daily or weekly mission has to be reset
+    bool FollowsItsStep() const;  // whether it is the first step or the player has completed the previous one
 };
 
-// All lists are sorted by order.
+// The functions below return lists sorted by `_order`.
 class DesignMission : public StepTable<DesignMissionData> {
 public:
-    // Open now for the player, with the step before completed; of one category or of all.
+    // Returns the missions that are open to the player now and whose previous step is completed, from one category or
+    // from all.
     std::vector<Row<Data>> GetMissionList(std::optional<Data::CategoryType> category = {}) const;
     std::vector<Row<Data>> GetMissionListAtAnytime(const std::vector<int>& ids, DateTime curTime,
                                                    int serverNumber = 0) const;
-    // What a player who logs in is offered whatever he has reached.
+    // Returns the missions offered at login: those whose condition doesn't depend on the player's progress.
     std::vector<Row<Data>> GetMissionListAtLogin(DateTime curTime, int serverNumber = 0) const;
-    // Daily and weekly ones.
+    // Returns the daily and weekly missions.
     std::vector<Row<Data>> GetDailyMissionList(DateTime curTime) const;
 
-    // Leaves only the missions of that server.
+    // Keeps only the missions that exist on this server.
     void SetDataToServer(int selectedServer);
 
 protected:

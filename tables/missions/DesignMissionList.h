@@ -4,19 +4,19 @@
 
 struct DesignMissionData;
 
-// A task of a mission: something to count, and the reward for reaching it.
+// A task of a mission: a goal and the reward for reaching it.
 struct DesignMissionListData {
     int _id = 0;
     int _missionId = 0;
     CriteriaData _criteriaData;
     int _rewardItemType = 0;
     int64_t _rewardItemValue = 0;
-    int _complete = 0;           // 1: done by taking the rewards of all other tasks of the mission
-    int _linkedMissionList = 0;  // the task whose progress it shares; its own id at the root of such a link
-    int _repeat = 0;             // 1: counts on past its goal, to be rewarded again
-    int _repeatLimit = 0;        // how often; 1 or less has no limit
+    int _complete = 0;           // 1: completed by claiming the rewards of all other tasks of the mission
+    int _linkedMissionList = 0;  // id of the task whose progress this one shares; that task has its own id here
+    int _repeat = 0;             // 1: keeps counting past the goal and can be rewarded again
+    int _repeatLimit = 0;        // maximum number of rewards; 0 for no limit
 
-    // No rule reads these.
+    // Loaded, but not used by any rule
     int _appearSeed = 0;
     int _guildMissionScore = 0;
 
@@ -30,7 +30,7 @@ struct DesignMissionListData {
     Row<DesignMissionData> GetDesignMission() const;
     ItemReward GetReward() const { return {_rewardItemType, _rewardItemValue}; }
 
-    // Whether something that was counted under these conditions belongs to this task.
+    // Returns whether something counted under these conditions contributes to this task.
     bool CheckCondition(int condition1 = 0, int condition2 = 0) const;
 
     bool IsLinkChild() const { return _linkedMissionList > 0 && _linkedMissionList != _id; }

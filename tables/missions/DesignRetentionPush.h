@@ -6,7 +6,7 @@
 struct DesignRetentionPushData {
     int _id = 0;
     bool _enable = false;
-    int _time = 0;  // minutes; a negative one is never shown
+    int _time = 0;  // in minutes; if negative, never shown
     int _messageTitleId = 0;
     int _messageId = 0;
     int _mailId = 0;

@@ -4,10 +4,11 @@
 #include "tables/missions/OwnClock.h"
 #include "tables/reading/StepTable.h"
 
-// A pass: something to count, and a track of steps with a reward for everyone and one for who has bought the premium.
+// A pass: a goal with a track of steps. Each step has a reward for everyone and another for players who have bought the
+// premium pass.
 struct DesignSpecialMissionData : PlayerCondition, OwnClock {
     struct RewardData {
-        int _criteriaValue = 0;  // at which the step is reached
+        int _criteriaValue = 0;  // count at which the step is reached
         ItemReward _normalReward;
         ItemReward _premiumReward;
     };
@@ -15,27 +16,27 @@ struct DesignSpecialMissionData : PlayerCondition, OwnClock {
     int _id = 0;
     DateTime _startDate = DateTime::MinValue, _endDate = DateTime::MaxValue;
     int _order = 0;
-    int _buttonName = 0;   // on its tab
-    int _description = 0;  // of a step, {0} is its value
+    int _buttonName = 0;   // text on the tab
+    int _description = 0;  // text of a step; {0} is its value
     SpriteData _sprite;
     int _criteriaType = 0;
     int _criteriaCondition = 0;
-    std::vector<int> _criteriaValue;  // one a step, ascending; the rewards stand in the same order
+    std::vector<int> _criteriaValue;  // one per step, ascending; rewards are in the same order
     std::vector<int> _rewardItemType, _premiumRewardItemType;
     std::vector<int64_t> _rewardItemValue, _premiumRewardItemValue;
     int _stepGroup = 0, _step = 0;
-    DateTime _sellStartDate = DateTime::MinValue, _sellEndDate = DateTime::MaxValue;  // of the premium
+    DateTime _sellStartDate = DateTime::MinValue, _sellEndDate = DateTime::MaxValue;  // sale period of the premium pass
     int _group = 0;
     int _groupName = 0;
-    DateTime _rewardKeepEndDate = DateTime::MaxValue;  // if it is set, who has the premium keeps the pass until then
-    bool isHideBeforeComplete = false;                 // until a pass of its group is complete
+    DateTime _rewardKeepEndDate = DateTime::MaxValue;  // if set, players with the premium keep the pass until then
+    bool isHideBeforeComplete = false;                 // hidden until a pass of its group is complete
     bool isEventPopup = false;
 
-    // No rule reads these.
+    // Loaded, but not used by any rule
     int _saleTimeLimit = 0, _saleDayLimit = 0;
     bool _isConditionalEvent = false;
 
-    std::vector<RewardData> _rewardData;  // the track, made of the lists above
+    std::vector<RewardData> _rewardData;  // the steps, built from the lists above
 
     template <class Self, class F>
     static void Fields(Self& self, F& f) {
@@ -49,40 +50,43 @@ struct DesignSpecialMissionData : PlayerCondition, OwnClock {
         f("isEventPopup", self.isEventPopup);
     }
 
-    // The last step that so much has reached, the step of exactly that value, and the step with that number from 0 on.
-    Row<RewardData> GetRewardDataByCriteriaValue(int64_t criteriaValue) const;
-    Row<RewardData> FindRewardData(int criteriaValue) const;
-    Row<RewardData> GetRewardData(int index) const;
+    // All three return null if there is no such step.
+    Row<RewardData> GetRewardDataByCriteriaValue(int64_t criteriaValue) const;  // the last step reached with this count
+    Row<RewardData> FindRewardData(int criteriaValue) const;                    // the step with exactly this value
+    Row<RewardData> GetRewardData(int index) const;                             // the step with this index
 
-    // With an end after 1970 that end counts, else the row's dates. The player's own pass says whether he has the
-    // premium; without one, isPremium does.
+    // Returns whether the pass is open. `endDate` is the end of the player's own pass. If it is 1970, the dates in this
+    // row apply, and a premium pass may stay open longer. `isPremium` is only used if the player has no such pass.
     bool IsOpen(DateTime now, bool isPremium = false, DateTime endDate = DateTime::UnixEpoch) const;
 
-    // Whether the player has reached the step of that value.
+    // Returns whether the player has reached the step with this value.
     bool CheckCriteria(int criteriaValue, int criteriaCondition = 0) const;
 
-    // Whether the premium has a time of sale, and whether it can be bought now: until a given end, if there is one.
+    // Return whether the premium pass is sold only for a limited time, and whether it can be bought now. If `endDate`
+    // is given, only this end counts.
     bool IsSellTime() const { return _sellStartDate != DateTime::MinValue || _sellEndDate != DateTime::MaxValue; }
     bool IsBuy(std::optional<DateTime> endDate = {}) const;
 };
 
-// All lists of missions are sorted by order. Steps after the first and passes of the event window can be left out.
+// The GetMissionList functions return passes sorted by `_order`. Without `isStepAll`, they return only first steps;
+// `isSkipEventPass` leaves out the passes shown in the event window.
 class DesignSpecialMission : public StepTable<DesignSpecialMissionData> {
 public:
     using RewardData = Data::RewardData;
 
     OrderedMap<int, std::vector<Row<Data>>> _dicGroupData;  // the passes of each group
 
-    Row<Data> GetData(int id) const;  // a missing one is logged
+    Row<Data> GetData(int id) const;  // logs a missing id
     const std::vector<Row<Data>>& GetGroup(int group) const { return Find(_dicGroupData, group); }
     int GetGroupName(int group) const;
     const std::vector<RewardData>& GetRewardDataList(int id) const;
 
-    // The first steps between their dates, last moment included, and those that the player's premium keeps open.
+    // Returns the first steps that are within their dates (inclusive) and those kept open by the player's premium.
     std::vector<Row<Data>> GetMissionListByDate(DateTime now) const;
-    // Open for the player, by his own passes.
+    // Returns the passes that are open to the player, taking into account the player's own end dates and premium.
     std::vector<Row<Data>> GetMissionList(DateTime now, bool isStepAll, bool isSkipEventPass) const;
-    // Of those ids, and what a player who logs in is offered; isPremiumDate speaks for passes that he has not begun.
+    // Return the open passes among `ids`, and those offered at login. `isPremiumDate` decides whether passes that the
+    // player hasn't started count as premium.
     std::vector<Row<Data>> GetMissionListAtAnytime(const std::vector<int>& ids, DateTime now, bool isStepAll,
                                                    bool isPremiumDate, bool isSkipEventPass) const;
     std::vector<Row<Data>> GetMissionListAtLogin(DateTime now, bool isStepAll, bool isPremiumDate,

@@ -2,13 +2,14 @@
 
 #include "base/time/DateTime.h"
 
-// The time that a mission or a pass gives each player, from when it starts for him. Its row derives from this.
+// A time limit that runs separately for each player, from the moment a mission or pass starts for them. The rows of
+// missions and passes derive from this struct.
 struct OwnClock {
-    int _timeLimit = 0, _dayLimit = 0;  // hours, or else days
-    int _forcedEnd = 0;                 // 1: the row's end date ends that time, too
+    int _timeLimit = 0, _dayLimit = 0;  // the limit in hours or, if that is 0, in days
+    int _forcedEnd = 0;                 // if 1, the limit is never later than the row's end date
 
     bool HasOwnClock() const { return _timeLimit > 0 || _dayLimit > 0; }
-    // The day of the start comes on top of the days.
+    // The start day doesn't count towards the days.
     DateTime GetOwnEnd(DateTime start) const {
         return _timeLimit > 0 ? start.AddHours(_timeLimit) : start.Date().AddDays(_dayLimit + 1);
     }

@@ -7,9 +7,9 @@
 #include "base/time/DateTime.h"
 #include "tables/reading/ItemReward.h"
 
-// What the rows of all tables name in the same way: art, goals, modifiers, rewards and hours of the day.
+// Types that rows of many tables use: references to art, goals, modifiers, rewards and times of day.
 
-// A sprite of the widgets.
+// A sprite for widgets.
 struct SpriteData {
     std::string _folder, _atlas, _image;
 
@@ -27,13 +27,13 @@ struct TextureData {
     std::string _folder, _texture;
 };
 
-// A figure with its scale in a battle and in windows.
+// A figure, either a skeleton or a sprite, and its scale in battles and in windows.
 struct ResourceData {
     std::string _folder, _data;
     float _scale = 0, _uiScale = 0;
 };
 
-// Something that can be counted: reach `_value` under these conditions.
+// A goal: count something under these conditions until `_value` is reached.
 struct CriteriaData {
     int _type = 0;
     std::vector<int> _conditionList;
@@ -42,14 +42,14 @@ struct CriteriaData {
     int _condition1() const { return Condition(0); }
     int _condition2() const { return Condition(1); }
 
-    // Whether what was counted under that first condition belongs here.
+    // Returns whether something counted under this first condition contributes to the goal.
     bool IsCondition1(int condition) const;
 
 private:
     int Condition(size_t index) const { return index < _conditionList.size() ? _conditionList[index] : 0; }
 };
 
-// A modifier of a stat, a price or a gain, for whoever meets its condition.
+// A modifier of a stat, price or gain. It applies only where its condition is met.
 struct ContentsFunctionData {
     int _designId = 0;
     int _condition = 0;
@@ -57,10 +57,10 @@ struct ContentsFunctionData {
     float _valuePlus = 0;
 };
 
-// From two parallel lists, up to the end of the shorter one.
+// Combines item ids with their counts. If one list is longer, its extra entries are ignored.
 std::vector<ItemReward> MakeRewards(const std::vector<int>& itemIds, const std::vector<int64_t>& counts);
 
-// A time of day; only its hour and minute count.
+// A time of day. Only the hour and minute of `_DateTime` are used.
 struct DateHour {
     DateTime _DateTime;
 
@@ -72,7 +72,7 @@ struct DateHour {
     DateTime On(DateTime day) const;
     friend bool operator==(DateHour a, DateHour b) { return a.Hour() == b.Hour() && a.Minute() == b.Minute(); }
 
-    // Within one day, from the first second of the start to the last full second of the end. From 00:00 to 23:59 is
-    // always; a window across midnight never.
+    // Returns whether `curTime` is between the two times of the same day, up to second 59 of the last minute. From
+    // 00:00 to 23:59 means always, and a range across midnight is never active.
     static bool IsActive(DateHour startHour, DateHour endHour, DateTime curTime);
 };

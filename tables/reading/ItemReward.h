@@ -10,9 +10,9 @@
 struct DesignItemData;
 struct Item;
 
-// So many of an item: what is given, or what something costs.
+// An amount of an item, given as a reward or charged as a price.
 struct ItemReward {
-    // How a list shows its rewards: not at all, one by one, or one line for each item.
+    // How GetList treats rewards: leaves them out, lists each of them, or adds up equal items.
     enum eRewardListType { invisible, each, sum };
 
     int _itemId = 0;
@@ -22,10 +22,12 @@ struct ItemReward {
 
     Row<DesignItemData> GetDesignItem() const;
 
-    // An item for a card; an empty one when there is no such item. Defined with the records.
+    // Returns an item to show on a card, or an empty one if the item doesn't exist. Defined in
+    // protocol/owned/MakeObjects.cpp.
     Shared<Item> GetItem() const;
 
-    // Sorted by item, without those that don't exist.
+    // Returns the rewards sorted by item id, without unknown items. `currency` and `normal` set the treatment of
+    // currencies and of all other items.
     static std::vector<ItemReward> GetList(const std::vector<ItemReward>& list, eRewardListType currency,
                                            eRewardListType normal);
     static std::vector<ItemReward> Summed(const std::vector<ItemReward>& list) { return GetList(list, sum, sum); }

@@ -2,7 +2,7 @@
 
 #include "tables/reading/TableBase.h"
 
-// A table whose rows are also found by two keys: a type and one of its levels. The first row of each pair counts.
+// A table whose rows can also be looked up by a type and a level. If a pair occurs twice, the first row is used.
 template <class RowData, auto Type, auto Level = &RowData::_level>
 class LevelTable : public Table<RowData> {
 public:
@@ -12,17 +12,17 @@ public:
     std::unordered_map<TypeId, Levels> _levelData;
 
     using Table<RowData>::GetData;
-    // None when there is no such row.
+    // Returns null if there is no such row.
     Row<RowData> GetData(TypeId type, int level) const { return GetTypeList(type).Find(level); }
-    // The top level, where levels go from 1 on without gaps.
+    // Returns the row of the highest level. Levels must start at 1 and have no gaps.
     Row<RowData> GetDataMax(TypeId type) const { return GetData(type, static_cast<int>(GetTypeList(type).size())); }
-    // Empty when the type has no rows.
+    // Returns an empty list if the type has no rows.
     const Levels& GetTypeList(TypeId type) const { return this->Find(_levelData, type); }
 
 protected:
     void CalcRow(RowData& row) override {
         if (!_levelData[row.*Type].Add(row.*Level, row)) CalcRepeatedLevel(row);
     }
-    // For a row whose type has that level already.
+    // Called for a row whose type and level already exist.
     virtual void CalcRepeatedLevel(RowData&) {}
 };

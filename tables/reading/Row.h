@@ -2,8 +2,8 @@
 
 #include "base/Shared.h"
 
-// A row of a design table, or none. Reaching through none throws. Rows outlive a reset of the tables by one generation;
-// what lives longer, such as the player's things, keeps the id and looks the row up.
+// A pointer to a row of a design table; dereferencing it throws if it is null. Rows survive one reset of the tables,
+// but not the next. Objects that live longer, such as the player's belongings, store the id and look the row up.
 template <class T>
 class Row {
 public:

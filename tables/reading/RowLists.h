@@ -7,28 +7,28 @@
 
 #include "tables/reading/RowReader.h"
 
-// Lists of whole records in one row, written as parallel lists with commas.
+// Read lists of records from one row. Each field of the records has its own column, which is a comma-separated list.
 namespace RowLists {
 
-// A part that cannot be read counts as `missing`, and so does a column that is not there.
+// Entries that can't be parsed become `missing`. If the column doesn't exist, the list has one such entry.
 std::vector<DateTime> Dates(RowReader& row, const char* column, DateTime missing);
 std::vector<DateHour> Hours(RowReader& row, const char* column, DateHour missing);
 std::vector<DateHour> Hours(std::string_view list, DateHour missing);  // "10:00,20:00"
 
-// One for each name. A single folder or atlas serves them all.
+// Return one record per name. A single folder or atlas applies to all of them.
 std::vector<SpriteData> Sprites(RowReader& row, const char* folder, const char* atlas, const char* image);
 std::vector<TemplateData> Templates(RowReader& row, const char* folder, const char* name);
 std::vector<TextureData> Textures(RowReader& row, const char* folder, const char* name);
 
-// With one condition each; none at all unless the three lists are equally long.
+// Each goal has one condition. Returns an empty list unless all three columns have the same length.
 std::vector<CriteriaData> Criteria(RowReader& row, const char* type, const char* condition, const char* value);
 
-// The first list counts; another that is shorter throws.
+// Return as many entries as the first column has. Throw if another column is shorter.
 std::vector<std::pair<int, int>> Pairs(RowReader& row, const char* first, const char* second);
 std::vector<std::tuple<int, int, int64_t>> Triples(RowReader& row, const char* first, const char* second,
                                                    const char* third);
 
-// Entry i of a list that runs beside a longer or equally long one.
+// Returns entry i of a parallel list. Throws if the list is too short.
 template <class T>
 const T& Beside(const std::vector<T>& list, size_t i) {
     if (i >= list.size()) throw std::invalid_argument("a list is shorter than the one it belongs to");

@@ -8,21 +8,21 @@
 
 #include "tables/reading/Row.h"
 
-// Rows by their ids, walked in the order in which they came. The index knows no types of rows, so that all tables share
-// its code.
+// Maps ids to rows and iterates in insertion order. The index stores untyped pointers, so all tables share its code.
 template <class Id, class RowData>
 class RowMap {
 public:
-    using Key = std::conditional_t<std::is_same_v<Id, std::string>, std::string_view, Id>;  // a text stays in its row
+    // Text keys refer to the string in the row.
+    using Key = std::conditional_t<std::is_same_v<Id, std::string>, std::string_view, Id>;
 
-    // False when the id has a row already, which it keeps.
+    // Returns false and keeps the existing row if the id is already in use.
     bool Add(Key id, const RowData& row) {
         if (!_index.try_emplace(id, &row).second) return false;
         _rows.push_back(&row);
         return true;
     }
 
-    // None when there is no such row.
+    // Returns null if there is no such row.
     Row<RowData> Find(Key id) const {
         auto found = _index.find(id);
         return found != _index.end() ? static_cast<const RowData*>(found->second) : nullptr;

@@ -3,7 +3,7 @@
 #include "base/Log.h"
 #include "tables/TableManager.h"
 
-// The name of a table's row in the player's language. A missing row is logged and has none.
+// Returns the name of a row in the player's language. A missing row is logged and has an empty name.
 template <class Table>
 std::string_view RowName(int id) {
     if (auto row = TableManager::Get<Table>().GetData(id)) return TableManager::String(row->_name);

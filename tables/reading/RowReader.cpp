@@ -169,7 +169,8 @@ void ReadRows(std::string& xml, const std::function<void(RowReader&)>& read) {
     pugi::xml_document document;
     const auto parsed = document.load_buffer_inplace(xml.data(), xml.size(), pugi::parse_escapes);
     if (!parsed) throw std::invalid_argument(fmt::format("{} at byte {}", parsed.description(), parsed.offset));
-    // Texts of another encoding lie in a copy that ends with the document, and the rows would outlive them.
+    // If the XML isn't UTF-8, the texts are in a converted copy that is destroyed with the document, although rows may
+    // still refer to them. So convert the XML itself and parse it again.
     if (parsed.encoding != pugi::encoding_utf8) {
         std::ostringstream utf8;
         document.save(utf8, "", pugi::format_raw | pugi::format_no_declaration);

@@ -17,12 +17,12 @@
 #include "base/time/DateTime.h"
 #include "tables/reading/DesignReferences.h"
 
-// What to do with more counts than items.
+// What to do if there are more counts than items.
 enum class ExtraCounts { Ignored, Refused };
 
-// Fills a row from the attributes of its element by visiting the row's column list: f("id", self._id). What is missing
-// keeps the field's own value, but a missing fraction reads 1. What is there must be right: an empty or malformed
-// number throws. Dates are lenient instead and keep the field's value.
+// Fills a row from the attributes of its XML element. The row's Fields function calls it for every column: f("id",
+// self._id). A missing column leaves the field unchanged, except that float, double and Decimal fields become 1. An
+// empty or malformed number throws, while an invalid date leaves the field unchanged.
 class RowReader {
 public:
     static constexpr std::string_view dateFormat = "yyyy-MM-dd HH:mm";
@@ -38,7 +38,8 @@ public:
     void operator()(const char* column, double& field);
     void operator()(const char* column, Decimal& field);
     void operator()(const char* column, std::string& field);
-    void operator()(const char* column, std::string_view& field);  // into the table's own bytes, for large texts
+    // Refers to the table's XML instead of copying it, for large texts.
+    void operator()(const char* column, std::string_view& field);
     void operator()(const char* column, DateTime& field);
     void operator()(const char* column, Color& field);  // "255,128,0"
     template <class Enum>
@@ -49,14 +50,14 @@ public:
         field = static_cast<Enum>(number);
     }
 
-    // Lists are written with commas. T is std::string, int16_t, int32_t, int64_t, float, double or Decimal.
+    // Comma-separated lists. T is std::string, int16_t, int32_t, int64_t, float, double or Decimal.
     template <class T>
     void operator()(const char* column, std::vector<T>& list);
-    // Without rounding: a fraction throws.
+    // Reads a list without rounding; fractions throw.
     void WholeNumbers(const char* column, std::vector<int32_t>& list);
 
     void Flag1(const char* column, bool& field);  // true for 1 only
-    // An enum value by its name, which must be there.
+    // Reads an enum value by its name. Throws if the column is missing or the name is unknown.
     template <class Enum>
     void Name(const char* column, Enum& field) {
         std::string name;
@@ -64,38 +65,39 @@ public:
         field = Util::FindEnumValue<Enum>(name);
     }
 
-    // Groups of columns that fill one record.
+    // Several columns that together fill one record.
     void Sprite(const char* folder, const char* atlas, const char* image, SpriteData& field);
     void Template(const char* folder, const char* name, TemplateData& field);
     void Texture(const char* folder, const char* name, TextureData& field);
-    void Skeleton(const char* folder, const char* data, ResourceData& field);  // in its own size
+    void Skeleton(const char* folder, const char* data, ResourceData& field);  // with a scale of 1
     void Skeleton(const char* folder, const char* data, const char* scale, const char* uiScale, ResourceData& field);
     void Criteria(const char* type, const char* condition, const char* value, CriteriaData& field);
 
-    // Parallel lists. The first one counts; the others must be as long or longer.
+    // Parallel lists; the `id` column determines the length. Throws if another column is shorter.
     void Functions(const char* id, const char* condition, const char* value, std::vector<ContentsFunctionData>& list,
                    const char* valuePlus = nullptr);
-    // What something costs. An item that is there twice throws.
+    // Items and their counts, for example a price. Throws if an item occurs twice.
     void Items(const char* itemId, const char* count, OrderedMap<int, int64_t>& items,
                ExtraCounts extraCounts = ExtraCounts::Ignored);
 
-    // The column that was read last, for the message of an error; none once the row has ended.
+    // The column that was read last, for error messages; empty once the row is complete.
     std::string_view Column() const { return _column; }
     void End() { _column = {}; }
 
 private:
-    std::optional<std::string_view> Find(const char* column);  // none when the row lacks it
+    std::optional<std::string_view> Find(const char* column);  // nullopt if the row doesn't have the column
     template <class T>
     void Number(const char* column, T& field);
 
     pugi::xml_node _row;
-    pugi::xml_attribute _next;  // where the search begins: files mostly keep the order of the column list
+    // Where the next search starts. Most files have their columns in the order in which they are read.
+    pugi::xml_attribute _next;
     std::string_view _column;
 };
 
-// How many rows a table's XML has at most.
+// Returns an upper limit for the number of rows in a table's XML.
 size_t CountElements(std::string_view xml);
 
-// Calls `read` for each row of a table's XML, which is parsed in place: its texts stay where they are. An error in it
-// is thrown on with row and column.
+// Calls `read` for each row of a table's XML. The XML is parsed in place, so the rows can refer to texts in it. If
+// `read` throws, the exception is rethrown with the row and the column.
 void ReadRows(std::string& xml, const std::function<void(RowReader&)>& read);

@@ -3,8 +3,8 @@
 #include <cstddef>
 #include <memory>
 
-// Owns the rows of a table. They never move, and so need no code for moving: with a hundred kinds of rows that halves
-// the time that the compiler takes.
+// Owns the rows of a table. Rows never move, so no code for moving them is compiled; with a hundred row types, this
+// halves the compile time.
 template <class Data>
 class RowStore {
 public:
@@ -15,7 +15,7 @@ public:
         if (_rows) std::allocator<Data>().deallocate(_rows, _room);
     }
 
-    void Reserve(size_t room) {  // once, before the first row
+    void Reserve(size_t room) {  // call once, before adding the first row
         _rows = std::allocator<Data>().allocate(room);
         _room = room;
     }

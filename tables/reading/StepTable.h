@@ -2,7 +2,7 @@
 
 #include "tables/reading/TableBase.h"
 
-// A table whose rows can stand in chains: each is a step of a group, and the steps count up from 1.
+// A table whose rows can form chains: each row is a step of a group, and steps are numbered from 1.
 template <class RowData>
 class StepTable : public Table<RowData> {
 public:
@@ -14,7 +14,7 @@ public:
         return nullptr;
     }
 
-    // Of the row with that id; none at the ends of its chain and outside of one.
+    // Return the step before or after the row with this id, or null if there is none.
     Row<RowData> GetPrevStep(int id) const { return GetStepBeside(id, -1); }
     Row<RowData> GetNextStep(int id) const { return GetStepBeside(id, 1); }
 

@@ -1,7 +1,7 @@
 #include "tables/reading/TableBase.h"
 
-// Far more than any has. A row takes up to two hundred times as much memory as an element without columns, and some
-// tables and windows compare each row with all others.
+// Far more than any table has. The limit is needed because a row can take two hundred times as much memory as an
+// element without columns, and because some tables and windows compare every row with all others.
 constexpr size_t mostRows = 20'000;
 
 void TableBase::Load(std::string xml) {

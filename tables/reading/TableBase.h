@@ -16,21 +16,21 @@
 #include "tables/reading/RowReader.h"
 #include "tables/reading/RowStore.h"
 
-// A design table. Its class is named "Design" and its subject; its file holds one element a row below "Root". The
-// object is filled once: a table that loads anew is a new one.
+// A design table. Its class is called "Design" plus the name of its XML file, which has one element per row below
+// "Root". An object is loaded only once; reloading a table creates a new object.
 class TableBase {
 public:
     virtual ~TableBase() = default;
 
     virtual void LoadXml(std::string& xml) = 0;
-    virtual void CalcData() {}        // builds the indexes, once the rows are in
-    virtual void GlobalCalcData() {}  // work across tables, once all of them are in
+    virtual void CalcData() {}        // builds the indexes after the rows are loaded
+    virtual void GlobalCalcData() {}  // calculations across tables, after all of them are loaded
 
-    // An error names the row and the column.
+    // Throws if the XML has an error, naming the row and the column.
     void Load(std::string xml);
 
 protected:
-    // What an index holds under a key, or an empty value: no row, an empty list, 0.
+    // Returns the value that an index holds for a key, or an empty value: a null row, an empty list or 0.
     template <class Map, class Key>
     static const typename Map::mapped_type& Find(const Map& index, const Key& key) {
         static const typename Map::mapped_type none{};
@@ -38,7 +38,7 @@ protected:
         return found == index.end() ? none : found->second;
     }
 
-    // For keys that must be unique: a repeated one throws.
+    // Adds an entry to an index. Throws if the key already exists.
     template <class Map, class Value>
     static void AddUnique(Map& index, const typename Map::key_type& key, Value&& value) {
         if (!index.try_emplace(key, std::forward<Value>(value)).second) ThrowRepeated(key);
@@ -49,10 +49,10 @@ protected:
     }
 
 private:
-    std::string _xml;  // texts of the rows may point into it
+    std::string _xml;  // rows may refer to texts in it
 };
 
-// The rows of a table in file order. A row is a struct with one list of its columns:
+// A table that keeps its rows in file order. A row is a struct that lists its columns:
 //
 //     struct DesignMailboxData {                             class DesignMailbox : public Table<DesignMailboxData> {
 //         int _id = 0;                                       };
@@ -79,13 +79,13 @@ public:
     }
 
 protected:
-    // Whether a row that was just read stays. May change it, and throw for one that may not be there.
+    // Returns whether to keep a row that was just read. May also change the row, or throw if it is invalid.
     virtual bool CheckRow(Data&) { return true; }
 
-    RowStore<Data> _rows;  // for what a table adds to its rows while it loads
+    RowStore<Data> _rows;  // not const, so that a table can complete its rows while loading
 };
 
-// The usual table, whose rows are found by an id. The first row of an id counts.
+// The usual table, whose rows are looked up by an id. If an id occurs twice, the first row is used.
 template <class RowData, auto Key = &RowData::_id>
 class Table : public RowTable<RowData> {
 public:
@@ -93,7 +93,7 @@ public:
 
     RowMap<Id, RowData> _dicData;
 
-    // None when there is no such row.
+    // Returns null if there is no such row.
     Row<RowData> GetData(typename RowMap<Id, RowData>::Key id) const { return _dicData.Find(id); }
 
     void CalcData() override {
@@ -111,7 +111,7 @@ public:
     }
 
 protected:
-    // Those that fit, in file order.
+    // Returns the rows for which `fits` returns true, in file order.
     template <class Fits>
     std::vector<Row<RowData>> Select(Fits fits) const {
         std::vector<Row<RowData>> rows;
@@ -120,19 +120,19 @@ protected:
         return rows;
     }
     template <class Fits>
-    std::vector<Row<RowData>> SelectInOrder(Fits fits) const {  // for rows with an `_order`
+    std::vector<Row<RowData>> SelectInOrder(Fits fits) const {  // sorted by `_order`
         auto rows = Select(fits);
         std::ranges::stable_sort(rows, {}, [](auto& row) { return row->_order; });
         return rows;
     }
 
-    // Works out what a row does not say itself, and adds it to the table's own indexes.
+    // Calculates the derived fields of a row, and adds the row to the table's own indexes.
     virtual void CalcRow(RowData&) {}
-    // For a row whose id has one already.
+    // Called instead of CalcRow if the row's id already exists.
     virtual void CalcRepeatedRow(RowData&) {}
 
 private:
-    // What a designer finds the row by, also where the table finds it by something else.
+    // Returns the row's `_id` for error messages, even if the table uses another key: designers know the rows by `_id`.
     static auto NameOf(const RowData& row) {
         if constexpr (requires { row._id; })
             return row._id;

@@ -3,8 +3,8 @@
 #include "tables/reading/DesignReferences.h"
 #include "tables/reading/TableBase.h"
 
-// A page among the events. The columns are those of the record EventHead, and for a banner those of EventBannerData.
-// A player has the page from the victory in a stage on, so that pages come one after the other.
+// An event page. Its columns match the fields of the record EventHead or, for a banner, EventBannerData. Players see
+// the page once they have cleared a certain stage, so that the pages appear one by one.
 struct DesignEventData {
     int _eventIdx = 0;
     DateTime _eventStartTime = DateTime::MinValue, _eventEndTime = DateTime::MaxValue;
@@ -25,14 +25,15 @@ struct DesignEventData {
 };
 class DesignEvent : public Table<DesignEventData, &DesignEventData::_eventIdx> {};
 
-// What an event gives. The event's kind decides which of the conditions counts. Days stand in their order, from 1.
+// A reward of an event. The type of the event decides which of the conditions applies. Days are counted from 1 and must
+// be listed in order.
 struct DesignEventRewardData {
     int _idx = 0;
     int _eventIdx = 0;
     int _day = 0;
     int _level = 0;
     int _minutes = 0;
-    int _startHour = 0, _endHour = 0;  // of each day; the last is not part of it
+    int _startHour = 0, _endHour = 0;  // hours of every day; the end is exclusive
     int _boxId = 0;
     int _seed = 0;
     int _rewardItemType = 0;
@@ -48,11 +49,11 @@ public:
     }
 };
 
-// A box that an event sells, for any one of its prices.
+// A box that an event sells. The player pays any one of its prices.
 struct DesignEventBoxData {
     int _id = 0;
     int _eventIdx = 0;
-    int _limitedType = 0;  // one for ever 0, a day 1, a week 2, a month 3; 99 without a limit
+    int _limitedType = 0;  // purchase limit: 0 one in total, 1 one a day, 2 one a week, 3 one a month, 99 no limit
     SpriteData _sprite;
     OrderedMap<int, int64_t> _prices;
 

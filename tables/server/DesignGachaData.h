@@ -2,19 +2,20 @@
 
 #include "tables/reading/TableBase.h"
 
-// One thing that a pool of the box office can give. The game gets it from the server, as a GachaData.
+// A possible prize in a pool of the box office. The server sends it to the game as a GachaData.
 struct DesignGachaEntry {
-    enum eType : int16_t { normal = 1, piece, item };  // a character, sketches of one, another item
+    enum eType : int16_t { normal = 1, piece, item };  // a character, sketches of a character, another item
 
     int _idx = 0;
-    int _groupId = 0;        // the pool
-    int _characterId = 0;    // or the item
-    int _characterSeed = 0;  // its weight in the pool
+    int _groupId = 0;        // id of the pool
+    int _characterId = 0;    // id of the character or, depending on _type, of the item
+    int _characterSeed = 0;  // weight of the entry in the pool
     eType _type = {};
     int _count = 0;
-    int _effectGrade = 0;  // how grandly an item is revealed
+    int _effectGrade = 0;  // how spectacular the effect is that reveals an item
     bool _pickUp = false;
-    std::vector<int> _bonusRewardGivePoint, _bonusRewardSeed;  // thresholds whose bonus it may be, and its weight there
+    // Bonus thresholds for which this can be the reward, and its weight for each.
+    std::vector<int> _bonusRewardGivePoint, _bonusRewardSeed;
 
     COLUMNS(_idx, _groupId, _characterId, _characterSeed, _pickUp, _bonusRewardGivePoint, _bonusRewardSeed, _type,
             _count, _effectGrade)

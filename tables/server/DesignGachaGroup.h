@@ -4,7 +4,7 @@
 #include "tables/reading/TableBase.h"
 #include "tables/shop/DesignShop.h"
 
-// An offer of the box office. The game gets it from the server, with its pools, as a GachaGroup.
+// An offer of the box office. The server sends it to the game as a GachaGroup, together with its pools.
 struct DesignGachaGroupData {
     enum eGachaType : uint8_t { eNormal, eEvent, eSale };
     struct Banner : SpriteData {
@@ -15,30 +15,31 @@ struct DesignGachaGroupData {
     };
 
     int _idx = 0;
-    bool _isActive = false;  // the server lists it
+    bool _isActive = false;  // whether the server offers it
     DateTime _startTime, _endTime;
     int _order = 0;
-    int _saleType = 0, _price = 0;    // the currency, and how much of it one pull costs
-    int _itemId = 0, _itemCount = 0;  // the ticket that may pay instead
-    int _freeSaleCoolTime = 0;        // seconds between free pulls; 0 without them
+    int _saleType = 0, _price = 0;    // the currency, and the price of one pull
+    int _itemId = 0, _itemCount = 0;  // the ticket that can be used instead
+    int _freeSaleCoolTime = 0;        // seconds between free pulls; 0 for none
     int _gachaBonusGroupId = 0;
-    int _gachaGroupId = 0;        // its pool
-    bool _isSingleGacha = false;  // or else ten at a time only
-    int _lastGachaGroupId = 0;    // the pool of the tenth pull
+    int _gachaGroupId = 0;        // id of the pool
+    bool _isSingleGacha = false;  // false: only ten pulls at a time
+    int _lastGachaGroupId = 0;    // id of the pool for the tenth pull
     eGachaType _gachaType = eNormal;
     int _salePercent = 0;
-    int _eventRewardItemId = 0, _eventRewardItemCount = 0, _eventRewardMailId = 0;  // by mail, for each pull
+    int _eventRewardItemId = 0, _eventRewardItemCount = 0, _eventRewardMailId = 0;  // sent by mail for each pull
 
-    // Thresholds within a cycle of bonus points, and in how many cycles each gives its reward (0: in all).
+    // The bonus-point thresholds within a cycle, and the number of cycles in which each gives its reward (0 for all).
     std::vector<int> _bonusRewardPoint, _bonusRewardCount;
-    int _bonusResetCount = 0;  // cycles until it all starts over
+    int _bonusResetCount = 0;  // number of cycles after which the bonus starts over
 
-    int _stepGroup = 0, _step = 0;   // its chain, and its place there from 1 on
-    int64_t _stepCompleteValue = 0;  // pulls until the next step takes its place
+    int _stepGroup = 0, _step = 0;   // the chain of offers, and the position in it, counted from 1
+    int64_t _stepCompleteValue = 0;  // number of pulls after which the next step replaces this one
     DesignShopData::LimitedType _limitedType = DesignShopData::LimitedType::None;
-    int64_t _limitCount = 0;  // pulls; 0 without a limit
+    int64_t _limitCount = 0;  // maximum number of pulls; 0 for no limit
     int _buyLimitedType = 0, _bannerGroupId = 0;
-    int _changeId = 0;                                 // raised with each change, so that no pull pays a price unseen
+    // Increased with every change, so that players never pay a price that they haven't seen.
+    int _changeId = 0;
     std::vector<std::string> _name, _longDescription;  // the first entry is a text id
     std::vector<std::string> _buttonUrl, _bannerUrl;
     int additionalRewardGroupId = 0;
@@ -46,7 +47,7 @@ struct DesignGachaGroupData {
     Banner banner;
     Background background;
 
-    // Text ids; 0 for an entry that is no number.
+    // Return the text ids, or 0 if the first entry isn't a number.
     int NameId() const;
     int DescriptionId() const;
 

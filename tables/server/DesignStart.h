@@ -5,11 +5,11 @@
 // What a new player begins with. The table has one row.
 struct DesignStartData {
     int _id = 0;
-    std::vector<int> _characterId;  // they form his first party
+    std::vector<int> _characterId;  // these characters form the first party
     int _towerType = 0;
-    int _towerSkillType = 0;  // it is deployed
+    int _towerSkillType = 0;  // deployed from the start
     OrderedMap<int, int64_t> _items;
-    std::vector<int> _mailItemType;  // of the welcome mail
+    std::vector<int> _mailItemType;  // items in the welcome mail
     std::vector<int64_t> _mailItemValue;
 
     template <class Self, class F>

@@ -2,6 +2,6 @@
 
 #include <string_view>
 
-// The tables that the server alone reads, besides those of RegisterTables. The game passes their files over.
+// Registers the tables that only the server uses, in addition to RegisterTables. The game skips their files.
 void RegisterServerTables();
 bool IsServerTable(std::string_view className);

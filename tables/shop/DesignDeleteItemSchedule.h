@@ -2,10 +2,10 @@
 
 #include "tables/reading/TableBase.h"
 
-// A date at which event items are taken from all players.
+// A date on which event items are taken away from all players.
 struct DesignDeleteItemScheduleData {
     int _id = 0;
-    DateTime _date = DateTime::MaxValue;  // never
+    DateTime _date = DateTime::MaxValue;  // no deletion by default
     std::vector<int> _deleteItem;
 
     COLUMNS(_id, _date, _deleteItem)
@@ -13,8 +13,10 @@ struct DesignDeleteItemScheduleData {
 
 class DesignDeleteItemSchedule : public Table<DesignDeleteItemScheduleData> {
 public:
-    // What is due since the last check; only ordinary items of the range that is set aside for events.
+    // Returns the items that have become due since the last check. Only normal items in the id range for events can be
+    // deleted.
     std::vector<int> GetDeleteItems(DateTime curTime, DateTime lastCheckTime) const;
-    // Until the item's next date after the last check, negative once it has passed; none when it stays.
+    // Returns the time until the item's next deletion after the last check, negative if that date has passed, or
+    // nullopt if the item isn't going to be deleted.
     std::optional<TimeSpan> GetRemainTime(int itemId, DateTime curTime, DateTime lastCheckTime) const;
 };

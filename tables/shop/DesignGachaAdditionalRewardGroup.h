@@ -4,14 +4,14 @@
 
 #include "tables/reading/TableBase.h"
 
-// What a player gets on top for pulling so many times. The last count ends a cycle.
+// Extra rewards for reaching certain numbers of pulls. After the highest number, the same rewards start again.
 struct DesignGachaAdditionalRewardGroupData {
     int _id = 0;
-    std::vector<int> additionalRewardCondition;  // pull counts
+    std::vector<int> additionalRewardCondition;  // numbers of pulls
     std::vector<int> additionalRewardItemId;
     std::vector<int64_t> additionalRewardItemCount;
 
-    std::map<int, ItemReward> _additionalReward;  // by pull count, made of the lists above
+    std::map<int, ItemReward> _additionalReward;  // by number of pulls, built from the lists above
 
     int RoundLength() const { return additionalRewardCondition.empty() ? 0 : additionalRewardCondition.back(); }
 

@@ -2,7 +2,7 @@
 
 #include "tables/reading/TableBase.h"
 
-// Products that are offered for a short time once something has happened.
+// Products that are offered for a short time after a trigger, such as reaching a level.
 struct DesignInstantShopCategoryData {
     enum class eCondition { None, LevelUp, StageFirstClear, EnterWorld, Size };
 
@@ -12,7 +12,7 @@ struct DesignInstantShopCategoryData {
     int _remainTimeMinutes = 0;
     std::vector<int> _productList;
 
-    std::vector<int> _conditionValue;  // the two above, as far as they are set
+    std::vector<int> _conditionValue;  // the two values above, if they are set
 
     template <class Self, class F>
     static void Fields(Self& self, F& f) {
@@ -21,8 +21,9 @@ struct DesignInstantShopCategoryData {
         f("product", self._productList);
     }
 
-    bool CheckCondition() const;  // the player has reached the level, the stage or the world that the offer asks for
-    // Whether entering that world may bring the offer. An offer that waits for no world passes, too.
+    // Returns whether the player has reached the level, stage or world that the offer requires.
+    bool CheckCondition() const;
+    // Returns whether entering a world can trigger the offer. Always true for offers with other conditions.
     bool CheckWorld(int enteredWorldId) const;
 };
 
@@ -30,9 +31,9 @@ class DesignInstantShopCategory : public Table<DesignInstantShopCategoryData> {
 public:
     using eCondition = Data::eCondition;
 
-    // What is offered when something happens with these values.
+    // Returns the offers triggered by this condition with these values.
     std::vector<Row<Data>> CreateShop(eCondition condition, const std::vector<int>& values) const;
-    std::vector<Row<Data>> GetList(eCondition condition) const;  // None stands for all, trigger by trigger
+    std::vector<Row<Data>> GetList(eCondition condition) const;  // for None: all offers, grouped by condition
 
 protected:
     bool CheckRow(Data& row) override;

@@ -5,7 +5,8 @@
 
 struct Item;
 
-// What the items of a battle add: the battle and the server reckon with it, and the player reads it.
+// The effects of items used in battles. The battle and the server calculate with these numbers, and the item
+// descriptions show them.
 namespace BattleHelp {
 constexpr float fasterBy = 0.5f;
 constexpr int rewardFactor = 2, relicGrades = 1;
@@ -18,9 +19,9 @@ struct DesignItemData {
     enum class CurrencyType { None, Currency, Ticket, Max };
     enum class UseFunctionType {
         None,
-        Character_Summon,  // value: the character, condition: how many pieces it takes
+        Character_Summon,  // _useFunctionValue: the character; _useFunctionCondition: the number of pieces needed
         ItemEquipSupplement_Enchant,
-        Skin,  // value: the skin
+        Skin,  // _useFunctionValue: the skin
         Name_Change,
         // Used in a battle
         BattlePlay_Speed = 11,
@@ -32,7 +33,7 @@ struct DesignItemData {
         TopLevelMax,
         Max
     };
-    // One point each period of seconds, one each full hour, or some at midnight.
+    // Adds one point every _apChargePeriod seconds, one every full hour, or _apCharge points at midnight.
     enum class ApChargeType { None, Second, Hour, Day, Max };
 
     int _id = 0;
@@ -40,15 +41,16 @@ struct DesignItemData {
     Type _type{};
     MoneyType _moneyType{};
     SpriteData _sprite;
-    SpriteData _roundSprite;  // takes the place of the first where things are round
+    SpriteData _roundSprite;  // if set, shown instead of _sprite in round frames
     SpriteData _background, _ticket, _mark;
-    int _sellItemType = 0, _sellItemValue = 0;  // what one piece is sold for; type 0 cannot be sold
+    // What the player gets for selling one piece. An item with type 0 can't be sold.
+    int _sellItemType = 0, _sellItemValue = 0;
     UseFunctionType _useFunctionType{};
     int _useFunctionValue = 0, _useFunctionCondition = 0;
     ApChargeType _apChargeType{};
     int64_t _apChargePeriod = 0, _apCharge = 0, _apChargeMax = 0;
     int _description = 0;
-    int _effect = 0;  // text: what it is good for, in plain words
+    int _effect = 0;  // text id of the effect in plain words
     int _linkShopId = 0;
     Color _textColor;
     int _randomRewardType = 0;
@@ -69,22 +71,23 @@ struct DesignItemData {
         f("linkShop", self._linkShopId);
     }
 
-    // A currency that comes back by itself is a ticket.
+    // Returns Ticket for currencies that recharge by themselves.
     CurrencyType _currencyType() const;
-    // Speed and auto play are switched on and off during a battle. Its other items are chosen before it.
+    // Speed and auto play can be switched on and off during a battle; the other battle items are chosen before the
+    // battle.
     bool IsBattleSwitch() const {
         return _useFunctionType == UseFunctionType::BattlePlay_Speed ||
                _useFunctionType == UseFunctionType::BattlePlay_Auto;
     }
 
-    // One plain line with its numbers: "100% more team experience from stages". Empty where the description says it
-    // all.
+    // Returns the effect in plain words with its numbers: "100% more team experience from stages". Returns an empty
+    // string if the description already says everything.
     std::string GetEffect() const;
-    // To stand below the description, which may be that very line.
+    // Returns the effect for display below the description, or an empty string if the description is the same line.
     std::string GetEffectBesideDescription() const { return _effect == _description ? "" : GetEffect(); }
 
-    // An item of count 0, for the inventory or a card; none for a type that is neither currency nor ordinary item.
-    // Defined with the records.
+    // Returns a new item with count 0 for the inventory or a card, or null if the type is neither Currency nor Normal.
+    // Defined in protocol/owned/MakeObjects.cpp.
     Shared<Item> MakeItem() const;
 };
 
@@ -97,10 +100,10 @@ public:
     static constexpr int _rubyId = 13;
     static constexpr int _redStoneId = 31;  // action points
 
-    // Those that are used in a battle.
+    // The items that are used in battles.
     OrderedMap<int, Row<Data>> _dicDataInGameUse;
 
-    Row<Data> GetData(int id) const;  // a missing one is logged
+    Row<Data> GetData(int id) const;  // logs a missing id
     Data::MoneyType GetMoneyType(int id) const;
     const std::vector<int>& GetEventMoneyIds() const { return _listEventMoneyIds; }
     Row<Data> FindInGameUseItem(Data::UseFunctionType useFunctionType) const;
@@ -109,6 +112,6 @@ protected:
     void CalcRow(Data& row) override;
 
 private:
-    std::unordered_map<int, Row<Data>> _inGameUseItem;  // by type
+    std::unordered_map<int, Row<Data>> _inGameUseItem;  // by UseFunctionType
     std::vector<int> _listEventMoneyIds;
 };

@@ -26,7 +26,7 @@ bool DesignShopData::IsSoldOut() const {
     return IsPartOfOwned() || (IsLimit() && PlayerFacts::Get().PurchaseCount(_id) >= _limitedCount);
 }
 
-// A monthly package has more to give than a rest from advertisements.
+// A monthly package is never part of another product, because it offers more than freedom from advertisements.
 bool DesignShopData::IsPartOfOwned() const {
     if (!_noAutoAds || _functionType == FunctionType::Montyly) return false;
     const auto noAdsAtAll = TableManager::Get<DesignShop>()._noAdsShop;
@@ -96,7 +96,7 @@ bool DesignShop::CheckRow(Data& row) {
 }
 
 void DesignShop::CalcRow(Data& row) {
-    CalcRepeatedRow(row);  // passes come from all rows
+    CalcRepeatedRow(row);  // passes are collected from every row, even a repeated one
     if (row._noAds) _noAdsShop = &row;
     if (row._stepGroup <= 0) return;
     auto& steps = _dicStepUpData[row._stepGroup];

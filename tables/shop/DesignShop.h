@@ -10,8 +10,9 @@ struct DesignShopCategoryData;
 struct DesignShopData {
     enum class BuyType { Ads = -1, IAP, Item };
     NESTED_ENUM(LimitedType, None = 1, Account, Day, Week, Month);
-    enum class ImageType { Atlas, Item };  // its own picture, or that of the first item in it
-    // _functionValue is the special mission, the costume, or the kind of random reward that is doubled from now on.
+    enum class ImageType { Atlas, Item };  // its own image, or that of its first item
+    // _functionValue is the id of the special mission or skin, or the kind of random reward that is doubled
+    // permanently.
     enum class FunctionType { None, Montyly, SpecialMissionPremium, CharacterSkin, StageRandomRewardDouble };
     NESTED_ENUM(LabelIcon, Best = 1, Hot, New, Bonus, Event, Sale, size);
     enum class ShowType { None, AccountCreate };
@@ -24,24 +25,24 @@ struct DesignShopData {
     SpriteData _sprite;
     std::string _label;  // the name of a LabelIcon
     DateTime _labelStartDate = DateTime::MinValue, _labelEndDate = DateTime::MaxValue;
-    int _noDetail = 0;  // 0: details are shown first, 1: a press buys it, else a press does nothing
+    int _noDetail = 0;  // effect of a press: 0 shows the details, 1 buys the product, other values do nothing
 
-    int _needLevel = 0, _maxLevel = 0;  // of the team; 0 has no bound
+    int _needLevel = 0, _maxLevel = 0;  // required team level; 0 for no limit
     int _needHonor = 0, _maxHonor = 0;
-    LimitedType _limitedType = LimitedType::None;  // after which the count of purchases starts anew
+    LimitedType _limitedType = LimitedType::None;  // period after which the number of purchases resets
     int _limitedCount = 0;
-    int _sellType = 0;  // the item that pays for it; GetBuyType tells the rest
+    int _sellType = 0;  // the item used to pay; see GetBuyType for 0 and -1
     int _price = 0;
-    int _iosProductId = 0, _androidProductId = 0, _oneStoreProductId = 0;  // in DesignShopIAP
-    int _multiple = 0;                                                     // the most pieces at once
-    int _stepGroup = 0, _step = 0;                                         // sold one after another
-    bool _stepHidden = false;                                              // unless it is the present step
+    int _iosProductId = 0, _androidProductId = 0, _oneStoreProductId = 0;  // ids in DesignShopIAP
+    int _multiple = 0;                                                     // highest number of pieces per purchase
+    int _stepGroup = 0, _step = 0;  // the products of a group are sold one after another
+    bool _stepHidden = false;       // hidden unless it is the current step
     ShowType showType{};
-    int showCondition = 0;  // days since the account was created
+    int showCondition = 0;  // for AccountCreate: number of days for which new accounts see the product
 
     std::vector<int> _itemType;
     std::vector<int64_t> _itemValue;
-    int _mailBoxId = 0;  // not 0: the items come by mail
+    int _mailBoxId = 0;  // above 0: the items wait in the mailbox until the player claims them
     FunctionType _functionType{};
     int _functionValue = 0;
     bool _noAutoAds = false;
@@ -66,8 +67,8 @@ struct DesignShopData {
 
     BuyType GetBuyType() const { return _sellType > 0 ? BuyType::Item : static_cast<BuyType>(_sellType); }
     bool IsLimit() const { return _limitedType != LimitedType::None; }
-    bool IsSoldOut() const;      // for the player
-    bool IsPartOfOwned() const;  // he has bought another product that does the same and more
+    bool IsSoldOut() const;      // whether the player can't buy any more of it
+    bool IsPartOfOwned() const;  // whether the player has bought another product that includes it
     bool IsStepUp() const { return _stepGroup > 0 && _step > 0; }
     bool IsStorageWarningLabel() const { return _mailBoxId > 0; }
     std::string GetShopItemName() const;
@@ -77,20 +78,20 @@ struct DesignShopData {
     Row<DesignShopIAPData> GetIAP(DesignShopIAPData::eMarketType market) const;
     Row<DesignShopIAPData> GetIAP(ePlatform platform) const { return GetIAP(DesignShopIAPData::GetMarket(platform)); }
 
-    bool IsActive() const;  // on sale now, by a skin or a category
+    bool IsActive() const;  // whether a skin or a category sells it now
     bool IsShow(DateTime now) const;
 
-    // Whether children of a category sell the product between dates of their own, and the child that does so now.
+    // Return whether children of a shop category sell the product during dates of their own, and the child that sells
+    // it now.
     bool IsSpecificSaleDate() const;
     Row<DesignShopCategoryData> GetActiveSpecificSaleDate() const;
 };
 
 class DesignShop : public Table<DesignShopData> {
 public:
-    // Products that are sold one after another, by their group and their step. Of rows with the same step, the last one
-    // counts.
+    // Products that are sold one after another, by group and step. If a step occurs twice, the last row is used.
     std::unordered_map<int, std::map<int, Row<Data>>> _dicStepUpData;
-    Row<Data> _noAdsShop;  // the last one that spares the player all advertisements
+    Row<Data> _noAdsShop;  // the last product that removes all advertisements
 
     static std::vector<int> SoldOutLast(std::vector<int> shopIds);
 

@@ -140,7 +140,7 @@ bool DesignShopCategory::CheckRow(Data& row) {
     if (row._id > _childPivotNum)
         throw std::invalid_argument(fmt::format("DesignShopCategory::LoadXML(), Temp._id > {}", _childPivotNum));
     if (row._group <= 0 || row._subGroup <= 0) return false;
-    // Without an id, a row that repeats a section is its child.
+    // A row without an id becomes a child if its section already exists.
     if (row._id > 0) return true;
     if (auto parent = FindParent(row); parent != &row)
         row._id = _childPivotNum + parent->_id + ++parent->_childRefCount;

@@ -3,7 +3,7 @@
 #include "tables/PlayerCondition.h"
 #include "tables/reading/TableBase.h"
 
-// Products of an event, for some players, between two dates.
+// Products of an event, offered to certain players between two dates.
 struct DesignShopEventPopupData : PlayerCondition {
     int _id = 0;
     int _order = 0;
@@ -17,9 +17,9 @@ struct DesignShopEventPopupData : PlayerCondition {
     COLUMNS(_id, _order, _name, _startDate, _endDate, _conditionType, _conditionValue, _timeLimit, _forcedEnd, _type,
             _value)
 
-    // An end that is given counts instead of both dates.
+    // If `customEndDate` is given, it replaces both dates.
     bool IsOpen(DateTime curTime, std::optional<DateTime> customEndDate = {}) const;
-    // Only a stage or a level holds it back.
+    // Unlike in PlayerCondition, the EnterWorld condition always passes.
     bool CheckCondition() const {
         return _conditionType == ConditionType::EnterWorld || PlayerCondition::CheckCondition();
     }
@@ -28,7 +28,8 @@ struct DesignShopEventPopupData : PlayerCondition {
 
 class DesignShopEventPopup : public Table<DesignShopEventPopupData> {
 public:
-    // Open ones by their order: all, or those for the player; with types, of these conditions only.
+    // Return the open popups sorted by `_order`: all of them, or those for the player. With `types`, only popups with
+    // one of these conditions are returned.
     std::vector<Row<Data>> GetList(DateTime curTime) const;
     std::vector<Row<Data>> GetListForUser(DateTime curTime,
                                           const std::vector<PlayerCondition::ConditionType>& types = {}) const;

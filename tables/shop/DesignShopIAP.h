@@ -5,14 +5,14 @@
 
 struct DesignShopData;
 
-// A product as one of the stores sells it.
+// A product as listed in one of the app stores.
 struct DesignShopIAPData {
     enum class eMarketType { none, Google, Apple, OneStore, size };
 
     int _id = 0;
     eMarketType _type{};
     std::string _configName;
-    std::string _productValue;  // by which the store knows it
+    std::string _productValue;  // the store's own id for the product
     int _tier = 0;
     std::string _krw, _usd, _jpy;
 
@@ -36,7 +36,7 @@ public:
     }
 };
 
-// What a product gives on one of the days that it lasts. Day 0 is for what does not wait for a day.
+// The reward that a product gives on one day of its duration. Day 0 is for rewards that are given immediately.
 struct DesignShopRewardData {
     int _id = 0;
     int _shopId = 0;
@@ -50,7 +50,7 @@ struct DesignShopRewardData {
 
 class DesignShopReward : public Table<DesignShopRewardData> {
 public:
-    // By day, in file order.
+    // Returns the rewards by day, in file order.
     const OrderedMap<int, Row<Data>>& GetShopReward(int shopId) const { return Find(_dicDataFormShopId, shopId); }
     Row<Data> GetShopReward(int shopId, int rewardDay) const { return Find(GetShopReward(shopId), rewardDay); }
     int GetMaxRewardDay(int shopId) const;

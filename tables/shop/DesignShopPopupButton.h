@@ -5,11 +5,11 @@
 struct DesignShopCategoryData;
 struct DesignShopData;
 
-// A button of the menu that opens a shop of its own: all tabs of one popup group.
+// A menu button that opens a shop of its own with all tabs of one popup group.
 struct DesignShopPopupButtonData {
     int _id = 0;
     SpriteData _sprite;
-    int _btnName = 0;  // the shop's title, too
+    int _btnName = 0;  // also used as the shop's title
     int _titleName = 0;
     int _order = 0;
     int _popupCategoryGroup = 0;
@@ -20,18 +20,18 @@ struct DesignShopPopupButtonData {
         f.Sprite("folder", "atlas", "image", self._sprite);
     }
 
-    // Whether a section of the shop is active, and whether something in it can still be bought.
+    // Return whether a section of the shop is active, and whether anything in it can still be bought.
     bool isActive(int curWorldId) const;
     bool isActiveItem() const;
 
     std::vector<Row<DesignShopCategoryData>> GetShopPopupCategoryList() const;
-    std::vector<Row<DesignShopData>> GetShopList() const;  // of the active sections
+    std::vector<Row<DesignShopData>> GetShopList() const;  // products of the active sections
 };
 
 class DesignShopPopupButton : public Table<DesignShopPopupButtonData> {
 public:
-    // The first button that opens the section's shop.
+    // Returns the first active button that opens a section's shop.
     Row<Data> GetActiveData(const DesignShopCategoryData& category) const;
 
-    void CalcData() override;  // puts `_data` into the order of the menu
+    void CalcData() override;  // also sorts `_data` in the order of the menu
 };

@@ -6,7 +6,7 @@
 struct DesignTierData : LanguageTexts {
     int _id = 0;
 
-    std::string_view GetPriceValue() const;  // in the language that the device had first
+    std::string_view GetPriceValue() const;  // in the language first used on this device
 
     template <class Self, class F>
     static void Fields(Self& self, F& f) {
@@ -15,10 +15,10 @@ struct DesignTierData : LanguageTexts {
     }
 };
 
-// How the prices of the store are written.
+// The price labels of the store.
 class DesignTier : public Table<DesignTierData> {
 public:
-    // Empty when there is no such price.
+    // Return an empty string if there is no such price.
     std::string_view GetPrice(int id) const;
     std::string_view GetPriceKorean(int id) const;
 };

@@ -4,7 +4,8 @@
 
 struct DesignStageData;
 
-// A modifier for good, for whoever has won a relic item in each stage of a run. Its value is the sum of the items'.
+// A permanent modifier for players who have won a relic item in every stage of a range. Its value is the sum of the
+// items' values.
 struct DesignRelicData {
     int _id = 0;
     int _name = 0;
@@ -31,7 +32,7 @@ class DesignRelic : public Table<DesignRelicData> {
 public:
     const std::vector<Row<Data>>& FindGroup(int relicGroup) const { return Find(_dicGroupData, relicGroup); }
     Row<Data> FindRelicFromStage(int stageId) const;
-    // The relic of this one stage alone.
+    // Returns the relic that consists of only this stage.
     Row<Data> GetArtifactStage(int stageId) const { return Find(_dicArtifactData, stageId); }
 
 protected:
@@ -45,7 +46,7 @@ private:
 // The relics of a world.
 struct DesignRelicGroupData {
     int _id = 0;
-    int _type = 0;  // 1 is listed
+    int _type = 0;  // 1: shown in the list
     int _name = 0;
     int _worldId = 0;
     SpriteData _sprite;

@@ -4,13 +4,13 @@
 
 #include "tables/reading/TableBase.h"
 
-// What a stage gives for a relic. It has grades; all lists run over them.
+// The item that a stage contributes to a relic. All lists have one entry per grade.
 struct DesignRelicItemData {
     int _id = 0;
     std::vector<int> _grades;
     std::vector<int> _seeds;
     std::vector<float> _contentsFunctionValue;
-    std::vector<int> _rewardClearCount;  // how many clears lead to the grade
+    std::vector<int> _rewardClearCount;  // number of clears after which the grade is guaranteed
 
     template <class Self, class F>
     static void Fields(Self& self, F& f) {
@@ -19,7 +19,8 @@ struct DesignRelicItemData {
         f("seed", self._seeds);
     }
 
-    // Draws the first grade or one above the present. The list that is added to the seeds may be shorter.
+    // Draws either the first grade or one above `curGrade`. `additionSeed` is added to the seeds and may be shorter
+    // than them.
     int GetRandomGrade(int curGrade, std::span<const int> additionSeed) const;
     int GetMaxGrade() const { return _grades.empty() ? 0 : _grades.back(); }
     float GetContentsFunctionValue(int grade) const;
@@ -30,7 +31,7 @@ class DesignRelicItem : public Table<DesignRelicItemData> {};
 struct DesignRelicItemGradeData {
     int _grade = 0;
     int _name = 0;
-    SpriteData _clearSprite;  // of a stage that was cleared with it
+    SpriteData _clearSprite;  // mark of a stage that was cleared with this grade
 
     template <class Self, class F>
     static void Fields(Self& self, F& f) {

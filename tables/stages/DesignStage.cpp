@@ -134,7 +134,7 @@ const std::vector<Row<DesignStageData>>& DesignStage::GetNextStage(int worldId, 
 }
 
 bool DesignStage::CheckRow(Data& row) {
-    constexpr int speed = 51, autoPlay = 52;  // can never be banned
+    constexpr int speed = 51, autoPlay = 52;  // these items can never be banned
     for (int item : {speed, autoPlay}) {
         auto found = std::find(row._banItem.begin(), row._banItem.end(), item);
         if (found != row._banItem.end()) row._banItem.erase(found);

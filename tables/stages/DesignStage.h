@@ -5,9 +5,9 @@
 
 struct DesignWorldData;
 
-// A stage of a world: where it lies, how it is fought, what it asks for, what it gives and what it opens.
+// A stage of a world: its place on the map, its battle, its rewards, its entry conditions and the stages that it opens.
 struct DesignStageData {
-    // Its values are the battle time in seconds, the character to defeat, or that character and the time.
+    // _victoryTypeValue holds the time in seconds, the character to defeat, or the character followed by the time.
     enum class VictoryType {
         Normal,
         TimeDefence,
@@ -17,14 +17,14 @@ struct DesignStageData {
         Boss_TimeDefence = 41,
         Boss_TimeAttack
     };
-    // What everyone in the party must be, or may not be.
+    // What every member of the party must or must not be.
     enum class Condition { None, Fame, FameBan, Attribute, AttributeBan, Nation, NationBan };
     // What the player must have reached.
     enum class TryCondition { None, WorldId, TeamLevel, TowerLevel };
 
     int _id = 0;
     int _worldId = 0;
-    int _stage = 0;  // its number in the world
+    int _stage = 0;  // number of the stage within its world
 
     // On the map
     int _stageNameTxt = 0;
@@ -40,14 +40,14 @@ struct DesignStageData {
     int _useStoneId = 0;
     int _leaderMonster = 0;
     std::vector<int> _enemyPattern;
-    int _characterGroup = 0;  // from which the patterns take their enemies
+    int _characterGroup = 0;  // group from which the patterns take their enemies
     int _enemyPlusLevel = 0;
     VictoryType _victoryType{};
     std::vector<int> _victoryTypeValue;
     float _getStoneVariable = 0, _summonPriceVariable = 0, _summonCooltimeVariable = 0;
-    std::vector<int> _addSkillId;  // of every enemy
+    std::vector<int> _addSkillId;  // extra skills of every enemy
 
-    // Rewards: of items, how many and how likely
+    // Rewards. Each item has a count and, if it is drawn at random, a weight.
     int _rewardTeamExp = 0;
     int _rewardRelicItem = 0;
     std::vector<int> _rewardItemType;
@@ -60,12 +60,12 @@ struct DesignStageData {
     int64_t _firstRewardItemValue = 0;
     std::vector<int> _fixedRewardItemType;
     std::vector<int64_t> _fixedRewardItemValue;
-    float _loginGoldBonus = 0;  // gold a minute while the player is away
+    float _loginGoldBonus = 0;  // gold per minute while the player is away
 
-    // To enter it
+    // Entry
     int _needItemType = 0;
     int _needItemValue = 0;
-    float _clearDiscount = 0;  // times the cost, once it is cleared
+    float _clearDiscount = 0;  // factor for the entry cost once the stage is cleared
     bool _noneDiscount = false;
     int _dailySweepCount = 0;
     Condition _startCondition{};
@@ -76,8 +76,8 @@ struct DesignStageData {
 
     // Numbers of stages of the same world
     std::vector<int> _closeStage;  // closed by clearing this one
-    std::vector<int> _openStage;   // of which one must be cleared to open this one; 0 counts as cleared
-    std::vector<int> _hidden;      // which reveal this one
+    std::vector<int> _openStage;   // clearing any of these opens this stage; 0 counts as cleared
+    std::vector<int> _hidden;      // clearing any of these reveals this stage
 
     template <class Self, class F>
     static void Fields(Self& self, F& f) {
@@ -98,7 +98,8 @@ struct DesignStageData {
     StageNumber Number() const { return StageNumber{_stage}; }
     Row<DesignWorldData> GetDesignWorld() const;
 
-    // How it is won: by holding out or before the time is up, by the fall of a target, or by one of each.
+    // Whether the stage is won by surviving for a time, by winning before the time is up, or by defeating a target. A
+    // time and a target can be combined.
     bool IsTimeDefence() const;
     bool IsTimeAttack() const;
     bool IsTimed() const { return IsTimeDefence() || IsTimeAttack(); }
@@ -106,32 +107,33 @@ struct DesignStageData {
     int TimeLimit() const { return _victoryTypeValue.at(HasTarget() ? 1 : 0); }  // in seconds
     int TargetId() const { return _victoryTypeValue.at(0); }
 
-    // A stage gives either a relic item or a specific reward, and normal rewards besides.
+    // In addition to its normal rewards, a stage can give a relic item or a specific reward, but never both.
     bool IsRelicReward() const { return _rewardRelicItem > 0; }
     bool IsSpecificReward() const;
     bool IsReward() const;
 
-    // What it may give, and one draw from it. An item that was used leaves out the blanks.
+    // Return the possible rewards, or draw one of them. With `itemUse`, blanks are excluded.
     std::vector<ItemReward> GetRewardList() const;
     std::vector<ItemReward> GetSpeicificRewardList() const;
     std::optional<ItemReward> GetRandomReward() const;
     std::optional<ItemReward> GetRandomSpecificReward(bool itemUse) const;
 
-    // The reward of that item, and of that count if one is given; none when the stage does not give it.
+    // Return the reward with this item and, if given, this count, or nullopt if the stage doesn't give it.
     std::optional<ItemReward> ValidateRandomReward(int itemId, std::optional<int64_t> count = {}) const;
     std::optional<ItemReward> ValidateSpecificRandomReward(int itemId, std::optional<int64_t> count = {}) const;
 
     bool IsHidden() const;
 
-    // The id of the one stage that follows, or 0: at the end of the world and at a fork.
+    // Returns the id of the next stage, or 0 at the end of the world and at a fork.
     int NextOpenStageId() const;
 };
 
 class DesignStage : public Table<DesignStageData> {
 public:
-    // Whether the player has cleared it; no one has cleared a stage that is not there.
+    // Returns whether the player has cleared a stage; false if the stage doesn't exist.
     static bool IsClear(int stageId);
-    static bool HasPassed(int stageId) { return stageId <= 0 || IsClear(stageId); }  // 0 holds nobody back
+    // A stage id of 0 means that no stage is required.
+    static bool HasPassed(int stageId) { return stageId <= 0 || IsClear(stageId); }
 
     Row<Data> GetStage(int worldId, int stage) const;
     Row<Data> GetStage(int worldId, StageNumber stage) const { return GetStage(worldId, static_cast<int>(stage)); }
@@ -140,9 +142,9 @@ public:
     const OrderedMap<int, Row<Data>>& GetDataFromWorld(int worldId) const { return Find(_dicDataWorld, worldId); }
     int GetFirstStage(int worldId) const;  // 0 when there is none
     int GetLastStage(int worldId) const;
-    // With an id from the first to the last, repeated rows too.
+    // Returns the stages with ids from `startId` to `endId`, including repeated rows.
     std::vector<Row<Data>> FindStage(int startId, int endId) const;
-    // The stages that clearing this one opens.
+    // Returns the stages that are opened by clearing this one.
     const std::vector<Row<Data>>& GetNextStage(int worldId, int stage) const;
 
 protected:
@@ -151,5 +153,6 @@ protected:
 
 private:
     OrderedMap<int, OrderedMap<int, Row<Data>>> _dicDataWorld;
-    OrderedMap<int, OrderedMap<int, std::vector<Row<Data>>>> _dicOpenStageData;  // by the stage that opens them
+    // Keyed by world, then by the number of the stage that opens the others.
+    OrderedMap<int, OrderedMap<int, std::vector<Row<Data>>>> _dicOpenStageData;
 };

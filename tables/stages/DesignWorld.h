@@ -2,16 +2,17 @@
 
 #include "tables/reading/TableBase.h"
 
-// A world of stages: its map, what opens it, when it is open and how it is listed.
+// A world of stages: its map, what unlocks it, when it is open and how lists show it.
 struct DesignWorldData {
     enum class WorldType { Normal, Grade, Research, Week, Event, Max };
-    enum class WorldMakeType { None, World, Tower, Fragment, Trial, World2D, EventOneStage, Max };  // who draws its map
+    // Decides which class shows the map.
+    enum class WorldMakeType { None, World, Tower, Fragment, Trial, World2D, EventOneStage, Max };
     enum class WorldEvent { Normal, TimeEvent, Daliy, Advent };
     enum class EventOpenCondition { None, CreateTime, WorldClear, EnterWorld, Max };
     enum class ClearLimit { None, Account, Daily, Weekly };
 
-    // Whether the world is open, with the weekday and the hours that say so. No weekday is -1, and a window until the
-    // end of the day has no hours.
+    // Whether the world is open, and the weekday and hours that apply. `dayOfWeek` is -1 if the world is open on every
+    // day, and the hours are empty if it stays open until the end of the day.
     struct ActiveTime {
         bool isActive = false;
         int dayOfWeek = -1;
@@ -32,29 +33,31 @@ struct DesignWorldData {
     int _effect = 0;
 
     // Its own map
-    bool _focusStage = false;  // opens at the last battle
+    bool _focusStage = false;  // the map opens at the stage of the last battle
     TextureData _background;
     TemplateData _worldTemplate;  // the land of a World, the layout of a World2D
     TemplateData _towerDecoTop, _towerDecoBottom;
 
-    int _openWorld = 0;  // the stage that opens it; 0 for none
+    int _openWorld = 0;  // the stage that unlocks the world; 0 for none
     ClearLimit _clearLimit{};
     int64_t _clearLimitCount = 0;
-    int _rewardItemType = 0;  // for clearing all of it
+    int _rewardItemType = 0;  // reward for clearing the whole world
     int _rewardItemValue = 0;
 
     // When it is open
     DateTime _startDate = DateTime::MinValue, _endDate = DateTime::MaxValue;
-    std::vector<int> _openDayOfWeek;             // Sunday is 0; none stands for every day
-    std::string _strStartHour, _strEndHour;      // daily windows
-    std::vector<DateHour> _startHour, _endHour;  // the same; a world without any opens only by a registration
+    std::vector<int> _openDayOfWeek;         // 0 is Sunday; empty means every day
+    std::string _strStartHour, _strEndHour;  // daily opening hours
+    // The opening hours, parsed. Text that isn't a time, such as "0", means all day. If the columns are empty, the
+    // world is only open to players who are registered for it.
+    std::vector<DateHour> _startHour, _endHour;
     EventOpenCondition _eventOpenCondition{};
     int _eventOpenValue = 0;
-    int _timeLimit = 0, _dayLimit = 0;  // hours or days that it stays open for a player who was registered
+    int _timeLimit = 0, _dayLimit = 0;  // hours or days for which it stays open after a player is registered
 
-    // In the lists of worlds
+    // How the schedule and the dungeon gate show the world
     int _schedule = 0;
-    int _scheduleShowTime = 0;  // days ahead
+    int _scheduleShowTime = 0;  // how many days before its next opening the schedule lists the world
     std::vector<int> _majorReward;
     bool _isRanking = false;
     int _dungeonGateCategory = 0;
@@ -80,19 +83,21 @@ struct DesignWorldData {
     bool IsTrial() const { return _worldMakeType == WorldMakeType::Trial; }
     bool HasDates() const { return _startDate != DateTime::MinValue && _endDate != DateTime::MaxValue; }
     bool IsTimeWorld() const { return _strStartHour.size() > 1 && _strEndHour.size() > 1; }
-    bool IsAutoAdvance() const;  // a battle may go on to the next stage by itself
+    bool IsAutoAdvance() const;  // whether a battle can continue with the next stage automatically
     WorldEvent GetWorldEvent() const;
 
-    // The time that it gives a player from his registration on, within its dates. Days go before hours, and the day of
-    // the registration comes on top.
+    // The time for which the world is open to a player after registration, but never beyond its end date. A limit in
+    // days takes precedence over one in hours, and the day of the registration isn't counted.
     bool HasOwnClock() const { return _timeLimit > 0 || _dayLimit > 0; }
     DateTime GetOwnEnd(DateTime registrationTime) const;
 
-    // With the time of the player's registration the limits count, else weekdays and hours.
+    // Returns whether the world is open. If `registrationTime` is given, the player's own time limit applies; otherwise
+    // the weekdays and opening hours do.
     ActiveTime IsActiveTime(DateTime curTime, std::optional<DateTime> registrationTime = {}) const;
 
-    // Whether the player meets the condition that opens an event world, and whether entering that world opens it. The
-    // second waits until this world's own stage is cleared, or the player's time would run while it is still locked.
+    // Return whether the player meets the condition that opens an event world, and whether entering a certain world
+    // opens it. CheckWorld also requires that this world is unlocked, because otherwise the player's time would run out
+    // while it is still locked.
     bool CheckCondition() const;
     bool CheckWorld(int enteredWorldId) const;
 
@@ -102,13 +107,14 @@ private:
 
 class DesignWorld : public Table<DesignWorldData> {
 public:
-    // Whether the player has cleared the stage that opens the world, if there is one.
+    // Returns whether the player has cleared the stage that unlocks a world, if there is one.
     static bool IsOpen(int worldId);
 
     std::vector<Row<Data>> GetOpenConditionList() const;
-    // The worlds that clearing the stage opens.
+    // Returns the worlds that are unlocked by clearing a stage.
     const std::vector<int>& FindOpenWorldFromStageId(int stageId) const { return Find(_dicOpenWorld, stageId); }
-    // The smallest and largest id; Max stands for all worlds. Without a world the range is empty.
+    // Returns the smallest and the largest id of a type; Max means all types. The range is empty if there is no such
+    // world.
     std::pair<int, int> GetWorldIdRange(Data::WorldType worldType) const;
 
 protected:
@@ -116,10 +122,10 @@ protected:
     void CalcRow(Data& row) override;
 
 private:
-    std::unordered_map<int, std::vector<int>> _dicOpenWorld;  // by stage
+    std::unordered_map<int, std::vector<int>> _dicOpenWorld;  // keyed by the id of the stage that unlocks the worlds
 };
 
-// A tab of a list of worlds.
+// A tab in a list of worlds.
 struct DesignWorldTabData {
     int _id = 0;
     int _order = 0;

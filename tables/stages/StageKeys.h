@@ -1,10 +1,10 @@
 #pragma once
 
-// A stage has two keys, which rows and records hold as plain numbers. As two types they cannot be mixed up.
-enum class StageId { None };             // of its row
-enum class StageNumber { None, First };  // within its world
+// The two keys of a stage. Rows and records store both as plain numbers; in code, separate types keep them apart.
+enum class StageId { None };             // id of the stage's row
+enum class StageNumber { None, First };  // number within its world
 
-constexpr int firstWorld = 1;  // where everybody begins, and whose stages open the menu
+constexpr int firstWorld = 1;  // where every player starts; its stages unlock the menu
 
 constexpr StageNumber operator+(StageNumber stage, int steps) {
     return StageNumber{static_cast<int>(stage) + steps};

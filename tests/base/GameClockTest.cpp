@@ -8,7 +8,7 @@
 
 namespace {
 
-// Holds the game clock at the time given.
+// Holds the game clock at a given time.
 class GameClock : public testing::Test {
 protected:
     static void Now(DateTime gameTime) { Clock::Hold(gameTime.AddHours(-9)); }

@@ -10,7 +10,7 @@
 
 namespace {
 
-// How often each value comes in 10,000 draws.
+// Counts how often each value comes up in 10,000 draws.
 std::map<int, int> Counts(const std::function<int()>& draw) {
     std::map<int, int> counts;
     for (int i = 0; i < 10'000; ++i) ++counts[draw()];
@@ -32,7 +32,7 @@ TEST(Random, RangesLeaveOutTheirUpperEnd) {
         EXPECT_TRUE(value >= -3 && value < 3);
         EXPECT_NEAR(count, 1667, 250);
     }
-    // The whole range of int, and the ends of the seed draw.
+    // The full range of int, and the limits of RandomSeed.
     auto halves = Counts([] { return Util::Next(INT32_MIN, INT32_MAX) < 0; });
     EXPECT_NEAR(halves[0], 5000, 400);
     int lowest = 10'000, highest = 0;
@@ -49,7 +49,7 @@ TEST(Random, WeightedPicks) {
     using Weights = std::vector<int>;
     struct {
         Weights weights;
-        int picked, valuePicked;  // the one possible answer of both picks
+        int picked, valuePicked;  // the only possible results
     } edges[] = {{{}, -1, 0}, {{0, 0}, -2, 0}, {{0, 1, 0}, 1, 1}, {{INT32_MAX, 0}, 0, 0}};
     for (auto& [weights, picked, valuePicked] : edges) {
         EXPECT_EQ(Util::RandomSeed(weights), picked);

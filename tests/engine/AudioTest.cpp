@@ -23,7 +23,7 @@ std::string Number(uint64_t number, int size) {
     return bytes;
 }
 
-// One channel of 16 bits, 8000 samples a second. Left to itself it is silent.
+// Returns a WAV file: mono, 16 bits, 8000 samples a second, and silent by default.
 std::string Wav(double seconds, char loudness = 0) {
     std::string samples(static_cast<size_t>(seconds * 8000) * 2, loudness);
     auto format = Number(1, 2) + Number(1, 2) + Number(8000, 4) + Number(16000, 4) + Number(2, 2) + Number(16, 2);
@@ -37,7 +37,7 @@ Shared<AudioClip> Clip(double seconds, char loudness = 0) {
 
 }  // namespace
 
-// The same rules with a device that nobody hears, with none where one is wanted, and off screen.
+// Each test runs with a device that plays nothing, with a missing device, and off screen.
 class AudioTest : public testing::TestWithParam<const char*> {
 protected:
     void SetUp() override {
@@ -107,7 +107,7 @@ TEST_P(AudioTest, AMalformedFileIsLoggedOnceAndSilent) {
     folder.Write("Sound/Text.wav", std::string(500, 'a'));
     folder.Write("Sound/Header.wav", wav.substr(0, 30) + std::string(100, '\xff'));
     folder.Write("Sound/Good.wav", wav);
-    // Sound enough to have a length, but without a note that can be read.
+    // Complete enough to have a length, but nothing in it can be decoded.
     auto page = "OggS" + std::string(2, '\0') + Number(88200, 8) + std::string(14, '\0');
     folder.Write("Sound/Hollow.ogg", page + "\x01vorbis" + Number(0, 5) + Number(44100, 4) + std::string(100, '\0'));
     Files::AddRoot(folder.path);
@@ -132,17 +132,17 @@ TEST_P(AudioTest, AMalformedFileIsLoggedOnceAndSilent) {
     Files::RemoveRoots();
 }
 
-// What the decoder refuses the mixer would play all the same, and divide by zero.
+// The decoder rejects this file, but the mixer would play it anyway and divide by zero.
 TEST_P(AudioTest, ASoundWithASpoiledTableIsSilent) {
     std::string ogg = *Files::Load(SourcePath("content/Sound/SE/SE_Hit_Rufus.ogg"));
     ogg[1500] ^= 16;
-    ogg.replace(80, 4, Number(0xc2f27654, 4));  // the page's sum, which fits again
+    ogg.replace(80, 4, Number(0xc2f27654, 4));  // makes the page's checksum fit again
     LogLines log;
     Audio::PlayEffect(AudioClip::Open(MakeShared<const std::string>(ogg), "spoiled"));
     EXPECT_EQ(log.Count("spoiled cannot be played"), HasDevice() ? 1 : 0);
 }
 
-// The mixer would fill the memory, or write and read where nothing is.
+// With these headers, the mixer would use up the memory, or read and write out of bounds.
 TEST_P(AudioTest, AHeadThatLiesIsNotBelieved) {
     auto open = [](std::string file) { return AudioClip::Open(MakeShared<const std::string>(file), "liar"); };
     const std::string wav = Wav(3);
@@ -159,7 +159,7 @@ TEST_P(AudioTest, AHeadThatLiesIsNotBelieved) {
         Audio::PlayEffect(clip);
     }
 
-    // Packets of one byte, each of which may be 4096 samples.
+    // One-byte packets, each of which may decode to 4096 samples.
     const auto page = "OggS" + std::string(2, '\0') + Number(44100, 8) + std::string(12, '\0');
     auto ogg = page + Number(1, 1) + Number(30, 1) + "\x01vorbis" + Number(0, 5) + Number(44100, 4) +
                std::string(12, '\0') + "\xd8\x01";
@@ -169,7 +169,7 @@ TEST_P(AudioTest, AHeadThatLiesIsNotBelieved) {
     EXPECT_EQ(log.Count("too long for an effect"), HasDevice() ? 1 : 0);
 }
 
-// A pipe in place of the device: it hangs until somebody reads from it, and again once it is full.
+// A pipe replaces the audio device. It blocks until something reads from it, and again once it is full.
 TEST(AudioDevice, ThatHangsHoldsNobodyUp) {
     TestFolder folder;
     const std::string pipe = folder.path / "device";
@@ -189,7 +189,7 @@ TEST(AudioDevice, ThatHangsHoldsNobodyUp) {
     }
     EXPECT_FALSE(isSilent()) << "what answers late is heard from the next music on";
 
-    usleep(500'000);  // so that the pipe is full
+    usleep(500'000);  // until the pipe is full
     Audio::Stop();
     while (read(end, played.data(), played.size()) > 0) continue;
     while (SDL_WasInit(SDL_INIT_AUDIO)) SDL_Delay(1);
@@ -203,5 +203,5 @@ TEST(AudioDevice, IsDoneWithoutWhenTheSystemRefusesThreads) {
     Audio::Start();
     EXPECT_EQ(log.Count("There will be no sound"), 1);
     Audio::Stop();
-    SDL_QuitSubSystem(SDL_INIT_AUDIO);  // else the next test has this device
+    SDL_QuitSubSystem(SDL_INIT_AUDIO);  // or the next test would get this device
 }

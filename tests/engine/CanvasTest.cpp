@@ -19,7 +19,7 @@ std::string Svg(int width, int height, const std::string& inside, const std::str
     return fmt::format(R"(<svg width="{}" height="{}" data-border="{}">{}</svg>)", width, height, border, inside);
 }
 
-// Draws on a sheet where a unit is a pixel, and reads the saved picture.
+// Draws on a canvas where one unit is one pixel, and reads the colours from the saved picture.
 class CanvasTest : public testing::Test {
 protected:
     CanvasTest() : _canvas(720, 1280) { _canvas.Begin(night); }
@@ -28,7 +28,7 @@ protected:
         if (!_saved) _saved.emplace(_canvas);
         return _saved->At({x, y});
     }
-    // Whether each point has its colour, give or take what rounding does.
+    // Checks the colour at each point, allowing for rounding.
     void Expect(const std::vector<std::pair<Vec2, Color>>& points) {
         for (auto [p, color] : points) {
             Color drawn = At(p.x, p.y);
@@ -119,12 +119,12 @@ TEST_F(CanvasTest, WhatLiesBehindAWallShowsWhereverTheWallLetsIt) {
     }
 }
 
-// At most sizes of a window the pieces of a tiled picture are no whole pixels long.
+// In most window sizes, the tiles aren't a whole number of pixels long.
 TEST_F(CanvasTest, NoLineShowsWhereATiledPictureBeginsAnew) {
     const Picture solid(Svg(120, 20, R"(<path d="M0 0H120V20H0Z" fill="#ff0000"/>)"), "solid.svg");
     constexpr int strips = 60;
     auto heightOf = [](int strip) { return 600.5f - 20 * float(strip); };
-    // The raster that it is first drawn from is not the one that it rests on.
+    // The first frame is drawn from a different raster than the second.
     for (int frame = 0; frame < 2; ++frame) {
         _canvas.Begin(night);
         for (int strip = 0; strip < strips; ++strip) {
@@ -164,7 +164,7 @@ TEST_F(CanvasTest, OnlyLargeNewPicturesOfAWatchedFrameAreRoughUntilTheirRasterIs
         second(Svg(200, 200, ""), "second.svg"), thread(Svg(4, 4000, ""), "thread.svg");
     EXPECT_EQ(sky.Raster(1, 1).Width(), 100);
     EXPECT_EQ(sign.Raster(1, 1).Width(), 200);
-    EXPECT_EQ(second.Raster(1, 1).Width(), 32);  // the frame has done its share
+    EXPECT_EQ(second.Raster(1, 1).Width(), 32);  // the frame's budget is used up
     EXPECT_EQ(thread.Raster(1, 1).Width(), 4);
     EXPECT_EQ(_halves.Raster(1, 1).Width(), 40);
     EXPECT_TRUE(Picture::IsAnyOnItsWay());
@@ -255,7 +255,7 @@ TEST_F(CanvasTest, TurnsPicturesSmoothly) {
     _canvas.Draw(white, where, Rect::Around({}, {100, 100}));
     _canvas.Draw(_halves, Affine::Place({0, 300}, {0, 0, 90}, {2, 2}), Rect::Around({}, {40, 20}));
 
-    // Every pixel of the rim shows the share of it that the square covers.
+    // The brightness of each edge pixel is the share of it that the square covers.
     for (int along = -40; along <= 40; ++along) {
         for (float out : {-2.0f, -0.25f, 0.25f, 2.0f}) {
             Vec2 p = where.Point({50 + out, float(along)});

@@ -12,7 +12,7 @@ class ClipTest : public EngineFixture {
 protected:
     ClipTest() { RegisterEngineComponents(); }
 
-    // An object that stands at (100, 0), half as big, with a clip named "Move".
+    // Creates an object at (100, 0), at half size, with a clip named "Move".
     ClipPlayer& Make(const std::string& clip) {
         content.Write("Move.clip.xml", clip);
         content.Write("Card.xml", R"(
@@ -63,7 +63,8 @@ TEST_F(ClipTest, MovesWhatItNamesFromWhereItStands) {
     EXPECT_EQ(eye.SpriteName(), "shut");
     EXPECT_FALSE(eye.Object().IsActiveSelf());
 
-    // Played again, it starts from the same place; what others have moved since then, from the new one.
+    // If the clip is played again, it starts from the same place. If something else has moved the object since, it
+    // starts from there.
     player.Play("Move");
     EXPECT_EQ(object.Position(), (Vec2{100, 10}));
     object.SetPosition({0, 0});
@@ -74,7 +75,7 @@ TEST_F(ClipTest, MovesWhatItNamesFromWhereItStands) {
 TEST_F(ClipTest, EndsLoopsOrSwingsWithTheTimeScale) {
     struct Case {
         const char* wrap;
-        std::vector<float> places;  // a frame apart; a pass is four frames
+        std::vector<float> places;  // one per frame; a pass takes four frames
     } cases[] = {
         {"Once", {5, 10, 15, 20, 20, 20}}, {"Loop", {5, 10, 15, 0, 5, 10}}, {"PingPong", {5, 10, 15, 20, 15, 10}}};
     for (auto& [wrap, places] : cases) {

@@ -47,7 +47,7 @@ TEST(Device, OpensWebAndMailAddressesOnly) {
 }
 
 TEST(Device, KeepsThePlayersDataNowhereElse) {
-    // In a process of its own, whose environment may be spoilt.
+    // Runs in a process of its own, because it changes the environment variables.
     auto startWithoutFolder = [] {
         SDL_setenv("XDG_DATA_HOME", "/dev/null", true);  // SDL 3 keeps an environment of its own
         try {

@@ -80,9 +80,9 @@ TEST_F(DrawListTest, ConstrainBringsContentBack) {
         Rect content;
         Vec2 shift;
     } cases[] = {
-        {{{-60, -200}, {60, 40}}, {0, 10}},   // bigger than the region and drawn too far down
+        {{{-60, -200}, {60, 40}}, {0, 10}},   // larger than the region, and moved too far down
         {{{-40, -200}, {90, 60}}, {-10, 0}},  // a gap at the left
-        {{{20, 20}, {80, 40}}, {-30, 0}},     // smaller: all of it inside
+        {{{20, 20}, {80, 40}}, {-30, 0}},     // smaller, so it has to fit in completely
         {{{-10, -10}, {10, 10}}, {0, 0}},
     };
     for (auto& [box, shift] : cases) EXPECT_EQ(panel.ConstrainOffset(box), shift);

@@ -8,7 +8,7 @@
 
 namespace {
 
-// Answers come in only after a while, and the last request's first.
+// Responds only after a while, and to the last request first.
 class SlowTransport : public WebTransport {
 public:
     void Send(WebRequest& request) override { _sent.push_back(&request); }

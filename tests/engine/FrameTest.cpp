@@ -199,7 +199,7 @@ TEST_F(FrameTest, NoWaitEndsInThePassThatItBeganIn) {
 Routine DestroyWhileRunning(Ref<Component> self, std::shared_ptr<int> held) {
     co_await NextFrame{};
     self->Object().Destroy();
-    *held = 2;  // still there: the memory goes in the sweep
+    *held = 2;  // still valid, because memory is only freed in the sweep
     co_await NextFrame{};
     *held = 3;
 }
@@ -224,7 +224,7 @@ TEST_F(FrameTest, ACallbackDiesWithItsOwner) {
     EXPECT_EQ(sum, 2);
 }
 
-// However many rows a table from outside has.
+// A table from a server may have any number of rows.
 TEST_F(FrameTest, NoListFillsTheMemoryWithObjects) {
     auto& list = scene.Create("list");
     auto fill = [&] {

@@ -68,7 +68,7 @@ TEST_F(InputTest, ATouchedFieldIsWrittenIn) {
     finger.Tap({0, 0});
     EXPECT_TRUE(field.IsSelected());
     Type("기사 Äx");
-    Type("yz\n!");  // letters count, not bytes, and there is but one line
+    Type("yz\n!");  // the limit counts characters, not bytes, and line breaks are dropped
     EXPECT_EQ(field.Value(), "기사 Äxy");
     EXPECT_EQ(field.Label()->Text(), "기사 Äxy");
     EXPECT_EQ(changes, 2);
@@ -112,7 +112,7 @@ TEST_F(InputTest, ARussianKeyboardHasShortcutsToo) {
     auto hit = [&](Uint16 modifier) {
         SDL_Event key{.type = SDL_KEYDOWN}, text{.type = SDL_TEXTINPUT};
         key.key.keysym = {.scancode = SDL_SCANCODE_V, .sym = U'м', .mod = modifier, .unused = 0};
-        std::strcpy(text.text.text, "м");  // X11 sends it in both cases
+        std::strcpy(text.text.text, "м");  // X11 sends the text with Ctrl too
         window.Take(key);
         window.Take(text);
         Frame();
@@ -253,7 +253,7 @@ TEST_F(InputTest, ATextListKeepsItsEndInSight) {
     EXPECT_NEAR(end(), 0, 0.01f);
     view.MoveRelative({0, -50});
     log.Add("more");
-    EXPECT_NEAR(end(), -50, 1);  // the player reads further up
+    EXPECT_NEAR(end(), -50, 1);  // the player has scrolled up to read
     log.Clear();
     EXPECT_EQ(label.Text(), "");
 }

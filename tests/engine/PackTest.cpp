@@ -10,7 +10,7 @@ Shared<Pack> Open(std::string zip) {
     return Pack::Open(MakeShared<const std::string>(std::move(zip)), "test.zip");
 }
 
-// Overwrites the uncompressed size that the directory at the end of the file states.
+// Overwrites the uncompressed size in the directory at the end of the zip file.
 std::string WithSize(std::string zip, uint32_t size) {
     auto entry = zip.rfind("PK\1\2");
     for (int i = 0; i < 4; ++i) zip[entry + 24 + i] = static_cast<char>(size >> (8 * i));
@@ -66,7 +66,7 @@ TEST(Pack, ADamagedFileIsMissingAndLoggedOnce) {
     for (auto& bytes : {damaged, WithSize(zip, 4000), WithSize(zip, 6000)}) {
         LogLines log;
         auto pack = Open(bytes);
-        if (!pack) continue;  // found at once: as good
+        if (!pack) continue;  // found when opening, which is fine too
         EXPECT_FALSE(pack->Read("bad.txt"));
         EXPECT_FALSE(pack->Find("bad.txt"));
         EXPECT_EQ(log.Count("bad.txt"), 1);

@@ -67,7 +67,7 @@ TEST_F(ParticlesTest, WhoDiesBeforeHisBirthIsNotSeen) {
     EXPECT_EQ(fx.Count(), 0u);
 }
 
-// Where there is light on the sheet, with a particle at each place that a system can reach.
+// The 400 particles cover every place that the system can reach, so single pixels show its shape.
 TEST_F(ParticlesTest, StandsWhereItsShapeSaysAndFollowsItsObject) {
     auto& fx = Make(R"(rate="0" bursts="0 400" shape="Line" shapeScale="40 1" startSize="10" color="#ff0000")");
     fx.SetShapeScaleX(200);

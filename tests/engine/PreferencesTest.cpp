@@ -120,7 +120,7 @@ TEST_F(PreferencesTest, AFileThatCannotBeReadKeepsWhatItHolds) {
     Preferences::Stop();
     const fs::path aside = folder.path / "aside";
     fs::rename(file, aside);
-    fs::create_directory(file);  // even root cannot read that
+    fs::create_directory(file);  // a folder can't be read as a file, not even by root
     EXPECT_THROW(Restart(), std::runtime_error);
     fs::remove(file);
     fs::rename(aside, file);
@@ -131,7 +131,7 @@ TEST_F(PreferencesTest, AFileThatCannotBeReadKeepsWhatItHolds) {
 TEST_F(PreferencesTest, AProgramThatIsKilledLeavesAWholeState) {
     Preferences::Stop();
     int reached = 0;
-    // A busy machine may take a while to write for the first time.
+    // On a busy machine, the first write may take a while.
     for (int milliseconds = 3; reached == 0 || milliseconds < 200; milliseconds *= 2) {
         ASSERT_LT(milliseconds, 30'000) << "nothing was ever written";
         auto child = fork();
@@ -167,7 +167,7 @@ TEST_F(PreferencesTest, SavingCostsTheFrameNothing) {
         Preferences::Save();
         times.push_back(std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count());
     }
-    // Not the longest: the machine may have been busy elsewhere.
+    // Checks the median, because the machine may be busy at times.
     std::nth_element(times.begin(), times.begin() + 100, times.end());
     EXPECT_LT(times[100], 0.002);
     Restart();

@@ -31,7 +31,7 @@ protected:
         content.Write("Scene.xml", xml);
         return Templates::Get("Scene")->Make(scene);
     }
-    // A list of 1000 units behind a region of 400.
+    // Creates a list 1000 units long in a region of 400.
     UIScrollView& MakeList(const char* movement = "Vertical") {
         auto& made = Make(fmt::format(R"(
             <scroll movement="{}" clip="400 400">
@@ -64,7 +64,7 @@ TEST_F(ScrollTest, ItFollowsTheFingerAlongItsWayAndItsRegionStands) {
     float start = view.Object().Position().y;
     finger.Press({0, 0});
     Frame();
-    finger.Move({0, 10});  // the finger never stands quite still
+    finger.Move({0, 10});  // no finger is ever quite still
     Frame();
     EXPECT_FALSE(view.IsDragging());
     EXPECT_EQ(view.Object().Position().y, start);
@@ -83,7 +83,7 @@ TEST_F(ScrollTest, ItFollowsTheFingerAlongItsWayAndItsRegionStands) {
 
 TEST_F(ScrollTest, WhoStopsAFlungListMeansNoneOfItsRows) {
     auto& view = MakeList();
-    auto pull = [&] { finger.Drag({0, 100}, {0, -140}, 6); };  // beyond its beginning
+    auto pull = [&] { finger.Drag({0, 100}, {0, -140}, 6); };  // past the start of the list
     struct Case {
         const char* name;
         std::function<void()> move;
@@ -119,7 +119,7 @@ TEST_F(ScrollTest, WhoStopsAFlungListMeansNoneOfItsRows) {
     }
 }
 
-// What lies between the content and the region's edges: positive where the content ends inside.
+// Returns the gaps between the content and the region's edges. A gap is positive if the content ends inside the region.
 Vec2 Gap(const UIScrollView& view) {
     Rect content = view.Bounds(), region = view.Panel().ClipRegion();
     return {region.max.y - content.max.y, content.min.y - region.min.y};
@@ -201,7 +201,7 @@ TEST_F(ScrollTest, ItComesToRestWithinItsEnds) {
     EXPECT_GT(view.Object().Position().y, 300);
     EXPECT_LE(Gap(view).y, 0.01f);
 
-    // Beyond an end it goes less far than the finger and comes back.
+    // Past an end, the list moves less than the finger, and returns when released.
     view.ResetPosition();
     finger.Press({0, 150});
     Frame();
@@ -230,7 +230,7 @@ TEST_F(ScrollTest, FirmEndsHoldAgainstFingerAndFling) {
     auto& view = *made.Get<UIScrollView>();
     view.ResetPosition();
     const Vec2 corner = made.Position();
-    finger.Drag({0, 0}, {150, 150}, 3);  // to the right there is nothing more, and below there is
+    finger.Drag({0, 0}, {150, 150}, 3);  // there is no more content to the right, but there is below
     EXPECT_EQ(made.Position().x, corner.x);
     EXPECT_GT(made.Position().y, corner.y + 100);
     const float below = made.Position().y;
@@ -294,7 +294,7 @@ TEST_F(ScrollTest, TheWheelScrolls) {
     Settle();
     EXPECT_NEAR(view.Object().Position().y, start + 140, 10);
 
-    // Nor does it take the content out of sight when it turns on at an end.
+    // At an end, turning the wheel on doesn't move the content out of sight either.
     for (float notches : {-1.0f, 1.0f}) {
         for (int i = 0; i < 60; ++i) {
             Input::Add({.kind = InputEvent::Wheel, .point = {0, 50}, .wheel = notches});
@@ -360,7 +360,7 @@ TEST_F(ScrollTest, ASliderIsSetByCodeAndFinger) {
     std::string values;
     slider.onChange.push_back({&owner, [&] {
                                    values += fmt::format("{:g} ", slider.Value());
-                                   slider.SetValue(slider.Value());  // no loop
+                                   slider.SetValue(slider.Value());  // must not call the handler again
                                }});
     slider.SetValue(0.5f);
     slider.SetValue(2);
@@ -410,7 +410,7 @@ protected:
         for (int i = 0; i < rows; ++i) content.Object().Create("new");
         return content;
     }
-    // The indices that are seen, by place.
+    // Returns the indices of the visible rows in order.
     std::string Seen() {
         std::map<float, std::string> rows;
         Rect region = view->Panel().WorldClip();
@@ -453,7 +453,7 @@ TEST_F(WrapTest, TenThousandRowsCostAsMuchAsAFew) {
     Frame();
     EXPECT_EQ(Seen(), "-9996 -9997 -9998 -9999 ");
 
-    // A shorter list: the rows stay the same objects.
+    // A shorter list reuses the same row objects.
     content.lowest = -6;
     content.Rebuild();
     view->RestrictWithinBounds(true);

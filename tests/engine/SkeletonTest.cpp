@@ -13,7 +13,7 @@ namespace {
 
 class SkeletonTest : public EngineFixture {
 protected:
-    // A figure of its own, with parts of 10 x 10 and the joint in their middle.
+    // Writes a new figure. Its parts are 10 x 10, with the joint in their middle.
     std::string Write(const std::string& inside, std::initializer_list<const char*> parts = {}) {
         auto path = fmt::format("Figure{}", ++_count);
         for (auto* part : parts) WritePart(path + "/" + part);
@@ -26,7 +26,7 @@ protected:
     void WritePart(const std::string& path, const char* joint = "5 5") {
         content.Write(path + ".svg", fmt::format(R"(<svg width="10" height="10" data-joint="{}"/>)", joint));
     }
-    // The parts from back to front: slot, look, skin.
+    // Returns the parts from back to front, each as slot, look and skin.
     static std::string Drawn(const SkeletonPose& pose) {
         std::string names;
         for (const auto& [part, place, color] : pose.Sheets()) {
@@ -43,7 +43,7 @@ protected:
     TestContent content;
 
 private:
-    static inline int _count = 0;  // what is logged once is logged once a run
+    static inline int _count = 0;  // gives each figure a new name, because some problems are logged only once per name
 };
 
 TEST_F(SkeletonTest, BonesCarryTheirChildrenAlsoMirroredAndWhatHangsStaysUpright) {
@@ -159,13 +159,13 @@ TEST_F(SkeletonTest, AnAnimationThatDoesNotLoopCompletesOnceAndMayStartTheNext) 
     EXPECT_EQ(completions, 1);
     EXPECT_EQ(player.Current(), "attack");
 
-    // Sixty frames sum up to a hair less than a second.
+    // Sixty frames add up to slightly less than a second.
     player.SetTimeScale(1);
     player.Set("attack", false);
     for (int i = 0; i < 60; i++) player.Update(1 / 60.0f);
     EXPECT_EQ(completions, 2);
 
-    // The handler may take its own place.
+    // The handler may replace itself.
     player.OnComplete([&] {
         player.OnComplete(nullptr);
         player.Set("idle", true);
@@ -225,7 +225,7 @@ TEST_F(SkeletonTest, EveryFighterThatShipsCanFight) {
     int fighters = 0;
     for (const auto& file : Files::List("Character")) {
         if (!file.ends_with(".xml") || file.find('/') != file.rfind('/')) continue;
-        if (file.starts_with("Character/Prefab_")) continue;  // a figure of sprites
+        if (file.starts_with("Character/Prefab_")) continue;  // a template made of sprites
         fighters++;
         auto data = SkeletonData::Find(file.substr(0, file.size() - 4));
         ASSERT_TRUE(data) << file;

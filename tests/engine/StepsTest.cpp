@@ -25,7 +25,7 @@
 
 namespace {
 
-// Writes down what the player does to it.
+// Records what the player does to it.
 class Notes : public Component {
 public:
     void OnPress(bool isPressed) override { text += isPressed ? "press " : "release "; }
@@ -44,7 +44,7 @@ public:
 
 }  // namespace
 
-// Two windows, each with a button "Close" that bears a text.
+// Two windows, each with a button "Close" that has a label.
 class StepsTest : public PlayedFixture {
 protected:
     StepsTest() {
@@ -236,7 +236,7 @@ TEST_F(StepsTest, SeeWhichPictureIsInTheWayOfLetters) {
     label.SetFontSize(40);
     label.SetText("2 hours 35 minutes");
     label.Object().SetPosition({0, 100});
-    // A disc: its corners are clear.
+    // A disc, so its corners are transparent.
     auto& clock = scene.ChildAt(0).Create("Clock").Add<UISprite>();
     clock.SetPicture(std::make_shared<Picture>(
         R"(<svg xmlns="http://www.w3.org/2000/svg" width="40" height="40"><path fill="#ffffff" )"

@@ -10,7 +10,7 @@
 
 namespace {
 
-// Adds up its number and those below when it is created.
+// When created, adds up its own number and those of all adders below it.
 class Adder : public Component {
 public:
     void Fields(FieldReader& fields) override {
@@ -25,7 +25,7 @@ public:
     Color color;
 };
 
-// Makes an adder below one of its children when it is created.
+// When created, makes an adder below one of its children.
 class Maker : public Component {
 public:
     void Created() override { sumAtOnce = Templates::Get("One")->Make(Object().Child("Shelf")).Need<Adder>().sum; }
@@ -65,7 +65,7 @@ TEST_F(TemplateTest, WhatIsMadeDuringACreationIsCreatedInsideItsOwnCall) {
     content.Write("Room.xml", R"(<object name="Room"> <Maker/> <object name="Shelf"/> </object>)");
     auto& room = Make("Room");
     EXPECT_EQ(room.Get<Maker>()->sumAtOnce, 1);
-    EXPECT_EQ(room.Child("Shelf/One").Get<Adder>()->sum, 1);  // and not once more
+    EXPECT_EQ(room.Child("Shelf/One").Get<Adder>()->sum, 1);  // not counted twice
 }
 
 TEST_F(TemplateTest, LikeStartsFromAnotherAndChangesWhatDiffers) {
@@ -138,7 +138,7 @@ TEST_F(TemplateTest, BadContentIsNamedOnceAndHarmless) {
     EXPECT_TRUE(log.lines.empty()) << log.lines.front();
 }
 
-// The game takes its content from whatever server the player joins.
+// Content comes from whichever server the player joins, so it can't be trusted.
 TEST_F(TemplateTest, NoContentAsksForMoreThanThereIs) {
     RegisterEngineComponents();
     std::string deep;
@@ -194,7 +194,7 @@ TEST_F(TemplateTest, NoContentAsksForMoreThanThereIs) {
     EXPECT_EQ(far.Child("Here").Need<UILabel>().IndexAt({0, NAN}), 0u);
 }
 
-// Each compared with all others, they would take minutes.
+// Comparing each sister with all others would take minutes.
 TEST_F(TemplateTest, ThousandsOfSistersAreToldApartAtOnce) {
     for (int file = 0; file < 3; ++file) {
         std::string sisters;

@@ -24,14 +24,15 @@ TextStyle Column(float width, float align) {
     return style;
 }
 
-// The lines, with a bar between them.
+// Returns the lines, separated by bars.
 std::string Lines(const TextBlock& block) {
     std::string lines;
     for (int i = 0; i < block.LineCount(); ++i) lines += (i ? "|" : "") + block.Line(i);
     return lines;
 }
 
-// The plain colours along a row or a column through a text's picture, with their lengths. Soft edges are left out.
+// Returns the solid colours along a row or column of the texture, with their lengths in pixels. Leaves out the soft
+// edges.
 std::vector<std::pair<uint32_t, int>> Stripes(const Texture& texture, int x, int y, int right, int down) {
     std::vector<std::pair<uint32_t, int>> stripes;
     for (uint32_t last = 0; x < texture.Width() && y < texture.Height(); x += right, y += down) {
@@ -199,7 +200,7 @@ TEST(TextBlock, KeepsItsPictureUntilItRests) {
     EXPECT_EQ(text.Raster(1.4f).texture.get(), rested);
     EXPECT_NE(text.Raster(4).texture.get(), rested);
 
-    // The same place at any scale.
+    // A string takes up the same area at any scale.
     Vec2 small = Block("486").Raster(1).area.Size(), big = Block("486").Raster(7.3f).area.Size();
     EXPECT_NEAR(small.x, big.x, 2);
     EXPECT_NEAR(small.y, big.y, 2);
@@ -237,7 +238,7 @@ TEST(TextBlock, TakesAnyBytes) {
     }
 }
 
-// Texts come from outside, too, and a million Chinese letters without a blank would take minutes.
+// Texts can come from a server. Laying out a million Chinese characters without a space would take minutes.
 TEST(TextBlock, EndsWhereNobodyReadsOn) {
     std::string endless;
     for (int i = 0; i < 200'000; ++i) endless += "\u6f22";
@@ -268,7 +269,7 @@ TEST(Font, GivesEachLanguageItsOwnFormsOfALetter) {
     Font::Prefer("");
 }
 
-// Also paints a page to look at.
+// Also saves a page for people to look at.
 TEST(TextPage, EveryLanguageHasItsLetters) {
     struct {
         std::string_view name, text, font = {};

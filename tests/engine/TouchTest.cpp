@@ -20,7 +20,7 @@ namespace {
 
 using Notes = std::vector<std::string>;
 
-// Writes down what it is told of the finger.
+// Records the touch messages that it gets.
 class Touched : public Component {
 public:
     void OnPress(bool isPressed) override { notes.push_back(Name() + (isPressed ? " pressed" : " released")); }
@@ -55,7 +55,7 @@ protected:
     Finger finger;
 };
 
-// How the frames see touches: number, phase, movement in pixels.
+// Returns the touches as a frame sees them: id, first letter of the phase, and movement in pixels.
 std::string Seen() {
     std::string seen;
     for (auto& touch : Touches::All())
@@ -63,7 +63,7 @@ std::string Seen() {
     return seen;
 }
 
-// Its release may go to another window, and must not be missed.
+// The release may go to another window, so the touch has to end when the window loses the focus.
 TEST_F(TouchTest, AWindowThatLosesTheFocusLetsGo) {
     Canvas canvas(720, 1280);
     WindowInput window(canvas);
@@ -85,7 +85,7 @@ TEST_F(TouchTest, AWindowThatLosesTheFocusLetsGo) {
     EXPECT_EQ(seen, "0B0,0 0C0,0 0B0,0 0C0,0 ");
 }
 
-// Their release may never be told.
+// The system may never report that the fingers were released.
 TEST_F(TouchTest, AMouseButtonTakesTheFingersOff) {
     Canvas canvas(720, 1280);
     WindowInput window(canvas);
@@ -206,7 +206,7 @@ TEST_F(TouchTest, ABoxLiesOnTheTriggersThatItTouches) {
         for (auto* trigger : card.OverlappedTriggers()) names += trigger->Name() + " ";
         return names;
     };
-    EXPECT_EQ(under(), "Slot1 ");  // touching counts
+    EXPECT_EQ(under(), "Slot1 ");  // touching counts as overlapping
     card.Object().SetPosition({145, 0});
     EXPECT_EQ(under(), "Slot1 Slot2 ");
     card.Object().SetPosition({0, 91});

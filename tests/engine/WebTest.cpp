@@ -21,7 +21,7 @@ double Seconds(const std::function<void()>& work) {
 
 }  // namespace
 
-// Real exchanges with a server on this machine.
+// Sends real requests to a server on this machine.
 class WebTest : public testing::Test {
 protected:
     void SetUp() override {
@@ -128,7 +128,7 @@ TEST_F(WebTest, ACancelledOrDroppedRequestEndsWithoutAWord) {
 
 TEST_F(WebTest, NeverHoldsUpAFrameAndKeepsItsConnection) {
     auto waiting = Web::Get(url + "/never");
-    // The quickest of many: the machine may be busy elsewhere.
+    // Takes the quickest of many calls, because the machine may be busy.
     auto quickest = [](int count, auto&& call) {
         double best = 1;
         for (int i = 0; i < count; ++i) best = std::min(best, Seconds(call));
@@ -137,7 +137,7 @@ TEST_F(WebTest, NeverHoldsUpAFrameAndKeepsItsConnection) {
     EXPECT_LT(quickest(20, [] { Web::Update(); }), 0.002);
     waiting = nullptr;
 
-    // A delayed packet costs 40 ms each time.
+    // Each delayed packet would cost 40 ms.
     Done(Web::Get(url + "/text"));
     EXPECT_LT(quickest(50, [&] { Done(Web::Get(url + "/text")); }), 0.01);
 }

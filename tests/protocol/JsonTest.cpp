@@ -35,7 +35,7 @@ struct Hero : BaseRecord {
     std::optional<int> _slot;
     OrderedMap<Skill::eType, int> _levels;
     OrderedMap<std::string, int> _marks;
-    int _cache = 5;  // stays at home
+    int _cache = 5;  // isn't written
 
     MORE_FIELDS(BaseRecord, _grade, _isNew, _rate, _seconds, _time, _skill, _skills, _rewards, _slot, _levels, _marks)
 };

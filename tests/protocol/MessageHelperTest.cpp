@@ -92,7 +92,7 @@ TEST_F(MessageHelperTest, SurvivesDamage) {
             ++refused;
         }
     }
-    // Nothing in a frame vouches for its texts, so a few damaged ones still read.
+    // Frames have no checksum for their texts, so a few damaged ones can still be read.
     EXPECT_GT(refused, 7'000);
 }
 
@@ -101,7 +101,7 @@ TEST(Zstd, RefusesForgedAndMissingSizes) {
     const std::string honest = *Zstd::Compress(text, 3).data;
     EXPECT_EQ(Zstd::Decompress(honest).data, text);
 
-    // Magic number, a descriptor that announces eight bytes of content size, then that size.
+    // The magic number, a descriptor that announces a content size of eight bytes, and that size.
     const auto forged = [](uint64_t size) {
         return std::string("\x28\xB5\x2F\xFD\xE0", 5) + std::string(reinterpret_cast<const char*>(&size), 8);
     };

@@ -71,7 +71,7 @@ TEST_F(ContentFunctionTest, WhomAModifierIsFor) {
     struct Case {
         TargetType type;
         int condition;
-        bool isForAll = false;  // also where nothing is known
+        bool isForAll = false;  // applies whatever the condition and the situation
     } cases[] = {
         {TargetType::None, 5, true},
         {TargetType::ItemId, 31},

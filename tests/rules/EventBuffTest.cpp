@@ -30,7 +30,7 @@ protected:
         Clock::Release();
     }
 
-    // On the game clock.
+    // `now` is on the game clock, which is nine hours ahead of UTC.
     static void SetNow(DateTime now) { Clock::Hold(now.AddHours(-9)); }
 
     static EventBuff Buff(Type type, double value, std::vector<EventBuff::conditionData> conditions = {}) {

@@ -132,9 +132,9 @@ TEST_F(BattleTest, AFightCostsNoMoreThanInTheHourBeforeItsReport) {
     buff._type = static_cast<int>(EventBuff::type::battle_ap_amount_down), buff._strValueList = "0.5",
     buff._conditions = {};
 
-    // Of a report that no longer names the hot time.
+    // Returns the price of a fight that is reported this long after the end of the hot time, without naming it.
     auto price = [&](int minutesLater, const BattleStageReq& report) {
-        ClientSaveGetReq first;  // candles grow back up to that moment
+        ClientSaveGetReq first;  // lets the candles grow back up to that moment
         first._time = end.AddMinutes(minutesLater);
         client.Ask<AckParam>(first);
         SetCount(candle, 10);

@@ -18,7 +18,7 @@ protected:
         hero._grade = grade;
         WithPlayer([&](Player& player) { player.Put(maren, hero); });
     }
-    // What the request says of the hero, beside its index, is not to be believed.
+    // Sends a hero with false values. The server must only use its index.
     template <class Ack, class Req>
     AckParam::STATE Raise(Req request = {}) {
         request._char = MakeShared<Character>(Maren());

@@ -25,7 +25,7 @@ protected:
     }
     template <class Ack = EventRewardAck, class Req>
     Ack Ask(Req request, DateTime time) {
-        request._time = time.AddMilliseconds(++asked);  // or the server takes it for the last one, sent again
+        request._time = time.AddMilliseconds(++asked);  // or the server would take it for a repeated request
         return client.Ask<Ack>(request);
     }
     EventLoginUserData Card(int eventIdx, DateTime time) {
@@ -57,7 +57,7 @@ protected:
     const DateTime start{2024, 1, 1, 9};
 };
 
-// They come one after the other, and nobody is paid by one that he does not have yet.
+// Events open one after the other. An event that isn't open yet pays nothing.
 TEST_F(EventRequestsTest, AStageOpensEachEvent) {
     client.Login("beginner");
     auto pages = [&] {
@@ -152,7 +152,7 @@ TEST_F(EventRequestsTest, TheGoldEventKeepsCountOfTheDay) {
         request._designGoldEventId = 1;
         request._cycle = cycle;
         request._reqDayOfYear = dayOfYear;
-        request._version.XML_CRC = cycle > 0 ? 2 : 1;  // the first is free, also for a game older than an update
+        request._version.XML_CRC = cycle > 0 ? 2 : 1;  // the first cycle is free, so even an outdated game may claim it
         return Ask<GetGoldEventRewardAck>(request, start);
     };
     SetCount(gems, 15);

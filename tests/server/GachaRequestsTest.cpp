@@ -172,7 +172,7 @@ TEST_F(GachaRequestsTest, TheLadderRepeatsAndEventRewardsComeByMail) {
     EXPECT_EQ(rewards, (std::vector{124, 62, 200106, 124}));
     EXPECT_EQ(Count(124), 20);
 
-    EXPECT_EQ(Pull(gala, 10)._additionalReward.value()._buyCount, 60);  // they share it
+    EXPECT_EQ(Pull(gala, 10)._additionalReward.value()._buyCount, 60);  // both offers share the count
     const auto mail = WithPlayer([](Player& player) { return player.All<Storage>().back(); });
     EXPECT_EQ(std::pair(mail._itemId, mail._count), std::pair(tokens, 20L));
     EXPECT_EQ(Count(tokens), 0);

@@ -25,7 +25,7 @@ namespace {
 
 using enum AckParam::STATE;
 
-// What testers alone may send.
+// A request that only testers may send.
 struct TestThingReq : ReqParam {};
 struct TestThingAck : AckParam {};
 
@@ -212,7 +212,7 @@ TEST_F(GameServerTest, TakesAFullMailboxAndRefusesWhatUnpacksToMore) {
 TEST_F(GameServerTest, SaysWhenTheDiskIsFull) {
     GameClient pim(url);
     pim.Login("pim");
-    game->GetDatabase().Run("PRAGMA max_page_count = 1");  // as many as there are
+    game->GetDatabase().Run("PRAGMA max_page_count = 1");  // allows no new pages
     for (int save = 0; save < 100 && pim.status == 200; ++save)
         pim.Save(ClientSave::Tutorial + save, std::string(1000, '1'));
     EXPECT_EQ(pim.status, 507);
@@ -297,7 +297,8 @@ Fault RandomFault(Random& random) {
     return fault;
 }
 
-// One player among others: what he was told to be saved is there whenever he looks.
+// One of several players who play at once. Whatever the server has confirmed as saved must be there whenever the player
+// asks for it.
 void Play(const std::string& url, const std::string& loginId, int requests) {
     GameClient client(url);
     client.tries = 100;
@@ -313,7 +314,7 @@ void Play(const std::string& url, const std::string& loginId, int requests) {
         if (client.requestKey.empty() || random.Next(10) == 0) {
             auto login = client.Login(loginId);
             if (login._result != STATE_SUCCESS) {
-                client.requestKey.clear();  // it may have been done, and the session before is over then
+                client.requestKey.clear();  // the login may have succeeded, which ends the previous session
                 continue;
             }
             if (account == 0) account = login._User._id;
@@ -327,7 +328,7 @@ void Play(const std::string& url, const std::string& loginId, int requests) {
     }
 }
 
-// REQUESTS=100000 in the environment makes it a long run.
+// Set REQUESTS=100000 in the environment for a long run.
 TEST_F(GameServerTest, LosesNothingWhenAnswersFail) {
     const char* requests = std::getenv("REQUESTS");
     std::vector<std::thread> players;

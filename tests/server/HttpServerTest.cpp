@@ -14,7 +14,7 @@
 
 namespace {
 
-// A connection on which anything can be said.
+// A connection that can send anything.
 class RawConnection {
 public:
     explicit RawConnection(const std::string& url) : _socket(socket(AF_INET, SOCK_STREAM, 0)) {
@@ -31,7 +31,7 @@ public:
     RawConnection(const RawConnection&) = delete;
     RawConnection& operator=(const RawConnection&) = delete;
 
-    // The first line of the answer: "HTTP/1.1 200 OK".
+    // Returns the first line of the response: "HTTP/1.1 200 OK".
     std::string Ask(const std::string& request) {
         send(_socket, request.data(), request.size(), MSG_NOSIGNAL);
         std::string line;
@@ -62,7 +62,7 @@ protected:
         running.join();
     }
 
-    HttpServer server{50};  // connections
+    HttpServer server{50};  // the maximum number of connections
     std::string url;
     std::thread running;
 };
@@ -129,7 +129,7 @@ TEST_F(HttpServerTest, AGameIsLedBackToWhereItHasFoundTheServer) {
     };
     expect("Environment.xml", {"\"http://[::1]:4000/patch/\""});
     expect("Connect.xml", {"\"HTTPS\" Value=\"0\"", "\"[::1]:4000/\"", "\"http://[::1]:4000/ping\""});
-    // Behind another server, which takes requests by https, passes on those below a folder and names itself as host.
+    // Behind a reverse proxy that takes https, forwards the requests below a folder and sends its own name as the host.
     const std::string game = "?client=1&server=https://game.example/stage";
     expect("Environment.xml" + game, {"\"https://game.example/stage/patch/\""});
     expect("Connect.xml" + game,
@@ -182,7 +182,7 @@ TEST_F(HttpServerTest, AnswersANewcomerHoweverManyConnectionsAreHeld) {
 TEST(HttpServer, LetsAllConnectionsOfALoadingGameWaitToBeTaken) {
     HttpServer server;
     const std::string url = server.Open("127.0.0.1", 0);
-    // Nobody takes them before Run: one that finds no room waits in vain.
+    // Nothing accepts connections before Run, so a connection that doesn't fit into the queue would wait in vain.
     std::list<RawConnection> connections;
     for (int i = 0; i < 30 && !HasFailure(); ++i)
         EXPECT_TRUE(connections.emplace_back(url).isOpen) << "connection " << i;

@@ -53,7 +53,7 @@ TEST_F(ItemRequests, ASaleIsMadeWholeOrNotAtAll) {
     EXPECT_EQ(Sell({brick, key, varnish}, {3, 2, 1}), AckParam::STATE_SUCCESS);
     EXPECT_EQ(Count(coins), 3 * 30 + 150);
     EXPECT_EQ(Count(brick), 4);
-    EXPECT_EQ(Count(key), 2);  // nobody buys it
+    EXPECT_EQ(Count(key), 2);  // can't be sold
 }
 
 TEST_F(ItemRequests, SketchesBecomeTheirHeroOnce) {

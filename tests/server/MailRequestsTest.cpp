@@ -72,7 +72,7 @@ TEST_F(MailRequestsTest, AVoucherComesAloneAndStaysWhenItsNameIsRefused) {
     EXPECT_EQ(Receive({Send(81, 1)}, "Wren")._result, STATE_USERNAME_EXIST) << "he has that name already";
     EXPECT_EQ(Box().size(), mails);
     EXPECT_EQ(Receive({Box().front()}, "wren")._result, STATE_SUCCESS);
-    Receive({skin}, {}, start.AddDays(31));  // it has expired before the player's eyes
+    Receive({skin}, {}, start.AddDays(31));  // expired while the player was looking at it
     EXPECT_EQ(WithPlayer([](Player& player) { return player.All<Skin>().size(); }), 1u);
     EXPECT_EQ(Box().size(), mails - 2);
     EXPECT_TRUE(Receive({Send(1301, 1)})._rewardList.empty()) << "he has that costume already";

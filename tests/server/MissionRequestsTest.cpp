@@ -17,7 +17,7 @@ using enum AckParam::STATE;
 class MissionRequestsTest : public ServerFixture {
 protected:
     MissionRequestsTest() {
-        ClearUpTo(21);  // as far as the boards of each day and week ask for
+        ClearUpTo(21);  // far enough for the daily and weekly boards
         List();
     }
 
@@ -107,7 +107,7 @@ TEST_F(MissionRequestsTest, ARewardIsMailedOnceAndARefusalTakesNothing) {
     EXPECT_EQ(Mails(), before);
     int64_t both = 0;
     for (int task : {102, 207}) both += TableManager::Get<DesignMissionList>().GetData(task)->_rewardItemValue;
-    const auto rewards = Claim({102, 102, 207})._rewardList;  // the linked one by its root's count
+    const auto rewards = Claim({102, 102, 207})._rewardList;  // the linked task uses the count of its root
     ASSERT_EQ(rewards.size(), 1u) << "coins and coins are shown as one sum";
     EXPECT_EQ(rewards[0]._count, both);
     EXPECT_EQ(Claim({102})._result, STATE_NOT_SYNC);
@@ -243,12 +243,13 @@ TEST_F(MissionRequestsTest, ARegistrationStartsThePlayersOwnClockOnce) {
 
 TEST_F(MissionRequestsTest, WhoeverReturnsIsGreetedEachTime) {
     constexpr int board = 53, pass = 6, golden = 154;
-    // The day on which his board began, and whether his pass, which has a golden side, began on the same.
+    // Logs in after this many days. Returns the day on which the board for returning players began, and checks that
+    // their pass began on the same day.
     auto dayOfGreeting = [&](double daysAway) {
         now = now.AddDays(daysAway);
         ConnectReq login;
         login._userKey = "pim";
-        for (int loading = 0; loading < 2; ++loading)  // the first one fails
+        for (int loading = 0; loading < 2; ++loading)  // the first login fails while loading
             client.requestKey = Ask<ConnectAck>(login)._requestKey;
         List();
         Ask<GetSpecialMissionAck>(GetSpecialMissionReq());

@@ -20,10 +20,10 @@ using enum AckParam::STATE;
 constexpr int gold = 1, givenGems = 2, boughtGems = 12, candles = 31, bricks = 151, nameTag = 81;
 const DateTime start(2024, 1, 1);
 
-// Pays and grants what it is told to.
+// Pays and grants whatever the request lists.
 struct TradeReq : ReqParam {
     std::vector<ItemReward> _cost, _gain;
-    bool _dies = false;  // in between
+    bool _dies = false;  // between paying and granting
 
     MORE_FIELDS(ReqParam, _cost, _gain, _dies)
 };
@@ -46,7 +46,7 @@ class PlayerTest : public ServerFixture {
 protected:
     PlayerTest() { game.Add(Trade); }
 
-    // The changes, as "1: 3000>2900, 151: 5>6", or the code of the refusal.
+    // Returns the changes as "1: 3000>2900, 151: 5>6", or the error code if the server refuses.
     std::string Change(Player::Rewards cost, Player::Rewards gain = {}, DateTime time = DateTime::MinValue) {
         TradeReq request;
         request._cost = std::move(cost);
@@ -65,7 +65,7 @@ protected:
         return fmt::format("{}", fmt::join(changes, ", "));
     }
 
-    // "61 x 20 from 1", by the row of the mailbox.
+    // Returns the mails as "61 x 20 from 1": item, count and mailbox row.
     std::string Mails() {
         std::vector<std::string> lines;
         for (auto& mail : WithPlayer([](Player& player) { return player.All<Storage>(); }))
@@ -113,7 +113,7 @@ TEST_F(PlayerTest, PaysAllOrNothingAndTellsEachChangeOnce) {
     EXPECT_EQ(client.Ask<GetItemsAck>(GetItemsReq())._items.size(), 2u) << "the bricks are used up";
 }
 
-// The game adds up what the answers tell it, and loads the whole purse at a login alone.
+// The game loads all items and currencies only at a login. After that it relies on the changes in the responses.
 TEST_F(PlayerTest, EachAnswerTellsAllThatItTookAndGave) {
     auto purse = [&] {
         std::map<int, int64_t> counts;
@@ -278,7 +278,7 @@ TEST_F(PlayerTest, OnlyTheIdsOfHotTimesAreBelieved) {
     EXPECT_EQ(HotTimes::Running(request, wednesday).size(), 1u);
 }
 
-// A server on a file, without the web in between.
+// A server with its accounts in a file, called without HTTP.
 class PlayerFileTest : public testing::Test {
 protected:
     PlayerFileTest() { Crypto::SetKeys({.aes = std::string(32, 'k'), .scrambler = "s"}); }

@@ -19,12 +19,12 @@
 
 namespace {
 
-// The server as a program of its own.
+// Runs the server as a separate program.
 class ServerProgram {
 public:
     enum Starter { Game, Service };
 
-    // What it logs goes into a file. A service has a pipe for its input, too, but nobody holds its other end.
+    // The log goes into a file. The input is a pipe in both cases, but for a service its other end is closed.
     ServerProgram(const std::filesystem::path& dataFolder, const std::filesystem::path& log, Starter starter = Game) {
         int input[2], output[2];
         if (pipe(input) != 0 || pipe(output) != 0) throw std::runtime_error("no pipe");
@@ -68,7 +68,7 @@ TEST(ServerProgram, KeepsWhatItAnsweredWhenItIsKilled) {
     Settings::Load(SourcePath("settings.txt"));
     Crypto::LoadKeys();
     std::string requestKey;
-    int answered = 0;  // the last number that was saved; the next may have been, too
+    int answered = 0;  // the last number confirmed as saved; the next one may have been saved too
     for (int run = 0; run < 3; ++run) {
         ServerProgram server(folder.path / "new", folder.path / "log");
         ASSERT_FALSE(server.url.empty());

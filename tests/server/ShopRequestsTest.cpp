@@ -29,7 +29,7 @@ protected:
         SetCount(12, 2000);
     }
 
-    // Each request has a time of its own, or it would be taken for the last one sent again.
+    // Gives each request its own timestamp, or the server would take it for a repeated one.
     template <class Ack, class Req>
     Ack Ask(Req request) {
         request._time = now = now.AddMilliseconds(1);
@@ -126,7 +126,7 @@ TEST_F(ShopRequestsTest, SomeGoodsStayInTheMailboxAndSomeAreSaves) {
     SetCount(13, 160);
     EXPECT_EQ(Buy(401)._recvStorageList.size(), 1) << "a costume on its own";
 
-    WithPlayer([](Player& player) { player.GrantExp(100'000); });  // some are for higher levels
+    WithPlayer([](Player& player) { player.GrantExp(100'000); });  // some products need a higher level
     Edit<DesignShopCategory>(1)._value.push_back(116);
     Buy(115);
     Buy(116);
@@ -176,7 +176,8 @@ TEST_F(ShopRequestsTest, ARequestThatIsSentAgainGetsTheAnswerThatWasLost) {
     EXPECT_EQ(InMail(12), 80);
 }
 
-// A power cut may take whatever is not in the file itself yet, and the store does not bring again what it has heard of.
+// A power cut can lose whatever hasn't reached the database file itself. Once a purchase is confirmed to the store, the
+// store doesn't send it again.
 TEST_F(ShopRequestsTest, AReceiptIsOnTheDiskBeforeTheStoreHearsOfIt) {
     TestFolder folder;
     const auto file = folder.path / "accounts.db", rest = folder.path / "after.db";
@@ -187,7 +188,7 @@ TEST_F(ShopRequestsTest, AReceiptIsOnTheDiskBeforeTheStoreHearsOfIt) {
     const auto session = Json::Read<ConnectAck>(stored.AnswerAsTester("Connect", {Json::Write(login), ""}));
     userId = session._User._id;
 
-    // The first was granted by a server that died just after its commit.
+    // The first receipt was granted by a server that died right after its commit.
     stored.GetDatabase().Run("INSERT INTO receipts VALUES (?, 101)", Util::sha256_hash("b"));
     for (auto [token, outcome] : {std::pair{"b", duplicated}, {"a", succeed}}) {
         BuyItemReq request;
@@ -200,7 +201,7 @@ TEST_F(ShopRequestsTest, AReceiptIsOnTheDiskBeforeTheStoreHearsOfIt) {
     }
 }
 
-// The grant breaks off after the receipt was noted, as when the server dies there.
+// The grant fails after the receipt was recorded, as if the server had died there.
 TEST_F(ShopRequestsTest, AGrantThatBreaksOffLeavesTheReceiptGood) {
     game.GetDatabase().Run("CREATE TRIGGER broken BEFORE INSERT ON records BEGIN SELECT RAISE(ABORT, 'no'); END");
     EXPECT_NE(Redeem(Proof("gems_1", "a"))._result, STATE_SUCCESS);

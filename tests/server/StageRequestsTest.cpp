@@ -6,7 +6,7 @@ namespace {
 
 class StageRequestsTest : public ServerFixture {
 protected:
-    // Each a minute after the one before.
+    // Clears a stage as this player, a minute after the previous call.
     void Play(const std::string& name, int worldId, int stage) {
         client.Login(name);
         ChangeNameReq naming;

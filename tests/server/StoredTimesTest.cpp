@@ -33,7 +33,7 @@ protected:
         return answer._User;
     }
 
-    // "MissionData 21 _endDate 2024-01-10", by kind and key.
+    // Returns all stored times after `now`, as "MissionData 21 _endDate 2024-01-10", sorted by kind and key.
     std::vector<std::string> TimesAfter(DateTime now) {
         static const std::regex time(R"re("(\w+)":"(\d{4}-\d\d-\d\d)T(\d\d:\d\d:\d\d)[^"]*")re");
         std::vector<std::string> found;
@@ -151,7 +151,7 @@ TEST_F(StoredTimesTest, AStartWithTheClockFarOffTakesNothing) {
     for (auto& starts : wrong) {
         for (auto time : starts) {
             belongings(time);
-            WithPlayer([](Player& player) {  // he wins a battle
+            WithPlayer([](Player& player) {  // the player wins a battle
                 auto pass = *player.Find<SpecialMissionGroupData>(forReturningPlayers);
                 pass._lastValue = std::max<int64_t>(pass._lastValue, 1);
                 player.Put(forReturningPlayers, pass);
@@ -213,7 +213,8 @@ TEST_F(StoredTimesTest, APassThatIsBoughtWhileTheClockIsBehindIsGoldenOnceItIsRi
         return WithPlayer(
             [](Player& player) { return player.Find<SpecialMissionGroupData>(forReturningPlayers)->_isPremium; });
     };
-    // He returns twice. The clock goes back some weeks when he has his second pass, or says 2000 before he gets it.
+    // The player returns twice. Then the clock goes back: by some weeks when they already have the second pass, or to
+    // the year 2000 before they get it.
     for (bool hasSecond : {true, false}) {
         const DateTime first(hasSecond ? 2024 : 2026, 2, 1, 12), second = first.AddDays(20);
         const DateTime behind = hasSecond ? first.AddDays(1) : DateTime(2000, 1, 1);

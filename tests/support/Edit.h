@@ -2,7 +2,7 @@
 
 #include "tables/TableManager.h"
 
-// For fixtures that read the tables anew for each test, which may then change their rows.
+// Lets a test change table rows, which are const. Only for fixtures that reload the tables for each test.
 
 template <class T>
 T& Edit(Row<T> row) {

@@ -6,7 +6,7 @@
 #include "support/LogLines.h"
 #include "support/TestFolder.h"
 
-// An empty world, and the lines that are logged.
+// An empty scene, and a record of what is logged.
 class EngineFixture : public testing::Test {
 protected:
     EngineFixture();
@@ -18,7 +18,7 @@ protected:
     LogLines log;
 };
 
-// Content that a test writes for itself.
+// A content folder that the test fills itself.
 class TestContent : public TestFolder {
 public:
     TestContent();

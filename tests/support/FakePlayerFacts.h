@@ -6,7 +6,7 @@
 
 #include "tables/PlayerFacts.h"
 
-// A player whose facts stand in the test: he answers as long as this stands.
+// Player facts that the test sets. They are in use for as long as the object exists.
 struct FakePlayerFacts : PlayerFacts {
     int teamLevel = 1;
     DateTime createTime, prevConnectTime, lastConnectTime;

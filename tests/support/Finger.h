@@ -13,7 +13,7 @@ public:
     void Release() { Add(InputEvent::Release, _point); }
     void Cancel() { Add(InputEvent::Cancel, _point); }
 
-    // With the frames that they take.
+    // Tap and Drag also run the frames that they need.
     void Tap(Vec2 point) {
         Press(point);
         Frame();

@@ -7,7 +7,7 @@
 
 #include "base/Log.h"
 
-// What is logged while this stands.
+// Captures what is logged for as long as the object exists.
 class LogLines {
 public:
     LogLines() {
@@ -25,7 +25,7 @@ public:
     }
 
     std::vector<std::string> lines;
-    std::vector<std::string> problems;  // the warnings and errors among them
+    std::vector<std::string> problems;  // only the warnings and errors
 
 private:
     Log::Sink _previous;

@@ -1,6 +1,7 @@
 #include "support/Paths.h"
 
-// The one file that is told these folders: all others compile the same in every checkout, and come from the cache.
+// Only this file is compiled with these folders as definitions. All others compile the same in every checkout, so
+// ccache can share them.
 
 std::filesystem::path SourcePath(const std::filesystem::path& below) {
     return SOURCE_DIR / below;

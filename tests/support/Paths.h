@@ -2,6 +2,6 @@
 
 #include <filesystem>
 
-// Where the tests find the project's files and the programs that were built from them.
+// Turn a relative path into one below the project's source folder or the build folder.
 std::filesystem::path SourcePath(const std::filesystem::path& below);
 std::filesystem::path BuildPath(const std::filesystem::path& below);

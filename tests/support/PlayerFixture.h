@@ -16,12 +16,13 @@
 #include "support/RecordedProgress.h"
 #include "support/TablesFixture.h"
 
-// A player who owns nothing yet, at a time that stands still, with tables that the test writes.
+// A player who owns nothing yet, a clock that stands still, and tables that the test writes.
 class PlayerFixture : public TablesFixture {
 protected:
     PlayerFixture() {
         SetNow(DateTime(2024, 5, 10, 12));
-        // No request is under way and no window is open. What is sent or shown, a test must ask to hear.
+        // No request is pending and no window is open. A test that wants to see what is sent or shown sets its own
+        // hooks.
         hooks.isSpecialMissionProgressPending = [] { return false; };
         hooks.isInEditedParty = [](int64_t) { return std::nullopt; };
     }
@@ -35,7 +36,7 @@ protected:
         Clock::Release();
     }
 
-    // On the game clock.
+    // `now` is on the game clock, which is nine hours ahead of UTC.
     static void SetNow(DateTime now) { Clock::Hold(now.AddHours(-9)); }
 
     template <class T = Item>
@@ -47,7 +48,7 @@ protected:
         return object;
     }
 
-    // A character's index is its own id times ten.
+    // The character's index is its design id times ten.
     Shared<Character> AddCharacter(int designId) {
         auto character = Owned<Character>(designId, 1);
         character->_idx = designId * 10;

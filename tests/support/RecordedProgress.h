@@ -9,7 +9,7 @@
 #include "client/player/progress/MissionProgress.h"
 #include "tables/missions/DesignAchievement.h"
 
-// The progress that is counted while this stands: "24 +3", "89 = 1", with conditions "102 +2 (500, 0)".
+// Records the mission progress that is counted while it exists: "24 +3", "89 = 1", with conditions "102 +2 (500, 0)".
 struct RecordedProgress : MissionProgress {
     std::vector<std::string> lines;
 
@@ -36,7 +36,7 @@ struct RecordedProgress : MissionProgress {
     void CheckUpUpgradeMissionList() override {}
     void Force() override {}
 
-    // What the player has counted before: by the ids of tasks and by the step groups of achievements.
+    // What the player has already counted: tasks by id, achievements by step group.
     std::vector<int> missionIds;
     std::map<int, Progress> tasks, achievements;
     std::vector<DateTime> loginPassTimes;

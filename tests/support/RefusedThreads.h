@@ -4,7 +4,7 @@
 
 #include <cstddef>
 
-// While this stands, the system refuses every new thread: no memory has room for its stack.
+// Makes the system refuse new threads for as long as the object exists, by asking for a stack that fits into no memory.
 class RefusedThreads {
 public:
     RefusedThreads() {

@@ -7,14 +7,14 @@
 
 #include "engine/drawing/Canvas.h"
 
-// What a canvas shows, as its saved picture has it.
+// The pixels of a canvas, read back from a saved picture.
 class SavedSheet {
 public:
-    explicit SavedSheet(Canvas& canvas);  // between Canvas::Begin and End
-    static SavedSheet OfScreen();         // the game as it stands now
-    static SavedSheet OfWidgets();        // all that there are, on black
+    explicit SavedSheet(Canvas& canvas);  // call between Canvas::Begin and End
+    static SavedSheet OfScreen();         // the game's current screen
+    static SavedSheet OfWidgets();        // all widgets, on black
 
-    Color At(Vec2 point) const;  // in design units
+    Color At(Vec2 point) const;  // takes design units
 
 private:
     SavedSheet(const Canvas& canvas, const std::function<void(const std::string& file)>& save);

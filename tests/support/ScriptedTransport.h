@@ -7,8 +7,8 @@
 #include "engine/web/WebRequest.h"
 #include "engine/web/WebTransport.h"
 
-// Stands in for the network: each request gets the answer that a function gives, in the next Web::Update. A request
-// for which it gives none is never answered.
+// Stands in for the network: each request gets the response that the script returns, at the next Web::Update. If the
+// script returns nullopt, the request never gets one.
 class ScriptedTransport : public WebTransport {
 public:
     using Script = std::function<std::optional<WebAnswer>(const WebRequest&)>;
@@ -22,7 +22,7 @@ public:
     }
 
     bool Update(int) override {
-        // Handlers send and drop others meanwhile.
+        // Handlers may send and drop other requests during the loop.
         _due.swap(_sent);
         while (!_due.empty()) {
             auto& request = *_due.front();

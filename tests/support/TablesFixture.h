@@ -8,16 +8,16 @@
 #include "tables/TableManager.h"
 #include "tables/Tables.h"
 
-// Design tables from rows that stand in the test.
+// Design tables with rows that the test writes.
 class TablesFixture : public testing::Test {
 protected:
     TablesFixture() { RegisterTables(); }
     ~TablesFixture() override {
         TableManager::ClearData();
-        TableManager::ClearData();  // the generation before, too
+        TableManager::ClearData();  // also clears the previous tables, which the first call keeps
     }
 
-    // Loads these tables and no other. An error is thrown on.
+    // Loads only these tables. Passes on any exception.
     void Load(std::vector<TableFile> tables) {
         for (auto& table : tables) table.xml = "<Root>" + table.xml + "</Root>";
         TableManager::ClearData();
@@ -31,7 +31,7 @@ protected:
         return ids;
     }
 
-    // The message of the error that loading ends with; empty when it does not.
+    // Returns the message of the exception that loading throws, or an empty string.
     std::string LoadError(std::vector<TableFile> tables) {
         try {
             Load(std::move(tables));

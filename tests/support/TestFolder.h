@@ -8,7 +8,7 @@
 #include <string>
 #include <string_view>
 
-// A folder that lasts as long as the test.
+// A temporary folder that is deleted at the end of the test.
 class TestFolder {
 public:
     TestFolder() {

@@ -10,7 +10,7 @@
 #include "engine/files/Files.h"
 #include "support/TestFolder.h"
 
-// The bytes of a zip file with these names and contents, packed small or as long as they are.
+// Returns the bytes of a zip file with these names and contents, compressed or stored.
 inline std::string TestZip(const std::vector<std::pair<std::string, std::string>>& files, bool isSmall = true) {
     TestFolder folder;
     auto path = folder.path / "test.zip";

@@ -15,7 +15,7 @@ protected:
     FakePlayerFacts player;
 };
 
-// Names that the descriptions put in.
+// Names that the descriptions refer to.
 const std::vector<TableFile> names{
     {"item", "<a id='1' name='101'/>"},           {"characterFame", "<a id='3' name='102'/>"},
     {"character", "<a id='12' name='103'/>"},     {"world", "<a id='2' name='104'/>"},
@@ -47,7 +47,8 @@ TEST_F(DescriptionsTest, Goals) {
         {41, "A {grade} hero", {4}, "A grade 4 hero"},
         {28, "Get {item}, more {item}", {1}, "Get gold, more gold"},
         {71, "{0} of {world}", {8, 2}, "8 of the quay"},
-        {71, "{world} of {item}", {1, 2}, "the quay of gold"},  // numbered in the list's order
+        // Conditions follow the order of the list in DesignCriteria.cpp, not that of the text.
+        {71, "{world} of {item}", {1, 2}, "the quay of gold"},
         {94, "Raise {character} to level {0}", {12}, "Raise Maren to level 5"},
         {97, "{0} x {gacha}", {7}, "5 x rare"},
         {30, "{towerskill}.", {1}, "."},

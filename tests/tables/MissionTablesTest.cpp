@@ -49,7 +49,7 @@ TEST_F(MissionTablesTest, ConditionsOfMissionsAndPasses) {
     EXPECT_TRUE(Mission(7)->CheckWorld(2));
     EXPECT_FALSE(Mission(7)->CheckWorld(1));
 
-    // Three and a half days old, and back after seven days.
+    // The account is three and a half days old, and the player is back after seven days.
     player.createTime = now.AddDays(-3.5);
     player.lastConnectTime = now;
     player.prevConnectTime = now.AddDays(-7);

@@ -8,7 +8,7 @@
 
 namespace {
 
-// Reads one field of a row that is written as its attributes.
+// Reads the column "c" of a row with these attributes.
 template <class T>
 T Read(const std::string& attributes, T field = {}) {
     std::string xml = "<Root><row " + attributes + "/></Root>";

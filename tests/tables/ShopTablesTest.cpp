@@ -15,7 +15,7 @@ protected:
     ShopTablesTest() { Clock::Hold(now.AddHours(-9)); }
     ~ShopTablesTest() override { Clock::Release(); }
 
-    // All tables that products ask, empty unless given.
+    // Loads all tables that products depend on. Those that aren't given are empty.
     void LoadShop(std::vector<TableFile> tables) {
         for (const char* name : {"shop", "shopCategory", "shopPopupCategory", "shopPopupButton", "skin", "item"})
             if (std::ranges::none_of(tables, [&](auto& table) { return table.name == name; }))

@@ -136,7 +136,7 @@ TEST_F(StageTablesTest, WhatOpensAWorld) {
     EXPECT_EQ(Ids(worlds.GetOpenConditionList()), (std::vector{5, 6, 7, 8, 9}));
     EXPECT_EQ(worlds.GetWorldIdRange(DesignWorldData::WorldType::Normal), std::pair(1, 9));
 
-    Clock::Hold({2024, 5, 14, 0});  // nine in the morning for the game
+    Clock::Hold({2024, 5, 14, 0});  // 9:00 on the game clock
     player.createTime = {2024, 5, 11, 9, 1};
     for (int id : {5, 6, 7, 8}) EXPECT_FALSE(World(id)->CheckCondition()) << id;
     EXPECT_FALSE(World(9)->CheckWorld(1)) << "its own stage is not cleared";

@@ -55,7 +55,7 @@ TEST_F(TowerTablesTest, SkillDescriptions) {
         {"{stun}{attack}{range}{distance}", ""},
     };
     for (auto& [text, description] : cases) {
-        // The texts come last, as a file's name may have it.
+        // The texts are loaded last, as the order of file names may have it.
         Load(
             {{"towerSkillLevel",
               "<a id='1' skillType='2' level='1' range='7' attack='40' attackCount='3' stun='0.5' barrierValue='0.15'/>"

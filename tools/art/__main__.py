@@ -1,6 +1,6 @@
-"""Draws all art that is made by program into content:  python3 tools/art
+"""Draws all generated art into content:  python3 tools/art
 
-The interface kit and the world maps are drawn from here; each of SCRIPTS can also be run by itself."""
+This draws the interface kit and the world maps. Then it runs SCRIPTS, each of which can also be run on its own."""
 import importlib.util
 import runpy
 import sys
@@ -40,7 +40,7 @@ SCRIPTS = ('battlefield', 'cards', 'costumes', 'errands', 'events', 'gacha', 'ho
 if importlib.util.find_spec('fontTools'):
     import titles
     ATLASES['Common/Title'] = titles.all_titles
-    ATLASES['Common/Menu'] = titles.all_language_cards  # the rest of it is menu.py's
+    ATLASES['Common/Menu'] = titles.all_language_cards  # menu.py draws the rest
 else:
     print('Common/Title and the signs of the languages stay as they are: drawing them needs the package '
           'python3-fonttools.', file=sys.stderr)

@@ -1,13 +1,14 @@
-"""Pictures behind everything: 720 x 1280 in the middle of 1100 x 1600, so that taller and wider screens are filled."""
+"""Full-screen backdrops. The design's 720 x 1280 is in the middle of 1100 x 1600, so that taller and wider screens
+are filled too."""
 from paper import *
 
 WIDTH, HEIGHT = 1100, 1600
 MIDDLE, UP, LEFT = WIDTH / 2, (HEIGHT - 1280) / 2, (WIDTH - 720) / 2
-FAR_EDGE = 0.22  # far scenery has thin, quiet edges
+FAR_EDGE = 0.22  # far scenery has thin, faint edges
 
 
 def disc_of_paper(sprite, x, y, radius, colour):
-    """A large piece. Its shadow and its edge are lines in two halves, which cost next to nothing."""
+    """A large disc. Its shadow and edge are drawn as lines in two halves, which cost the renderer next to nothing."""
     k = radius * ROUND
     halves = [path('M', (x, y - radius), 'C', (x + k * side, y - radius), (x + radius * side, y - k),
                    (x + radius * side, y), 'C', (x + radius * side, y + k), (x + k * side, y + radius), (x, y + radius))
@@ -29,7 +30,8 @@ def sky(colours, land=HEIGHT):
 
 
 def down_to(foot, end):
-    """Closes a shape that is hidden below its foot. Beside the picture it goes on to the end, for its colours."""
+    """Closes a shape whose lower part is hidden. Only a strip outside the picture reaches down to `end`, which sets
+    the height of the colour gradient."""
     return f'L{WIDTH + 40},{number(foot)}L-20,{number(foot)}L-20,{end}L-40,{end}Z'
 
 
@@ -44,7 +46,7 @@ def strip(sprite, y, sway, phase, colours, edge):
         return UP + y + sway * (math.sin((LEFT + x) / 118 + phase) + 0.5 * math.sin((LEFT + x) / 53 + 2.1 * phase))
     crest = [(x, ground(x - LEFT)) for x in range(-40, WIDTH + 81, 40)]
     line = wavy(crest)
-    # Its shadow would fall on itself, unseen.
+    # Only as high as the part that can be seen, and without a shadow, which would fall on the strip itself.
     foot = HEIGHT + 20 if y > 1000 else UP + y + 200
     sprite.shape(line, colours, edge, 1.8, rest=down_to(foot, HEIGHT + 20))
     return ground
@@ -70,7 +72,7 @@ def tuft(sprite, ground, colour, *places):
 
 
 def dusk():
-    """The title: discs of paper, one on the other, warmer towards the light."""
+    """The title: discs of paper on top of each other, warmer towards the light."""
     sprite = sky(('#22143f', '#4a2a6c'), UP + 730)
     y = UP + 606
     for radius, colour in ((640, '#38215a'), (500, '#4f2f72'), (415, '#6f3b7c'), (330, '#974b7c'), (250, '#c4636f'),

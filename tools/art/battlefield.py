@@ -1,6 +1,6 @@
-"""The scenery of battles and what hangs on the units:  python3 tools/art/battlefield.py
+"""The scenery of battles, and the bars and marks of the units:  python3 tools/art/battlefield.py
 
-Strips are repeated along the field, so each ends as it begins.
+Strips are repeated along the field, so each ends the way it begins.
 """
 from backdrops import FAR_EDGE, disc_of_paper, pine
 from paper import *
@@ -76,7 +76,7 @@ def sky(*colours):
 
 
 def light(middle, *rings):
-    """Discs on one another, cut off below, where the hills stand before them."""
+    """Discs on top of each other, cut off below, where the hills hide them."""
     reach = rings[0][0] + 10
     sprite = Sprite(2 * reach, reach + middle, cropped=ALL_SIDES)
     for radius, colour in rings:
@@ -85,7 +85,7 @@ def light(middle, *rings):
 
 
 def land(tones, grass, petals):
-    """The ground that they fight on, darker towards the front."""
+    """The ground of the battlefield, darker towards the front."""
     sprite = tile(1060)
     for i, y in enumerate((30, 96, 176, 266, 380, 540, 720)):
         tone = mix(*tones, min(i / 4.5, 1))
@@ -112,7 +112,7 @@ def meadow():
 
 def harbour():
     yield 'harbour_sky', sky('#140f34', '#1a1645', '#262260', '#3a3480')
-    # Paler than the heroes before it.
+    # Paler than the heroes in front of it.
     moon = light(420, (640, '#242260'), (510, '#2c2f70'), (395, '#383f84'), (290, '#474f98'), (195, '#5a62aa'),
                  (112, '#a9a3cf'))
     for x, y, radius in ((-38, -30, 22), (34, 26, 30), (-20, 52, 12), (40, -50, 11)):
@@ -172,7 +172,7 @@ def peaks():
 
 
 def foreground():
-    """What grows along the front of every field."""
+    """The plants along the front of every field."""
     sprite = tile(70)
     for x, foot, size, colour in ((150, 52, 1.3, '#e2583f'), (178, 60, 0.85, '#e2583f'), (700, 58, 1.0, '#8f6ab4'),
                                   (1010, 50, 1.1, '#e2583f')):

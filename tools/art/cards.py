@@ -75,7 +75,7 @@ def covers():
 
 
 def plaque():
-    """The ribbon under a hero, for his name."""
+    """The ribbon under a hero, for the hero's name."""
     sprite = Sprite(240, 76, (92, 12, 92, 30))
     for end, inner, notch in ((0, 80, 20), (240, 160, 220)):
         sprite.piece(polygon((end, 16), (inner, 16), (inner, 76), (end, 76), (notch, 46)), '#8c2a44', CLOTH_EDGE, 2, 5)
@@ -112,7 +112,7 @@ def grades():
 def stage(width, height, wing, floor, night=('#3d2766', '#4f2f72'), rings=DUSK, light=0.5, scenery=None):
     """Rings of dusk behind boards, between two curtains that are `wing` wide at the top.
 
-    `light` is where the rings lie, as a share of the width; `scenery` draws what stands in front of them.
+    `light` is where the rings are, as a share of the width. `scenery` draws what is in front of them.
     """
     sprite = Sprite(width, height)
     boards, middle, scallop = height - floor, height / 2, height * 0.075
@@ -137,7 +137,7 @@ def stage(width, height, wing, floor, night=('#3d2766', '#4f2f72'), rings=DUSK, 
     sprite.shape(disc(width * light, boards + floor * 0.45, min(width * light * 0.72, height * 0.42), floor * 0.36), '#ffd773', opacity=0.22)
     sprite.line(path('M', (2, boards), 'L', (width - 2, boards)), '#ffd9a0', 2)
 
-    def inner(y):  # how far from the side the round corner begins at that height
+    def inner(y):  # how far from the side the round corner begins at this height
         return 18 - math.sqrt(17.6 ** 2 - min(max(18 - y, 0), 17.5) ** 2)
 
     tie = height * 0.62
@@ -179,7 +179,7 @@ def stage(width, height, wing, floor, night=('#3d2766', '#4f2f72'), rings=DUSK, 
 
 
 def clothes_rail(sprite):
-    """Costumes that wait their turn, in the colours of the dusk behind them."""
+    """Costumes on a rail, in the colours of the dusk behind them."""
     for x in (112, 244):
         sprite.line(path('M', (x, 176), 'L', (x, 390)), '#8a5f7c', 6)
     sprite.line(path('M', (104, 176), 'L', (252, 176)), '#b0809a', 6)
@@ -192,7 +192,7 @@ def clothes_rail(sprite):
 
 
 def lantern_strings(sprite):
-    """On both sides of a stage 672 wide, dimmer than whoever stands between them."""
+    """Lanterns on both sides of a stage 672 wide, dimmer than the heroes between them."""
     for side in (lambda x: x, lambda x: 672 - x):
         string = [(side(x), y) for x, y in ((78, 30), (128, 84), (214, 92), (262, 26))]
         sprite.line(path('M', string[0], 'C', *string[1:]), '#8a6a9c', 2)

@@ -1,4 +1,4 @@
-"""Costumes that are another figure dyed anew, with their portraits:  python3 tools/art/costumes.py"""
+"""Costumes that are recoloured versions of another figure, with their portraits:  python3 tools/art/costumes.py"""
 import colorsys
 import re
 
@@ -9,7 +9,7 @@ FIGURES = CONTENT / 'Character'
 
 
 def shifted(hues, to, darkest=0.0, lightest=1.0):
-    """Strong colours with a hue in that range (degrees) take another one."""
+    """Returns a function that changes strong colours with a hue in the range `hues` (in degrees) to the hue `to`."""
     def dye(colour):
         hue, light, strength = colorsys.rgb_to_hls(*(int(colour[i:i + 2], 16) / 255 for i in (1, 3, 5)))
         if not (hues[0] <= hue * 360 <= hues[1] and darkest <= light <= lightest and strength > 0.2):
@@ -19,7 +19,7 @@ def shifted(hues, to, darkest=0.0, lightest=1.0):
 
 
 def hair(*colours):
-    """Maren's, from dark to light."""
+    """Returns a function that recolours Maren's hair. The colours go from dark to light."""
     return lambda colour: dict(zip(('#6e2f4a', '#a5566c', '#d08fa2'), colours)).get(colour, colour)
 
 
@@ -31,7 +31,7 @@ def sew(name, source, parts, dye):
 
 
 def start(name, source):
-    """All that is not dyed stays the other figure's."""
+    """Makes a new figure that keeps every part of `source` that isn't recoloured."""
     (FIGURES / name).mkdir(exist_ok=True)
     (FIGURES / f'{name}.xml').write_text(f'<figure like="{source}"/>\n')
 
@@ -49,6 +49,6 @@ if __name__ == '__main__':
     sew('OswinRoyal', 'Oswin', CLOTHES, shifted((60, 160), 272))
     sew('OswinRoyal', 'Oswin', 'head', shifted((31, 55), 268, lightest=0.72))
 
-    # A snufflet who has warmed to the lamps.
+    # A snufflet that has made friends with the lamps.
     start('Smudge', 'Snufflet')
     sew('Smudge', 'Snufflet', '.*', lambda colour: shifted((185, 215), 350)(shifted((90, 185), 42)(colour)))

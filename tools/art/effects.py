@@ -1,4 +1,4 @@
-"""Light, sparks and scraps of paper, for effects and behind what shines."""
+"""Light, sparks and scraps of paper, for effects and as backgrounds of shining things."""
 from paper import *
 
 CONFETTI = {'coral': '#ff9a8a', 'gold': '#ffc34d', 'cream': '#fff1d6', 'lilac': '#b58cf0'}
@@ -14,7 +14,7 @@ def rays(x, y, count, radius, colour, opacity):
 
 
 def burst(size, points, inner, outer_colour, inner_colour):
-    """Two jagged stars, the brighter one on top: the spot that matters now."""
+    """Two jagged stars with the brighter one on top, to mark an important spot."""
     sprite, middle = Sprite(size, size), size / 2
     for share, colour, edge, turn in ((1, outer_colour, '#ffd9b0', 6), (0.86, inner_colour, '#fffbe0', 0)):
         shape = star(middle, middle, points, middle * share, middle * share * inner, turn)

@@ -7,7 +7,7 @@ PAPER, SECOND = ('#fff8e6', '#ecd0a2'), '#9a5526'
 
 
 def put(sprite, icon, x, y, size):
-    """One of the common icons, its middle at (x, y)."""
+    """One of the common icons, with its middle at (x, y)."""
     sprite.glue((CONTENT / 'Common/Icon' / f'{icon}.svg').read_text(), x - size / 2, y - size / 2, size / 48)
 
 
@@ -86,7 +86,7 @@ def ticket():
 
 
 def seal():
-    """In place of the button once a reward was taken."""
+    """Replaces the button once the reward has been taken."""
     wax = Sprite(64, 64)
     wax.piece(star(32, 32, 14, 31, 27), GREEN, '#e3f5c4', 2, 3)
     wax.line(disc(32, 32, 21), '#e3f5c4', 1.6, 0.7)
@@ -95,7 +95,7 @@ def seal():
 
 
 def vacant():
-    """Where the seal will be: a bare place in the paper, in the colour that its template gives."""
+    """An empty place for the seal, in the colour that its template sets."""
     place = Sprite(64, 64)
     place.shape(star(32, 32, 14, 31, 27), '#ffffff', opacity=0.16)
     place.line(star(32, 32, 14, 30, 26), '#ffffff', 2, 0.45)
@@ -104,7 +104,7 @@ def vacant():
 
 
 def letter():
-    """A row of the mailbox, with the stripes of the flying post along its lower edge."""
+    """A row of the mailbox, with airmail stripes along its lower edge."""
     row = Sprite(584, 136)
     row.piece(rect(0, 0, 584, 136, 12), '#fffaf0', '#ffffff', 2, 3)
     for i, x in enumerate(range(14, 556, 27)):

@@ -45,7 +45,7 @@ def tea():
 
 
 def cup():
-    """On the tab of the tea, which has the hourglass of all events that count minutes."""
+    """Added to the tab of the tea event, whose icon is the hourglass of all events that count minutes."""
     mug = Sprite(48, 48)
     mug.line(path('M', (33, 22), 'C', (46, 18), (46, 36), (31, 34)), '#63b8e6', 4.5)
     mug.piece(path('M', (7, 17), 'L', (36, 17), 'C', (37, 44), (6, 44), (7, 17), 'Z'), LAKE, depth=2)
@@ -125,7 +125,7 @@ def stall():
 
 
 def playbill():
-    """Announces what is new: two masks, stars, and lines that nobody has to read."""
+    """Announces something new: two masks, stars, and lines that aren't meant to be read."""
     sheet = Sprite(220, 280)
     sheet.piece(bitten(4, 4, 212, 272, 14), PAPER, '#fffaf0', 2.4, 6)
     sheet.line(bitten(15, 15, 190, 250, 10), SECOND, 2, 0.45)
@@ -175,7 +175,7 @@ def props():
         yield f'box_{name}', box(fill, band, mark)
 
 
-# By the number of a buff's type: its picture, and whether it makes that more or less.
+# By the type of a buff: its picture, and 1 if it raises a value or -1 if it lowers one.
 BUFFS = {1: ('staff', 1), 2: ('robe', 1), 3: ('ring', 1), 4: ('drum', 1), 5: ('boots', 1), 6: ('bell', -1), 7: ('flame', -1),
          11: ('spool', -1), 21: ('brick', -1), 22: ('rocket', -1), 31: ('gear', -1), 41: ('coin', 1), 101: ('script', 1),
          103: ('gift', 1), 104: ('chest', 1), 105: ('candle', -1), 106: ('ember', 1), 107: ('polish', 1)}

@@ -1,4 +1,4 @@
-"""The faces that every window is put together from: buttons, panels, gauges, tabs, cards."""
+"""The sprites that every window is made of: buttons, panels, gauges, tabs, cards."""
 from paper import *
 
 PARCHMENT, PAPER, ROW, CURTAIN = ('#fff6e2', '#f1d8ab'), '#fffaf0', '#f6e3c2', ('#a83a4c', '#7c2440')
@@ -28,9 +28,9 @@ RARITIES = {
 
 
 def button(look, width, height, radius, pressed=False, lip=6):
-    """Pressed, the face lies 4 lower and flat in its lower colour, with 2 of the lip left."""
+    """A button. When pressed, its face is 4 lower and has only its lower colour, with 2 of the lip left."""
     face, lip_colour, edge = BUTTONS[look]
-    # Of a round one the middle two units stretch.
+    # The middle two units of a round button stretch.
     border = (min(radius + 2, height / 2 - 1),) * 4
     sprite = Sprite(width, height, border)
     shape = rect(0, 0, width, height, radius)
@@ -42,7 +42,7 @@ def button(look, width, height, radius, pressed=False, lip=6):
 
 
 def round_button(look, size, pressed):
-    """Grows as a whole; a pill only in width."""
+    """A button that is only scaled as a whole, while a pill can stretch in width."""
     sprite = button(look, size, size, size / 2, pressed, 5)
     sprite.border = None
     return sprite
@@ -73,13 +73,13 @@ def panel(shape, size, border, fill, edge=None, width=2.0, depth=4.0):
 
 
 def windows():
-    # The parchment lies 11 inside the curtain-red card.
+    # The parchment is 11 inside the red card.
     window = Sprite(160, 240, (40, 40, 40, 40))
     window.piece(rect(0, 0, 160, 240, 35), ('#a83a4c', '#6e1f3c'), '#f0909a', 2.6, 14)
     window.piece(rect(11, 11, 138, 218, 24), PARCHMENT, '#ffffff', 2.4, 3)
     yield 'window', window
 
-    # Laid over a picture in a window: its corners are parchment, its middle is open.
+    # Goes over a picture in a window. Its corners are parchment, and its middle is open.
     frame = Sprite(96, 96, (32, 32, 32, 32))
     hole = rect(0, 0, 96, 96, 18)
     frame.shape(rect(0, 0, 96, 96, 0) + hole, '#fbeed2')
@@ -97,7 +97,7 @@ def windows():
     yield 'tag_violet', panel(bitten(0, 0, 48, 32, 6), (48, 32), (10,) * 4, STAGE_FRONT, '#a07cbc', 2, 3)
     yield 'toast', panel(rect(0, 0, 72, 64, 16), (72, 64), (20,) * 4, ('#4a2d66', WELL), '#a07cbc', 2.4, 6)
 
-    # Behind a line of things that stand on it.
+    # Goes behind a row of things that stand on it.
     shelf = Sprite(636, 112)
     shelf.shape(rect(0, 2, 636, 98, 10), WELL, opacity=0.5)
     shelf.piece(rect(0, 99, 636, 12, 4), ('#c98a56', '#8a4f3c'), '#f0c490', 1.5, 3)
@@ -115,7 +115,7 @@ def flat(shape, size, border, fill, edge=None, width=2.0):
 
 
 def ribbon():
-    """Two tails behind a plank of cloth; only the plank's middle stretches."""
+    """Two tails behind a strip of cloth. Only the middle of the strip stretches."""
     sprite = Sprite(240, 76, (92, 12, 92, 30))
     for end, inner, notch in ((0, 80, 20), (240, 160, 220)):
         sprite.piece(polygon((end, 16), (inner, 16), (inner, 76), (end, 76), (notch, 46)), '#8c2a44', '#f0909a', 2, 5)
@@ -125,7 +125,7 @@ def ribbon():
 
 def controls():
     yield 'tab_off', panel(rect(0, 0, 64, 46, 14, 0), (64, 46), (18, 18, 18, 4), '#d9b58c', '#f6dfba', 2, 2)
-    # The open tab reaches 18 over the panel below, whose round corner it covers.
+    # The open tab overlaps the panel below by 18, and covers its round corner.
     tab = Sprite(64, 68, (18, 18, 18, 20))
     tab.shape(rect(0, 0, 64, 68, 14, 0), PAPER)
     tab.line(path('M', (0, 67), 'L', (0, 14), 'C', (0, 6.3), (6.3, 0), (14, 0), 'L', (50, 0), 'C', (57.7, 0), (64, 6.3),
@@ -133,14 +133,14 @@ def controls():
     yield 'tab_on', tab
     yield 'tab_mark', flat(rect(0, 0, 24, 5, 2.5), (24, 5), 2.5, '#f08a35')
 
-    # A few choices lie side by side in one of these; the one that holds is an amber pill.
+    # The background of a few choices side by side. The selected choice is an amber pill.
     for name, fill, edge in (('choices', '#e6cba0', '#f6dfba'), ('choices_dark', WELL, '#8a6aa4')):
         yield name, flat(rect(0, 0, 72, 56, 28), (72, 56), 27.5, fill, edge, 2.2)
 
     yield 'input', flat(rect(0, 0, 56, 60, 14), (56, 60), 18, '#fff1d6', '#c9975f', 2.4)
     yield 'input_dark', flat(rect(0, 0, 56, 60, 14), (56, 60), 18, WELL, '#8a6aa4', 2.4)
 
-    # Gauges are half circles at both ends; a fill lies 3.5 inside its well.
+    # Gauges end in half circles. The fill is 3.5 inside its well.
     yield 'gauge_well', panel(rect(0, 0, 72, 36, 18), (72, 36), (18, 17, 18, 17), WELL, '#b08ac0', 2, 3)
     yield 'well_short', panel(rect(0, 0, 72, 36, 18), (72, 36), (18, 17, 18, 17), '#ffe3da', '#d8402f', 2.4, 3)
     yield 'gauge_well_enemy', panel(rect(0, 0, 72, 36, 18), (72, 36), (18, 17, 18, 17), WELL, '#8fc6cc', 2, 3)
@@ -191,7 +191,7 @@ def badges():
 def cards():
     """Cards of 140 x 196, which keep their proportions at any size.
 
-    The picture lies 9 inside, the name band over its lower part, the dots on the upper edge.
+    The picture is 9 inside, with the name band over its lower part, and the dots are on the upper edge.
     """
     for count, (name, colours) in enumerate(RARITIES.items(), 1):
         edge = mix(colours[0], CREAM, 0.7)
@@ -204,7 +204,7 @@ def cards():
             back.shape(polygon((70, 80), *rays), CREAM, opacity=0.13)
         yield f'card_{name}', back
 
-        # All six places are there, or one dot alone would look like an eye, and two like a pair.
+        # All six places are always drawn: one dot alone would look like an eye, and two like a pair of eyes.
         dots = Sprite(76, 18)
         dots.piece(rect(0, 0, 76, 18, 9), WELL, edge, 1.8, 2)
         for i in range(len(RARITIES)):
@@ -246,7 +246,7 @@ def lantern(sprite, x, y, size, flame=('#fff0b8', '#ffb545')):
 
 
 def item_ground():
-    """What lies behind an item that brings no ground of its own."""
+    """The background of an item that has none of its own."""
     ground = Sprite(96, 96)
     ground.piece(rect(0, 0, 96, 96, 16), SIGN, '#ffffff', 2.4, 5)
     ground.shape(rect(6, 6, 84, 84, 10), Radial(('#f6e3c2', '#d9b58c')))
@@ -280,7 +280,7 @@ def scallops(count, step=80, sag=27.2, y=0.0):
 
 
 def stage():
-    """Bars across the whole screen, wide enough for a tablet; the middle of a scallop is the middle of the screen."""
+    """Bars across the whole screen, wide enough for a tablet. The middle of the screen is the middle of a scallop."""
     count, step, hem = 13, 80, 72
     width = count * step
     curtain = Sprite(width, 100, (0, 2, 0, 56), (True, True, True, False))

@@ -10,7 +10,7 @@ BOARDS = HEIGHT - FLOOR
 
 
 def glue(sprite, name, x, y, scale):
-    """A picture of Common, its middle at (x, y)."""
+    """A picture from Common, with its middle at (x, y)."""
     svg = (CONTENT / 'Common' / f'{name}.svg').read_text()
     left, top, width, height = map(float, re.search(r'viewBox="([^"]*)"', svg)[1].split())
     sprite.glue(svg, x - (left + width / 2) * scale, y - (top + height / 2) * scale, scale)
@@ -92,7 +92,7 @@ def act(count):
     return draw
 
 
-# The night, the light in its middle, the scenery, and the emblems of the banner.
+# By offer: the colours of the night and of the light in its middle, the scenery, and the banner's emblems.
 OFFERS = {
     'evening': ('#4f2f72', '#c4636f', '#fcb566', evening, ['lantern']),
     'boxes': ('#4a1c40', '#b8414f', '#ffc878', boxes, ['mask']),
@@ -128,7 +128,7 @@ def banner(night, middle, light, emblems):
 
 
 def reveal_clip(rarity):
-    """A card trembles while its glow climbs through the rarities up to its own; then it turns into the result."""
+    """A card trembles while its glow goes through all rarities up to its own. Then it turns into the result."""
     colours = [face[0] for face in RARITIES.values()][:rarity]
     turn = 0.45 + 0.24 * rarity
     glow = ''.join(f'<key time="{0.3 + 0.24 * i:.2f}" color="{colour}" scale="{0.8 + 0.16 * i:.2f}"/>'

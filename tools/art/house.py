@@ -1,4 +1,4 @@
-"""The house that tall and wide screens show round a page, and the sky behind a small window:  python3 tools/art/house.py"""
+"""The theatre round a page on tall and wide screens, and the sky behind a small window:  python3 tools/art/house.py"""
 from backdrops import FAR_EDGE, pine
 from faces import lantern
 from paper import *
@@ -8,7 +8,7 @@ PLUM, CLOTH, CLOTH_EDGE, FOLD = ('#2a1843', '#4a2d66'), ('#b8414f', '#7a2340'), 
 GOLD, GOLD_EDGE = ('#ffdc80', '#dd9a32'), '#fff0b8'
 PENNANTS = ('#d9566a', '#ffd773', '#8f6ab4', '#fff1d6')
 
-# What tells one head from the next, drawn round a skull of radius 20 at (0, 0).
+# What makes the heads different, drawn round a skull of radius 20 at (0, 0).
 HEADS = {
     'bun': disc(0, -25, 10),
     'top hat': 'M-27,-9L-27,-15L-15,-15L-17,-44L17,-44L15,-15L27,-15L27,-9Z',
@@ -51,7 +51,7 @@ def audience():
 
 
 def first_rows():
-    """Those who sit right before the stage, for the foot of a page. Their house is the page."""
+    """The audience right in front of the stage, for the foot of a page. The page itself is the rest of the theatre."""
     sprite = Sprite(1040, 260, cropped=(True,) * 4)
     stalls(sprite, 1040)
     return sprite
@@ -74,7 +74,7 @@ def lit_lantern(sprite, x, top, y, size):
 
 
 def mask(sprite, x, y, face, mood):
-    """Laughs (1) or weeps (-1)."""
+    """A mask that laughs (1) or weeps (-1)."""
     sprite.piece(moved('M-30,-30Q0,-20 30,-30C36,8 22,38 0,40C-22,38 -36,8 -30,-30Z', x, y), face)
     for side in (-1, 1):
         sprite.shape(moved(f'M-8,0Q0,{-13 * mood} 8,0Q0,{-4 * mood} -8,0Z', x + side * 14, y - 6 + 2 * mood), INK)
@@ -82,7 +82,7 @@ def mask(sprite, x, y, face, mood):
 
 
 def portal():
-    """Above the curtain. The lower 160 are what a phone of 9:20 shows."""
+    """The part of the theatre above the curtain. A phone with 9:20 shows the lower 160."""
     width, height, middle = 760, 320, 380
     sprite = Sprite(width, height, cropped=(True,) * 4)
     sprite.shape(rect(0, 0, width, height), PLUM)
@@ -102,7 +102,7 @@ def portal():
 
 
 def masks():
-    """What hangs in the portal of a page without an emblem of its own."""
+    """Hangs in the portal of pages without an emblem of their own."""
     sprite = Sprite(126, 126)
     mask(sprite, 94, 82, ('#d9c0ee', '#a07cbc'), -1)
     mask(sprite, 34, 74, GOLD, 1)
@@ -110,7 +110,7 @@ def masks():
 
 
 def drape():
-    """The left curtain, held back by its band. Its right edge is straight: a page or a map lies there."""
+    """The left curtain, held back by its band. Its right edge is straight, because it meets a page or a map."""
     width, height, tie = 200, 1300, 800
     sprite = Sprite(width, height, cropped=(False, True, True, True))
     sprite.piece(path('M', (0, -10), 'C', (0, 380), (40, 640), (112, tie), 'C', (70, 950), (52, 1150), (46, height + 10),
@@ -142,7 +142,7 @@ def box(guests):
 
 
 def sunrise():
-    """Half a sun of dusk and a few pines, pinned behind a window's upper edge."""
+    """Half a setting sun and a few pines, pinned behind a window's upper edge."""
     sprite = Sprite(520, 230, cropped=(False, False, False, True))
     sprite.piece(disc(260, 222, 220), GOLD, GOLD_EDGE, 2, 0)
     for radius, colour in ((212, '#6f3b7c'), (174, '#974b7c'), (134, '#c4636f'), (96, '#ea8a62'), (60, '#fcb566')):

@@ -1,4 +1,4 @@
-"""What stands round a battle: the jar of embers, the summon slots, notices and results.  python3 tools/art/hud.py"""
+"""Everything round a battle: the jar of embers, the summon slots, notices and results.  python3 tools/art/hud.py"""
 from paper import *
 
 AMBER, PARCHMENT, CURTAIN = ('#ffc34d', '#ef7d35'), ('#fff8e6', '#f0d6a8'), ('#c0485a', '#7c2440')
@@ -33,7 +33,7 @@ def jar():
 
 
 def closed_curtain(height):
-    """A place on the front of the stage where nobody plays yet."""
+    """A summon slot without a hero."""
     sprite = Sprite(110, height)
     sprite.shape(rect(1, 1, 108, height - 2, 16), WELL, '#6a4a8c')
     for left, right in ((7, 54), (103, 56)):
@@ -49,7 +49,7 @@ def closed_curtain(height):
 
 
 def skill_sky():
-    """The window of the skill's button: dusk behind the tower, and room for the skill above it."""
+    """The background of the skill button: dusk behind the tower, and room for the skill above it."""
     sprite = Sprite(94, 240)
     sprite.shape(rect(0, 0, 94, 240, 14, 8), ('#2a1740', '#4f2f72', '#974b7c', '#ea8a62'), '#a9502a')
     sprite.glow(47, 54, 45)
@@ -96,7 +96,7 @@ def slots():
 
 
 def torn(width, top, bottom, tooth, step):
-    """A strip across the screen with a zigzag above and below."""
+    """A strip across the screen with zigzag edges above and below."""
     xs = range(0, width + 1, step)
     return polygon(*[(x, top + tooth * (i % 2) + i * 7 % 5) for i, x in enumerate(xs)],
                    *[(x, bottom - tooth * (i % 2) - i * 3 % 5) for i, x in enumerate(reversed(xs))])

@@ -1,8 +1,8 @@
-"""Icons in a 48 box: coloured things, and glyphs that take the colour of the text beside them."""
+"""Icons in a 48 box: coloured ones, and glyphs that take the colour of the text beside them."""
 from paper import *
 from props import PROPS
 
-# Each row is a call of Sprite: what, path, colours ...
+# Each row is a call of a Sprite method: its name, the path, the colours ...
 THINGS = {
     'coin': (
         ('piece', 'M4.8,24C4.8,13.4 13.4,4.8 24,4.8C34.6,4.8 43.2,13.4 43.2,24C43.2,34.6 34.6,43.2 24,43.2C13.4,43.2 4.8,34.6 4.8,24Z', ('#ffd977', '#d98a2e'), '#fff3c9', 2.3),
@@ -219,7 +219,7 @@ def things(table=THINGS | PROPS, box=48):
 
 
 def glyphs():
-    """White, so that a widget's colour is the glyph's colour. Solid shapes get round corners from an edge."""
+    """White, so that a widget's colour becomes the glyph's colour. The edges of solid shapes round their corners."""
     for name, rows in GLYPHS.items():
         sprite = Sprite(48, 48)
         for d, width in rows:

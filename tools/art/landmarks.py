@@ -1,4 +1,4 @@
-"""What stands, grows and floats on the maps. Each piece stands on the middle of its lower edge."""
+"""The things that stand, grow and float on the maps. Each piece is placed by the middle of its lower edge."""
 from backdrops import pine
 from faces import PIN_EDGE, lantern
 from paper import *
@@ -8,7 +8,7 @@ WINDOW, WATER = ('#fff0b8', '#ffc45a'), ('#63b0d0', '#3a74a6')
 
 
 def made(width, height, *pieces):
-    """Pieces of card from back to front: a path and its fill each."""
+    """A picture made of pieces of card, from back to front. Each piece is a path and its fill."""
     sprite = Sprite(width, height)
     for d, fill in pieces:
         sprite.piece(d, fill, None, 1.5, 3)

@@ -1,7 +1,7 @@
-"""The lands of the worlds that are walked on a road: a sky, strips of ground below it, and a template that lays them
-out. What stands on the ground keeps clear of the stages of stage.xml, so draw a land anew when its stages have moved.
+"""The lands of the worlds whose stages are on a road: a sky, strips of ground below it, and a template that puts them
+together. Landmarks keep clear of the stages in stage.xml, so draw a land again after moving its stages.
 
-Places are seen from the middle of the sky, y up, as the stages' are.
+Coordinates start at the middle of the sky, with y up, like those of the stages.
 """
 import random
 import xml.etree.ElementTree as xml
@@ -13,24 +13,24 @@ from maps import SCENERY, road
 from paper import *
 
 WIDTH, SKY, HORIZON = 1100, 900, -170
-STEP, STRIP = 150, 215  # from one strip to the next, and the height of one
-FOOT = 310              # of land below the first stage, at least
-ENTRY_DROP = 150        # the road comes in from the left, so far below the first stage
+STEP, STRIP = 150, 215  # distance between strips, and the height of one
+FOOT = 310              # minimum height of the land below the first stage
+ENTRY_DROP = 150        # how far below the first stage the road comes in from the left
 
 
 @dataclass
 class Land:
     world: int
     name: str
-    sky: tuple       # its picture's name, colours, colours of the discs
-    ground: str      # the name of its strips, and how their upper edge is cut
+    sky: tuple       # name of the picture, its colours, colours of the discs
+    ground: str      # name of the strips, which also decides the shape of their upper edge
     far: tuple       # colours of the strips at the horizon
-    near: tuple      # and of those that repeat below
-    sights: tuple    # each once, in the widest free places
-    groves: tuple    # what stands about in groups
+    near: tuple      # colours of the strips below, which repeat
+    sights: tuple    # used once each, in the widest free places
+    groves: tuple    # things that are scattered in groups
     under_stages: str = ''
     goal: str = 'tower_enemy'
-    dusk: tuple = (('#c0407c', 0.3), ('#7a349c', 0.5), ('#40288c', 0.6))  # colours and opacities, from where it begins
+    dusk: tuple = (('#c0407c', 0.3), ('#7a349c', 0.5), ('#40288c', 0.6))  # colours and opacities, from the near edge on
     stage_room: int = 80
 
 
@@ -68,7 +68,7 @@ LANDS = (
          stage_room=140),
 )
 
-# What is put together from several pieces: name, and place beside the foot of the whole.
+# Landmarks that are made of several pieces: their names, and their places relative to the foot of the whole.
 GROUPS = {
     'village': (('house', -52, 26), ('tree_gold', 74, 22), ('cottage', 8, 30), ('house', 34, -4), ('cottage', -26, -8),
                 ('lamp', -84, -10)),
@@ -96,7 +96,7 @@ def sky(colours, discs):
 
 
 def crest(ground, luck):
-    """The upper edge of a strip, from left to right, 30 below the top of its picture."""
+    """The upper edge of a strip, from left to right, 30 below the top of the picture."""
     phase = luck.uniform(0, 6)
     def height(x):
         return 30 + 12 * math.sin(x / 118 + phase) + 6 * math.sin(x / 53 + 2.1 * phase)
@@ -139,7 +139,7 @@ def strip(ground, colours, is_far):
 
 
 def dusk(colours):
-    """What lies on the land ahead of the player. It is stretched in the middle, and thins out below the sky."""
+    """The dark that covers the land ahead of the player. Its middle stretches, and it fades out below the sky."""
     (near, a), (middle, b), (far, c) = colours
     stops = ((0, far, 0), (42, far, 0), (74, far, c), (76, far, c), (86, middle, b), (93, near, a), (100, near, 0))
     return ('<svg xmlns="http://www.w3.org/2000/svg" width="16" height="1200" viewBox="0 0 16 1200" data-border="2 890 2 290">\n'
@@ -159,7 +159,7 @@ def all_lands():
 # Templates
 
 def pieces():
-    """The path and the size of all that can stand on a land."""
+    """The path and the size of everything that can be put on a land."""
     known = {name: (f'Prefab/Landmark/{name}', sprite.width, sprite.height) for name, sprite in all_landmarks()}
     for file in SCENERY.glob('*.svg'):
         head = xml.parse(file).getroot()
@@ -174,7 +174,7 @@ class Layout:
         self.strips = math.ceil((HORIZON - stages[0][1] + FOOT - STRIP) / STEP) + 1
         self.bottom = HORIZON + 30 - STEP * (self.strips - 1) - STRIP
         way = outline(road([(-WIDTH / 2, stages[0][1] - ENTRY_DROP), *stages]))
-        # Discs that are taken: the road, the stages with their marks, and what has been put down.
+        # Discs of ground that are taken: the road, the stages with their marks, and everything placed so far.
         self.taken = [(x, y, 26) for x, y in way] + [(x, y + 4, land.stage_room) for x, y in stages] + [(60, -330, 110)]
         self.standing = []
 
@@ -187,7 +187,8 @@ class Layout:
         self.taken.append((x, foot + height * scale / 2, max(width, height) * scale * 0.36))
 
     def put_sights(self):
-        """From the first stage upwards, each in the widest place that a phone's screen shows of its stretch."""
+        """Places the landmarks from the first stage upwards. Each one goes to the widest free place in its part of
+        the road that a phone's screen shows."""
         low, high = self.stages[0][1] - 140, HORIZON - STEP * (len(self.land.far) + 0.3)
         stretch = (high - low) / len(self.land.sights)
         for i, name in enumerate(self.land.sights):
@@ -229,7 +230,7 @@ class Layout:
                    f' at="{x} {foot}" pivot="0.5 0"' + (f' scale="{scale}"' if scale != 1 else '') + ' depth="-30"/>')
         yield f'<sprite name="Dusk" sprite="Prefab/Land/{land.ground}_dusk" pivot="0.5 1" depth="-20" active="false"/>'
         picture, _, height = self.pieces[land.goal]
-        x = 40 if abs(self.stages[-1][0] - 40) > 80 else -50  # the leader on the last stage does not hide it
+        x = 40 if abs(self.stages[-1][0] - 40) > 80 else -50  # so that the leader on the last stage doesn't hide it
         foot, light = (-260, -230) if land.goal == 'storm' else (-440, -260)
         glow = 'glow_cold' if land.goal in ('tower_enemy', 'storm') else 'glow_warm'
         yield f'<sprite name="Glow" sprite="Common/Effect/{glow}" at="{x} {light}" size="300 300" depth="-15"/>'

@@ -1,4 +1,4 @@
-"""World maps: the marks of stages, and the land that a flat map lies on."""
+"""World maps: the marks of stages, and the land of the flat map."""
 from backdrops import disc_of_paper, pine
 from faces import BUTTONS, PIN_EDGE, panel, round_button
 from icons import THINGS
@@ -8,7 +8,7 @@ SCENERY = CONTENT / 'Common/Scenery'
 
 
 def place(sprite, name, x, foot, scale=1.0):
-    """Glues on a piece of scenery, the middle of its lower edge at (x, foot)."""
+    """Adds a piece of scenery, with the middle of its lower edge at (x, foot)."""
     text = (SCENERY / f'{name}.svg').read_text()
     pad = [float(n) for n in re.search(r'data-pad="([^"]*)"', text)[1].split()]
     width, height = (float(re.search(rf' {side}="([^"]*)"', text)[1]) for side in ('width', 'height'))
@@ -17,7 +17,7 @@ def place(sprite, name, x, foot, scale=1.0):
 
 
 def marks():
-    """Discs of closed stages and of runs. A stage that is lit or played out wears faces of the interface kit."""
+    """The discs of closed stages and of runs. Stages that are lit or played out use buttons from the interface kit."""
     for look in ('dusk', 'gold'):
         for state in ('', '_pressed'):
             yield f'disc_{look}{state}', round_button(look, 64, bool(state))
@@ -32,7 +32,7 @@ def marks():
     for look, face, edge in (('amber', BUTTONS['amber'][0], '#fff6d2'), ('dusk', ('#d9d3ee', '#a9a1cc'), '#f1edff')):
         yield f'plate_{look}', panel(bitten(0, 0, 48, 32, 6), (48, 32), (10,) * 4, face, edge, 2, 3)
 
-    # Where you are: a figure stands on it.
+    # The current stage, on which a figure stands.
     stand = Sprite(116, 64)
     stand.shadow(disc(58, 38, 57, 31), 5, 2.4)
     stand.shape(disc(58, 38, 57, 31), '#a9502a', '#a9502a')
@@ -49,7 +49,7 @@ def marks():
 WIDTH, HEIGHT, EDGE = 1000, 1500, 26
 STAGES = ((172, -520), (20, -470), (-130, -400), (-155, -205), (-45, -105), (150, -45), (195, 175), (-20, 285))
 
-# What stands on the land, from the far to the near: name, place of its foot, scale.
+# The scenery on the land, from far to near: name, place of the foot, scale.
 SCENES = (
     ('cloud_night', -250, 520, 1.3), ('cloud_night', 330, 560, 1), ('tower_enemy', -215, 215, 0.5),
     ('lamp_post', 130, 330, 0.8), ('lamp_post', 292, 236, 0.85), ('lamp_post', 70, 62, 0.95),
@@ -63,7 +63,7 @@ SCENES = (
 
 
 def at(x, y):
-    """From the layout's units, seen from its middle with y up, to the picture's."""
+    """Converts layout units, which start in the middle with y up, to those of the picture."""
     return WIDTH / 2 + x, HEIGHT / 2 - y
 
 
@@ -85,7 +85,8 @@ def land(sprite, y, sway, phase, colours, edge):
     crest = [(x, ground(x - WIDTH / 2)) for x in range(left, right + 1, 32)]
     crest.append((right, ground(right - WIDTH / 2)))
     line = wavy(crest)
-    # Below the next strip nothing of it is seen. Only under the cloth's edge it goes on to the foot, for its colours.
+    # Only as high as the part that the next strip leaves visible. A narrow part under the cloth's edge reaches down to
+    # the foot, which sets the height of the colour gradient.
     low = min(at(0, y - 230)[1], foot)
     rest = path('L', crest[-1], 'L', (right, low), 'L', (left + 4, low), 'L', (left + 4, foot), 'L', (left, foot), 'Z')
     sprite.shape(line, colours, edge, 1.8, rest=rest)

@@ -1,4 +1,4 @@
-"""What the bars of the main scene, the options and the tutorials show:  python3 tools/art/menu.py"""
+"""Art for the bars of the main scene, the options and the tutorials:  python3 tools/art/menu.py"""
 from paper import *
 
 GOLD, RED, WOOD = ('#ffd977', '#d98a2e'), ('#e0605a', '#a83048'), ('#c98a56', '#8a4f3c')
@@ -6,7 +6,8 @@ PAPER, PLUM, SKY = ('#fff8e6', '#ecd0a2'), ('#b58cf0', '#6f42b8'), ('#63b8e6', '
 
 
 def icon(*pieces):
-    """A 48 box. A piece is (path, fill); a flat mark has a third entry, a line its width there."""
+    """An icon in a 48 box. A piece is (path, fill). Flat pieces have 'flat' as a third entry, and lines have their
+    width there."""
     sprite = Sprite(48, 48)
     for d, fill, *rest in pieces:
         if not rest:
@@ -50,7 +51,7 @@ def coin(sprite, x, y):
 
 
 def savings(tier):
-    """The money box of the idle reward, from empty to running over."""
+    """The money box of the idle reward, from empty to overflowing."""
     sprite = Sprite(88, 80)
     sprite.piece(rect(16, 14, 56, 28, 12, 0), ('#8a4f3c', '#5a2f30'), '#d9a878', 1.8, 2)
     heap = [(44, 40), (31, 40), (57, 40), (37, 31), (51, 31), (24, 34), (64, 34), (44, 22), (31, 23), (57, 23), (44, 11)]
@@ -74,7 +75,7 @@ def medal(pressed):
 
 
 def spotlight():
-    """Fills the corners of the hole in a tutorial's shade, and draws its rim."""
+    """Fills the corners of the opening in a tutorial's shade, and draws its rim."""
     sprite = Sprite(80, 80, (30,) * 4)
     sprite.shape(rect(0, 0, 80, 80) + rect(2, 2, 76, 76, 24), '#170c2a', opacity=0.74)
     sprite.line(rect(3, 3, 74, 74, 23), LIGHT, 5)

@@ -1,8 +1,8 @@
-"""Cut paper: shapes, the shadow, lip and edge that every piece has, and the SVG files they become.
+"""Cut paper: shapes, the shadow, lip and edge that every piece has, and the SVG files they are saved to.
 
-The game's renderer knows paths, gradients in percentages and #rrggbb colours, so nothing else is written.
-A fill is one colour, or a tuple of colours from top to bottom, or Radial or Slant.
-Paths use absolute M, L, C, Q and Z only: moving a piece is adding to its numbers.
+The game's renderer only knows paths, gradients in percentages and #rrggbb colours, so nothing else is written.
+A fill is one colour, a tuple of colours from top to bottom, a Radial or a Slant.
+Paths only use absolute M, L, C, Q and Z, so moving a piece means adding to its numbers.
 """
 import math
 import pathlib
@@ -11,13 +11,13 @@ import sys
 
 import __main__
 
-if {'-h', '--help'} & set(sys.argv):  # of whichever script was started: all of them draw on this paper
+if {'-h', '--help'} & set(sys.argv):  # works for every script, because all of them import this file
     print(__main__.__doc__.strip())
     sys.exit()
 
 CONTENT = pathlib.Path(__file__).resolve().parents[2] / 'content'
 SHADOW, WELL, CREAM, INK, BRASS, LIGHT = '#1d1130', '#2a1740', '#fff1d6', '#5a2230', '#e8b04a', '#ffd773'
-ROUND = 0.5523  # how far a curve's handles reach for a quarter circle
+ROUND = 0.5523  # length of a curve's handles for a quarter circle, relative to its radius
 
 
 class Radial(tuple):
@@ -54,7 +54,7 @@ def path(*steps):
 
 
 def wavy(crest):
-    """A soft line through a crest's places."""
+    """A soft line through the points of a crest."""
     line = path('M', crest[0])
     for here, after in zip(crest[1:], crest[2:]):
         line += path('Q', here, ((here[0] + after[0]) / 2, (here[1] + after[1]) / 2))
@@ -72,7 +72,7 @@ def polygon(*points):
 
 
 def rect(x, y, w, h, radius=0, foot=None):
-    """A rectangle with round corners; `foot` is the lower corners' radius where it differs."""
+    """A rectangle with round corners. `foot` is the radius of the lower corners if it differs."""
     r, f = min(radius, w / 2, h / 2), min(radius if foot is None else foot, w / 2, h / 2)
     if r == 0 and f == 0:
         return polygon((x, y), (x + w, y), (x + w, y + h), (x, y + h))
@@ -92,7 +92,7 @@ def disc(x, y, radius, height=None):
 
 
 def bitten(x, y, w, h, bite):
-    """A sign: its corners are bitten inwards."""
+    """A sign whose corners are cut out."""
     k, right, low = bite * ROUND, x + w, y + h
     return path('M', (x + bite, y), 'L', (right - bite, y), 'C', (right - bite, y + k), (right - k, y + bite),
                 (right, y + bite), 'L', (right, low - bite), 'C', (right - k, low - bite), (right - bite, low - k),
@@ -109,7 +109,7 @@ def star(x, y, points, outer, inner, turn=0.0):
 
 
 def outline(d):
-    """Points along a path, close enough to tell how far it reaches."""
+    """Returns points along a path, close enough together to measure its extent."""
     points = []
     for step, numbers in re.findall(r'([MLCQ])([^MLCQZ]+)', d):
         values = [float(n) for n in re.findall(r'-?[\d.]+', numbers)]
@@ -128,10 +128,10 @@ def bezier(curve, t):
 
 
 class Sprite:
-    """One picture. Its size is that of the piece itself; shadow and lip hang out, and the file says how far.
+    """One picture. Its size is that of the piece itself. Shadow and lip extend beyond it, and the file says how far.
 
-    `border` is what nine-slicing keeps unstretched (left, top, right, bottom), measured from the piece's edges.
-    At the `cropped` sides, by the same order, nothing hangs out: the picture runs off the screen there.
+    `border` (left, top, right, bottom) is what nine-slicing doesn't stretch, measured from the piece's edges.
+    At the `cropped` sides, in the same order, nothing extends beyond the piece: the picture runs off the screen there.
     """
 
     def __init__(self, width, height, border=None, cropped=(False,) * 4):
@@ -141,12 +141,12 @@ class Sprite:
 
     # What a piece is made of
 
-    # The game's renderer goes over all that lies between a shape's or a line's ends in each row, whether it is seen or
-    # not. So an edge round a large shape costs as much as the shape.
+    # In each row, the game's renderer processes everything between the two ends of a shape or a line, visible or not.
+    # So an edge round a large shape costs as much as the shape itself.
 
     def shape(self, d, fill, edge=None, width=2.0, opacity=1.0, rest=''):
-        """A flat shape, without a shadow. Where it covers itself, it has a hole. `rest` closes it out of sight and has
-        no edge."""
+        """A flat shape without a shadow. Where it overlaps itself, it has a hole. `rest` is the end of the path,
+        which closes the shape out of sight and gets no edge."""
         if rest:
             self.shape(d + rest, fill, opacity=opacity)
             return self.shape(d, 'none', edge, width, opacity)
@@ -161,7 +161,7 @@ class Sprite:
                   ' stroke-linecap="round" stroke-linejoin="round"', opacity)
 
     def shadow(self, d, depth, width=2.0, strength=1.0, rest=''):
-        """The shape twice, straight below: wide and faint, then close and darker."""
+        """Draws the shape twice, straight below itself: wide and faint, then narrower and darker."""
         for down, spread, opacity in ((1.3 * depth, width + 4, 0.14), (0.7 * depth, width, 0.30)):
             self.shape(moved(d, y=down), SHADOW, SHADOW, spread, opacity * strength, moved(rest, y=down))
 
@@ -175,7 +175,7 @@ class Sprite:
             self.shape(disc(x, y, radius * share), colour, opacity=opacity * strength)
 
     def glue(self, svg, x, y, scale=1.0):
-        """Another picture of ours, its corner at (x, y)."""
+        """Adds another SVG picture of this kind, with its corner at (x, y)."""
         fills = {}
         for known, rest in re.findall(r'<(?:linear|radial)Gradient id="(\w+)"(.*)', svg):
             fills[known] = f'g{len(self._gradients) + 1}'

@@ -1,6 +1,6 @@
 """Cuts head and shoulders out of each figure, for cards and small icons:  python3 tools/art/portraits.py
 
-Where head or body alone would not do, the figure names the slots to show:  <figure like="..." portrait="body brow">
+If head and body aren't the right parts, the figure names the slots to show:  <figure like="..." portrait="body brow">
 """
 import re
 import xml.etree.ElementTree as xml
@@ -12,7 +12,7 @@ SVG = '{http://www.w3.org/2000/svg}'
 
 
 class Figure:
-    """The bones, the slots and the parts of a figure at rest, and of the one that it starts from."""
+    """The bones, slots and parts of a figure at rest, including those of the figure that it is based on."""
 
     def __init__(self, name):
         root = xml.parse(CONTENT / 'Character' / f'{name}.xml').getroot()

@@ -11,7 +11,7 @@ CURLS = 'M5,17Q14,8 24,14T43,12M5,27Q16,19 27,25T42,25M9,37Q18,30 28,35T38,36'
 
 
 def ribbon(face, kind, mark, *width):
-    """A rosette with two tails. Its mark tells it from the others for who sees no colours."""
+    """A rosette with two tails. Its mark makes it recognisable without seeing colours."""
     return (
         ('piece', polygon((15, 24), (24, 27), (20, 44), (14.5, 39.5), (8.5, 42)), face),
         ('piece', polygon((33, 24), (24, 27), (28, 44), (33.5, 39.5), (39.5, 42)), face),
@@ -213,7 +213,7 @@ PROPS = {
         ('shape', disc(24, 24, 6.6), '#fff6d2'),
     ),
 
-    # what flies across the stage, from right to left
+    # Projectiles, which fly from right to left.
     'wool': (
         ('piece', disc(24, 24, 18), ('#b58cf0', '#7a4fc0'), '#ead8ff'),
         ('line', 'M9,20Q24,8 39,20M7,28Q24,14 41,28M12,36Q24,23 36,36M16,9Q30,22 26,41', '#ead8ff', 1.8),

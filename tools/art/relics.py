@@ -1,4 +1,4 @@
-"""The relics, in a 96 box: they are shown larger than any icon. Rows are as in icons.py."""
+"""The relics, in a 96 box, because they are shown larger than other icons. Rows are as in icons.py."""
 from paper import *
 from props import BRASS_EDGE, BRASS_FACE, GLASS, PAPER, WOOD
 

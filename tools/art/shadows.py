@@ -1,6 +1,6 @@
-"""Draws the shadows in a figure's parts anew, after a shape was changed:  python3 tools/art/shadows.py PART.svg...
+"""Redraws the shadows in a figure's parts after a shape was changed:  python3 tools/art/shadows.py PART.svg...
 
-A shape that throws one says how far it lies below:  <path data-shadow="1.8" d="..." .../>
+A shape with a shadow says how far below it the shadow is:  <path data-shadow="1.8" d="..." .../>
 """
 import pathlib
 import re

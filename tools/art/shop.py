@@ -15,7 +15,7 @@ def picture(draw):
 
 
 def icon(sprite, name, x, y, size):
-    """One of the common icons, its middle at (x, y)."""
+    """One of the common icons, with its middle at (x, y)."""
     folder = 'Menu' if name == 'film' else 'Icon'
     sprite.glue((CONTENT / 'Common' / folder / f'{name}.svg').read_text(), x - size / 2, y - size / 2, size / 48)
 
@@ -31,7 +31,7 @@ def twinkles(sprite, *places):
 
 
 def parcel(sprite, x, y, w, h, face, band=GOLD):
-    """A box with a lid and a bow; (x, y) is the middle of its foot."""
+    """A box with a lid and a bow. (x, y) is the middle of its foot."""
     top = y - h
     for side in (-1, 1):
         sprite.piece(path('M', (x, top), 'C', (x + side * w * 0.1, top - h * 0.5), (x + side * w * 0.55, top - h * 0.4),
@@ -87,7 +87,7 @@ for count in range(1, 5):
 
 
 def crate(sprite, name):
-    """Three of a kind look out of a crate."""
+    """Three of the same thing in a crate."""
     heap(sprite, name, 62, (46, 76), (130, 76))
     icon(sprite, name, 88, 58, 88)
     sprite.piece(rect(22, 96, 132, 42, 5), WOOD, depth=3)
@@ -98,7 +98,7 @@ def crate(sprite, name):
 
 
 def cushion(sprite, name):
-    """One thing, on red velvet."""
+    """One thing on red velvet."""
     sprite.piece('M26,112Q88,98 150,112Q158,124 152,136Q88,144 24,136Q18,124 26,112Z', RED)
     for x in (22, 154):
         sprite.piece(disc(x, 134, 6), GOLD, depth=2)
@@ -299,7 +299,7 @@ def awning(width=672, stripes=14):
 
 
 def card(width=208):
-    """310 high, with a lit niche for the picture."""
+    """A product card 310 high, with a lit niche for the picture."""
     sprite = Sprite(width, 310)
     sprite.piece(rect(0, 0, width, 310, 16), PAPER, '#ffffff')
     sprite.shape(rect(10, 58, width - 20, 152, 12), ('#3a2358', '#6f3b7c'), BRASS, 2)
@@ -311,14 +311,14 @@ def card(width=208):
 
 
 def card_half():
-    """One of two that share a row."""
+    """A card for rows of two."""
     sprite = card(320)
     twinkles(sprite, (40, 120, 8), (282, 88, 11), (64, 162, 5), (262, 158, 6))
     return sprite
 
 
 def window():
-    """648 x 240: a deep, lit niche, and paper for name and price."""
+    """A card of 648 x 240, with a deep, lit niche, and paper for the name and the price."""
     sprite = Sprite(648, 240)
     sprite.piece(rect(0, 0, 648, 240, 16), PAPER, '#ffffff')
     sprite.shape(rect(10, 10, 412, 220, 12), ('#2f1b4c', '#4f2f72', '#8a3f7c'), BRASS, 2)
@@ -332,7 +332,7 @@ def window():
 
 
 def counter():
-    """The board that a page's goods go behind."""
+    """The board in front of a page's goods."""
     sprite = Sprite(724, 72, (40, 20, 40, 20))
     sprite.piece(rect(0, 0, 724, 72, 4, 26), ('#8a4f3c', '#5f3040'), depth=4)
     sprite.shape(rect(0, 0, 724, 12, 4), ('#e0a468', '#b87848'), '#f0c490', 1.5)
@@ -340,7 +340,7 @@ def counter():
 
 
 def flag():
-    """White, for a widget's colour."""
+    """White, so that a widget's colour can tint it."""
     sprite = Sprite(92, 30)
     sprite.piece(polygon((0, 0), (92, 0), (83, 15), (92, 30), (0, 30)), ('#ffffff', '#dcdcdc'), '#ffffff', depth=3)
     return sprite
@@ -353,7 +353,7 @@ def stamp():
 
 
 def teapot():
-    """What the advertisement praises."""
+    """The product in the advertisement."""
     s = Sprite(480, 420)
     for x in (70, 110):
         s.line(f'M{x},120C{x - 30},90 {x + 30},60 {x},20', '#ffffff', 9, 0.7)

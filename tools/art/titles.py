@@ -1,5 +1,5 @@
-"""What is made of letters: the game's name, cut out and hung up, and the signs of the languages. Needs fontTools, for
-the shapes of the letters."""
+"""Art made of letters: the game's name, cut out and hung up, and the signs of the languages. Needs fontTools for the
+shapes of the letters."""
 from fontTools.pens.basePen import BasePen
 from fontTools.ttLib import TTFont
 
@@ -7,13 +7,13 @@ from paper import *
 
 FONTS = pathlib.Path('/usr/share/fonts')
 EASTERN = FONTS / 'opentype/noto/NotoSansCJK-Bold.ttc'
-LATIN, JAPANESE, KOREAN = (FONTS / 'truetype/noto/NotoSans-Bold.ttf', 0), (EASTERN, 0), (EASTERN, 1)  # and the face
+LATIN, JAPANESE, KOREAN = (FONTS / 'truetype/noto/NotoSans-Bold.ttf', 0), (EASTERN, 0), (EASTERN, 1)  # and font index
 WIDTH, HEIGHT = 680, 330
 FACE, LIP = ('#fffaf0', '#ffdc9a'), '#8a3b4a'
 
 
 class LetterPen(BasePen):
-    """Writes a letter as a path with its foot at 0, y down."""
+    """Writes a letter as an SVG path with its baseline at 0 and y down."""
 
     def __init__(self, glyphs, scale):
         super().__init__(glyphs)
@@ -29,7 +29,7 @@ class LetterPen(BasePen):
 
 
 def letters(text, font, size, gap):
-    """Each letter with its left edge and its width."""
+    """Returns the path of each letter, with its left edge and its width."""
     font = TTFont(font[0], fontNumber=font[1])
     names, glyphs, scale = font.getBestCmap(), font.getGlyphSet(), size / font['head'].unitsPerEm
     x = 0
@@ -42,7 +42,7 @@ def letters(text, font, size, gap):
 
 
 def line(sprite, text, font, size, foot, fat, gap=2.0):
-    """Hangs a word in the middle; every other letter a little lower, as threads are never quite the same."""
+    """Hangs a word in the middle. Every other letter is a little lower, as if the threads weren't equally long."""
     word = list(letters(text, font, size, gap))
     left = (WIDTH - word[-1][1] - word[-1][2]) / 2
     for i, (d, x, width) in enumerate(word):
@@ -59,7 +59,7 @@ def line(sprite, text, font, size, foot, fat, gap=2.0):
 
 def title(upper, lower, font, size, fat):
     sprite = Sprite(WIDTH, HEIGHT)
-    line(sprite, lower, font, size * 0.78, 302, fat)  # first: its threads run behind the upper word
+    line(sprite, lower, font, size * 0.78, 302, fat)  # first, because its threads run behind the upper word
     line(sprite, upper, font, size, 170, fat)
     return sprite
 
@@ -70,7 +70,7 @@ def all_titles():
     yield 'Title_jp', title('エンバー', 'ステージ', JAPANESE, 150, 3)
 
 
-# A language is no country, so each has a card with letters of its own instead of a flag.
+# A language isn't a country, so each has a card with its own letters instead of a flag.
 CARDS = {
     'English': ('En', '#2c6fae'), 'French': ('Fr', '#6f42b8'), 'German': ('De', '#b8651c'), 'Hindi': ('ह', '#b8651c'),
     'Indonesian': ('Id', '#a83048'), 'Italian': ('It', '#4d8a3c'), 'Portuguese': ('Pt', '#4d8a3c'),

@@ -1,4 +1,4 @@
-"""The player's tower as it grows: the first one, with more built round it at each step."""
+"""The player's tower as it grows: the first one, and at each step more that is built round it."""
 from paper import BRASS, CONTENT, Radial, Slant, Sprite, disc, path, polygon, rect, star
 
 FIRST = CONTENT / 'Common/Scenery/tower_own.svg'

@@ -1,4 +1,5 @@
-"""Worlds and stages apart from their lands: emblems, floors, tiles, medals, and the scenes of the stage window."""
+"""Art for worlds and stages other than their lands: emblems, floors, tiles, medals, and the scenes in the stage
+window."""
 import tempfile
 
 import landmarks
@@ -14,7 +15,7 @@ LANDMARKS = dict(landmarks.all_landmarks())
 
 
 def stand(sprite, name, x, foot, scale=1.0):
-    """Glues on a landmark or a piece of scenery, the middle of its lower edge at (x, foot)."""
+    """Adds a landmark or a piece of scenery, with the middle of its lower edge at (x, foot)."""
     if name in LANDMARKS:
         with tempfile.NamedTemporaryFile(suffix='.svg') as file:
             LANDMARKS[name].save(file.name)
@@ -38,7 +39,7 @@ def hill(sprite, left, right, y, foot, colours, phase, sway=7):
 
 # Emblems: a world in a round frame.
 
-EMBLEMS = {  # sky, sun, grounds, what stands there
+EMBLEMS = {  # sky, sun, grounds, landmarks
     'vale': (('#6f3b7c', '#fcb566'), '#ffe0a0', ('#a3b85c', '#e0ac52'),
              (('mill', 78, 150, 0.72), ('sails', 78, 118, 0.6), ('tree_red', 146, 158, 0.62), ('sheep', 112, 178, 0.6))),
     'fens': (('#2f3680', '#c47c9c'), '#f6e6c8', ('#4f84c0', '#6cb0d6'),
@@ -131,7 +132,7 @@ def marks():
 
 
 def chart():
-    """Behind the choice of worlds: the lands in a row, and the way through the places of world.xml."""
+    """The background for the choice of worlds: the lands in a row, and the way through the positions in world.xml."""
     sprite = Sprite(600, 1300, cropped=(True,) * 4)
     sprite.shape(rect(0, 0, 600, 400), ('#22143f', '#974b7c'))
     for x, y in ((50, 50), (130, 110), (220, 40), (320, 90), (560, 50), (70, 170)):
@@ -151,7 +152,7 @@ def chart():
     return sprite
 
 
-# What the stage window shows of each battle background.
+# What the stage window shows for each battle background.
 SCENES = (
     (('#4f2f72', '#c4636f'), ('#974b7c', '#c4636f', '#ea8a62', '#fcb566'), ('#b05a72', '#c98a56', '#d6a850'),
      (('windmill', 70, 236, 0.9), ('tree_orange', 150, 256, 0.7), ('tree_red', 520, 250, 0.8), ('tree_gold', 572, 262, 0.7))),
@@ -177,7 +178,7 @@ def scene(sky, discs, grounds, things):
 
 
 def victory_icons():
-    """Break the tower, hold out, be quick."""
+    """The three kinds of victory: destroy the tower, hold out, be quick."""
     for number_of_icon, (face, d) in enumerate((
             (('#e2583f', '#a8323a'), 'M44,14L52,12L50,21L34,39L38,43L35,46L30,42L22,50L16,48L14,42L22,34L18,29L21,26L25,30Z'),
             (('#63b8e6', '#2c6fae'), 'M32,13L48,19C48,36 42,46 32,51C22,46 16,36 16,19Z'),
@@ -320,7 +321,7 @@ def all_tiles():
 
 
 def table():
-    """The torn map on a table, in the proportions of a screen. All that is drawn on it keeps quiet."""
+    """The torn map on a table, in the proportions of a screen. Everything on it is drawn faintly."""
     sprite, ink = Sprite(1080, 1920, cropped=(True,) * 4), '#6f3a58'
     sprite.shape(rect(0, 0, 1080, 1920), ('#2f1a40', '#4a2648', '#2a1838'))
     for x in range(0, 1080, 180):

@@ -1,8 +1,8 @@
-"""Makes the game's music and effects into content:  python3 tools/sound [NAME...]"""
+"""Generates the game's music and sound effects in content:  python3 tools/sound [NAME...]"""
 import pathlib
 import sys
 
-if {'-h', '--help'} & set(sys.argv):  # also where what the rest needs is missing
+if {'-h', '--help'} & set(sys.argv):  # before the imports, so that this works without the packages they need
     print(__doc__)
     sys.exit()
 
@@ -17,7 +17,7 @@ RINGS = 4  # seconds that the last notes take to die away
 
 
 def play(file):
-    """A score as it is heard."""
+    """Plays a score and returns the sound."""
     score = Score(file.read_text(), file.stem)
     seconds = score.seconds(score.end)
     players = [band.BAND[name] for name in score.voices]
@@ -25,7 +25,7 @@ def play(file):
     sound = hall.mix([(sound, player.gain, player.seat, player.distance) for sound, player in zip(sounds, players)])
     if file.parent.name == 'BGM':
         return hall.finish(hall.fold(sound, round(seconds * band.RATE)), -19)
-    # The music waits for its end.
+    # The background music waits until this has ended, so it is cut soon after the last note.
     return hall.cut(hall.finish(sound, -19), 0.03, 0.4)
 
 

@@ -1,4 +1,4 @@
-"""The pit band: who plays, where they sit, and how they play what stands in a score."""
+"""The band: its players, where they sit, and how they play what is written in a score."""
 import dataclasses
 import pathlib
 import random
@@ -9,22 +9,22 @@ import tempfile
 import numpy
 
 RATE = 44100
-BANK = '/usr/share/sounds/sf3/MuseScore_General.sf3'  # of the package musescore-general-soundfont
-TICKS = 2000  # of the MIDI file, in a second
-DRUMS = 128  # their bank: every key is another drum
+BANK = '/usr/share/sounds/sf3/MuseScore_General.sf3'  # from the package musescore-general-soundfont
+TICKS = 2000  # MIDI ticks per second
+DRUMS = 128  # the bank in which every key is a different drum
 
 
 @dataclasses.dataclass
 class Player:
     bank: int
     program: int
-    gain: float  # dB
-    seat: float  # -1 left to 1 right
-    distance: float  # how much of the hall is heard with them
+    gain: float  # in dB
+    seat: float  # from -1 (left) to 1 (right)
+    distance: float  # how much of the hall's echo is heard
     low: int = 0
     high: int = 127
-    holds: bool = False  # a note lives until it ends, and swells
-    keys: dict = None  # of drums: which stroke a note means
+    holds: bool = False  # can hold notes, which then swell
+    keys: dict = None  # for drums: the key that is struck for each note name
 
     @property
     def is_drum(self):
@@ -54,7 +54,8 @@ BAND = {
 
 
 def perform(score, name):
-    """What one player does, as (second, MIDI message). Nobody is a clock, but the same score always sounds the same."""
+    """Returns what one player does, as (second, MIDI message). The timing is slightly uneven, but the same for each
+    run."""
     player, chance, events = BAND[name], random.Random(f'{score.name} {name}'), []
     middle = sum(note.pitches[-1] for note in score.voices[name]) / len(score.voices[name])
 
@@ -75,7 +76,7 @@ def perform(score, name):
                 else:
                     strike(start, start + 0.3, player.keys[letter], loudness)
             continue
-        loudness += max(-6, min(6, 0.5 * (note.pitches[-1] - middle)))  # a melody grows as it rises
+        loudness += max(-6, min(6, 0.5 * (note.pitches[-1] - middle)))  # a melody gets louder as it rises
         for i, pitch in enumerate(note.grace):
             strike(start - 0.07 * (len(note.grace) - i), start - 0.07 * (len(note.grace) - i - 1), pitch, loudness - 12)
         sounding = length + 0.025 if note.slurred else max(0.6 * length, length - 0.07)
@@ -92,13 +93,13 @@ def perform(score, name):
 
 
 def stroke(at, until, pitch, loudness):
-    """One note, from here to there."""
+    """One note."""
     at = max(0.0, at)
     return [(at, 2, bytes((0x90, pitch, max(1, min(127, round(loudness)))))), (max(at + 0.03, until), 0, bytes((0x80, pitch, 0)))]
 
 
 def swell(start, length):
-    """A held note grows and gives way again; a short one is as it is."""
+    """A long note gets louder and softer again; a short one keeps its loudness."""
     depth = 26 if length > 0.9 else 0
     for i in range(13):
         part = i / 12
@@ -109,7 +110,7 @@ def swell(start, length):
 
 
 def roll(strike, start, length, key, loudness, chance):
-    """Strokes that grow together, towards the end louder."""
+    """Strokes that get louder towards the end."""
     count = max(2, round(length * 17))
     for i in range(count):
         at = start + length * i / count
@@ -117,7 +118,7 @@ def roll(strike, start, length, key, loudness, chance):
 
 
 def shake(strike, start, length, pitch, loudness, chance):
-    """A trill with the half or whole step above, as the ear takes both."""
+    """A trill with the note two half steps above."""
     count = max(3, round(length * 11) | 1)
     for i in range(count):
         at = start + length * i / count
@@ -125,13 +126,13 @@ def shake(strike, start, length, pitch, loudness, chance):
 
 
 def midi(turns):
-    """A MIDI file in real time. turns: (second, player, events)"""
+    """Returns a MIDI file in real time. `turns` are (second, player, events)."""
     track, last = bytearray(), 0
     for begin, player, events in turns:
         channel = 9 if player.bank == DRUMS else 0
         ready = [(0, -2, bytes((0xB0, 0, player.bank % DRUMS))), (0, -1, bytes((0xC0, player.program))), (0, 0, bytes((0xB0, 11, 112)))]
         for time, _, message in ready + sorted(events):
-            now = max(last, round((begin + time) * TICKS))  # the first note may come a moment early
+            now = max(last, round((begin + time) * TICKS))  # the first note may start a little early
             track += distance(now - last) + bytes((message[0] | channel,)) + message[1:]
             last = now
     track += distance(0) + b'\xff\x2f\x00'
@@ -147,7 +148,8 @@ def distance(ticks):
 
 
 def sounds(parts, seconds):
-    """What each player sounds like alone, in one channel. They play one after another: the bank takes long to open."""
+    """Returns the sound of each player alone, in one channel. They are rendered one after another in a single run,
+    because the sound bank takes long to open."""
     with tempfile.TemporaryDirectory() as folder:
         notes, out = pathlib.Path(folder) / 'notes.mid', pathlib.Path(folder) / 'sound.raw'
         notes.write_bytes(midi([(i * seconds, player, events) for i, (player, events) in enumerate(parts)]))

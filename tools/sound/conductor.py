@@ -1,11 +1,11 @@
-"""Reads scores as a conductor would, before anybody plays, and draws each as a piano roll:
+"""Checks scores for slips, and draws each as a piano roll:
 python3 tools/sound/conductor.py FOLDER [NAME...]"""
 import itertools
 import pathlib
 import subprocess
 import sys
 
-if {'-h', '--help'} & set(sys.argv):  # also where what the rest needs is missing
+if {'-h', '--help'} & set(sys.argv):  # before the imports, so that this works without the packages they need
     print(__doc__)
     sys.exit()
 
@@ -24,7 +24,7 @@ def sounding(notes, time):
 
 
 def read(score):
-    """What is marked, as (quarter, text)."""
+    """Returns the slips, as (quarter, text)."""
     pitched = {name: notes for name, notes in score.voices.items() if not BAND[name].is_drum}
     for name, notes in pitched.items():
         for note in notes:
@@ -42,7 +42,7 @@ def read(score):
 
 
 def clashes(one, ones, other, others):
-    """Half steps, or those an octave apart, that stand on a beat."""
+    """Finds notes a half step apart, in any octave, that sound together on a beat."""
     for time in sorted({note.start for note in ones + others if note.start.denominator == 1}):
         a, b = sounding(ones, time), sounding(others, time)
         if a and b and min(a.start + a.length, b.start + b.length) - time >= 1:
@@ -52,7 +52,7 @@ def clashes(one, ones, other, others):
 
 
 def parallels(one, ones, other, others):
-    """Two voices that go together in octaves or fifths. Four in a row are no slip but a doubling."""
+    """Finds two voices that move in parallel octaves or fifths. Four in a row are intended as doubling."""
     found, last, before = [], None, 0
     for time in sorted({note.start for note in ones} & {note.start for note in others}):
         now = sounding(ones, time).pitches[0], sounding(others, time).pitches[0]
@@ -68,7 +68,7 @@ def parallels(one, ones, other, others):
 
 
 def endings(score, pitched):
-    """What is sung last in a part is a note that the bass below it carries; an open question may be a seventh."""
+    """Finds parts whose last note doesn't fit the bass below. A seventh is allowed, as an open question."""
     for (_, part), (end, _) in zip(score.parts, score.parts[1:] + [(score.end, '')]):
         for name, notes in pitched.items():
             last = next((note for note in reversed(notes) if note.start < end and note.length >= 1), None)
@@ -80,7 +80,8 @@ def endings(score, pitched):
 
 
 def draw(score, file, wide=12, high=6):
-    """Time to the right, pitch upwards; a colour a player, bars as lines, parts as bright ones, drums below."""
+    """Draws time to the right and pitch upwards, with a colour for each player and the drums below. Bars are lines,
+    and parts are brighter lines."""
     low, top, width = 20, 112, int(float(score.end) * wide) + 1
     picture = numpy.full(((top - low) * high, width, 3), 24, numpy.uint8)
     for pitch in range(low, top):
@@ -108,7 +109,7 @@ if __name__ == '__main__':
             continue
         score = Score(file.read_text(), file.stem)
         print(f'{file.stem}: {score.key}, {float(score.end / score.bar):g} bars, {score.seconds(score.end):.1f} s')
-        marks = {}  # once for a part that comes again
+        marks = {}  # a dictionary, so that parts that are repeated are listed once
         for time, text in sorted(read(score)):
             start, part = [(start, part) for start, part in score.parts if start <= time][-1]
             marks[f'  {part}, bar {(time - start) // score.bar + 1}, beat {float((time - start) % score.bar + 1):g}: {text}'] = True

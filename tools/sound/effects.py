@@ -1,5 +1,6 @@
-"""The effects: each in a few layers of instruments, paper, wood and air, short, and with no other pitches than D, E, G
-and A, which fit every piece of music. Only the Hush's own two, SE_Wanted and SE_Boss, fit none."""
+"""The sound effects. Each has a few short layers of instruments, paper, wood and air, with no other pitches than D,
+E, G and A, which fit every piece of music. Only the two effects of the Hush, SE_Wanted and SE_Boss, don't fit
+any."""
 import dataclasses
 
 import numpy
@@ -11,7 +12,7 @@ from materials import *
 D4, E4, G4, A4, D5, E5, G5, A5, D6, E6, G6, A6, D7 = 62, 64, 67, 69, 74, 76, 79, 81, 86, 88, 91, 93, 98
 HERTZ = {name: 440 * 2 ** ((pitch - 69) / 12) for name, pitch in (('D', 74), ('E', 76), ('G', 79), ('A', 81))}
 
-# Where the sound bank has them: bank and program.
+# Bank and program of each instrument in the sound bank.
 SAMPLES = {
     'music-box': (0, 10), 'glockenspiel': (0, 9), 'celesta': (0, 8), 'xylophone': (0, 13), 'marimba': (0, 12),
     'bell': (0, 14), 'harp': (0, 46), 'plucked': (0, 45), 'bassoon': (0, 70), 'clarinet': (0, 71), 'accordion': (0, 21),
@@ -19,13 +20,13 @@ SAMPLES = {
     'birds': (0, 123), 'kit': (band.DRUMS, 0), 'strings': (0, 44), 'whistle': (0, 78), 'bottle': (0, 76),
     'choir': (0, 53),
 }
-# Keys of the kit.
+# Keys of the drum kit.
 RIM, SCRATCH_TO, SCRATCH_FRO, CYMBAL, SPLASH, CUICA, TRIANGLE, SLEIGH, BELL_TREE = 37, 29, 30, 49, 55, 78, 81, 83, 84
 
 
 @dataclasses.dataclass(frozen=True)
 class Sampled:
-    """A note of the sound bank."""
+    """A note played by the sound bank."""
     name: str
     pitch: int
     seconds: float = 0.3
@@ -45,7 +46,7 @@ def hit(*layers):
     return -17, layers
 
 
-# Of one among many who strike at the same time.
+# Quieter, because many fighters strike at the same time.
 def blow(*layers):
     return -19.5, layers
 
@@ -58,7 +59,7 @@ def soft(*layers):
     return -22, layers
 
 
-# Name: (how loud its loudest moment is, its layers as (second, dB, sound)).
+# By name: the loudness of the loudest moment, and the layers as (second, dB, sound).
 EFFECTS = {
     # The interface.
     'Common/UI_Button': soft(
@@ -103,7 +104,7 @@ EFFECTS = {
         (0, -8, swoop(0.6, 300, 3500, 0.6, 5)), (0.55, -2, crumbs(0.25, 14, 1500, 8000, 0.01, 5)),
         *run('music-box', (G5, D6, A6), 0.07, 0.62, 0, 0.9, 90), (0.62, -8, Sampled('kit', TRIANGLE, 0.8, 70))),
 
-    # The stage of a battle.
+    # Battle notices and summons.
     'SE_Battle_CharacterSummon': hit(
         (0, -4, swoop(0.14, 700, 3500, 0.5, 7)), (0.06, -4, paper(0.12, 7)), (0.13, 0, wood(170, 0.12)),
         (0.21, -3, wood(200, 0.1)), *run('plucked', (D5, A5), 0.08, 0.13, -3, 0.2, 95)),
@@ -165,7 +166,7 @@ EFFECTS = {
         *run('glockenspiel', (D6, A6), 0.08, 0.14, -7, 0.7, 85), (0, -6, thump(130, 0.12)),
         (0.05, -8, Sampled('kit', SLEIGH, 0.4, 80))),
 
-    # Those who fight: what is heard when they strike. The first is anybody's.
+    # What fighters sound like when they strike. SE_Hit is for anyone without a sound of their own.
     'SE_Hit': blow((0, 0, thump(95, 0.12)), (0, -3, wood(260, 0.07)), (0, -7, paper(0.06, 2))),
     'SE_Hit_Maren': blow(
         (0, -1, glass(HERTZ['D'] * 2, 0.35)), (0, 0, thump(110, 0.12)), (0.01, -5, swoop(0.2, 700, 2600, 0.6, 2)),
@@ -232,17 +233,17 @@ EFFECTS = {
         (0, 0, thump(42, 0.4, 2)), (0, -4, Sampled('taiko', 45, 0.5, 110)),
         (0.02, -6, fade(noise(0.35, 150, 900, 4), 0.02, 0.3)), (0.03, -8, creak(0.12, 30, 50))),
 
-    # A tower that is struck answers for itself: boards, a nail that gives, and dust.
+    # A tower that is struck: boards, a nail that gives, and dust.
     'SE_Tower_Struck': blow(
         (0, 0, thump(58, 0.2)), (0, -2, wood(165, 0.14)), (0.035, -6, wood(225, 0.1)), (0.06, -11, creak(0.12, 45, 30)),
         (0.05, -12, crumbs(0.2, 10, 1200, 5000, 0.012, 16))),
 
-    # Who has lost falls over, being flat.
+    # A defeated fighter falls over flat, being made of paper.
     'SE_Folds': soft(
         (0, -2, swoop(0.18, 1800, 600, 0.6, 12)), (0.1, 0, paper(0.16, 14)), (0.16, -2, wood(150, 0.1)),
         (0.16, -6, thump(80, 0.12))),
 
-    # Shots on their way.
+    # Shots in flight.
     'SE_Shot_Spark': soft(
         (0, 0, crumbs(0.12, 9, 2500, 9000, 0.008, 5)), (0, -2, swoop(0.16, 1400, 3600, 0.4, 3)),
         (0, -7, glass(HERTZ['D'] * 4, 0.15))),
@@ -269,7 +270,7 @@ EFFECTS = {
         (0, 0, glass(HERTZ['D'] * 2, 0.25)), (0, -3, swoop(0.2, 1500, 5000, 0.3, 7)),
         (0.02, -8, crumbs(0.12, 6, 3000, 9000, 0.008, 6))),
 
-    # What happens to somebody.
+    # Effects on a unit.
     'SE_Burn': hit(
         (0, 0, swoop(0.35, 500, 2200, 0.7, 4)), (0.05, -2, crumbs(0.45, 30, 1500, 8000, 0.01, 9)), (0, -6, thump(100, 0.1))),
     'SE_Poison': soft(
@@ -305,7 +306,7 @@ EFFECTS = {
 
 
 def play(names):
-    """The effects of these names, each in one channel."""
+    """Returns the effects with these names, each in one channel."""
     notes = sorted({sound for name in names for _, _, sound in EFFECTS[name][1] if isinstance(sound, Sampled)}, key=str)
     players = {name: band.Player(*place, 0, 0, 0) for name, place in SAMPLES.items()}
     parts = [(players[note.name], band.stroke(0, note.seconds, note.pitch, note.loudness)) for note in notes]
@@ -314,7 +315,7 @@ def play(names):
 
 
 def mixed(loudest, layers, played):
-    sound = numpy.zeros(int(4 * band.RATE))  # the last second is for what filters put round a sound
+    sound = numpy.zeros(int(4 * band.RATE))  # the last second is padding for the filters, and is cut off below
     for at, gain, layer in layers:
         if isinstance(layer, Sampled):
             layer = played[layer]

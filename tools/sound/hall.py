@@ -1,4 +1,4 @@
-"""The small hall round the band: seats, echoes, loops, loudness, files."""
+"""The small hall around the band: seats, echoes, loops, loudness, files."""
 import re
 import subprocess
 
@@ -8,7 +8,7 @@ from band import RATE
 
 
 def spectrum_filter(sound, gains):
-    """gains: (hertz, dB), straight lines between them on a scale of octaves."""
+    """Filters a sound. `gains` are (hertz, dB), interpolated linearly on a scale of octaves."""
     hertz = numpy.fft.rfftfreq(len(sound), 1 / RATE)
     places, levels = zip(*gains)
     level = numpy.interp(numpy.log2(hertz + 1), numpy.log2(places), levels)
@@ -16,7 +16,7 @@ def spectrum_filter(sound, gains):
 
 
 def echoes():
-    """What the hall gives back of a clap: a few walls, then a short, soft tail that is dark at its end."""
+    """Returns the hall's impulse response: a few early reflections, then a short, soft tail that gets darker."""
     count, chance = int(1.3 * RATE), numpy.random.default_rng(7)
     time = numpy.arange(count) / RATE
     sides = []
@@ -39,7 +39,7 @@ def convolve(sound, answer):
 
 
 def place(sound, seat):
-    """Both ears: who sits aside is louder in the near one, and a moment earlier."""
+    """Returns a sound in stereo. A player at the side is louder in the near ear, and reaches it a moment earlier."""
     angle = (seat * 0.8 + 1) * numpy.pi / 4
     late = int(abs(seat) * 0.0003 * RATE)
     left, right = sound * numpy.cos(angle), sound * numpy.sin(angle)
@@ -48,7 +48,7 @@ def place(sound, seat):
 
 
 def mix(parts):
-    """parts: (sound in one channel, dB, seat, distance)"""
+    """Mixes all players. `parts` are (sound in one channel, dB, seat, distance)."""
     length = max(len(sound) for sound, *_ in parts)
     dry, far = numpy.zeros((2, length)), numpy.zeros((2, length))
     for sound, gain, seat, distance in parts:
@@ -60,7 +60,7 @@ def mix(parts):
 
 
 def fold(sound, count):
-    """A loop of exactly so many samples: what still rings at its end sounds on over its beginning."""
+    """Returns a loop of `count` samples. What still sounds at its end continues over its beginning."""
     loop = sound[:, :count].copy()
     rest = sound[:, count:]
     loop[:, :rest.shape[1]] += rest[:, :count]
@@ -68,7 +68,7 @@ def fold(sound, count):
 
 
 def cut(sound, quiet=0.004, seconds=0.05):
-    """Ends soon after it has become quiet, without a click."""
+    """Ends the sound without a click, soon after it has become quiet."""
     heard = numpy.nonzero(numpy.abs(sound).max(axis=0) > quiet)[0]
     ending = int(seconds * RATE)
     sound = sound[:, :heard[-1] + ending].copy()
@@ -78,7 +78,7 @@ def cut(sound, quiet=0.004, seconds=0.05):
 
 
 def loudness(sound):
-    """As listeners take it, in LUFS."""
+    """Returns the perceived loudness, in LUFS."""
     measure = ['ffmpeg', '-hide_banner', '-f', 'f32le', '-ar', str(RATE), '-ac', '2', '-i', '-',
                '-af', 'ebur128=framelog=verbose', '-f', 'null', '-']
     said = subprocess.run(measure, input=sound.T.astype('<f4').tobytes(), capture_output=True, check=True).stderr.decode()
@@ -86,14 +86,14 @@ def loudness(sound):
 
 
 def limit(sound, highest):
-    """Turns down the few moments that are louder, and gently what stands round them."""
+    """Turns down the few moments that are too loud, with soft transitions around them."""
     length, step = sound.shape[1], 128
     peaks = numpy.abs(sound).max(axis=0)
     if peaks.max() <= highest:
         return sound
     peaks = numpy.pad(peaks, (0, -length % step)).reshape(-1, step).max(axis=1)
     over = numpy.maximum(1, peaks / highest)
-    for _ in range(2):  # the neighbours too: no peak is met halfway down
+    for _ in range(2):  # also the neighbours, so that the volume is already down when a peak comes
         over = numpy.max([over, numpy.roll(over, 1), numpy.roll(over, -1)], axis=0)
     return sound / numpy.interp(numpy.arange(length), (numpy.arange(len(over)) + 0.5) * step, over)
 
@@ -105,7 +105,8 @@ def finish(sound, wanted, highest=-2.7):
 
 
 def loudest_moment(sound, wanted, highest=-3):
-    """For what is too short to be measured otherwise: the loudest twentieth of a second, as the ear weighs it, in dB."""
+    """Sets the level of sounds that are too short for loudness(): the loudest twentieth of a second, weighted like
+    human hearing, gets `wanted` dB."""
     ear = spectrum_filter(sound[0], [(1, -40), (60, -8), (200, 0), (1000, 0), (2500, 4), (RATE, 4)])
     size = int(0.05 * RATE)
     power = numpy.convolve(ear ** 2, numpy.ones(size) / size, 'valid').max()
@@ -113,7 +114,7 @@ def loudest_moment(sound, wanted, highest=-3):
 
 
 def save(sound, file, quality):
-    """In as many channels as it has."""
+    """Saves the sound with as many channels as it has."""
     file.parent.mkdir(parents=True, exist_ok=True)
     encode = ['oggenc', '-Q', '-r', '-B', '16', '-C', str(len(sound)), '-R', str(RATE), '-q', str(quality), '-s', '1', '-o', file, '-']
     subprocess.run(encode, input=(numpy.clip(sound.T, -1, 1) * 32767).round().astype('<i2').tobytes(), check=True)

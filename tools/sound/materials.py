@@ -1,4 +1,4 @@
-"""What a paper theatre is made of, struck, torn and blown: sounds in one channel, at full loudness."""
+"""The sounds of a paper theatre that is struck, torn and blown: one channel each, at full volume."""
 import numpy
 
 from band import RATE
@@ -10,7 +10,7 @@ def times(seconds):
 
 
 def noise(seconds, low, high, seed=1):
-    """Between two frequencies."""
+    """Noise between two frequencies."""
     sound = numpy.random.default_rng(seed).standard_normal(int(seconds * RATE))
     return level(spectrum_filter(sound, [(1, -90), (low / 2, -40), (low, 0), (high, 0), (high * 2, -40), (RATE, -90)]))
 
@@ -20,13 +20,13 @@ def level(sound):
 
 
 def fade(sound, attack, decay):
-    """It comes within `attack` seconds and has lost 60 dB after `decay`."""
+    """Fades in within `attack` seconds, and has lost 60 dB after another `decay` seconds."""
     time = numpy.arange(len(sound)) / RATE
     return sound * numpy.clip(time / max(attack, 1e-4), 0, 1) * 10 ** (-3 * numpy.maximum(0, time - attack) / decay)
 
 
 def struck(hertz, decay, partials):
-    """A body that rings: (times the frequency, loudness, how long against the lowest)."""
+    """A body that rings. `partials` are (multiple of the frequency, loudness, duration relative to the lowest)."""
     time = times(min(3, decay * 1.1))
     return level(sum(loud * numpy.sin(2 * numpy.pi * hertz * ratio * time) * 10 ** (-3 * time / (decay * long))
                      for ratio, loud, long in partials if hertz * ratio < 18000))
@@ -48,14 +48,14 @@ def glass(hertz, decay=0.9):
 
 
 def thump(hertz=60, decay=0.3, fall=3.0):
-    """A big soft thing lands: its tone falls to where it stays."""
+    """Something big and soft lands. Its pitch falls to `hertz`."""
     time = times(decay)
     turns = hertz * time + hertz * (fall - 1) * (1 - numpy.exp(-35 * time)) / 35
     return fade(numpy.sin(2 * numpy.pi * turns), 0.002, decay)
 
 
 def swoop(seconds, start, end, width=0.5, seed=1):
-    """Air that moves: noise whose middle goes from one frequency to another."""
+    """Moving air: noise whose middle frequency goes from `start` to `end`."""
     count, hop = int(seconds * RATE), 256
     chance, sound = numpy.random.default_rng(seed), numpy.zeros(int(seconds * RATE) + 4 * hop)
     window, hertz = numpy.hanning(4 * hop), numpy.maximum(1, numpy.fft.rfftfreq(4 * hop, 1 / RATE))
@@ -67,7 +67,7 @@ def swoop(seconds, start, end, width=0.5, seed=1):
 
 
 def crumbs(seconds, count, low, high, decay=0.012, seed=1, late=1.0):
-    """Many small cracks: paper that is bent, a fire, sparks. `late` above 1 brings them sooner."""
+    """Many small cracks, like bent paper, a fire or sparks. With `late` above 1, most of them come early."""
     chance, sound = numpy.random.default_rng(seed), numpy.zeros(int((seconds + 0.1) * RATE))
     for at in chance.random(count) ** late:
         grain = fade(noise(0.03, low, high, int(chance.integers(1000))), 0.0003, decay) * chance.uniform(0.2, 1)
@@ -77,7 +77,7 @@ def crumbs(seconds, count, low, high, decay=0.012, seed=1, late=1.0):
 
 
 def paper(seconds=0.15, seed=1):
-    """A sheet that is turned."""
+    """A sheet of paper that is turned."""
     body = fade(noise(seconds, 1800, 9000, seed), seconds * 0.3, seconds * 1.2)
     cracks = crumbs(seconds * 0.8, 9, 2500, 11000, 0.008, seed)
     body[:len(cracks)] += 1.2 * cracks[:len(body)]
@@ -85,7 +85,7 @@ def paper(seconds=0.15, seed=1):
 
 
 def drop(hertz=700, seconds=0.09, rise=1.9):
-    """Something wet."""
+    """A drop of something wet."""
     time = times(seconds)
     return fade(numpy.sin(2 * numpy.pi * hertz * (time + (rise - 1) * time ** 2 / seconds / 2)), 0.003, seconds)
 
@@ -97,7 +97,7 @@ def splat(seconds=0.2, seed=1):
 
 
 def creak(seconds=0.35, start=90, end=160):
-    """Wood that gives way slowly: it sticks and slips, ever faster."""
+    """Wood that gives way slowly: it sticks and slips, faster and faster."""
     sound, at, i = numpy.zeros(int((seconds + 0.1) * RATE)), 0.0, 0
     while at < seconds:
         click = wood(520 + 40 * (i % 3), 0.03) * (0.6 + 0.4 * (i % 2))

@@ -4,7 +4,7 @@ import re
 from fractions import Fraction
 
 STEPS = {'C': 0, 'D': 2, 'E': 4, 'F': 5, 'G': 7, 'A': 9, 'B': 11}
-# Where a major key stands in the circle of fifths; sharps come in the order FCGDAEB, flats the other way round.
+# The place of each major key in the circle of fifths. Sharps are added in the order FCGDAEB, and flats in reverse.
 FIFTHS = {key: i - 6 for i, key in enumerate('Gb Db Ab Eb Bb F C G D A E B F#'.split())}
 LOUDNESS = {'pp': 44, 'p': 56, 'mp': 67, 'mf': 78, 'f': 92, 'ff': 106}
 
@@ -17,18 +17,19 @@ TOKEN = re.compile(rf"""(?P<bar>:*\|[:\]]*)|!(?P<mark>\w+)!|(?P<triplet>\(3)|(?P
 
 @dataclasses.dataclass
 class Note:
-    start: Fraction  # in quarters from the beginning
+    start: Fraction  # in quarter notes from the beginning
     length: Fraction
-    pitches: list  # counted in half tones, 60 being the middle C
+    pitches: list  # MIDI pitches in half steps; 60 is middle C
     loudness: int
     slurred: bool = False
-    stress: str = ''  # . short, L heavy, T a trill
+    stress: str = ''  # . is short, L is accented, T is a trill
     grace: tuple = ()
     names: tuple = ()  # as written, for instruments without a pitch
 
 
 class Score:
-    """voices: notes by instrument; tempos: (quarter, quarters in a minute); parts: (quarter, name); bar: in quarters"""
+    """A piece of music. `voices` are notes by instrument, `tempos` (quarter, quarters per minute), `parts` (quarter,
+    name). `bar` is in quarters."""
 
     def __init__(self, text, name=''):
         self.name, self.voices, self.tempos, self.parts = name, {}, [], []
@@ -65,7 +66,7 @@ class Score:
             self.signature = {letter: 1 if fifths > 0 else -1 for letter in changed}
 
     def block(self, text):
-        """Some bars that all instruments named here play together."""
+        """Reads some bars, which all instruments in the text play together."""
         ends = {}
         for line in text.splitlines():
             voice = re.match(r'\[V:([\w-]+)\]\s*(.*)', line)
@@ -96,7 +97,7 @@ class Score:
                 if now - bar_start not in (0, self.bar):
                     raise ValueError(f'{self.name}, part {self.parts[-1][1]}, {voice}: a bar of '
                                      f'{(now - bar_start) / self.unit / 4} units before "{text[at:at + 20]}"')
-                # A tie carries its accidental over the bar.
+                # A tied note keeps its accidental in the next bar.
                 altered = {place: altered[place] for place in map(self.place, notes[-1].names) if place in altered} if tied else {}
                 bar_start = now
             elif kind == 'mark':
@@ -135,19 +136,19 @@ class Score:
 
     @staticmethod
     def place(name):
-        """On the staff."""
+        """Returns the letter and the octave of a note, without accidentals."""
         letter, octaves = re.fullmatch(r"[_^=]*([A-Ga-g])([,']*)", name).groups()
         return letter.upper(), 5 + letter.islower() + octaves.count("'") - octaves.count(',')
 
     def pitch(self, name, altered):
-        """An accidental holds to the end of the bar."""
+        """Returns the MIDI pitch. An accidental holds to the end of the bar."""
         place = letter, octave = self.place(name)
         if name[0] in '_^=':
             altered[place] = name.count('^') - name.count('_')
         return 12 * octave + STEPS[letter] + altered.get(place, self.signature.get(letter, 0))
 
     def seconds(self, quarter):
-        """When it sounds."""
+        """Returns the time at which this quarter is played."""
         time = 0.0
         for (start, tempo), (end, _) in zip(self.tempos, self.tempos[1:] + [(quarter, 0)]):
             if start < quarter:

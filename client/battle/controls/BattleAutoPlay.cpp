@@ -141,6 +141,6 @@ void BattleAutoPlay::Summon(const Slots& list) {
         if (slot->PossibleSummon(false))
             slot->Summon(true);
         else if (coolTime > 0 && coolTime <= static_cast<float>(slot->GetPricePerStoneGetValueLeftStone()))
-            return;  // the stone is saved for it
+            return;  // save stone: the hero's cooldown ends before the price can be paid
     }
 }

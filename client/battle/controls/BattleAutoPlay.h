@@ -9,8 +9,8 @@ class BattleData;
 class BattleSummon;
 struct DesignAutoPlaySettingData;
 
-// Plays the player's side. Five times a second it weighs both sides; the row for that balance says whether it shores up
-// its weakest stat, answers flyers, saves for the stone level or just attacks.
+// Plays the player's side. Five times a second it compares the strength of both sides. The settings row for that ratio
+// decides whether it strengthens the weakest stat, counters flyers, saves for the next stone level or just attacks.
 class BattleAutoPlay : public Component {
 public:
     using Setting = DesignAutoPlaySettingData;
@@ -21,14 +21,14 @@ public:
 
     void ExcuteTowerSkill(const Setting& setting);
     void ExcuteSummon(const Setting& setting);
-    bool IsExceptionSummon(const Setting& setting) const;  // flyers are to be answered first
+    bool IsExceptionSummon(const Setting& setting) const;  // whether to counter flyers first
 
     void Update() override;
 
 private:
     using Slots = std::vector<BattleSummon*>;
 
-    // One stat of the player's side, in parts of the enemy's.
+    // One stat of the player's side, relative to the enemy's.
     struct StatData {
         enum class Type { DPS, Defence, LeftHP };
         Type _type;
@@ -37,16 +37,16 @@ private:
 
     bool IsTowerSkillDue(const Setting& setting) const;
     void TryStoneLevelUp();
-    std::vector<StatData> Ratios() const;  // the weakest first
+    std::vector<StatData> Ratios() const;  // weakest stat first
     void ShoreUpWeakest();
     void UseLead(const Setting& setting);
-    // Those that pass the test, then the others; each by what they give of that stat for a stone.
+    // Returns all summon slots, sorted by how much of the stat they give per stone. Slots that pass isFirst come first.
     template <class IsFirst>
     Slots Ranked(StatData::Type type, IsFirst isFirst) const;
     Slots Ranked(StatData::Type type) const;
     void Summon(const Slots& list);
 
     bool _isPlay = false;
-    float _updateTime = 0;  // since the last decision
+    float _updateTime = 0;  // seconds since the last decision
     Ref<BattleData> _battleData;
 };

@@ -6,7 +6,7 @@
 
 class BattleData;
 
-// For developers: the figures by which auto play decides, once a second.
+// For developers: shows the numbers on which auto play bases its decisions, updated once a second.
 class BattleAutoPlayInfo : public Component {
 public:
     void Init(BattleData& battleData);

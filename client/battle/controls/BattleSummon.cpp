@@ -60,7 +60,8 @@ void BattleSummon::UpdateData() {
     missing.Object().SetPosition(_costLabel->Object().Position());
 }
 
-// Heroes can be called while a notice holds the fight, too: then only the cool time waits.
+// Updates the button even while the fight is paused, because a tap summons the hero even then. The cooldown only runs
+// while the fight does.
 void BattleSummon::Update() {
     if (!_battleData) return;
     const bool isCooling = _coolTime > 0;

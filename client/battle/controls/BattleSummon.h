@@ -11,11 +11,11 @@ class UILabel;
 class UISprite;
 struct Character;
 
-// The button that summons one member of the party: with its price, and the time until the next summons.
+// The button that summons one member of the party. Shows the price and the remaining cooldown.
 class BattleSummon : public Component {
 public:
     void Init(BattleData& battleData, Shared<Character> character);
-    void UpdateData();  // price and cool time follow the modifiers
+    void UpdateData();  // applies the current modifiers to price and cooldown
 
     bool PossibleSummon(bool showMsg) const;
     void Summon(bool isAutoPlay);
@@ -24,18 +24,18 @@ public:
     int GetPrice() const { return _price; }
     const Character& GetCharacter() const { return *_character; }
 
-    // What auto play goes by.
-    void InitAutoPlayInfo();
+    // Auto play uses these values to decide which hero to summon.
+    void InitAutoPlayInfo();  // calculates the hero's strength; call this first
     bool IsAttackAir() const;
     int64_t GetDPS() const;
-    int GetPricePerStoneGetValue() const;           // the price in seconds of income
-    int GetPricePerStoneGetValueLeftStone() const;  // seconds until it can be paid
+    int GetPricePerStoneGetValue() const;           // how many seconds of income the price equals
+    int GetPricePerStoneGetValueLeftStone() const;  // seconds until the price can be paid
     int64_t OneStoneDPS() const;
     int64_t OneStoneDefence() const;
     int64_t OneStoneHP() const;
-    int64_t GetBattleScore(int bookedAllySummonSecond) const;  // 0 when its price takes longer
+    int64_t GetBattleScore(int bookedAllySummonSecond) const;  // 0 if it takes longer to earn the price
 
-    // For developers: its place in the order of auto play.
+    // For developers: shows the slot's place in auto play's order.
     void SetAutoPlayInfo(bool isShown);
     void SetAutoPlayInfoSummonIndex(int index);
 
@@ -50,7 +50,7 @@ private:
     Ref<BattleData> _battleData;
     Shared<Character> _character;
     int _price = 0;
-    float _coolTime = 0;  // that is left
+    float _coolTime = 0;  // seconds left
     int _collTimeMax = 0;
     Ref<UILabel> _costLabel, _coolTimeLabel;
     Ref<UISprite> _coolTimeSprite;

@@ -6,10 +6,10 @@
 
 class BattleObjectTower;
 
-// A tower's health under the curtain, where it is seen however far the field is scrolled.
+// Shows a tower's health below the curtain, where it stays visible however far the field is scrolled.
 class TowerGauge : public Component {
 public:
-    void Init(BattleObjectTower& tower);  // one that cannot be hit has none
+    void Init(BattleObjectTower& tower);  // hidden for a tower that can't be hit
 
     void LateUpdate() override;
 

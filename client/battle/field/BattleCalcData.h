@@ -5,10 +5,11 @@
 #include "base/OrderedMap.h"
 #include "engine/objects/Component.h"
 
-// What happened in one fight, counted by kind and key for the report and the missions.
+// Counts what happens in one fight, by type and key, for the report and the missions.
 class BattleCalcData : public Component {
 public:
-    // The key is the attribute, nation, fame, price or character that was summoned, and else 0.
+    // The key depends on the type: it's the summoned character's attribute, nation, fame, price or, for SummonTarget,
+    // id. TowerSkillCount, SummonCount and KillCount always use key 0.
     enum class Type {
         TowerSkillCount,
         SummonCount,
@@ -23,7 +24,7 @@ public:
     void AddValue(Type type, int key) { ++_data[type][key]; }
     OrderedMap<int, int> GetValue(Type type) const;
     int GetValue(Type type, int key) const;
-    int GetValueCompare(Type type, int compare) const;  // of all keys from that one on
+    int GetValueCompare(Type type, int compare) const;  // sum over all keys that are at least `compare`
 
 private:
     std::map<Type, OrderedMap<int, int>> _data;

@@ -46,11 +46,11 @@ constexpr float fieldPivot = 50;
 constexpr float tombTime = 2;
 constexpr float screenShakeAmount = 7;
 constexpr float longestLookAtEnemy = 2;
-constexpr float towerLeftOfMiddle = 182;  // where the view comes to rest, so that the lane ahead of it is seen
+constexpr float towerLeftOfMiddle = 182;  // leaves room in the view for the lane ahead
 
 Ref<BattleData> current;
 
-// The steps above the field's widget at which a lane's units are drawn. The step below is for its tombs.
+// Returns how many steps above the field's widget a lane's units are drawn. The dust around tombs is one step lower.
 int OrderOfLane(int lane) {
     return 5 + lane * 2;
 }
@@ -75,7 +75,7 @@ void BattleData::Init(Battle& battle) {
     _prefabHero = Templates::Get("Battle/Prefab/Prefab_BattleObjectHero");
     _prefabTomb = Templates::Get("Battle/Prefab/Prefab_BattleObjectDeath");
 
-    // Before anything reads a stat.
+    // This must come before anything reads a stat.
     _battleContentsFunction = Object().Add<BattleContentsFunction>();
     _battleContentsFunction->Init(*this, Menu("BuffDebuff_Grid"));
 
@@ -111,7 +111,7 @@ void BattleData::InitField() {
     _battleZoom = _battleZone->Add<BattleZoom>();
     _battleZoom->Init(size, background, foreground, fieldPivot, *_scrollView);
     _renderTarget = foreground.Need<UISprite>();
-    _scrollView->measured = foreground;  // whoever stands beyond the field's end does not lengthen it
+    _scrollView->measured = foreground;  // units beyond the field's end don't extend the scroll range
 
     _battleZoneRoot = _battleZone->Child("Root");
     _battleZoneEffectRoot = _battleZone->Child("Effect");
@@ -196,7 +196,7 @@ BattleData::Units BattleData::AllUnits() const {
 }
 
 bool BattleData::Summon(const Character& character, bool isAutoPlay) {
-    if (std::ssize(_userList) > _summonMax) {  // with the tower
+    if (std::ssize(_userList) > _summonMax) {  // the list also holds the tower
         if (!isAutoPlay) InstanceMsg::AddMsg(stageIsFull);
         return false;
     }
@@ -261,7 +261,7 @@ float BattleData::LaneHeight(const Character& character, int lane) const {
 
 void BattleData::CreateHeroTomb(bool, BattleObjectBase& unit) {
     SceneObject& tomb = _prefabTomb->Make(*_battleZoneRoot);
-    // Where its figure is drawn, which stands beside its place.
+    // The figure, which turns into a tomb, may be drawn beside the unit's position. The dust belongs there, too.
     tomb.SetPosition(unit.Object().Position() + unit.Object().Child("CharacterRes").Position());
     tomb.Add<BattleObjectDeathTomb>().Init(*this, tombTime, *_renderTarget, OrderOfLane(unit._heroIndex) - 1);
 }
@@ -324,7 +324,8 @@ void BattleData::EnemyTowerFocus() {
     if (_designStage->HasTarget() && !_designStage->IsTimed()) Invoke(&BattleData::LeaveEnemyTower, longestLookAtEnemy);
 }
 
-// Such a fight begins without a notice whose end would bring the view home, and its target may be long in coming.
+// Returns the view to the player's tower. Usually the end of the opening notice does that, but an untimed fight with a
+// target to kill has no such notice, and the target may take long to appear.
 void BattleData::LeaveEnemyTower() {
     const bool isInHand = !_scrollView->IsEnabled() || _scrollView->IsDragging();
     if (!_targetHero && !_isBattleEnd && !isInHand) UserTowerFocus();
@@ -336,9 +337,9 @@ void BattleData::UserTowerFocus() {
     SceneObject& view = _scrollView->Object();
     if (auto* running = view.Get<SpringPanel>()) running->Remove();
     Util::MoveScrollView(*_scrollView, _userTower->Object());
-    auto* spring = view.Get<SpringPanel>();  // none while two fingers hold the field
+    auto* spring = view.Get<SpringPanel>();  // null while two fingers hold the field
     if (!spring) return Log::Warning("BattleData.UserTowerFocus - SpringPanel is null after MoveScrollView.");
-    // A field that is seen whole stands in the middle. Another one shows the lane ahead, as far as its end allows it.
+    // A field that fits on the screen is centred. Otherwise show the lane ahead, as far as the field's end allows.
     const Vec2 middle{0, view.Position().y}, ahead{towerLeftOfMiddle * _battleZoom->GetScale(), 0};
     Util::MoveScrollView(*_scrollView, view.Position(), _scrollView->HasMore() ? spring->target - ahead : middle);
 }

@@ -37,8 +37,8 @@ struct DesignStoneData;
 struct DesignStoneLevelData;
 struct EventBuffGroup;
 
-// One fight: its field, both sides, the stone that pays for summons, and how it is won. On the field x runs from 0, the
-// player's end, to the stage's size.
+// One fight: its field, both sides, the stone that pays for summons, and how it is won. On the field, x runs from 0 at
+// the player's end to the stage's size at the enemy's end.
 class BattleData : public Component {
 public:
     using BattleType = BattleInfo::BattleType;
@@ -46,32 +46,34 @@ public:
     using Units = std::vector<Ref<BattleObjectBase>>;
     using Functions = std::vector<ContentsFunctionData>;
 
-    static constexpr float _towerPositionOffset = 312;  // from each end
+    static constexpr float _towerPositionOffset = 312;  // distance of a tower from its end of the field
 
-    static BattleData* Current();  // of the scene that is shown, or none
+    static BattleData* Current();  // the fight of the current scene, or null
 
     void Init(Battle& battle);
-    void Play(bool isPlay);  // an ended fight does not start again
+    void Play(bool isPlay);  // a fight that has ended can't be started again
     void GamePause(bool isPause);
-    bool IsHeld() const;  // by a notice, a window or a tutorial; each resumes the fight when it goes
+    bool IsHeld() const;  // true while a notice, window or tutorial pauses the fight; it resumes when they close
 
     // Units
     const Units& Side(bool isUser) const { return isUser ? _userList : _enemyList; }
-    // That side is sorted by place and none of it has moved since, so the next attacker need not sort it again.
+    // True while that side's list is sorted by position and no unit in it has moved since. The next attacker can then
+    // skip the sorting.
     bool& IsInOrder(bool isUser) { return _isInOrder[isUser]; }
     static float GroundHeight(int lane);
-    bool Summon(const Character& character, bool isAutoPlay);  // false when the stage is full
+    bool Summon(const Character& character, bool isAutoPlay);  // returns false if the stage is full
     BattleObjectHero& CreateHero(bool isUser, const Character& character);
     void CreateHeroTomb(bool isUser, BattleObjectBase& unit);
     void RemoveHero(bool isUser, BattleObjectBase& unit);
     void ArrowFire(BattleObjectHero& hero, const ArrowData& arrowData);
     void PenetrateFire(BattleObjectHero& hero, const ArrowData& arrowData);
 
-    // False once a frame has had all the searches for targets, hits and effects that it has time for: rows can ask for
-    // millions.
+    // Counts target searches, hits and effects, and returns false once this frame has reached the limit. Without the
+    // limit, a faulty table row could ask for millions.
     bool HasTimeForHit() { return ++_hitsOfFrame <= mostHitsOfFrame; }
 
-    // Who is frozen by a hit is spared the hits that others have begun on him.
+    // Freezing a unit cancels the hits that others have already scheduled on it. Units that a skill freezes are first
+    // collected, and CancelAttackSchedule() handles them all after the skill.
     void ClearCancelAttackSchedule() { _cancelAttackSchedule.clear(); }
     void AddCancelAttackSchedule(BattleObjectBase& target);
     void CancelAttackSchedule();
@@ -80,7 +82,7 @@ public:
     // Modifiers
     Functions GetContentsFunction(const Character* character) const;
     void AddEnemyPatternContentsFunction(const Functions& list, float time);
-    void UpdateEnemyPatternContentsFunctionData();  // stone and prices follow them
+    void UpdateEnemyPatternContentsFunctionData();  // updates stone income and summon prices after a change
 
     // View
     void ScreenShaking(float time);
@@ -98,9 +100,9 @@ public:
     void InitStone();
     void UpdateStoneInfo();
     void UpdateStoneCount();
-    int WholeStones() const;  // what prices are compared with
+    int WholeStones() const;  // rounded down; prices are compared with this
     bool IsMaxStoneLevel() const { return _isMaxStoneLevel; }
-    bool CheckStoneLevelUp(bool isMsg) const;  // true when it is NOT possible
+    bool CheckStoneLevelUp(bool isMsg) const;  // returns true if a level-up is NOT possible
     void StoneLevelUp();
     void RewardStone(int rewardStone, bool maxCheck);
 
@@ -108,7 +110,7 @@ public:
     int64_t SumDPS(bool isUser) const;
     int64_t SumDefence(bool isUser) const;
     int64_t SumHP(bool isUser) const;
-    int64_t SumBattleScore(bool isUser, bool summonCheck) const;  // with the slots that are soon paid for
+    int64_t SumBattleScore(bool isUser, bool summonCheck) const;  // summonCheck adds heroes that can soon be summoned
     int64_t SumBattleScoreFromAirAttackUser() const;
     int64_t SumBattleScoreFromAirEnemy() const;
     Row<DesignAutoPlaySettingData> FindAutoPlaySetting() const;
@@ -117,19 +119,19 @@ public:
     const std::vector<Ref<BattleSummon>>& GetSummonList() const { return _summonList; }
     int64_t GetSummonDPSAverage() const { return _summonDPSAverage; }
 
-    // Notices, gauges and the end (BattleDataVictory.cpp). The first thing that ends the fight decides it.
-    void ShowVictoryNotice(BattleObjectHero* hero);  // at the start, and when the target comes
-    void GameEndPrev(BattleObjectBase& focus);       // a tower or the target has fallen
+    // Notices, gauges and the end (BattleDataVictory.cpp). The first event that ends the fight decides its result.
+    void ShowVictoryNotice(BattleObjectHero* hero);  // pass null at the start, otherwise the target that has appeared
+    void GameEndPrev(BattleObjectBase& focus);       // call when a tower or the target has fallen
     void GameGiveUp();
     void RemoveVictoryResult();
-    bool GetResult() const;  // the player's tower stands
+    bool GetResult() const;  // whether the player's tower still stands
 
     // For developers
     void ShowDrawLine();
     void ShowHP();
     void Win();
     void ToggleBattleLog();
-    bool HasLog() const;  // else a line need not be written
+    bool HasLog() const;  // if false, callers needn't build a log line
     void AddLog(bool isUser, const std::string& message);
 
     void Update() override;
@@ -148,21 +150,21 @@ public:
     Row<DesignStoneData> _designStone;
     int _stoneLevel = 1;
     float _stone = 0;
-    float _stoneGetValue = 0;  // a second
+    float _stoneGetValue = 0;  // income per second
     int _stoneMax = 0;
     int _needUpgradeStoneValue = 0;
-    int _lowSummonPrice = 999999;  // at the start
+    int _lowSummonPrice = 999999;  // lowest price in the party at the start of the fight
 
-    Ref<SceneObject> _battleZoneRoot;  // of the units
+    Ref<SceneObject> _battleZoneRoot;  // parent of all units
     Ref<SceneObject> _battleZoneEffectRoot, _screenEffectRoot;
-    Ref<UIWidget> _renderTarget;  // what is on the field is drawn above it
+    Ref<UIWidget> _renderTarget;  // everything on the field is drawn above this widget
     Ref<BattleThrowManager> _throwManager;
     Ref<BattleContentsFunction> _battleContentsFunction;
-    Ref<BattleEnemySummon> _enemySummon;  // none without a stage
+    Ref<BattleEnemySummon> _enemySummon;  // null without a stage
 
     Ref<BattleObjectTower> _userTower, _enemyTower;
-    Units _userList, _enemyList;     // who lives, towers too; attackers sort them
-    int64_t _userMaximumDamage = 0;  // the hardest hit on an enemy
+    Units _userList, _enemyList;     // the living heroes and the tower of each side; attackers sort these lists
+    int64_t _userMaximumDamage = 0;  // the hardest hit on the enemy's units or tower, before shields
 
 private:
     SceneObject& Menu(std::string_view path) const;
@@ -201,7 +203,7 @@ private:
     Ref<BattleLog> _battleLog;
     Row<DesignStoneLevelData> _designStoneLevel;
     bool _isMaxStoneLevel = false;
-    std::vector<Shared<EventBuffGroup>> _buffGroupList;  // hot times of the stone, as they were at the start
+    std::vector<Shared<EventBuffGroup>> _buffGroupList;  // hot times for stone income when the fight began
     Ref<UISprite> _stoneSprite, _stoneJar;
     Ref<UILabel> _stoneLabel, _stoneCostLabel, _stoneLevelLabel;
     Ref<SceneObject> _stoneCostShort, _stoneLevelUpReady, _stoneLevelUpTutorial;
@@ -221,13 +223,13 @@ private:
     Ref<BattleAutoPlay> _autoPlay;
     Units _cancelAttackSchedule;
 
-    int _noticeCount = 0;        // that are playing
-    float _victoryPlayTime = 0;  // left
+    int _noticeCount = 0;        // notices now playing
+    float _victoryPlayTime = 0;  // seconds left in a timed fight
     Ref<UISlider> _victorySlider;
     Ref<UILabel> _victoryLabel;
     int _shownSeconds = -1;
     bool _victoryAlert = false;
-    Ref<SceneObject> _victoryResult;  // the banner when time is up
+    Ref<SceneObject> _victoryResult;  // the banner shown when time is up
     Ref<BattleObjectHero> _targetHero;
-    Ref<BattleObjectBase> _gamePrevFocus;  // whose fall ended the fight
+    Ref<BattleObjectBase> _gamePrevFocus;  // the unit whose fall ended the fight
 };

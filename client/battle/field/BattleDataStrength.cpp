@@ -12,7 +12,7 @@ namespace {
 
 using GroundType = DesignCharacterData::GroundType;
 
-constexpr int scoreOfStageLevel = 100;  // what the enemy counts for even with nobody on the field
+constexpr int scoreOfStageLevel = 100;  // counts for the enemy even if no enemy is on the field
 
 template <class Measure>
 int64_t SumOverHeroes(const BattleData::Units& side, Measure measure) {
@@ -22,7 +22,7 @@ int64_t SumOverHeroes(const BattleData::Units& side, Measure measure) {
     return sum;
 }
 
-// A target that is still far from the player's tower is less of a threat.
+// Returns how many quarters of the target's score count. Far from the player's tower, the target is less of a threat.
 int QuartersOfThreat(float distance) {
     int quarters = 4;
     for (float step : {501.0f, 801.0f, 1101.0f, 1401.0f})

@@ -37,7 +37,7 @@ constexpr float towerFadeTime = 1, heroFadeTime = 0.7f;
 constexpr float fallShakeTime = 1, fallShakeAmount = 5;
 constexpr Color withoutLight = Color::Hex(0x8a8ac8);
 
-// The end is called also where the template or its clip is missing.
+// Calls `end` after the clip, and also if the template or its clip is missing.
 SceneObject& PlayOnce(std::string_view name, std::string_view clip, SceneObject& parent,
                       AnimationSequence::AnimationSequenceDelegate end) {
     SceneObject& object = ResManager::GetObject_Inst("Battle/Prefab/", name, parent);
@@ -50,7 +50,7 @@ SceneObject& PlayOnce(std::string_view name, std::string_view clip, SceneObject&
 
 void BattleData::InitVictory() {
     if (!_designStage->IsTimed()) return;
-    // The names stand the wrong way round: the clock with the shield is "TimeGauge".
+    // The names in the template are swapped: "TimeGauge" is the clock with the shield, for time defence.
     SceneObject& gauge = Menu(_designStage->IsTimeDefence() ? "TimeGauge" : "DefenceTimeGauge");
     gauge.SetActive(true);
     _victoryPlayTime = static_cast<float>(_designStage->TimeLimit());
@@ -126,7 +126,7 @@ void BattleData::ShowTargetArrival(BattleObjectHero& hero) {
             Fill::Text(notice, label, hero.GetCharacter()->GetName());
         showFigure(notice.Child("SpinePosition"), notice.Child("BossName/BossNameShadow").Need<UILabel>(), 10);
     }
-    if (_designStage->IsTimed()) return;  // its gauge goes on showing the time
+    if (_designStage->IsTimed()) return;  // the gauge keeps showing the time
 
     SceneObject& gauge = Menu("EnemyGauge");
     gauge.SetActive(true);
@@ -143,7 +143,7 @@ void BattleData::EndVictoryNotice(SceneObject& notice) {
 
     if (!BattleTestScene::IsCurrent()) WebConnector::Instance().Add<WWWBattleStart>().Req();
     if (!IsHeld()) Play(true);
-    _battle->Invoke(&Battle::GameResume, 0);  // at its speed, unless a tutorial holds it by then
+    _battle->Invoke(&Battle::GameResume, 0);  // restores the speed, unless a tutorial holds the fight by then
     UserTowerFocus();
     AddTutorials();
 }
@@ -162,10 +162,10 @@ void BattleData::AddTutorials() {
         if (isDue && !Tutorial::IsTutorial()) Tutorial::AddTutorialTemplate(type);
 }
 
-// Shots in flight go on after the end, and must not decide the fight a second time.
+// Returns false if the fight has already ended: shots in flight still land, but must not decide it a second time.
 bool BattleData::BeginEnd() {
     if (std::exchange(_isBattleEnd, true)) return false;
-    PopupManager::Instance().Close<PopupGamePause>();  // a shot was still in flight
+    PopupManager::Instance().Close<PopupGamePause>();  // open if a shot in flight ended the fight during a pause
     UpdateVictoryState();
     Play(false);
     return true;
@@ -179,7 +179,7 @@ void BattleData::GameEndPrev(BattleObjectBase& focus) {
     CheckResult();
     BattleObjectResult();
     Time::SetScale(slowMotion);
-    // The last look is closer than the player gets. The stage rises with it, or the footlights would hide the feet.
+    // The final zoom is closer than the player can get. Raise the stage, or the footlights would hide the units' feet.
     Object().SetPosition({0, closeLift});
     for (auto name : {"Menu", "Effect"}) Object().Child(name).SetPosition({0, -closeLift});
     _battleZoom->GameEndZoom(focus.Object(), {this, &BattleData::GameEndPrevZoomEnd});
@@ -202,7 +202,7 @@ void BattleData::GameGiveUp() {
 
 void BattleData::Win() {
     constexpr int64_t deadly = 999'999'999;
-    BattleObjectBase* victim = &*_enemyTower;  // there is none in a fight that its rows have broken off
+    BattleObjectBase* victim = &*_enemyTower;  // throws if faulty table rows have cut the fight's setup short
     if (_designStage->HasTarget() && _targetHero) {
         victim = _targetHero.Get();
         victim->_shieldCount = 0;
@@ -217,7 +217,7 @@ bool BattleData::GetResult() const {
 
 void BattleData::CheckResult() {
     const bool isTimeOut = _designStage->IsTimed() && _victoryPlayTime <= 0;
-    // Where a wave has sent the target again, the one that fell need not be the last to have come.
+    // The target may appear several times. _targetHero is the newest one, so also check the unit that has just fallen.
     auto* fallen = _gamePrevFocus ? _gamePrevFocus->AsHero() : nullptr;
     const bool hasTargetFallen = (_targetHero && _targetHero->_hp <= 0) || (fallen && fallen->_isTargetKill);
 
@@ -233,7 +233,7 @@ void BattleData::BattleObjectResult() {
 }
 
 void BattleData::GameEndPrevZoomEnd() {
-    // A fallen hero is destroyed in its own time, so the wait for its fade is kept here.
+    // A fallen hero may destroy itself before the fade is over, so the timer has to run on this object.
     auto* tower = _gamePrevFocus ? _gamePrevFocus->AsTower() : nullptr;
     Invoke(&BattleData::GameEndPrevFadeOut, tower ? towerFadeTime : heroFadeTime);
     if (!_gamePrevFocus) return;

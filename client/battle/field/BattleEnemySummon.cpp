@@ -14,9 +14,9 @@
 
 namespace {
 
-// What a slip in a row may cost.
+// Limits the damage of a faulty table row.
 constexpr size_t mostPatterns = 1000;
-constexpr size_t mostEnemies = 1000;  // on the field and on their way
+constexpr size_t mostEnemies = 1000;  // on the field and still to come
 
 }  // namespace
 
@@ -90,7 +90,7 @@ void BattleEnemySummon::UpdatePattern(PatternData& pattern) {
 
 void BattleEnemySummon::SendWave(PatternData& pattern) {
     const auto& row = *pattern._designEnemyPattern;
-    // By the waves before this one.
+    // _repeat doesn't count this wave yet.
     if (row._intervalGrowCount >= 1 && pattern._intervalGrowCount < row._intervalGrowMax && pattern._repeat >= 1 &&
         pattern._repeat % row._intervalGrowCount == 0) {
         ++pattern._intervalGrowCount;

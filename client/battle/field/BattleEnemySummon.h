@@ -11,11 +11,11 @@ class UILabel;
 struct Character;
 struct DesignEnemyPatternData;
 
-// Plays the enemy's side: it sends the waves of the stage's patterns. It also keeps the battle's clock.
+// Plays the enemy's side by sending the waves of the stage's patterns. Also keeps the battle's clock.
 class BattleEnemySummon : public Component {
 public:
     void Init(BattleData& battleData);
-    float GetTime() const { return _time; }  // seconds of play
+    float GetTime() const { return _time; }  // in seconds, without pauses
 
     void Update() override;
 
@@ -24,14 +24,14 @@ private:
 
     struct PatternData {
         Row<DesignEnemyPatternData> _designEnemyPattern;
-        Shared<Character> _character;        // none: it only lays its modifiers
-        int _repeat = 0;                     // waves so far
-        float _intervalValue = longestTime;  // since the last one; the first comes at once
+        Shared<Character> _character;        // null if the pattern sends no enemies
+        int _repeat = 0;                     // waves sent so far
+        float _intervalValue = longestTime;  // seconds since the last wave; the first comes at once
         float _interval = 0;
-        int _intervalGrowCount = 0;  // how often that has got shorter
+        int _intervalGrowCount = 0;  // how often _interval has been shortened
     };
     struct SummonScheduleData {
-        float _time = 0;  // until it comes
+        float _time = 0;  // seconds until the enemy appears
         Shared<Character> _character;
     };
 

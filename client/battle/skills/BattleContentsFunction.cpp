@@ -17,7 +17,7 @@
 
 namespace {
 
-constexpr size_t mostTimed = 100;  // what a slip in a row may cost
+constexpr size_t mostTimed = 100;  // limits the damage of a faulty table row
 
 }  // namespace
 
@@ -45,7 +45,7 @@ BattleContentsFunction::Functions BattleContentsFunction::GetContentsFunction(co
     return list;
 }
 
-// The timed ones are on both sides; their target types say whom they touch.
+// Timed modifiers are added to both sides, because their target types decide which units they affect.
 void BattleContentsFunction::UpdateSides() {
     _sides = {_userFunctions, {}};
     for (auto& timed : _enemyPatternContentsFunction)
@@ -82,7 +82,7 @@ void BattleContentsFunction::WatchHotTimes() {
     _hotTimes = std::move(running);
     ++_statVersion;
     if (!_battleData) return;
-    for (auto slot : _battleData->GetSummonList()) slot->UpdateData();  // or it would show another price than it takes
+    for (auto slot : _battleData->GetSummonList()) slot->UpdateData();  // or the slot would show an outdated price
 }
 
 void BattleContentsFunction::UpdateEnemyPatternContentsFunctionTime() {
@@ -99,7 +99,7 @@ void BattleContentsFunction::UpdateEnemyPatternContentsFunctionData(bool isBattl
     UpdateIcons();
 }
 
-// A wave that only renews its modifiers keeps their icons: there can be many in a frame.
+// Keeps the icons if a wave has only renewed its modifiers, which can happen many times in a frame.
 void BattleContentsFunction::UpdateIcons() {
     std::vector<int> icons;
     for (auto& timed : _enemyPatternContentsFunction) icons.push_back(timed._data._designId);

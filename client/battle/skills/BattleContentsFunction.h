@@ -12,8 +12,8 @@ class UIButton;
 struct Character;
 struct EventBuffGroup;
 
-// The modifiers in force in a battle: the player's as they were at its start, and those that enemy waves bring for a
-// while, with their icons. From Init until it is destroyed, every stat in the game is worked out with these.
+// The modifiers in force in a battle: the player's, as of its start, and those from enemy waves, which are shown as
+// icons. From Init until this component is destroyed, stats are calculated with them.
 class BattleContentsFunction : public Component {
 public:
     using Functions = std::vector<ContentsFunctionData>;
@@ -21,17 +21,17 @@ public:
 
     struct EnemyPatternContentsFunction {
         ContentsFunctionData _data;
-        float _time = 0;     // that has passed
-        float _timeMax = 0;  // 0 or less: for the whole battle
+        float _time = 0;     // seconds passed
+        float _timeMax = 0;  // in seconds; 0 or less means for the whole battle
     };
 
     void Init(BattleData& battleData, SceneObject& buffGrid);
 
-    // The character's own, its team's and the timed ones. Without a character, the player's side.
+    // Returns the character's own modifiers, its team's and the timed ones; for null, those of the player's side.
     Functions GetContentsFunction(const Character* character) const;
     void AddEnemyPatternContentsFunction(const Functions& list, float contentsFunctionTime);
 
-    // Changes whenever a stat may have: who keeps stats compares it.
+    // Changes with the modifiers and the hot times. Compare it to find out whether cached stats are still valid.
     uint32_t StatVersion() const { return _statVersion; }
 
     void Update() override;
@@ -50,8 +50,8 @@ private:
     Ref<SceneObject> _buffGrid;
     Functions _userFunctions;  // the enemy's team has none
     std::vector<EnemyPatternContentsFunction> _enemyPatternContentsFunction;
-    std::vector<int> _icons;          // the modifiers that are shown
-    std::array<Functions, 2> _sides;  // by team: its own and the timed ones
+    std::vector<int> _icons;          // ids of the modifiers shown
+    std::array<Functions, 2> _sides;  // by team, including the timed modifiers
     std::vector<Shared<EventBuffGroup>> _hotTimes;
     uint32_t _statVersion = 1;
 };

@@ -60,7 +60,7 @@ BuffCondition& BuffCondition::Get(BattleObjectBase& hero) {
     return added;
 }
 
-// Answers those that went. A lasting effect goes with the last buff that shows it.
+// Removes all buffs that pass the test and returns them. A lasting effect is removed with the last buff that shows it.
 template <class Test>
 std::vector<BuffData> BuffCondition::RemoveBuffs(Test isRemoved) {
     std::vector<BuffData> removed;
@@ -146,7 +146,7 @@ int BuffCondition::GetBuffCount(const std::vector<int>& buffSkillIds) const {
     return static_cast<int>(std::ranges::count_if(_buffList, [&](auto& buff) { return IsAmong(buff, buffSkillIds); }));
 }
 
-// Each effect once, however many buffs have it.
+// Plays each effect only once, however many buffs have it.
 void BuffCondition::ActionEffect(FunctionType functionType) {
     std::vector<int> effects;
     for (auto& buff : _buffList) {
@@ -170,7 +170,7 @@ void BuffCondition::UpdateBuff() {
     UpdateIcons();
 }
 
-// A buff that is only renewed keeps its icon.
+// Keeps the icons if they are still right, for example after a buff has only been renewed.
 void BuffCondition::UpdateIcons() {
     std::vector<Row<DesignBuffData>> icons;
     for (auto& buff : _buffList)

@@ -8,12 +8,12 @@
 class BattleObjectBase;
 class UIGrid;
 
-// The buffs on a hero: how they stack, run out and tick, what they come to, and their icons and lasting effects.
+// The buffs on a hero. Handles how they stack, tick and run out, adds up their values, and shows icons and effects.
 class BuffCondition : public Component {
 public:
     using FunctionType = DesignSkillFunctionData::FunctionType;
 
-    static BuffCondition& Get(BattleObjectBase& hero);  // added when there is none
+    static BuffCondition& Get(BattleObjectBase& hero);  // adds the component if it is missing
 
     void AddBuff(const BuffData& data);
     void RemoveBuff(const DesignSkillFunctionData& remover);
@@ -37,6 +37,6 @@ private:
 
     BattleObjectBase* _battleObjectBase = nullptr;  // on the same object
     Ref<UIGrid> _grid;
-    std::vector<BuffData> _buffList;          // in order of arrival
-    std::vector<Row<DesignBuffData>> _icons;  // that the grid shows
+    std::vector<BuffData> _buffList;          // oldest first
+    std::vector<Row<DesignBuffData>> _icons;  // shown in the grid
 };

@@ -15,7 +15,7 @@ namespace {
 
 using Type = DesignSkillFunctionData::FunctionType;
 
-// A resistance r scales what it resists by 1 + r.
+// A resistance r multiplies the resisted value by 1 + r, so -1 blocks it completely.
 bool Blocks(float resistance) {
     return resistance <= -1;
 }
@@ -54,7 +54,7 @@ int64_t SkillAction::Apply() {
         case Attack:
         case Multiple_Attack: damage = this->Attack(Value(0), false); break;
         case Critical_Attack: damage = CriticalAttack(); break;
-        case Penetrate_Attack: break;  // the shot works out its own hits
+        case Penetrate_Attack: break;  // the shot handles its own hits
         case Burn: DamageOverTime(Burn_Resist); break;
         case Poison: DamageOverTime(Poison_Resist); break;
         case KnockBack: this->KnockBack(); break;
@@ -116,7 +116,7 @@ int64_t SkillAction::Attack(float coefficient, bool isCritical) {
 }
 
 int64_t SkillAction::CriticalAttack() {
-    // Even a chance of 0 meets a drawn 0.
+    // Even a chance of 0 succeeds if 0 is drawn.
     const bool isDrawn = Value(1) * 100 >= static_cast<float>(Util::Next(0, 101));
     return isDrawn ? Attack(Value(0) * Value(2), Value(2) > 0) : Attack(Value(0), false);
 }
@@ -187,7 +187,7 @@ void SkillAction::KnockBackResist() {
     Note(" 거리 {} 시간 {} 유지시간 {}", Value(0), timeResistance, time);
 }
 
-// The value is the share that goes.
+// Removes a share of the target's stun, freeze or shield. The function's value is that share.
 void SkillAction::RemoveState() {
     const float share = Value(0);
     switch (_function._functionType) {

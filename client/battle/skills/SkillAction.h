@@ -10,10 +10,10 @@ class SkillAction {
 public:
     SkillAction(BattleObjectBase& self, BattleObjectBase& target, const DesignSkillFunctionData& function, int level);
 
-    int64_t Apply();  // the damage of an attack, before shields; else 0
+    int64_t Apply();  // returns the damage of an attack, before shields, or 0 for anything else
 
-    // What comes of a hit once defence and modifiers have had their say: ice halves it, but no hit is less than a
-    // share of what it would be without them all.
+    // Returns the final damage of a hit. `damage` already includes defence and modifiers. A frozen target takes half of
+    // it, but every hit does at least a fixed share of `undefended`.
     static int64_t FinalDamage(int64_t damage, const Decimal& undefended, const BattleObjectBase& target);
 
 private:
@@ -44,5 +44,5 @@ private:
     BattleObjectBase& _target;
     const DesignSkillFunctionData& _function;
     int _level;
-    std::string _log;  // stays empty where nobody reads it
+    std::string _log;  // stays empty if there is no log
 };

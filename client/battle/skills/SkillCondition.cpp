@@ -20,7 +20,7 @@ SkillCondition& SkillCondition::Get(BattleObjectHero& hero) {
     return added;
 }
 
-// Everything is ready from the start.
+// All skills start with their cooldown over.
 void SkillCondition::Init(BattleObjectHero& hero) {
     _hero = &hero;
     _attackSpeedTime = GetAttackSpeed();
@@ -89,7 +89,7 @@ bool SkillCondition::MeetsCondition(SkillConditionData& skill) {
     auto percent = [&] { return static_cast<int>(_hero->HPRate() * 100); };
     switch (skill._designSkill->_condition) {
         case Condition::AttackSpeed:
-            // Each ready moment counts, and starts the cool time anew whether the skill is used or not.
+            // Count every time the skill is ready, and restart the cooldown whether the skill is used or not.
             ++skill._conditionValue;
             skill._coolTime = 0;
             return needed < 2 || skill._conditionValue % needed == 0;

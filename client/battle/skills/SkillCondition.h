@@ -7,18 +7,18 @@
 
 class BattleObjectHero;
 
-// Which of a hero's skills fire now. Each has a cool time of its own or goes by the clock of the plain attack.
+// Decides which skills a hero uses now. Each skill has its own cooldown or follows the timer of the normal attack.
 class SkillCondition : public Component {
 public:
     using Skills = std::vector<Row<DesignSkillData>>;
 
-    static SkillCondition& Get(BattleObjectHero& hero);  // added when there is none
+    static SkillCondition& Get(BattleObjectHero& hero);  // adds the component if it is missing
 
-    // What is answered counts as used. Of the normal timing it is one at most; nothing for a dead hero.
+    // Returns the skills to use now, and counts them as used. ActiveTiming::Normal gives one at most, a dead hero none.
     Skills FindUseSkill(DesignSkillData::ActiveTiming activeTiming);
-    bool HasImmediateSkill() const { return _hasImmediateSkill; }  // that is not used up
+    bool HasImmediateSkill() const { return _hasImmediateSkill; }  // whether an immediate skill has uses left
     void AddConditionValue(DesignSkillData::Condition conditionType, int count);
-    void SetLock(bool isLock) { _isLock = isLock; }  // the clocks stand still
+    void SetLock(bool isLock) { _isLock = isLock; }  // stops all timers
     float GetAttackSpeed() const;                    // seconds from one attack to the next
 
     void Update() override;

@@ -20,7 +20,7 @@ bool IsSparedByIce(const BattleObjectBase& unit, const Function& function) {
     return unit._freezeTime > 0 && !function.IsFreezeAction();
 }
 
-// From a pair of distances: ahead of who walks that way, and behind him.
+// Extends the range by distances[0] in the walking direction of that side, and by distances[1] in the other direction.
 FieldSpan Widen(FieldSpan span, const std::vector<int>& distances, bool isUser) {
     const auto ahead = static_cast<float>(distances[0]), behind = static_cast<float>(distances[1]);
     return isUser ? FieldSpan{span.from - behind, span.to + ahead} : FieldSpan{span.from - ahead, span.to + behind};
@@ -62,7 +62,7 @@ bool HasWhatIsRemoved(const BattleObjectBase& unit, const Function& remover) {
     }
 }
 
-// By that key; then by target order, and the older one first.
+// Sorts by `key`, then by target order, then by age with the oldest first.
 template <class Key>
 void SortBy(std::vector<BattleObjectBase*>& list, bool isAscending, Key key) {
     std::ranges::sort(list, [&](BattleObjectBase* a, BattleObjectBase* b) {
@@ -90,7 +90,8 @@ std::vector<SkillTarget::SkillTargetData> SkillTarget::GetTarget(const DesignSki
     return answers;
 }
 
-// A piercing shot has no targets to share.
+// Returns an earlier entry with the same function id and target group, whose targets the function shares, or null.
+// Piercing shots have no targets to share.
 const SkillTarget::SkillTargetData* SkillTarget::FindTargetGroup(const std::vector<SkillTargetData>& answers,
                                                                  const Function& function) {
     if (function._targetGroup <= 0) return nullptr;
@@ -178,7 +179,7 @@ void SkillTarget::PrioritySort(Units& list, const Function& function) const {
     }
 }
 
-// Nobody is hit twice: who stands near several targets goes with the first.
+// Adds the units around each target. A unit near several targets is added only to the first, or it would be hit twice.
 void SkillTarget::TargetRange(SkillTargetData& data) const {
     const Function& function = *data._designSkillFunction;
     if (function._range.size() < 2 || data._targetList.empty()) return;

@@ -2,24 +2,24 @@
 
 #include "client/battle/units/BattleObjectBase.h"
 
-// Whom the functions of a hero's skill meet: by team, reach, filters and priority, and who stands around those.
+// Finds the targets of a hero's skill by team, reach, filters and priority, and the units around each target.
 class SkillTarget {
 public:
     struct SkillTargetData {
         struct Target {
             Ref<BattleObjectBase> _target;
-            UnitList _rangeList;  // hit along with it
+            UnitList _rangeList;  // hit along with the target
         };
 
         Row<DesignSkillData> _designSkill;
         int _skillLevel = 0;
         Row<DesignSkillFunctionData> _designSkillFunction;
-        std::vector<Target> _targetList;  // by priority
+        std::vector<Target> _targetList;  // sorted by priority, except for removers
     };
 
     explicit SkillTarget(BattleObjectHero& hero) : _hero(hero) {}
 
-    // One answer for each line of the skill's functions, also when that finds nobody.
+    // Returns one entry for each function of the skill, even for functions without targets.
     std::vector<SkillTargetData> GetTarget(const DesignSkillData& designSkill) const;
 
 private:

@@ -17,7 +17,8 @@ void BattleObjectArrow::Init(BattleObjectHero& attacker, const ArrowData& arrowD
     const Vec2 end = target.GetCenterPos() + target.GetHitOffset(isLeft), way = end - start;
     Object().SetAngle((isLeft ? -90 : -180) * std::atan2(way.y, way.x) / std::numbers::pi_v<float>);
 
-    // It takes its time from where the two stand, and is seen to fly from hand to body, which are drawn beside that.
+    // The flight time follows from the positions of the two units. The visible path starts and ends where the units are
+    // drawn, which may be beside their positions.
     const float height = std::abs(way.x) / 1000 * std::max(arrowHeight, 0.0f);
     TweenJump::Begin(*Object().Parent(), {.duration = way.Length() / arrowSpeed,
                                           .start = start + attacker._aside,
@@ -27,7 +28,7 @@ void BattleObjectArrow::Init(BattleObjectHero& attacker, const ArrowData& arrowD
     attacker.AddLog([&] { return attacker.GetLogName() + " 투사체 발사"; });
 }
 
-// A shooter who has died still hits, as long as his object is there.
+// Hits even if the attacker has died in the meantime, as long as the attacker's object still exists.
 void BattleObjectArrow::Hit(SceneObject& holder, int, int) {
     if (BattleObjectHero* attacker = _attacker.Get()) {
         const DesignSkillFunctionData& function = *_arrowData._designSkillFunction;

@@ -2,10 +2,10 @@
 
 #include "client/battle/units/BattleThrowManager.h"
 
-// Flies in an arc to where its target stood, and there applies its function to the target and to those around it.
+// Flies in an arc to where the target was at launch, then applies the skill to the target and the units around it.
 class BattleObjectArrow : public Component {
 public:
-    // Its object's parent is what moves.
+    // The flight moves the parent of this object, not the object itself.
     void Init(BattleObjectHero& attacker, const ArrowData& arrowData, float arrowHeight, float arrowSpeed);
 
 private:

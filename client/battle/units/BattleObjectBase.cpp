@@ -112,7 +112,7 @@ int64_t BattleObjectBase::Damage(int64_t attack, std::span<const int> damageEffe
     return lost;
 }
 
-// Answers what gets through.
+// Returns the damage that gets through the shields.
 int64_t BattleObjectBase::TakeWithShields(int64_t attack, Vec2 hitOffset) {
     if (_shieldCount > 0) {
         if (--_shieldCount == 0) RemoveBuffEffect(shieldCountMarker.name);

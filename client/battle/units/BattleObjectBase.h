@@ -24,19 +24,19 @@ class UISprite;
 
 using UnitList = std::vector<Ref<BattleObjectBase>>;
 
-// A stretch of the field, from its left end to its right one.
+// A range of x positions on the field, from left to right.
 struct FieldSpan {
     float from = 0, to = 0;
 };
 
-// What heroes, monsters and towers share: health, shields, the numbers and effects of hits, and the operations through
-// which skills reach a unit without knowing its kind. What a tower cannot suffer does nothing here.
+// The common base of heroes, monsters and towers. Holds health and shields, shows damage numbers and effects, and
+// declares everything that a skill can do to a unit. What doesn't work on a tower, like a stun, does nothing here.
 class BattleObjectBase : public Component {
 public:
     using FunctionType = DesignSkillFunctionData::FunctionType;
     enum class HPState { Normal, BarrierHP, BarrierCount, Max };
 
-    // A lasting effect, and the name by which it is taken off.
+    // A lasting visual effect, and the name under which it is removed again.
     struct Marker {
         int effectId;
         std::string_view name;
@@ -45,7 +45,7 @@ public:
         poisonMarker{1019, "Poison"}, shieldHPMarker{1054, "ShieldHP"}, shieldCountMarker{1055, "ShieldCount"},
         reflectMarker{2001, "Reflect"};
 
-    // Sums of resistances: each scales its part of a knock-back by 1 + itself.
+    // Sums of resistances. The distance and the time of a knock-back are multiplied by 1 + the respective sum.
     struct KnockBackResistance {
         float move = 0, time = 0;
     };
@@ -53,11 +53,11 @@ public:
     void SetPlay(bool isPlay) { _isPlay = isPlay; }
     void Result(bool isWin);
 
-    // A unit is a hero, as every monster is too, or a tower. The call for what it is not returns null.
+    // Every unit is either a hero (monsters included) or a tower, so one of these always returns null.
     BattleObjectHero* AsHero() const { return _asHero; }
     BattleObjectTower* AsTower() const { return _asTower; }
 
-    // Its body, in the field's units.
+    // The unit's body, in field coordinates.
     float X() const { return Object().Position().x; }
     float HalfWidth() const { return _bodySize.x / 2; }
     float LeftEdge() const { return X() - HalfWidth(); }
@@ -65,7 +65,7 @@ public:
     float CenterHeight() const { return _bodyCenterY * GetScale(); }
     Vec2 GetCenterPos() const { return Object().Position() + Vec2{0, CenterHeight()}; }
     Vec2 GetSelfHitOffset() const { return GetHitOffset(!_isUser); }
-    // Whether an attack on that stretch meets it. Towers stand on every ground.
+    // Whether an attack on that range reaches the unit. For towers, attackGroundType doesn't matter.
     bool CheckAttackDistance(const std::vector<int>& attackGroundType, FieldSpan distance) const {
         return CheckAttackDistance(distance) && (!_asHero || Util::Contains(attackGroundType, _groundType));
     }
@@ -77,13 +77,13 @@ public:
     UnitList& Allies() const;
     float HPRate() const;  // from 0 to 1
 
-    // Applies one function of a skill. Answers the damage of an attack, before shields; else 0.
+    // Applies one function of a skill. Returns the damage of an attack, before shields, or 0 for anything else.
     int64_t ActionSkill(BattleObjectBase& target, const DesignSkillFunctionData& function, int skillLevel);
-    // The same, after which this unit takes what the target sends back.
+    // Same, but this unit also takes the damage that the target reflects.
     void ActionSkillAndReflect(BattleObjectBase& target, const DesignSkillFunctionData& function, int skillLevel);
-    // Answers what gets through the shields, also when that is more than the health that was left.
+    // Returns the damage that gets through the shields, even if that is more than the remaining health.
     int64_t Damage(int64_t attack, std::span<const int> damageEffect, Vec2 hitOffset, bool isCritical);
-    float CheckReflect(const BattleObjectBase& attacker) const;  // the share that goes back, or -1
+    float CheckReflect(const BattleObjectBase& attacker) const;  // share of the damage that is reflected; -1 for none
     void Reflect(int64_t damage, float reflectValue);
     KnockBackResistance GetKnockBackResistance();
 
@@ -95,7 +95,7 @@ public:
     void AddBuffEffect(Marker marker);
     void RemoveBuffEffect(std::string_view name);
 
-    // For the developer's log. The line is only worked out when there is one.
+    // Adds a line to the developers' log. `line` is a function, which is only called if there is a log.
     template <class Line>
     void AddLog(Line line) const {
         if (HasLog()) WriteLog(line());
@@ -145,10 +145,10 @@ public:
     virtual void ShowBoxLine(bool isShow);
     void ShowHP(bool isShow);
 
-    // The battle sets these before Init.
+    // BattleData sets these before Init.
     Ref<BattleData> _battleData;
     int64_t _createNum = 0;
-    int _heroIndex = 0;  // its lane
+    int _heroIndex = 0;  // the unit's lane
 
     bool _isPlay = true, _isUser = true, _isDeath = false;
     int64_t _hp = 0, _hpMax = 0;
@@ -156,11 +156,11 @@ public:
     int _shieldCount = 0, _shieldCountMax = 0;
     int _hitCount = 0;
     bool _isKnockBack = false;
-    float _stunTime = 0, _freezeTime = 0;  // seconds that are left
+    float _stunTime = 0, _freezeTime = 0;  // seconds left
     float _reflectValue = 0, _reflectTime = 0, _reflectDistance = 0;
 
-    Vec2 _aside;  // from its place to where it is drawn
-    // It is drawn that many steps above that widget.
+    Vec2 _aside;  // offset from the unit's position to where it is drawn
+    // The unit is drawn _renderQValue steps above _renderTarget.
     int _renderQValue = 2;
     Ref<UIWidget> _renderTarget;
 
@@ -168,7 +168,7 @@ protected:
     static constexpr float hitShakeAmount = 7;
 
     void InitHP();
-    // Places what hangs on the body: the outline, the effects and the bar.
+    // Places everything that depends on the size of the body: outline, effects and health bar.
     void InitCollider(Vec2 size, float centerY, float headHeight);
     void FadeOutUI();
     static Vec2 HitOffset(int x, int y, bool isAttackerLeft) {
@@ -177,8 +177,8 @@ protected:
 
     BattleObjectHero* _asHero = nullptr;
     BattleObjectTower* _asTower = nullptr;
-    int _groundType = 0;               // of a hero
-    Ref<BattleObjectEffect> _effects;  // on the same object; none if a row's value has stopped its making
+    int _groundType = 0;               // for heroes only
+    Ref<BattleObjectEffect> _effects;  // on the same object; null if a faulty table row has cut Init short
     Ref<UISprite> _box;
 
 private:
@@ -194,13 +194,14 @@ private:
     std::array<Ref<UISprite>, 3> _hpSprite;
 };
 
-// The unit, when it is still there and alive; else none.
+// Returns the unit if it still exists and is alive, otherwise null.
 inline BattleObjectBase* Living(Ref<BattleObjectBase> unit) {
     BattleObjectBase* found = unit.Get();
     return found && !found->_isDeath ? found : nullptr;
 }
 
-// In place and stable, by rising key; who is gone is dropped. By insertion, for the order hardly changes in a frame.
+// Sorts in place by ascending key (stable), and removes units that no longer exist. Insertion sort suits it, because
+// the order hardly changes from frame to frame.
 template <class Key>
 void SortUnits(UnitList& list, Key key) {
     std::erase(list, nullptr);

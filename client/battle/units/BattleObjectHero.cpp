@@ -27,13 +27,15 @@ constexpr float knockBackHeight = 40;
 constexpr int leastReward = 2;
 constexpr int middleLane = 2;
 constexpr Vec2 laneShift{-36, -20}, airLaneShift{-36, -36};
-constexpr float lanesLift = 10, airLanesLift = 20;        // clear of the footlights, and of who stands below
-constexpr float slimmestFigure = 110, solidShare = 0.7f;  // of a figure, whose wings and weapons may cross others
-constexpr float elbowRoom = 0.8f;                         // between two in one lane, in widths
-constexpr int longestLine = 6;                            // steps back, of half that room
-constexpr int mostTwins = 3;                              // who still look each like somebody
-constexpr float crowdRoom = 22, crowdScale = 0.92f;       // more between neighbours, and of one row to the next
-constexpr Color ownShade{0.84f, 0.8f, 0.9f}, enemyShade{0.7f, 0.66f, 0.84f};  // on the farthest lane
+constexpr float lanesLift = 10, airLanesLift = 20;  // keeps feet clear of the footlights and of units below
+// Every figure gets at least slimmestFigure of room. Of a wider figure, only solidShare counts, because wings and
+// weapons may overlap others.
+constexpr float slimmestFigure = 110, solidShare = 0.7f;
+constexpr float elbowRoom = 0.8f;                    // distance between units in a lane, relative to their width
+constexpr int longestLine = 6;                       // most steps back; a step is half of elbowRoom
+constexpr int mostTwins = 3;                         // with this many others of its kind, a unit is in a crowd
+constexpr float crowdRoom = 22, crowdScale = 0.92f;  // extra distance in a crowd, and scale from row to row
+constexpr Color ownShade{0.84f, 0.8f, 0.9f}, enemyShade{0.7f, 0.66f, 0.84f};  // tint in the farthest lane
 
 const std::string standing = "idle", walking = "run";
 
@@ -76,12 +78,12 @@ void BattleObjectHero::Init(Shared<Character> character, float posX, float posY,
 
     InitAttackDistanceBar();
     StepAside();
-    // The target's health is at the top of the screen, unless the time is there.
+    // The target's health is shown at the top of the screen, unless that place is taken by the clock of a timed fight.
     ShowHP(BattleData::_isShowHP && (!_isTargetKill || _battleData->_designStage->IsTimed()));
     ShowBoxLine(BattleData::_drawLine);
 }
 
-// Whoever stands farther away lies in shade, so that a crowd has a front. The one that all look for never does.
+// Units farther away are drawn darker, which gives a crowd some depth. The target of the fight is never darkened.
 Color BattleObjectHero::Shade() const {
     if (_isTargetKill) return {};
     return Mix(_isUser ? ownShade : enemyShade, Color{}, static_cast<float>(_heroIndex) / (2 * middleLane));
@@ -96,8 +98,8 @@ void BattleObjectHero::InitAttackDistanceBar() {
     bar.SetScale({way, 1});
 }
 
-// Many stop on the same spot, and their lanes lie close. Only to the eye, each lane is shifted a little further, so
-// that they stand in a slanting rank, and those of one lane stand in line.
+// Many units stop at the same x, and the lanes are close together. To keep them apart on the screen, each lane is drawn
+// a little further to the side, and the units of one lane behind each other. Their positions in the fight don't change.
 void BattleObjectHero::StepAside() {
     SceneObject* figure = _characterResBase->Object().Find("Spine");
     _breadth = std::max({static_cast<float>(_box->Width()), slimmestFigure,
@@ -109,13 +111,13 @@ void BattleObjectHero::StepAside() {
     const bool isFlying = _designCharacter->_groundType == DesignCharacterData::GroundType::Air;
     _aside = (isFlying ? airLaneShift : laneShift) * static_cast<float>(_heroIndex - middleLane);
     _aside += Vec2{_isUser ? -back : back, isFlying ? airLanesLift : lanesLift};
-    if (_isTargetKill) _aside.x = std::min(_aside.x, 0.0f);  // the one that all look for stands well in the picture
+    if (_isTargetKill) _aside.x = std::min(_aside.x, 0.0f);  // never moves the target towards the edge of the view
     if (isInCrowd) JoinCrowd();
     for (SceneObject* part : Object().Children()) part->SetPosition(part->Position() + _aside);
     _characterResBase->SetSortingOrder(-static_cast<int>(back));
 }
 
-// Many of a kind would be one mass. So they keep farther apart, and are the smaller the farther away they stand.
+// Many units of one kind would blur into one mass. So they are drawn farther apart, and smaller towards the back.
 void BattleObjectHero::JoinCrowd() {
     const int rowsBack = 2 * middleLane - _heroIndex;
     const float scale = std::pow(crowdScale, static_cast<float>(rowsBack));
@@ -136,7 +138,7 @@ float BattleObjectHero::Reach() {
     return HalfWidth() + static_cast<float>(_stats.AttackDistance());
 }
 
-// The first step back where nobody of the same lane stands, or else the emptiest.
+// Returns how far back in the lane to draw the unit: the first free step, or the one with the most room.
 float BattleObjectHero::FreePlace() {
     std::array<float, longestLine + 1> gaps;
     gaps.fill(1);
@@ -162,8 +164,8 @@ void BattleObjectHero::MoveTo(Vec2 position) {
 }
 
 void BattleObjectHero::Update() {
-    auto isActing = [this] { return _isPlay && !_isDeath; };  // each of its own hits may end that
-    if (!_buffCondition || !isActing()) return;  // none while it is made, nor if a row's value has stopped that
+    auto isActing = [this] { return _isPlay && !_isDeath; };  // the hero's own hits may kill it or end the fight
+    if (!_buffCondition || !isActing()) return;               // null until Init is complete
     if (_skillCondition->HasImmediateSkill())
         UseSkill(_skillCondition->FindUseSkill(DesignSkillData::ActiveTiming::Immediately));
     if (!isActing() || _isKnockBack) return;
@@ -183,13 +185,13 @@ void BattleObjectHero::UpdateTimers() {
     RemoveBuffEffect(reflectMarker.name);
 }
 
-// In place, the nearest first: removers take their targets in this order.
+// Sorts the opponents in place, nearest first. Skills that remove effects choose their targets in this order.
 void BattleObjectHero::SortOpponents() {
     bool& isInOrder = _battleData->IsInOrder(!_isUser);
     if (isInOrder) return;
     isInOrder = true;
     SortUnits(Opponents(), [&](const BattleObjectBase& unit) {
-        if (unit._isKnockBack) isInOrder = false;  // it moves without a word
+        if (unit._isKnockBack) isInOrder = false;  // a knock-back moves units without resetting this flag
         return _isUser ? unit.X() : -unit.X();
     });
 }
@@ -264,7 +266,7 @@ int64_t BattleObjectHero::GetDamageCalc(int64_t damage, const BattleObjectBase& 
     return _character->GetDamageCalc(damage, _battleData->_designStage, AsStatTarget(&target));
 }
 
-// Its figure
+// Appearance
 
 CharacterResBase& BattleObjectHero::GetCharacterRes() const {
     return *_characterResBase;
@@ -314,7 +316,8 @@ Vec2 BattleObjectHero::GetHitOffset(bool isAttackerLeft) const {
 
 void BattleObjectHero::ChangeColor(Color color, float time) {
     if (_freezeTime <= 0 || time <= 0) return _characterResBase->ChangeColor(color, time);
-    // The figure would end a hit's flash in white, and the ice would not be seen any more.
+    // After the flash of a hit, the figure would return to its normal colour and no longer look frozen. So this unit
+    // resets the colour itself.
     _characterResBase->ChangeColor(color, 0);
     CancelInvoke(&BattleObjectHero::ResetColor);
     Invoke(&BattleObjectHero::ResetColor, time);
@@ -336,7 +339,7 @@ void BattleObjectHero::ShowBoxLine(bool isShow) {
     _attackDistanceSprite->Object().SetActive(isShow);
 }
 
-// What skills do to it
+// Effects of skills
 
 void BattleObjectHero::KnockBack(float move, float time) {
     _isKnockBack = true;
@@ -430,7 +433,7 @@ int BattleObjectHero::GetBuffCount(const std::vector<int>& buffSkillIds) const {
     return _buffCondition->GetBuffCount(buffSkillIds);
 }
 
-// Its end
+// Death, victory and defeat
 
 void BattleObjectHero::SetDeath() {
     if (!_isUser) _battleData->_battleCalcData->AddValue(BattleCalcData::Type::KillCount, 0);
@@ -447,7 +450,7 @@ void BattleObjectHero::Death() {
     DropTomb();
 }
 
-// A flyer's tomb is as heavy as any other.
+// Lets the tomb of a flyer fall to the ground.
 void BattleObjectHero::DropTomb() {
     constexpr float fallTime = 0.5f;
     const float height = _posY - BattleData::GroundHeight(_heroIndex);
@@ -456,7 +459,7 @@ void BattleObjectHero::DropTomb() {
     TweenPosition::Begin(figure, fallTime, figure.Position() - Vec2{0, height}).easing = Easing::Bounce;
 }
 
-// The player's own heroes pay too.
+// The player gets stone for fallen units of both sides, but not if the reward is below leastReward.
 void BattleObjectHero::GiveReward() {
     const int reward =
         ContentFunction::GetValue(ContentFunction::Type::reward_stone, Decimal(_designCharacter->_rewardStone),

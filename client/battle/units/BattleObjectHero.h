@@ -9,12 +9,12 @@ class CharacterResBase;
 class SkillCondition;
 struct DesignCharacterData;
 
-// A hero or a monster: it walks along its lane until an opponent is in reach, and there uses its skills.
+// A hero or monster. Walks along its lane until an opponent is in reach, and then uses its skills.
 class BattleObjectHero : public BattleObjectBase {
 public:
     BattleObjectHero() { _asHero = this; }
 
-    // The character becomes its own, and says which side it is on.
+    // Takes over `character`, whose _isUser decides which side the unit is on.
     void Init(Shared<Character> character, float posX, float posY, UIWidget& renderTarget, int renderQValue);
     void AdjustSummonPos(float offsetX);
 
@@ -26,7 +26,7 @@ public:
     void StopAnimation();
     bool IsOpponentInReach();
 
-    void SetDeath();  // killed: it goes from its list and leaves a tomb and a reward
+    void SetDeath();  // removes the killed unit from its list, and leaves a tomb and a reward
     void SetWin();
     void SetLose();
 
@@ -74,16 +74,16 @@ public:
 
     void Update() override;
 
-    // The battle sets these before Init.
-    float _knockBackDistance = 0;  // x of its own tower, beyond which nothing throws it
-    float _moveDistance = 0;       // x of the other tower
+    // BattleData sets these before Init.
+    float _knockBackDistance = 0;  // x of its own tower; no knock-back goes beyond it
+    float _moveDistance = 0;       // x of the opponent's tower
     bool _isTargetKill = false;    // its death decides the battle
 
 private:
     using SkillTargetData = SkillTarget::SkillTargetData;
 
     struct AttackScheduleData {
-        float _time = 0;  // until the hit
+        float _time = 0;  // seconds until the hit
         SkillTargetData _skillTargetData;
     };
 
@@ -93,10 +93,10 @@ private:
     void StepAside();
     void JoinCrowd();
     int CountTwins() const;
-    float Reach();  // from its middle to whom it attacks
+    float Reach();  // from its centre to the farthest point it can attack
     float FreePlace();
     void UpdateTimers();
-    bool Attack();  // true: it stays where it is
+    bool Attack();  // returns true if the unit must not walk on
     void SortOpponents();
     void Move();
     void Death();
@@ -116,14 +116,14 @@ private:
     Shared<Character> _character;
     HeroStats _stats;
     Ref<CharacterResBase> _characterResBase;
-    float _posY = 0;         // of its lane
-    float _placeInLine = 0;  // where it is drawn, from whom it attacks
+    float _posY = 0;         // height of its lane
+    float _placeInLine = 0;  // how far from its opponent the unit is drawn
     float _breadth = 0;
     std::vector<AttackScheduleData> _attackSchedule;
-    SkillCondition* _skillCondition = nullptr;  // both on the same object
+    SkillCondition* _skillCondition = nullptr;  // on the same object, like _buffCondition
     BuffCondition* _buffCondition = nullptr;
     Ref<UISprite> _attackDistanceSprite;
 };
 
-// Whom an attack on that unit meets, as stats ask.
+// Describes the unit as the target of an attack, in the form that stat calculations need. Accepts null.
 StatTarget AsStatTarget(const BattleObjectBase* unit);

@@ -1,4 +1,4 @@
-// How a hero uses its skills: the movement, the hits that wait for their moment, and their firing.
+// How a hero uses its skills: the animation, the schedule of hits and the hits themselves.
 
 #include "base/numbers/TruncToInt.h"
 #include "client/battle/field/BattleData.h"
@@ -12,8 +12,8 @@ namespace {
 
 using ActiveTiming = DesignSkillData::ActiveTiming;
 
-constexpr float tutorialDelay = 0.5f;  // after the first hit
-constexpr size_t mostHits = 1000;      // that wait: what a slip in a row may cost
+constexpr float tutorialDelay = 0.5f;  // seconds after the first hit
+constexpr size_t mostHits = 1000;      // scheduled at a time; limits the damage of a faulty row
 
 }  // namespace
 
@@ -48,7 +48,7 @@ void BattleObjectHero::Schedule(const SkillTargetData& data) {
     }
 }
 
-// A hit comes in the frame after its time has run out. It may kill this hero, or empty the schedule.
+// A hit happens in the frame after its time has run out. The hit may kill this hero or clear the schedule.
 void BattleObjectHero::ProcessAttackSchedule() {
     for (size_t i = 0; i < _attackSchedule.size() && !_isDeath;) {
         AttackScheduleData& entry = _attackSchedule[i];
@@ -96,7 +96,7 @@ void BattleObjectHero::HitTargets(const SkillTargetData& data) {
     }
 }
 
-// The hits stay in the schedule, also those that have nobody left.
+// Removes the target from all scheduled hits. The hits stay in the schedule, even without any target.
 void BattleObjectHero::CancelAttackSchedule(const BattleObjectBase& target) {
     if (&target == this) return;
     for (auto& entry : _attackSchedule) {

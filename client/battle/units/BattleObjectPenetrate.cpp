@@ -62,7 +62,7 @@ bool BattleObjectPenetrate::Attack() {
         return std::pair(_isUser ? unit.LeftEdge() : -unit.RightEdge(), unit._createNum);
     });
     _battleData->IsInOrder(!_isUser) = false;
-    // Apart from the list, which those who are killed leave.
+    // Collect the targets first, because killed units are removed from `opponents` during the loop.
     UnitList inReach;
     for (auto unit : opponents)
         if (IsInReach(*unit) && !Util::Contains(_hitList, unit->_createNum)) inReach.push_back(unit);
@@ -83,7 +83,7 @@ bool BattleObjectPenetrate::IsInReach(const BattleObjectBase& unit) const {
                           static_cast<int>(unit.AsHero()->GetDesignCharacter()->_groundType));
 }
 
-// Nothing is reflected, and no skill's condition counts it.
+// This damage can't be reflected, and skill conditions that count hits ignore it.
 void BattleObjectPenetrate::Hit(BattleObjectBase& unit) {
     const Decimal undefended = Decimal(_attack) * Decimal(_attackOffset);
     const int64_t defended = (undefended * Decimal(_grow)).Truncate<int64_t>() - unit.GetDefence(nullptr);

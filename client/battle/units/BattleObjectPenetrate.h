@@ -6,8 +6,8 @@
 struct Character;
 struct DesignCharacterData;
 
-// A shot that flies straight along the field and hits every opponent on its way, each less or more than the one before.
-// It takes all it needs with it, for its shooter may die meanwhile.
+// A shot that flies straight along the field and can hit several opponents on its way. The damage can change from hit
+// to hit. The shot copies everything it needs from the attacker, who may die in the meantime.
 class BattleObjectPenetrate : public Component {
 public:
     void Init(BattleObjectHero& attacker, const ArrowData& arrowData, float speed);
@@ -15,24 +15,24 @@ public:
     void Update() override;
 
 private:
-    bool Attack();  // false: it is spent
+    bool Attack();  // returns false once the shot is used up
     bool IsInReach(const BattleObjectBase& unit) const;
     void Hit(BattleObjectBase& unit);
 
-    Ref<BattleData> _battleData;  // none until it is fired
+    Ref<BattleData> _battleData;  // null until Init
     Shared<Character> _attackCharacter;
     Row<DesignCharacterData> _designCharacter;
     bool _isUser = true;
     std::string _attackLogName;
     int64_t _attack = 0;
-    float _attackOffset = 1;  // times the attack
-    float _grow = 1;          // times that, for the next one who is hit
-    float _attackGrow = 0;    // is added to it after every so many hits
+    float _attackOffset = 1;  // factor on the attack
+    float _grow = 1;          // further factor, for the next hit
+    float _attackGrow = 0;    // added to _grow after every _growCount hits
     int _growCount = 0;       // 0: never
     int _maxAttackCount = 0;  // 0: no limit
-    float _size = 0;          // how far it reaches ahead
-    float _speed = 0;         // to the right
-    float _distance = 0;      // x of its end
+    float _size = 0;          // how far the shot reaches ahead
+    float _speed = 0;         // positive to the right
+    float _distance = 0;      // x where the flight ends
     std::span<const int> _damageEffect;
-    std::vector<int64_t> _hitList;  // by number of creation
+    std::vector<int64_t> _hitList;  // _createNum of each unit hit so far
 };

@@ -9,30 +9,31 @@ class UIButton;
 struct Tower;
 struct TowerSkill;
 
-// The tower of a side: with its fall the battle ends. The player's carries the skill that the player fires.
+// The tower of one side. The battle ends when it falls. The player's tower can also have a skill for the player to use.
 class BattleObjectTower : public BattleObjectBase {
 public:
     BattleObjectTower() { _asTower = this; }
 
-    // The player's, with the deployed skill or none; and one from a row.
+    // The first overload sets up the player's tower, with its deployed skill or null. The second sets up a tower from a
+    // table row.
     void Init(const Tower& tower, const TowerSkill* towerSkill, bool isUser, float pos, UIWidget& renderTarget);
     void Init(Row<DesignTowerData> designTower, bool isUser, float pos, UIWidget& renderTarget);
-    // The form holds "Timer", "SkillPosition" and "Skill_Ready".
+    // `form` must have the children "Timer", "SkillPosition" and "Skill_Ready".
     void InitSkill(SceneObject& form, UISprite& skillDistance, UISprite& skillArea, int stageSize);
     void SetDeath();
     Row<DesignTowerData> GetDesignTower() const { return _designTower; }
     TowerImage& GetTowerImage() const;
 
-    Row<DesignTowerSkillData> GetTowerSkill() const { return _designTowerSkill; }  // none when none is deployed
+    Row<DesignTowerSkillData> GetTowerSkill() const { return _designTowerSkill; }  // null if none is deployed
     bool PossibleUseSkill() const { return _coolTime <= 0; }
     float GetWaitSkillUseTimeInEnemy() const { return _waitSkillUseTimeInEnemy; }
     int GetCoolTime() const { return _designTowerSkillLevel ? _designTowerSkillLevel->_coolTime : 0; }
-    void UseSkill(bool isNormalUse);  // false for auto play, which is told nothing
+    void UseSkill(bool isNormalUse);  // pass false for auto play, which needs no messages
     void HitByTornado(BattleObjectBase& target);
 
-    // For auto play
-    int64_t FindSkillAreaEnemyBattleScore() const;
-    bool CheckEnemyDistance(float distance) const;
+    // Auto play uses these values to decide when to use the skill.
+    int64_t FindSkillAreaEnemyBattleScore() const;  // total score of the enemies in the skill's area
+    bool CheckEnemyDistance(float distance) const;  // whether an enemy is closer to the tower than that
 
     std::string GetLogName() const override;
     int GetTargetOrder() const override { return _designTower->_targetOrder; }
@@ -47,7 +48,7 @@ public:
 
     void Update() override;
 
-    bool _isBossTower = false;  // nothing hits it, and it falls with the stage's target. Set before Init.
+    bool _isBossTower = false;  // can't be hit, and falls with the stage's target; set before Init
 
 private:
     void InitStats();
@@ -75,13 +76,13 @@ private:
     Ref<TowerImage> _towerImage;
     Ref<SceneObject> _towerEffect;
 
-    float _coolTime = 0;                 // that is left
-    float _waitSkillUseTimeInEnemy = 0;  // for which it has been ready with enemies in reach
+    float _coolTime = 0;                 // seconds left
+    float _waitSkillUseTimeInEnemy = 0;  // seconds the skill has been ready with an enemy in reach
     int _stageSize = 0;
     float _skillAreaStart = 0;
     Ref<UISprite> _coolTimeSprite, _skillDistance, _skillArea;
-    Ref<SceneObject> _skillReady;  // none without a skill
+    Ref<SceneObject> _skillReady;  // null without a skill
     UnitList _skillTargetList;
-    int _attackScheduleCount = 0;  // hits that are still to come, and for whom
+    int _attackScheduleCount = 0;  // hits still to come on _attackScheduleTargetList
     UnitList _attackScheduleTargetList;
 };

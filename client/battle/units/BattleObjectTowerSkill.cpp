@@ -1,4 +1,4 @@
-// The skill of the player's tower: its button, the markers of its reach, and what it does.
+// The skill of the player's tower: its button, the markers that show its reach, and its effect.
 
 #include "client/battle/field/BattleCalcData.h"
 #include "client/battle/field/BattleData.h"
@@ -23,11 +23,11 @@ using SkillType = DesignTowerSkillData::SkillType;
 enum Text { NotReady = 46088, NobodyInReach = 46100 };
 
 constexpr std::string_view skillNames[] = {"Arrow", "Barrier", "Explosion", "Tornado", "Money"};
-// The markers' pictures reach that far beyond what they mark.
+// How far the pictures of the markers extend beyond the marked area.
 constexpr float skillDistanceOffset = 30, skillAreaOffset = 45;
 constexpr float knockBackTime = 0.5f, repeatInterval = 0.1f;
 
-// The living heroes of a side whose bodies touch that stretch.
+// Returns the living heroes of a side whose bodies touch that range.
 UnitList HeroesIn(const UnitList& side, FieldSpan span = {-INFINITY, INFINITY}) {
     UnitList found;
     for (auto unit : side)
@@ -35,7 +35,7 @@ UnitList HeroesIn(const UnitList& side, FieldSpan span = {-INFINITY, INFINITY}) 
     return found;
 }
 
-// The one of them that stands furthest to the left, or none.
+// Returns the leftmost living hero in that range, or null.
 const BattleObjectBase* FirstHeroIn(const UnitList& side, FieldSpan span) {
     const BattleObjectBase* first = nullptr;
     for (auto entry : side) {
@@ -91,7 +91,7 @@ void BattleObjectTower::Message(UIButton&) {
     UseSkill(true);
 }
 
-// Is seen at once, also while a notice holds the fight.
+// Starts the cooldown. Also updates the button and the markers, because Update does nothing while the fight is paused.
 void BattleObjectTower::StartCoolTime() {
     _coolTime = static_cast<float>(GetCoolTime());
     _coolTimeSprite->Object().SetActive(_coolTime > 0);
@@ -141,7 +141,7 @@ FieldSpan BattleObjectTower::SkillReach() const {
     return {X(), std::min(X() + static_cast<float>(_designTowerSkillLevel->_distance), static_cast<float>(_stageSize))};
 }
 
-// Whom it hits. Its area stays where an enemy was last in reach.
+// Returns the range that the skill hits. A limited area starts where the nearest enemy in reach was last seen.
 FieldSpan BattleObjectTower::SkillArea() const {
     const DesignTowerSkillLevelData& level = *_designTowerSkillLevel;
     if (level._distance <= 0) return {-INFINITY, INFINITY};
@@ -164,7 +164,7 @@ void BattleObjectTower::UseSkill(bool isNormalUse) {
     StartCoolTime();
     _battleData->_battleCalcData->AddValue(BattleCalcData::Type::TowerSkillCount, 0);
     UseSkillAttackEffect();
-    // These two act through their effects.
+    // Tornado and Money do their work through the effect just created.
     if (type != SkillType::Tornado && type != SkillType::Money)
         Invoke(&BattleObjectTower::ActionSkill, _designTowerSkill->_damageCastingTime);
 }
@@ -187,7 +187,7 @@ void BattleObjectTower::UseSkillAttackEffect() {
     }
 }
 
-// Also beyond what the jar holds.
+// The stone gained here may exceed the maximum.
 void BattleObjectTower::EndUseSkillMoney() {
     _battleData->RewardStone(_designTowerSkillLevel->_getStone, false);
     AddLog([&] { return fmt::format("타워 스킬 스톤 획득 {}", _designTowerSkillLevel->_getStone); });
@@ -221,7 +221,7 @@ void BattleObjectTower::HitByTornado(BattleObjectBase& target) {
     Strike(target, 0);
 }
 
-// Who resists the throw or the stun altogether shows no effect.
+// A target that fully resists the knock-back or the stun shows no effect.
 void BattleObjectTower::Strike(BattleObjectBase& target, float barrierValue) {
     const DesignTowerSkillLevelData& level = *_designTowerSkillLevel;
     std::string log;
@@ -254,7 +254,7 @@ void BattleObjectTower::Strike(BattleObjectBase& target, float barrierValue) {
     AddLog([&] { return "타워 스킬 타겟 " + target.GetLogName() + log; });
 }
 
-// No defence and no modifier changes it. Answers what the log says of it.
+// Deals the skill's damage, which neither defence nor modifiers change. Returns the text for the log.
 std::string BattleObjectTower::SkillDamage(BattleObjectBase& target) {
     const int attack = _designTowerSkillLevel->_attack;
     return fmt::format(" 데미지 {} ({})", attack, target.Damage(attack, {}, target.GetHitOffset(true), false));
@@ -263,7 +263,7 @@ std::string BattleObjectTower::SkillDamage(BattleObjectBase& target) {
 int64_t BattleObjectTower::FindSkillAreaEnemyBattleScore() const {
     if (!_skillReady) return 0;
     FieldSpan area = SkillArea();
-    // Auto play also counts those who stand under the marker's rim.
+    // Auto play also counts enemies under the marker's rim.
     if (_designTowerSkillLevel->_distance > 0 && _designTowerSkillLevel->_range > 0) area.from -= skillAreaOffset;
     int64_t score = 0;
     for (auto unit : HeroesIn(Opponents(), area)) score += unit->GetBattleScore();

@@ -15,7 +15,7 @@
 namespace {
 
 constexpr float defaultSpeed = 50, defaultHeight = 10;
-constexpr size_t mostShots = 1000;  // at a time: by a slip in a row they may never land
+constexpr size_t mostShots = 1000;  // at a time; with a faulty table row, shots may never land
 
 Row<DesignSkillEffectData> EffectOf(const BattleObjectHero& attacker, const ArrowData& data) {
     const int own = data._designSkillFunction->_arrowEffect;
@@ -26,7 +26,7 @@ float SpeedOf(Row<DesignSkillEffectData> effect) {
     return effect ? static_cast<float>(effect->_arrowSpeed) : defaultSpeed;
 }
 
-// It leaves the hand, and is soon where it hits.
+// Lets the shot start at the attacker's hand and quickly move to its real position.
 void CatchUp(SceneObject& look, Vec2 handAside) {
     constexpr float haste = 8;
     const Vec2 place = look.Position();
@@ -40,7 +40,7 @@ void BattleThrowManager::Init() {
     _prefabArrow = Templates::Get("Battle/Prefab/Prefab_BattleObjectArrow");
 }
 
-// Shots are drawn pointing to the left.
+// Creates a shot whose picture points to the left. BattleObjectArrow or BattleObjectPenetrate turns it as needed.
 SceneObject& BattleThrowManager::MakeShot(const BattleObjectHero& attacker, Row<DesignSkillEffectData> effect,
                                           SceneObject& parent, Vec2 handAside) {
     SceneObject& shot = parent.Create("Shot");
@@ -60,7 +60,7 @@ void BattleThrowManager::Show() {
             effect ? ResManager::GetObject(effect->_templateData._folder, effect->_templateData._template) : nullptr;
         SceneObject& look = (prefab ? prefab : _prefabArrow)->Make(*shot);
         look.SetScale(look.Scale() * scale);
-        if (handAside != Vec2{}) CatchUp(look, handAside * shot->Scale());  // which may be mirrored
+        if (handAside != Vec2{}) CatchUp(look, handAside * shot->Scale());  // the shot may be mirrored
         DrawAbove::Place(look, *renderTarget, renderQValue);
     }
 }

@@ -2,16 +2,16 @@
 
 #include "client/battle/units/BattleObjectBase.h"
 
-// What a projectile carries.
+// What a projectile needs to know when it hits.
 struct ArrowData {
     Row<DesignSkillData> _designSkill;
     int _skillLevel = 0;
     Row<DesignSkillFunctionData> _designSkillFunction;
-    Ref<BattleObjectBase> _target = {};  // of an arrow, and who is hit along with it
+    Ref<BattleObjectBase> _target = {};  // for arrows only; _rangeList is hit along with it
     UnitList _rangeList = {};
 };
 
-// Launches arrows, which fly in an arc to one target, and shots that pierce whatever stands in their way.
+// Launches arrows, which fly in an arc to one target, and piercing shots, which fly straight through their targets.
 class BattleThrowManager : public Component {
 public:
     void Init();
@@ -19,7 +19,8 @@ public:
     void FirePenetrate(BattleObjectHero& attacker, const ArrowData& data);
 
 private:
-    // A shot gets its look when a frame is drawn, for most of a fight that nobody looks at would go into it.
+    // The graphics of a shot are created only when a frame is drawn. In a fight that runs without being drawn, they
+    // would take most of the time.
     struct Unshown {
         Ref<SceneObject> shot;
         Row<DesignSkillEffectData> effect;
@@ -29,12 +30,12 @@ private:
         Vec2 handAside;
     };
 
-    // The hand that throws it may be drawn beside where the shot begins.
+    // `handAside` is the offset from the shot's starting point to where the attacker's hand is drawn.
     SceneObject& MakeShot(const BattleObjectHero& attacker, Row<DesignSkillEffectData> effect, SceneObject& parent,
                           Vec2 handAside = {});
     void Show();
 
     std::vector<Unshown> _unshown;
     bool _isWaitingForDraw = false;
-    std::shared_ptr<const Template> _prefabArrow;  // for what has no look of its own
+    std::shared_ptr<const Template> _prefabArrow;  // for shots without graphics of their own
 };

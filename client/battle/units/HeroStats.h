@@ -5,8 +5,8 @@
 #include "client/battle/skills/BattleContentsFunction.h"
 #include "protocol/owned/Character.h"
 
-// The stats of a character on the field, before buffs. They are asked for in every frame and at every hit, and change
-// only when a timed modifier or a hot time comes or goes: so they are kept until then.
+// Caches the stats of a character on the field, before buffs. They are needed in every frame and at every hit, but
+// change only when a timed modifier or a hot time starts or ends.
 class HeroStats {
 public:
     HeroStats() = default;
@@ -15,7 +15,7 @@ public:
     float AttackSpeed() { return Own().attackSpeed; }
     float MoveSpeed() { return Own().moveSpeed; }
     int AttackDistance() { return Own().attackDistance; }
-    // Against a hero, or against none.
+    // The attack and defence against `other`, or the general values if `other` is null.
     const Decimal& Attack(const Character* other) { return Against(other).attack; }
     const Decimal& Defence(const Character* other) { return Against(other).defence; }
 
@@ -24,7 +24,7 @@ private:
         float attackSpeed = 0, moveSpeed = 0;
         int attackDistance = 0;
     };
-    // Modifiers know an opponent by its row alone.
+    // The stats against one opponent. Modifiers depend only on its table row, so that is the key.
     struct Meeting {
         int designId;
         Decimal attack, defence;

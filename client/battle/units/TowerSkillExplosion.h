@@ -4,7 +4,7 @@
 
 class BattleData;
 
-// On the effect of the tower's explosion: the field shakes when it goes off.
+// Added to the effect of the tower's explosion skill. Shakes the field when the explosion goes off.
 class TowerSkillExplosion : public Component {
 public:
     void Init(BattleData& battleData);

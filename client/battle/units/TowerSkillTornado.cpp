@@ -20,7 +20,7 @@ void TowerSkillTornado::Init(BattleObjectTower& tower, float stageSize) {
 void TowerSkillTornado::Update() {
     if (!_tower) return;
     Vec2 position = Object().Position();
-    // A copy: who is killed leaves the list.
+    // Iterate over a copy, because killed units are removed from the list.
     for (auto unit : UnitList(_tower->Opponents())) {
         if (!Living(unit) || unit->AsTower() || unit->LeftEdge() > position.x + hitSize) continue;
         if (Util::Contains(_hitList, unit)) continue;

@@ -2,7 +2,7 @@
 
 #include "client/battle/units/BattleObjectBase.h"
 
-// On the effect of the tower's whirlwind: it sweeps the whole field and hits each monster once.
+// Added to the effect of the tower's tornado skill. Sweeps the whole field and hits each monster once.
 class TowerSkillTornado : public Component {
 public:
     void Init(BattleObjectTower& tower, float stageSize);

@@ -2,11 +2,11 @@
 
 #include "engine/objects/Component.h"
 
-// A layer of the scenery that goes a share of the way that the field is scrolled.
+// A layer of the scenery that moves by a fixed share of the field's scrolling.
 class BattleBackground : public Component {
 public:
     enum class Movement { Horizontal, Vertical, Unrestricted, Max };
-    // After the springs that scroll the field, or the ground would slip under the units' feet.
+    // Must run after the springs that scroll the field, or the ground would slip under the units' feet.
     static constexpr AnimationStage Stage = AnimationStage::Skeleton;
 
     void Init(SceneObject& target, Movement movement, float offset);

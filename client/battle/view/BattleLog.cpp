@@ -27,7 +27,7 @@ void BattleLog::Log(bool isUser, std::string_view message) {
     if (_textList->IsActive() && (_curFilter == Filter::All || _curFilter == side)) _textList->Add(line);
 }
 
-// What happened while it was hidden is there too.
+// Adds the lines that were logged while the panel was hidden.
 void BattleLog::Enabled() {
     if (_textList) UpdateList();
 }

@@ -15,7 +15,7 @@ class BattleLog : public Component {
 public:
     NESTED_ENUM(Filter, All, User, Enemy);
 
-    static BattleLog& Get(SceneObject& target);  // added when there is none
+    static BattleLog& Get(SceneObject& target);  // adds the component if it is missing
 
     void Log(bool isUser, std::string_view message);
     void ChangeTab(Filter filter);

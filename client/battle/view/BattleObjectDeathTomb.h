@@ -5,7 +5,8 @@
 class BattleData;
 class UIWidget;
 
-// What stays for a while where a hero fell.
+// The dust and scraps around the tomb of a fallen unit, which disappear after a while. The tomb itself belongs to the
+// figure of the unit: see CharacterResSpine::Death.
 class BattleObjectDeathTomb : public Component {
 public:
     void Init(BattleData& battleData, float destroyTime, UIWidget& renderTarget, int renderQValue);
@@ -14,5 +15,5 @@ public:
 
 private:
     Ref<BattleData> _battleData;
-    float _destroyTime = 0;  // that is left
+    float _destroyTime = 0;  // seconds left
 };

@@ -22,9 +22,9 @@ using Location = DesignSkillEffectData::Location;
 using Position = DesignSkillEffectData::Position;
 
 constexpr float defaultTime = 2, tintTime = 0.2f;
-constexpr float longestTime = 4;  // of what hangs on a unit and passes
+constexpr float longestTime = 4;  // how long a temporary effect on a unit may last
 constexpr int belowUnits = 1, aboveUnits = 15;
-constexpr size_t mostEffects = 1000;  // in one place: what a slip in a row may cost
+constexpr size_t mostEffects = 1000;  // under one parent; limits the damage of a faulty table row
 
 struct LabelLook {
     std::string_view prefab, clip;
@@ -34,14 +34,14 @@ constexpr LabelLook labelLooks[] = {{"Prefab_DamageLabel", "Ani_FontDamage"},
                                     {"Prefab_DamageLabel_HpBarrier", "Ani_FontDamage_HpBarrier"},
                                     {"Prefab_DamageLabel_CountBarrier", "Ani_FontDamage_HpBarrier"}};
 constexpr Color ownLoss = Color::Hex(0xff8f86);
-constexpr float digitWidth = 0.6f, lineHeight = 1.15f;  // of a number, in sizes of its letters
-constexpr double moment = 0.2;                          // hits that come together count as one
+constexpr float digitWidth = 0.6f, lineHeight = 1.15f;  // relative to the font size
+constexpr double moment = 0.2;                          // seconds in which hits are added up to one number
 
 const LabelLook& LookOf(DamageLabel kind) {
     return labelLooks[static_cast<size_t>(kind)];
 }
 
-// What began in this frame has lived through it.
+// Returns the age in seconds. Something that started in this frame is already one frame old.
 float AgeOf(double start) {
     return static_cast<float>(Time::Now() - start) + Time::Delta();
 }
@@ -119,7 +119,7 @@ SceneObject* BattleObjectEffect::AddEffect(const Effect& row, Vec2 offset) {
     return effect;
 }
 
-// Only what hangs on the unit is kept; it goes with the unit.
+// Only effects attached to the unit are kept and reused. They are destroyed together with the unit.
 void BattleObjectEffect::Play(const Effect& row, Vec2 offset) {
     if (row._location != Location::Target) return void(AddEffect(row, offset));
     ShowLater({&row, 0, {}, offset, Time::Now()});
@@ -230,13 +230,14 @@ void BattleObjectEffect::ShowLabel(const Unshown& number) {
     label.place->SetActive(label.clips->IsPlaying(clip));
 }
 
-// A number that the edge of the view would cut stands beside it. One that is out of sight stays there.
+// Returns how far to move a number sideways so that the edge of the view doesn't cut it. A number that is completely
+// out of view isn't moved.
 float BattleObjectEffect::StepIntoView(Vec2 place, float width) const {
     const Affine& world = _damageLabelRoot->World();
     const Rect view = Screen::Sheet().Visible();
     const float x = world.Point(place).x, reach = width / 2 * world.right.x;
     if (x + reach < view.min.x || x - reach > view.max.x) return 0;
-    // Not clamped: a number of twenty digits is wider than the view.
+    // Don't use std::clamp: a very long number is wider than the view, and then the lower limit exceeds the upper.
     return (std::max(view.min.x + reach, std::min(x, view.max.x - reach)) - x) / world.right.x;
 }
 
@@ -248,7 +249,7 @@ BattleObjectEffect::KeptLabel& BattleObjectEffect::FreeLabel(DamageLabel kind) {
         const float aboveFace = _battleObject->AsHero() ? _battleObject->CenterHeight() * 0.7f : 0;
         _damageLabelRoot->SetPosition(_effectRoot->Position() + Vec2{0, aboveFace});
     }
-    // The clip moves the label within its place.
+    // The clip animates the position of the label, so each label needs a parent that sets its place.
     SceneObject& place = _damageLabelRoot->Create("Place");
     SceneObject& label = ResManager::GetObject_Inst("Battle/Prefab/", LookOf(kind).prefab, place);
     auto& text = label.Child("Label").Need<UILabel>();

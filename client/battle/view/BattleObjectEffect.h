@@ -13,22 +13,22 @@ struct DesignSkillEffectData;
 
 enum class DamageLabel { Normal, Critical, HpBarrier, CountBarrier };
 
-// All that is seen and heard on a unit besides its figure: effects that pass, markers that last, and the numbers of
-// hits. Effects and numbers come several times a second and change nothing in the fight: they get their objects only
-// when a frame is drawn, and those that are over are hidden and used again.
+// Everything that is seen and heard on a unit besides its figure: temporary effects, lasting markers and damage
+// numbers. Damage numbers and most effects appear several times a second and don't influence the fight. So their
+// objects are created only when a frame is drawn, and are hidden and reused once they are over.
 class BattleObjectEffect : public Component {
 public:
     using Effect = DesignSkillEffectData;
 
     static void RemoveAnimation(SceneObject& effect);
-    static void RemoveTimeBomb(SceneObject& effect);  // so that it lasts
+    static void RemoveTimeBomb(SceneObject& effect);  // makes the effect permanent
 
     void SetBattleObject(BattleObjectBase& unit);
 
-    // Each with its row's colour, sound and shaking, which come even where the template is missing.
+    // Play, AddEffect and AddBuff also apply the row's colour, sound and shaking, even if its template is missing.
     void Play(const Effect& row, Vec2 offset);
-    SceneObject* AddEffect(const Effect& row, Vec2 offset);               // a new object, for who wants to change it
-    void AddBuff(const Effect& row, Vec2 offset, std::string_view name);  // unless it is there
+    SceneObject* AddEffect(const Effect& row, Vec2 offset);               // returns a new object to change, or null
+    void AddBuff(const Effect& row, Vec2 offset, std::string_view name);  // unless that marker exists
 
     SceneObject* FindBuff(std::string_view name) const;
     void RemoveBuffEffect(std::string_view name);
@@ -43,7 +43,7 @@ private:
         std::string name;
         Ref<SceneObject> object;
     };
-    // An effect or, without a row, a number.
+    // An effect, or a damage number if `row` is null, that waits for the next drawn frame.
     struct Unshown {
         const Effect* row;
         int64_t number;
@@ -54,7 +54,7 @@ private:
     struct KeptEffect {
         int id;
         Ref<SceneObject> object;
-        Vec2 place;  // without the offset
+        Vec2 place;  // position without the offset given to Play
         float time;
         double end;
     };
@@ -76,13 +76,13 @@ private:
     void ShowEffect(const Unshown& effect);
     void ShowLabel(const Unshown& number);
     float StepIntoView(Vec2 place, float width) const;
-    bool HideWhatIsOver();  // false: nothing is left
+    bool HideWhatIsOver();  // returns false if nothing is left
     KeptEffect* FreeEffect(const Effect& row);
     KeptLabel& FreeLabel(DamageLabel kind);
 
     BattleObjectBase* _battleObject = nullptr;  // on the same object
-    Ref<SceneObject> _effectRoot;               // at the middle of its body
-    Ref<SceneObject> _buffEffectRoot;           // at its feet
+    Ref<SceneObject> _effectRoot;               // at the middle of the unit's body
+    Ref<SceneObject> _buffEffectRoot;           // at the unit's feet
     Ref<SceneObject> _damageLabelRoot;
     std::vector<Marker> _markers;
     std::vector<Unshown> _unshown;

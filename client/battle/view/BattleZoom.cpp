@@ -15,11 +15,11 @@ namespace {
 
 constexpr float maxScale = 0.8f, touchFactor = 0.002f;
 constexpr float notSaved = -10;
-constexpr float layerWidth = 1.3f;  // times the stage's
+constexpr float layerWidth = 1.3f;  // relative to the stage's width
 constexpr float groundLift = 100;
 constexpr float endZoomTime = 0.01f, endZoomSpring = 40;
 
-// Of the field's way; what lies further back goes less.
+// Returns how much of the field's scrolling a layer follows, from 0 to 1. Layers further back move less.
 float ShareOf(std::string_view layer) {
     if (layer == "Middle") return 0.7f;
     return layer == "Sky" || layer == "Upper" ? 0.35f : 1;
@@ -34,7 +34,7 @@ void BattleZoom::Init(float backgroundSize, SceneObject& background, SceneObject
     _pivot = pivot;
     _scrollView = scrollView;
 
-    // Never so small that the field is narrower than the screen.
+    // Don't let the player zoom out so far that the field is narrower than the screen.
     _minScale = std::max(Define::SCREEN_WIDTH / backgroundSize, _minScale);
     _pinchZoom = Object().Add<PinchZoom>();
     _pinchZoom->InitPinchZoom(maxScale, _minScale, maxScale, &scrollView);
@@ -52,7 +52,7 @@ void BattleZoom::Init(float backgroundSize, SceneObject& background, SceneObject
     UpdateZoom();
 }
 
-// A screen that is wider than a phone's gets wider layers, also when it becomes so during the fight.
+// Widens the layers on screens that are wider than a phone's, also if the window is resized during the fight.
 void BattleZoom::FitLayers() {
     const float aspect = std::max(LetterBox::VisibleSize().x / LetterBox::width, 1.0f);
     if (std::exchange(_aspect, aspect) == aspect) return;
@@ -81,7 +81,7 @@ void BattleZoom::GameEndZoom(SceneObject& focusTarget, BattleZoomEndCallBack cal
     _battleZoomScale = _pinchZoom->_curScale;
     _battleEndZoomTime = 0;
     _pinchZoom->SetEnabled(false);
-    _scrollView->Press(false);  // a finger that drags the field would keep it from going there
+    _scrollView->Press(false);  // or a finger that drags the field would stop it from moving to the target
 }
 
 void BattleZoom::Update() {
@@ -105,7 +105,7 @@ void BattleZoom::UpdateZoom() {
     const float scale = _pinchZoom->_curScale;
     if (scale != _lastUpdateScale) {
         _lastUpdateScale = scale;
-        // The ground stays where it is while the field shrinks.
+        // Keep the ground in place while the field is scaled.
         const Vec2 place{0, _pivot * (1 - scale) + _pivot / 2 * (1 - scale) + groundLift};
         for (SceneObject* scaled : {&Object(), _background.Get()}) {
             scaled->SetScale(scale);

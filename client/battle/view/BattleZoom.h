@@ -6,7 +6,7 @@
 class PinchZoom;
 class UIScrollView;
 
-// The scale of the field and its background: by the player's pinch, and at the end towards the unit that decided.
+// Zooms the field and its background: when the player pinches, and at the end onto the unit that decided the fight.
 class BattleZoom : public Component {
 public:
     using BattleZoomEndCallBack = Callback<void()>;
@@ -15,7 +15,7 @@ public:
               UIScrollView& scrollView);
     void SetZoomEnable(bool enable);
     void GameEndZoom(SceneObject& focusTarget, BattleZoomEndCallBack callback);
-    float GetScale() const;  // 1 where the field cannot be zoomed
+    float GetScale() const;  // 1 if the field can't be zoomed
 
     void Update() override;
 
@@ -28,7 +28,7 @@ private:
     bool _isLock = false;
     Ref<SceneObject> _background;
     float _backgroundSize = 0;
-    float _aspect = 0;  // that the layers were fitted to
+    float _aspect = 0;  // aspect ratio for which the layers were last fitted
     float _pivot = 0;
     float _lastUpdateScale = 0;
     Ref<UIScrollView> _scrollView;
@@ -37,6 +37,6 @@ private:
     BattleZoomEndCallBack _battleZoomEndCallBack;
     Ref<SceneObject> _focusTarget;
     bool _isBattleEndZoom = false;
-    float _battleZoomScale = 1;    // when it began
-    float _battleEndZoomTime = 0;  // from 0 to 1
+    float _battleZoomScale = 1;    // scale when the final zoom began
+    float _battleEndZoomTime = 0;  // progress of the final zoom, from 0 to 1
 };

@@ -4,9 +4,9 @@
 
 namespace {
 
-constexpr double risingTime = 0.5;  // then its place is free, though it can still be seen
-constexpr int mostSteps = 4;        // more would lead off the figure
-constexpr float closeness = 0.9f;   // who stands a step higher does not touch
+constexpr double risingTime = 0.5;  // seconds until a number's place is free again, though it may still be visible
+constexpr int mostSteps = 4;        // more would move the number away from the unit
+constexpr float closeness = 0.9f;   // shrinks the boxes, so that numbers one step apart don't overlap
 
 }  // namespace
 

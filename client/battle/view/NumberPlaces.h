@@ -4,15 +4,15 @@
 
 #include "engine/objects/SingleComponent.h"
 
-// Where the numbers of hits begin to rise: one that would meet another starts above it.
+// Decides where damage numbers start to rise. A number that would cover another one starts above it, if there is room.
 class NumberPlaces : public PerScene<NumberPlaces> {
 public:
-    // How far above its place a number of that size starts.
+    // Returns how far above `place` a number of that size has to start.
     float Lift(Vec2 place, Vec2 size, double start);
 
 private:
     struct Risen {
-        Rect box;  // at its start; all rise alike
+        Rect box;  // where the number starts; all numbers rise at the same speed
         double end;
     };
 

@@ -24,7 +24,7 @@ void TowerImage::ChangeColor(Color color) {
 }
 
 void TowerImage::SetFadeOut(float duration, FadeDelegate callback) {
-    constexpr float flat = 0.04f, upright = 0.8f;  // of its height, and of the time
+    constexpr float flat = 0.04f, upright = 0.8f;  // final vertical scale, and share of the time before it fades
     TweenScale::Begin(*_targetTower, duration, _targetTower->Scale() * Vec2{1, flat}).easing = Easing::In;
     auto& fade = TweenAlpha::Begin(*_targetTower, duration * (1 - upright), 0.01f);
     fade.delay = duration * upright;

@@ -6,16 +6,16 @@
 class UIWidget;
 struct DesignTowerData;
 
-// The picture of a tower, in battles and in windows. Its object's place is the tower's foot.
+// The picture of a tower, in battles and in windows. The position of its object is the tower's foot.
 class TowerImage : public Component {
 public:
     using FadeDelegate = Callback<void()>;
 
-    void Init(const DesignTowerData& row);  // in place of the object's children
+    void Init(const DesignTowerData& row);  // replaces the object's children
     void SetScale(float scale);
     void ChangeColor(Color color);
-    void SetFadeOut(float duration, FadeDelegate callback = {});  // it falls flat, then fades
-    float Height() const;                                         // of the picture, at its scale
+    void SetFadeOut(float duration, FadeDelegate callback = {});  // the tower collapses, then fades
+    float Height() const;                                         // of the picture, including its scale
 
 private:
     Ref<SceneObject> _targetTower;

@@ -10,12 +10,12 @@
 namespace {
 
 constexpr float edge = Define::SCREEN_WIDTH / 2 - 12;
-constexpr float overlap = 36;  // of hands and weapons
+constexpr float overlap = 36;  // hands and weapons may overlap this much
 constexpr float widest[][3] = {{680}, {400, 330}, {370, 240, 240}};
 
 struct Bower {
     SceneObject& place;
-    SceneObject& figure;  // without its shadow, which is as wide on both sides
+    SceneObject& figure;  // without the shadow, which may extend further to one side than the character
 
     Rect Box() const { return WidgetBounds(figure, *place.Parent()->Parent()); }
     void Shift(float way) const { place.SetPosition(place.Position() + Vec2{way / place.Parent()->Scale().x, 0}); }

@@ -3,7 +3,7 @@
 #include "client/battle/skills/BattleContentsFunction.h"
 #include "client/frame/windows/PopupBase.h"
 
-// Explains a modifier that the enemy has laid on the field.
+// Explains a modifier that an enemy wave has added.
 class PopupBattleBuffInfo : public PopupBase {
 public:
     void InitPopup(const BattleContentsFunction::EnemyPatternContentsFunction& entry);

@@ -22,7 +22,7 @@ constexpr float patience = 3;
 void PopupBattleEnd::InitPopup(BattleData& battleData) {
     _battleData = battleData;
     Object().Child("Wait").SetActive(false);
-    Object().Child("Close").SetActive(false);  // until the answer is in: nobody else would open the result
+    Object().Child("Close").SetActive(false);  // hidden until the response: only its handler opens the result
     Invoke(&PopupBattleEnd::ShowWait, patience);
     if (battleData._battleType == BattleData::BattleType::Stage) SendReport();
 }
@@ -44,7 +44,8 @@ void PopupBattleEnd::SendReport() {
     request.Req();
 }
 
-// The battle has stood paused for long. The server would refuse it, and that would end the session.
+// Called if the world closed during the battle, for example because of a long pause. The server would reject the
+// report, and that would end the session.
 void PopupBattleEnd::SayWorldHasClosed() {
     CancelInvoke(&PopupBattleEnd::ShowWait);
     auto leave = [this](SceneObject& box, UIButton&) {
@@ -59,7 +60,7 @@ void PopupBattleEnd::WWWResult(WWWBattleStage& request) {
         PopupManager::Instance().Show<PopupBattleResult>()->InitPopup(request, *_battleData);
         PopupManager::Instance().Close(Object());
     } else if (!request.IsBuffOutOfDate()) {
-        // The connection tells the player why.
+        // There is no result to show, so let the player leave. The connection code has usually told them the reason.
         CancelInvoke(&PopupBattleEnd::ShowWait);
         Object().Child("Wait").SetActive(false);
         Object().Child("Close").SetActive(true);
@@ -70,7 +71,7 @@ void PopupBattleEnd::WWWResult(WWWBattleStage& request) {
     }
 }
 
-// Once the present hot times have been fetched.
+// Waits until no request is under way, and then sends the report again. By then the current hot times have arrived.
 Routine PopupBattleEnd::SendAgain() {
     do {
         co_await NextFrame{};
@@ -86,7 +87,7 @@ void PopupBattleEnd::Message(UIButton&) {
     Leave();
 }
 
-// A battle without a result has no other way out.
+// Without a result window, this is the only way out of the battle.
 void PopupBattleEnd::Leave() {
     PopupManager::Instance().Close(Object());
     SceneDirector::ChangeScene("Main");

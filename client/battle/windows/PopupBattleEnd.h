@@ -5,7 +5,7 @@
 class BattleData;
 class WWWBattleStage;
 
-// Reports the fight that has ended, waits for the answer and hands it to the result.
+// Reports the finished fight, waits for the response and passes it on to the result window.
 class PopupBattleEnd : public PopupBase {
 public:
     void InitPopup(BattleData& battleData);

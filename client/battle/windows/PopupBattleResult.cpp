@@ -29,7 +29,7 @@ namespace {
 enum Text { abusing = 46053 };
 
 constexpr float revealDelay = 1, repeatDelay = 3;
-constexpr float expRestTime = 0.3f;  // for the gauge behind a new level
+constexpr float expRestTime = 0.3f;  // seconds the gauge takes for the rest after a level-up
 
 }  // namespace
 
@@ -58,7 +58,7 @@ void PopupBattleResult::InitPopup(WWWBattleStage& request, BattleData& battleDat
 
     BattleMissions::CountReport(*_designStage, ack, 1);
     BattleMissions::CountFight(*battleData._battleCalcData);
-    MissionProgressManager::Instance().ReqNow();  // "Again" can go on for hours
+    MissionProgressManager::Instance().ReqNow();  // don't wait: the player may repeat the stage for hours
     if (ack._isAbusing) MsgBox::Instance().Show(MsgBox::MsgBox_One, abusing, {this, &PopupBattleResult::MoveAbusing});
 }
 
@@ -120,7 +120,7 @@ void PopupBattleResult::StageRepeatAuto() {
 void PopupBattleResult::Message(UIButton& button) {
     if (!_isShowRewards || _isExpIncrease) return;
     if (!_readyClose) NextResult();
-    if (!_readyClose) return;  // it has shown a reward; else the tap is for the button
+    if (!_readyClose) return;  // the tap has opened a reward window instead
     if (button.Name() == "Close") return GotoMain();
     if (button.Name() == "Retry") return Retry();
     if (button.Name() == "Next") return GotoNext();

@@ -15,15 +15,15 @@ struct Character;
 struct DesignStageData;
 struct EventBuffGroup;
 
-// How the battle ended and what it brought. It stores the rewards, leads through their windows one after the other, and
-// then on to the map, the next stage or the same one again.
+// The result of a battle. Stores the rewards, shows their windows one after the other, and then leads to the map, to
+// the next stage or to the same stage again.
 class PopupBattleResult : public PopupBase {
 public:
     void InitPopup(WWWBattleStage& request, BattleData& battleData);
     void Message(UIButton& button) override;
     void UpdateCurrency() override { ShowButtons(); }  // the player may have bought what another run costs
 
-    void NextResult();  // each window of a reward calls this when it closes
+    void NextResult();  // the reward windows call this when they close
     void Retry();
     void ShowNeedItemShop();
 
@@ -55,11 +55,11 @@ private:
     void MoveAbusing(SceneObject& box, UIButton& button);
 
     Row<DesignStageData> _designStage;
-    std::vector<Shared<EventBuffGroup>> _buffGroupList;  // that change the price of another run
+    std::vector<Shared<EventBuffGroup>> _buffGroupList;  // hot times that lower the price of another run
     bool _isWin = false, _isFirstClear = false;
     int _firstRandomItem = 0;
 
-    // What is still to be shown.
+    // Rewards that are still to be shown
     std::vector<Shared<Character>> _firstRewardCharacters;
     std::vector<ItemReward> _firstRewards, _specificRewardList;
     int _relicItem = 0, _relicItemGrade = 0;
@@ -68,6 +68,6 @@ private:
     Ref<IncreaseGauge> _increaseGauge;
     bool _isExpIncrease = false;
     bool _isShowRewards = false;    // the cards have been turned up
-    bool _readyClose = false;       // and all windows have been seen
-    std::vector<int> _useItemList;  // for another run
+    bool _readyClose = false;       // all reward windows have been seen
+    std::vector<int> _useItemList;  // items for another run
 };

@@ -1,4 +1,4 @@
-// What the result shows.
+// The visual part of PopupBattleResult.
 
 #include "base/Contains.h"
 #include "base/text/TextFormat.h"
@@ -29,8 +29,8 @@ using UseType = BattleInfo::UseFunctionType;
 
 enum Text { stageOfWorld = 61002 };
 
-constexpr StageNumber opensNext{25};  // of the first world
-constexpr float expFillTime = 1;      // as long as the buttons take no taps
+constexpr StageNumber opensNext{25};  // clearing this stage of the first world unlocks the button "Next"
+constexpr float expFillTime = 1;      // seconds; meanwhile the buttons ignore taps
 constexpr float boardMargin = 200, cardPitch = 124;
 
 Row<DesignTeamLevelData> LevelOf(int64_t exp) {
@@ -53,7 +53,7 @@ void PopupBattleResult::ShowOutcome() {
                           TableManager::String(_designStage->GetDesignWorld()->_name), _designStage->_stageNameTxt));
 }
 
-// Who has won takes a bow: the party, or the stage's leading monster.
+// The winner takes a bow: the party, or the stage's leading monster.
 void PopupBattleResult::ShowCast(SceneObject& scene) {
     auto cast = BattleInfo::Instance()._battleCharacterList;
     if (!_isWin) {
@@ -76,7 +76,7 @@ void PopupBattleResult::ShowButtons() {
     buttons.Child("Next/OpenEffect")
         .SetActive(_isFirstClear && stage._worldId == firstWorld && stage.Number() == opensNext);
     buttons.Need<UIGrid>().Reposition();
-    // The way on is the one amber button.
+    // Only the button that leads on is amber. If that is "Next", "Close" becomes violet.
     if (!buttons.Child("Next").IsActiveSelf()) return;
     buttons.Child("Close").Need<UIButton>().SetNormalSprite("button_violet_big");
     for (auto part : {"Close/Icon", "Close/Label"})
@@ -144,7 +144,7 @@ void PopupBattleResult::ShowExp(const BattleStageAck& ack, int64_t beforeExp) {
     for (auto part : {"Exp", "ExpGuage"}) Object().Child(part).SetActive(_isExpIncrease);
     if (_isExpIncrease) return StartExpIncrease(ack, beforeExp);
 
-    // Else the first press begins the rewards' windows; but in a run of battles nobody can press.
+    // In all other cases, the player's first tap opens the reward windows. During repeated runs the player can't tap.
     if (isMaxLevel || IsTrial() || PopupManager::Instance().IsOpenPopup<PopupStageRepeat>()) NextResult();
 }
 

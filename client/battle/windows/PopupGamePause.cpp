@@ -35,7 +35,7 @@ void PopupGamePause::Message(UIButton& button) {
     if (button.Name() == "Restart") return ask(askRestart, restart, {this, &PopupGamePause::CallBackReStart});
 }
 
-// A fight that ends below takes the question with it.
+// Also closes an open question. This matters if the fight ends behind this window, which closes the window.
 void PopupGamePause::PopupCloseCall() {
     MsgBox::Instance().Close(_question);
 }
@@ -45,7 +45,7 @@ void PopupGamePause::Resume() {
     PopupManager::Instance().Close(Object());
 }
 
-// The box closes, and with a yes this window too.
+// Closes the message box and, if the answer was yes, also this window. Returns whether it was yes.
 bool PopupGamePause::IsConfirmed(SceneObject& box, const UIButton& button) {
     const bool isYes = MsgBox::Instance().CloseWithYes(box, button);
     if (isYes) PopupManager::Instance().Close(Object());

@@ -4,7 +4,7 @@
 
 class Battle;
 
-// Stops the fight. The player goes on, starts it anew or gives up.
+// Pauses the fight, and lets the player resume, restart or give up.
 class PopupGamePause : public PopupBase {
 public:
     void InitPopup(Battle& battle);
@@ -18,5 +18,5 @@ private:
     void CallBackReStart(SceneObject& box, UIButton& button);
 
     Ref<Battle> _battle;
-    Ref<SceneObject> _question;  // whether the player means it
+    Ref<SceneObject> _question;  // the open message box that asks for confirmation
 };

@@ -6,10 +6,10 @@
 
 class IncreaseGauge;
 
-// A new team level, and what it brings.
+// Announces a new team level and its rewards.
 class PopupLevelUp : public PopupBase {
 public:
-    // A gauge that has reached the level waits until the window is closed.
+    // `gauge` is the gauge that has reached the new level, if any. It pauses until the window is closed.
     void InitPopup(int64_t exp, IncreaseGauge* gauge = nullptr);
     void Message(UIButton& button) override;
 

@@ -42,7 +42,7 @@ void AutoCurrency::SetCurrency(int designId, int64_t count) {
     for (auto* child : Money().Children()) child->SetActive(child == &part);
     Fill::Sprite(part, "Icon", *item);
     _count = part.Child("Count").Need<UILabel>();
-    // A box lower than its line would shrink the number until nobody can read it.
+    // If the label were lower than one line of text, the number would shrink until it is unreadable.
     const float line = _count->FontSize() * 1.4f;
     _count->SetSize({static_cast<float>(_labelSizeX), std::max(static_cast<float>(_labelSizeY), line)});
     _count->SetColor(item->_textColor);
@@ -70,7 +70,7 @@ void AutoCurrency::Change(int64_t value) {
 
 void AutoCurrency::Update() {
     if (!_count) return;
-    // Not before the first frame: a popup takes all buttons that it has when it opens.
+    // Wait for the first frame, because a popup binds all its buttons to itself when it opens.
     if (!_isLinkButton) LinkButton();
     if (_apTime) UpdateTime();
 }

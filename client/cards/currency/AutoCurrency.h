@@ -10,8 +10,8 @@ class UIButton;
 class UILabel;
 struct DesignShopCategoryData;
 
-// How much the player has of one item, about 220 x 48, with the time until more grows back and a button that leads to
-// the shop. Its static functions are the one road by which a window sends the player to buy what is missing.
+// Shows how much the player has of one item, about 220 x 48, with the time until more is restored and a button that
+// leads to the shop. Windows use the static functions to send the player to the shop for a missing item.
 class AutoCurrency : public CurrencyView {
 public:
     NESTED_ENUM(Type, Currency, CurrencyNoPlus, AP, APNoPlus);
@@ -23,12 +23,13 @@ public:
     };
 
     static Shops IsMoveShop(int itemId);
-    // Asks whether to go, and on "Yes" goes, after that call.
+    // Asks whether to go to the shop, or says that the item isn't for sale. On "Yes", calls beforeGoing and then opens
+    // the shop.
     static void ShowMoveShop(int itemId, void (*beforeGoing)() = nullptr);
     static void MoveShop(int itemId);
     static void MoveShopId(int shopId);
 
-    // An id of 0 keeps the item. A count above 0 is shown from then on in place of what the player has.
+    // An id of 0 keeps the current item. A count above 0 is shown from then on, instead of what the player has.
     void SetCurrency(int designId, int64_t count = 0);
     void UpdateCurrency() override;
     void Change(int64_t value);
@@ -37,6 +38,7 @@ public:
     void HotTime(bool isShow);
     SceneObject& GetImageObj();
 
+    // Attributes in templates, for example:
     //   type="AP" designId="31" labelSize="118 36"
     void Fields(FieldReader& fields) override;
     void Created() override;
@@ -50,7 +52,7 @@ private:
     static bool BuyDirectly(int shopId);
 
     SceneObject& Money();
-    SceneObject& Part();  // the child of Money for its type
+    SceneObject& Part();  // the child of Money() for _type
     void LinkButton();
     void UpdateTime();
     void Buy(UIButton& button);

@@ -36,7 +36,7 @@ void AutoCurrency::ShowMoveShop(int itemId, void (*beforeGoing)()) {
         if (beforeGoing) beforeGoing();
         MoveShop(itemId);
     };
-    // The question belongs to the boxes: the card or page that asks may be gone before it is answered.
+    // MsgBox owns the callback, because the card or page that asks may be gone before the player answers.
     MsgBox::Instance().Show(MsgBox::MsgBox_Two, question, {&MsgBox::Instance(), answered});
 }
 
@@ -57,7 +57,7 @@ void AutoCurrency::MoveShopId(int shopId) {
 bool AutoCurrency::BuyDirectly(int shopId) {
     auto product = TableManager::Get<DesignShop>().GetData(shopId);
     if (!product || !product->IsActive()) return false;
-    // On the menu, which outlives the window that asks.
+    // Add the component to the menu, because the window that asks may close before the purchase is over.
     SceneObject& menu = GlobalMenu::Instance().Object();
     if (auto* earlier = menu.Get<BuyComponent>()) earlier->Remove();
     auto& buy = menu.Add<BuyComponent>();

@@ -71,7 +71,7 @@ float CharacterResBase::GetAttackTimeScale(float length, float baseTimeScale) co
     if (baseTimeScale < 0) return length / _attackSpeed;  // fills the time between two attacks
     const float duration = length / baseTimeScale;
     if (_attackSpeed >= duration) return baseTimeScale;
-    // It has to end before the next attack, or whoever strikes faster would become slower.
+    // The animation has to end before the next attack, or a higher attack speed would slow the character down.
     return std::max(duration * duration, length) / _attackSpeed;
 }
 
@@ -102,7 +102,7 @@ void CharacterResBase::UpdateRenderQ() {
         return;
     }
     DrawAbove::Place(Object(), *_renderTarget, _renderQValue);
-    // Neither falls on another figure of the same floor.
+    // Draw shadow and light below all figures, so that they never cover another figure on the same floor.
     for (auto* part : OnTheFloor()) DrawAbove::Place(*part, *_renderTarget, std::min(0, _renderQValue - 1));
 }
 

@@ -10,8 +10,8 @@
 
 namespace {
 
-constexpr int figureDepth = 21;  // that of a card's picture, for a figure that is drawn above nothing in particular
-constexpr int lightDepth = 19;   // below its shadow
+constexpr int figureDepth = 21;  // for figures without a render target; the same as the depth of a card's picture
+constexpr int lightDepth = 19;   // below the shadow
 
 }  // namespace
 
@@ -89,7 +89,7 @@ float CharacterResSpine::GetAnimationSpeed() const {
 
 void CharacterResSpine::SetWin() {
     if (!HasArt()) return;
-    // A figure that was stopped has no end to wait for.
+    // A stopped animation never completes, so there is nothing to wait for.
     const std::string& current = _skeletonAnimation->Current();
     if (current.empty() || IsLoopAnimation(current)) return LoopVictory();
     _skeletonAnimation->OnComplete({this, &CharacterResSpine::LoopVictory});

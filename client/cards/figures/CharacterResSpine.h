@@ -5,18 +5,18 @@
 class UISkeleton;
 class UISprite;
 
-// A character that is one cut-out figure. Where it falls, a tomb stands for a moment.
+// Draws a character as one animated skeleton. When the character dies, a tomb is shown for a moment.
 class CharacterResSpine : public CharacterResBase {
 public:
     void Init(SceneObject& parent, const Setup& setup) override;
     void Pool() override;
 
-    void ChangeAnimation(const std::string& animation) override;  // one that the figure lacks throws
+    void ChangeAnimation(const std::string& animation) override;  // throws if the figure doesn't have that animation
     std::string_view GetCurrentAnimation() const override;
     void StopAnimation() override;
     float GetAnimationSpeed() const override;
 
-    void SetWin() override;  // an attack is finished first
+    void SetWin() override;  // lets a running attack finish first
     void Death() override;
     void ObjectDestroy() override;
     void SetSkillSummon() override;

@@ -49,7 +49,7 @@ void CharacterResSprite::Pool() {
 void CharacterResSprite::ChangeAnimation(const std::string& animation) {
     if (!_animator) return;
     _animator->SetEnabled(true);
-    const bool isRunning = animation == _animationState && _animator->Speed() != 0;  // one that was stopped begins anew
+    const bool isRunning = animation == _animationState && _animator->Speed() != 0;  // a stopped animation starts again
     if (_isSkillSummon || isRunning) return;
     _animationState = animation;
     _animator->Play(animation);

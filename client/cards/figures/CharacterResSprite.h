@@ -6,7 +6,7 @@
 
 class Animator;
 
-// A character whose art is a template: parts that are objects of their own, an Animator, and a child "Shadow".
+// Draws a character whose art is a template. Its parts are separate objects, with an Animator and a child "Shadow".
 class CharacterResSprite : public CharacterResBase {
 public:
     void Init(SceneObject& parent, const Setup& setup) override;
@@ -38,7 +38,7 @@ protected:
 private:
     struct Part {
         Ref<UIWidget> widget;
-        Color color;  // as it was drawn
+        Color color;  // the original colour
     };
 
     SceneObject* Shadow() const;

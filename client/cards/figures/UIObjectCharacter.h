@@ -12,12 +12,12 @@ struct Character;
 struct DesignCharacterData;
 struct DesignSkinData;
 
-// A living character in a window or on a map, facing right, with its feet at the parent's place. Showing another one
-// below the same parent takes the place of the first.
+// An animated character in a window or on a map, facing right, with its feet at the parent's position. Adding another
+// character to the same parent replaces the first.
 class UIObjectCharacter : public Component {
 public:
-    // It is drawn just above the render target, and above those with a lower value. At the scale for windows a hero is
-    // about 320 high; scale the parent for any other size.
+    // The character is drawn just above the render target, and above characters with a lower renderQValue. With
+    // isUIScale, a hero is about 320 high. To change the size, scale the parent.
     static UIObjectCharacter& Add(SceneObject& parent, const Character& character, bool isUIScale,
                                   UIWidget* renderTarget, int renderQValue, const std::string& initAni);
     static UIObjectCharacter& Add(SceneObject& parent, int characterDesignId, Row<DesignSkinData> designSkin,
@@ -28,7 +28,7 @@ public:
     static UIObjectCharacter& AddSkin(SceneObject& parent, Row<DesignSkinData> designSkin, UIWidget* renderTarget,
                                       int renderQValue, const std::string& ani);
 
-    // All of these do nothing for a character without a row.
+    // If the character's table row is missing, these functions do nothing, or return 0 or null.
     void ChangeAnimation(const std::string& animation);
     void SetFlipX(bool isFlipX);
     void ShowShadow(bool isShow);

@@ -7,14 +7,14 @@
 
 class BaseCard;
 
-// Beside a card in a list that scrolls sideways: a steep move of the finger lifts the character off the card and
-// carries it. Places to drop it are triggers, known by their names.
+// Added to a card in a list that scrolls sideways. A steep drag lifts the character off the card and carries it along.
+// The places where it can be dropped are triggers, identified by their names.
 class DragAndDropCard : public Component {
 public:
-    // The name is empty when the character was dropped beside all places.
+    // The name is empty if the character wasn't dropped on any trigger.
     using DragAndDropCardDelegate = Callback<void(BaseCard&, const std::string& dropObjName)>;
 
-    static DragAndDropCard& Add(SceneObject& target);  // or the one that the object has
+    static DragAndDropCard& Add(SceneObject& target);  // reuses the component if the object has one
     void SetCallback(DragAndDropCardDelegate del) { _dragAndDropCardCallback = std::move(del); }
 
     void OnPress(bool isPressed) override { _isPressed = isPressed; }
@@ -22,13 +22,13 @@ public:
     void Disabled() override;
 
 private:
-    void CheckDrag(Vec2 position, BaseCard& card);  // in pixels
+    void CheckDrag(Vec2 position, BaseCard& card);  // position in pixels
     void Lift(BaseCard& card);
     void Drop(BaseCard& card);
     void EndDrag();
 
     DragAndDropCardDelegate _dragAndDropCardCallback;
-    Ref<SceneObject> _dragObj;  // one finger is listened to at a time, so no other card has one meanwhile
+    Ref<SceneObject> _dragObj;  // the dragged character; only one card has it at a time, as only one finger counts
     std::optional<Vec2> _prevPrevPos;
     bool _isPressed = false;
 };

@@ -6,14 +6,14 @@
 #include "engine/objects/Component.h"
 #include "tables/reading/ItemReward.h"
 
-// Rewards that float up from a place, one after the other.
+// Shows rewards that float up from one place, one after the other.
 class ItemCardRolling : public Component {
 public:
-    static ItemCardRolling& Add(SceneObject& obj);  // or the one that the object has
+    static ItemCardRolling& Add(SceneObject& obj);  // reuses the component if the object has one
 
     void Init(Vec2 orgPos);
     void SetScale(float scale);
-    void PlayRolling(const std::vector<ItemReward>& rewards);  // behind those that still wait
+    void PlayRolling(const std::vector<ItemReward>& rewards);  // queued behind rewards that are still waiting
 
 private:
     void Next();

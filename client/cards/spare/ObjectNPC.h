@@ -4,7 +4,7 @@
 
 #include "engine/objects/Component.h"
 
-// On a figure that belongs to a template: lets it do something once, and then stand idle again.
+// Added to a figure in a template. Plays an animation once, and then returns to "idle".
 class ObjectNPC : public Component {
 public:
     void ChangeAnimation(std::string_view ani);

@@ -5,7 +5,7 @@
 #include "engine/objects/Component.h"
 #include "tables/reading/ItemReward.h"
 
-// Beside an item card: flicks through what a stage may give, and stops on what was won.
+// Added to an item card. Flicks through the possible rewards of a stage, and stops at the one that was won.
 class RandomRewardRolling : public Component {
 public:
     using RandomRewardRollingDelegate = Callback<void()>;

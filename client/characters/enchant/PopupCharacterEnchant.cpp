@@ -37,7 +37,7 @@ enum Text {
 };
 
 constexpr Color slotsMissing = Util::GetColor(200, 59, 66), slotsDone = Util::GetColor(40, 108, 50);
-constexpr float secondsBetweenSlots = 0.2f;  // while all are engraved
+constexpr float secondsBetweenSlots = 0.2f;  // while "engrave all" is running
 
 int64_t Held(int itemId) {
     return std::max<int64_t>(0, Global::Instance()._inventory.GetCount(itemId));
@@ -49,7 +49,7 @@ std::string BonusText(int target, const ContentsFunctionData& modifier) {
            TableManager::GetContentsFunctionDesc(modifier);
 }
 
-// The same text, lit or dim.
+// Shows the text either lit or dimmed.
 void ShowBonus(SceneObject& root, const std::string& label, const std::string& text, bool isOn) {
     Fill::Text(root, label + "_On", text).Object().SetActive(isOn);
     Fill::Text(root, label + "_Off", text).Object().SetActive(!isOn);
@@ -80,7 +80,8 @@ bool PopupCharacterEnchant::IsEngraved(int slot) const {
     return _level < NextLevel() || (_level == NextLevel() && _character->IsEquip(slot));
 }
 
-// What the player has may change while the window is open, but a redraw would cut a slot's sparks short.
+// The inventory may change while the window is open. Only the button is updated, because redrawing everything would cut
+// the sparks of a slot short.
 void PopupCharacterEnchant::UpdateItem() {
     Fill::Face(Object().Child("EngraveAll"), IsEngraveAll() > 0);
 }
@@ -247,7 +248,8 @@ void PopupCharacterEnchant::NextEngraveAll() {
     OnSelectItemConfirm();
 }
 
-// Whatever the answer says: asking again for a slot that stayed empty would never end.
+// Ends the series if the slot is still empty, whatever the response says. Otherwise the same slot would be requested
+// again and again.
 void PopupCharacterEnchant::EngraveAnswer(WWWEquipItemCharacter& request) {
     const auto held = Global::Instance()._inventory._char.Get(_character->_idx);
     if (!held || !held->IsEquip(request.GetReq()._equipSlot)) EndEngraveAll();

@@ -8,14 +8,14 @@ class WWWEquipItemCharacter;
 struct Character;
 struct DesignCharacterEnchantData;
 
-// One step of a character's enchantment at a time. Each of its slots is engraved with a material; when all are, the
-// step can be taken. The other steps are there to be looked at.
+// Shows one step of a character's enchantment at a time. The player engraves each slot of the step with a material, and
+// can then take the step. Steps other than the next can only be viewed.
 class PopupCharacterEnchant : public PopupBase {
 public:
     void InitPopup(const Character& character);
-    void OnSelectItemConfirm();  // engraves the slot that was pressed, with the substitute for what is lacking
+    void OnSelectItemConfirm();  // engraves the selected slot; the substitute replaces missing material
 
-    // The server has done it.
+    // Called when the server has confirmed the change.
     void OnEquip();
     void OnEnchant();
 
@@ -37,8 +37,8 @@ private:
     bool CheckEnchant(bool isMsg) const;
     void Enchant(UIButton& button);
 
-    // Engraving all goes slot by slot, each after the answer for the one before, and never takes substitutes.
-    int IsEngraveAll() const;  // the next slot, or 0
+    // "Engrave all" sends one slot at a time, each after the response for the one before, and never uses substitutes.
+    int IsEngraveAll() const;  // the next slot that can be engraved, or 0
     void OfferEngraveAll();
     void AskEngraveAll(SceneObject& box, UIButton& button);
     void NextEngraveAll();
@@ -46,7 +46,7 @@ private:
     void EndEngraveAll();
 
     Shared<Character> _character;
-    int _level = 0;           // that is shown
-    int selectEquipSlot = 0;  // being engraved; 0: none
+    int _level = 0;           // the step shown
+    int selectEquipSlot = 0;  // the slot being engraved, or 0
     bool _isEngraveAll = false;
 };

@@ -2,7 +2,7 @@
 
 #include "client/frame/windows/PopupManager.h"
 
-// Keeps the player's hands off while one slot after the other is engraved.
+// Blocks the player's input while one slot after the other is engraved.
 class PopupCharacterEnchant_EngraveAll_Ing : public PopupBase {
 public:
     static void Show() {

@@ -3,7 +3,7 @@
 #include "client/frame/windows/PopupBase.h"
 #include "rules/CharacterPrices.h"
 
-// What engraving one slot takes, and whether its substitute may make up for what is lacking.
+// Shows what engraving one slot costs, and lets the player allow a substitute for missing material.
 class PopupCharacterEnchant_EngraveConfirm : public PopupBase {
 public:
     void InitPopup(Row<DesignCharacterEnchantData> row, int equipSlot);

@@ -4,7 +4,7 @@
 
 struct Character;
 
-// A character has reached a new level of enchantment. It closes by itself.
+// Announces that a character has reached a new enchantment level. Closes by itself.
 class PopupFxCharacterEnchant : public PopupBase {
 public:
     void InitPopup(const Character& character);

@@ -4,7 +4,7 @@
 
 struct Character;
 
-// A character has gained a star.
+// Announces that a character has gained a star.
 class PopupFxCharacterGradeUp : public PopupBase {
 public:
     void InitPopup(const Character& character);

@@ -2,7 +2,8 @@
 
 #include "client/characters/lists/CharacterGrid.h"
 
-// Every character of the book: dim while the player lacks it, with a gift while its page is still to be claimed.
+// Lists every character of the book. Those that the player lacks are dimmed, and those whose reward can still be
+// claimed are marked with a gift.
 class BookCharacterList : public CharacterGrid {
 public:
     static BookCharacterList& Add(SceneObject& parent, SelectDelegate selectDelegate);

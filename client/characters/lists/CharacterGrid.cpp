@@ -17,7 +17,7 @@
 CharacterSort& CharacterGrid::InitGrid(std::string_view sortTemplate) {
     _scrollView = Object().Child("Character").GetBelow<UIScrollView>();
     FitParent();
-    // The popup has put its own panels in their places before the list came.
+    // The popup set the depths of its own panels before this list was added, so the list's panels are raised here.
     if (auto* above = Object().GetInParents<UIPanel>()) WidgetExtension::RaisePanels(Object(), above->Depth());
 
     UpdateCount();
@@ -27,7 +27,7 @@ CharacterSort& CharacterGrid::InitGrid(std::string_view sortTemplate) {
     return *_sort;
 }
 
-// The parent grows and shrinks with the screen.
+// The height of the parent depends on the screen, so the list has to follow it.
 void CharacterGrid::LateUpdate() {
     if (!_sort || Object().Parent()->Need<UIWidget>().Size().y == _height) return;
     FitParent();
@@ -35,7 +35,7 @@ void CharacterGrid::LateUpdate() {
 }
 
 void CharacterGrid::FitParent() {
-    constexpr float rim = 6;  // of the paper round the view
+    constexpr float rim = 6;  // paper border around the view
     const Rect room = Object().Parent()->Need<UIWidget>().Box();
     _height = Object().Parent()->Need<UIWidget>().Size().y;
     Object().SetPosition({room.Center().x, room.max.y});
@@ -72,7 +72,7 @@ void CharacterGrid::ChangeSortDelegate(bool isChangeFilter) {
 }
 
 void CharacterGrid::UpdateViewList() {
-    // Where the page has room, those who are missing lie face down.
+    // If the page has room left, missing characters are shown as face-down cards.
     const float rowHeight = _scrollView->Object().GetBelow<UIWrapContentReBase>()->itemSize;
     const int pageRows = static_cast<int>(std::ceil(_scrollView->Panel().ClipSize().y / rowHeight));
     _placeCount =

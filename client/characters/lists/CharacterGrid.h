@@ -11,29 +11,29 @@ class UIButton;
 class UIScrollView;
 struct Character;
 
-// Rows of character cards below a sort bar, 672 wide, with as many rows as are seen however long the list is. It hangs
-// from the upper edge of its parent, which is a widget, and is as high as that.
+// Rows of character cards below a sort bar, 672 wide. However long the list is, there are only a few more rows than fit
+// into the view. The grid fills the height of its parent, which must be a widget.
 class CharacterGrid : public Component {
 public:
     using SelectDelegate = Callback<void(UIButton* button, Shared<Character> character)>;
 
-    void UpdateList();      // gathered anew, and back to the top
-    void UpdateSortView();  // gathered anew; it stays where it is
-    void UpdateViewList();  // the same entries, drawn anew
+    void UpdateList();      // reloads the entries and scrolls to the top
+    void UpdateSortView();  // reloads the entries without scrolling
+    void UpdateViewList();  // only redraws the entries
     Shared<Character> GetViewIndexData(int index) const;
     void ShowTopButton(bool show);
-    void DisableScrollView();  // lets go of the finger that drags it
+    void DisableScrollView();  // ends a drag that is scrolling the list
 
 protected:
     void LateUpdate() override;
-    // Gives the sort, which the list then starts with ChangeSortDelegate.
+    // Returns the new sort bar. The derived class has to initialise it, with ChangeSortDelegate as the callback.
     CharacterSort& InitGrid(std::string_view sortTemplate);
     void ChangeSortDelegate(bool isChangeFilter);
     SceneObject& TopButton() const;
-    std::vector<CharacterCard*> Cards() const;  // all that were made so far
+    std::vector<CharacterCard*> Cards() const;  // all cards created so far
 
     virtual void FillCard(CharacterCard& card, Shared<Character> character) = 0;
-    virtual void SelectCard(UIButton& button, CharacterCard& card) = 0;  // a filled one
+    virtual void SelectCard(UIButton& button, CharacterCard& card) = 0;  // never called for an empty card
     virtual void UpdateCount() = 0;
 
     Ref<CharacterSort> _sort;
@@ -44,6 +44,6 @@ private:
     void SelectObject(UIButton& button);
 
     Ref<UIScrollView> _scrollView;
-    float _height = 0;  // of the parent, when it was last fitted
+    float _height = 0;  // height of the parent in the last FitParent
     int _lineCount = 4, _rowCount = 0, _placeCount = 0;
 };

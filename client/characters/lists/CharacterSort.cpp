@@ -17,10 +17,10 @@
 #include "tables/characters/CharacterGrowth.h"
 #include "tables/characters/DesignSkin.h"
 
-// What a character is sorted by, looked up once.
+// A character with its sort keys, so that each key is looked up only once.
 struct CharacterSort::Entry {
     Shared<Character> character;
-    std::tuple<bool, bool, bool> front;  // the target, the party, the new ones
+    std::tuple<bool, bool, bool> front;  // sorted to the front: the target, the party, new characters
     int fame, grade, level;
     std::string name;
     DateTime skinOpenDate;
@@ -156,7 +156,7 @@ void CharacterSort::UpdateViewList() {
 }
 
 int CharacterSort::WholeCount() const {
-    if (_kind == Kind::Skin) return std::numeric_limits<int>::max();  // the tailor never stops
+    if (_kind == Kind::Skin) return std::numeric_limits<int>::max();  // more skins may follow, so fill the page
     return TableManager::Get<DesignCharacter>().GetBookCount();
 }
 
@@ -182,8 +182,9 @@ CharacterSort::Entry CharacterSort::MakeEntry(Shared<Character> character) const
             .skinOpenDate = skin ? skin->_openDate : DateTime::MinValue};
 }
 
-// The direction turns the chosen key alone, never what breaks its ties: there the higher grade, level and fame come
-// first (so a and b are crossed for them), then the earlier name and index.
+// The sort direction applies only to the chosen key. Ties are broken by the higher grade and level, then by name and
+// index in ascending order. When sorting by grade, the higher fame also counts. When sorting by name, newer skins come
+// first. a and b are swapped where the higher value comes first.
 bool CharacterSort::IsBefore(const Entry& a, const Entry& b) const {
     if (a.front != b.front) return a.front > b.front;
     const auto key = _sort == Sort::Grade  ? a.grade <=> b.grade

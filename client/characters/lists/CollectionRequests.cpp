@@ -47,7 +47,7 @@ void WWWRewardCollection::Ack() {
     auto& ack = GetAck();
     StoreItems(ack._items, ack._itemMoneys);
     auto row = TableManager::Get<DesignCollection>().GetData(ack._collectionId);
-    if (!row) return;  // a mild refusal names none
+    if (!row) return;  // the response may only carry a message
     CollectionManager::Instance().SetList(row->_id);
     auto& popups = PopupManager::Instance();
     if (auto list = popups.GetPopupScript<PopupCollection>()) list->UpdateList();

@@ -3,7 +3,7 @@
 #include "client/connection/WWWData.h"
 #include "protocol/requests/CollectionRecords.h"
 
-// The rewards of the book of characters, and those of collections.
+// Requests for the character book and for collections, and for the rewards of both.
 
 class WWWGetBookCharacter : public RequestOf<WWWGetBookCharacter, GetBookCharacterReq, GetBookCharacterAck> {
 protected:

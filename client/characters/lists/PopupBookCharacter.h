@@ -19,5 +19,5 @@ private:
     void ClaimAll(UIButton& button);
 
     Ref<BookCharacterList> _bookCharacterList;
-    std::vector<int> _allGetList;  // who could be entered now
+    std::vector<int> _allGetList;  // characters that can be entered now
 };

@@ -6,7 +6,7 @@
 class CompCharacterInfo;
 struct Character;
 
-// A character as it can become. Opening it for one of the player's own enters that in the book.
+// Shows what a character can become. If the player owns the character, opening this window enters it in the book.
 class PopupBookCharacterDetail : public PopupBase {
 public:
     void InitPopup(int characterId);
@@ -18,7 +18,7 @@ private:
     void SetMaxUpgrade(bool isMax);
     void UpdateState();
 
-    Shared<Character> _character;  // nobody's
+    Shared<Character> _character;  // made for this window, not one of the player's
     int _maxLevel = 1, _maxGrade = 1, _maxEnchant = 0;
     Ref<CompCharacterInfo> _info;
 };

@@ -115,7 +115,7 @@ void PopupCollection::ShowMembers(SceneObject& grid, const DesignCollectionData&
         card.SetCard(member);
         card.SetCollectionInfo(false);
     }
-    // Up to ten stand in the one line, larger when they are few.
+    // All members, at most ten, share one line. The fewer there are, the larger they are drawn.
     grid.SetScale(std::min(largestMember, membersAtFullSize / static_cast<float>(std::max<size_t>(count, 1))));
     grid.Need<UIGrid>().Reposition();
     SceneDirector::BuildButtonMessage(grid, {this, [](UIButton& button) { SelectCharacter(button); }});

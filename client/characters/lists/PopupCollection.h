@@ -6,14 +6,15 @@
 class UIScrollView;
 struct DesignCollectionData;
 
-// Sets of characters. Who has all of one, each at its grade, collects items and a bonus for good.
+// Lists sets of characters. When the player owns all characters of a set, each at the required grade, they can claim
+// items, a permanent bonus or both.
 class PopupCollection : public PopupBase {
 public:
-    NESTED_ENUM(Filter, ALL, Normal, Extra, Rare, Epic, Unique, Max);  // by the group of a row
+    NESTED_ENUM(Filter, ALL, Normal, Extra, Rare, Epic, Unique, Max);  // groups of collections
 
     void InitPopup();
     void UpdateList();
-    void UpdateCardInfo(int characterId);  // its grade has risen; the rows keep their order
+    void UpdateCardInfo(int characterId);  // call when the character's grade has risen; the rows keep their order
     void Message(UIButton& button) override;
 
 private:

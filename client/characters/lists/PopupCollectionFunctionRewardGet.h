@@ -5,13 +5,13 @@
 
 struct DesignCollectionData;
 
-// The bonus that a collection has just given. Its items are shown next.
+// Shows the bonus that the player has just received for a collection. Any items are shown in the next window.
 class PopupCollectionFunctionRewardGet : public PopupBase {
 public:
     void InitPopup(int collectionId, std::vector<ItemReward> rewards);
     void Message(UIButton& button) override;
 
-    // A bonus as the list shows it too.
+    // The card and the description of a collection's bonus. PopupCollection also uses them.
     static SceneObject& AddCard(SceneObject& parent, const DesignCollectionData& collection);
     static std::string Describe(const DesignCollectionData& collection);
 

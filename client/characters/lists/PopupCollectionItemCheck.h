@@ -5,7 +5,7 @@
 
 struct Character;
 
-// A member of a collection beside the player's own character of that kind.
+// Compares a member of a collection with the player's own character of that kind.
 class PopupCollectionItemCheck : public PopupBase {
 public:
     void InitPopup(Shared<Character> character);

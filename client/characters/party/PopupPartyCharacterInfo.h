@@ -5,7 +5,7 @@
 
 struct Character;
 
-// A look at one character from the party window, with the offer to put it on a place of the player's choice.
+// Shows one character from the party window, and lets the player choose a place in the party for it.
 class PopupPartyCharacterInfo : public PopupBase {
 public:
     void InitPopup(Shared<Character> character);

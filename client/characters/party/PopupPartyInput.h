@@ -2,7 +2,7 @@
 
 #include "client/frame/windows/PopupBase.h"
 
-// Asks the player to tap a place of the party, and lets him call that off.
+// Asks the player to tap a place in the party, or to cancel.
 class PopupPartyInput : public PopupBase {
 public:
     void Message(UIButton& button) override;

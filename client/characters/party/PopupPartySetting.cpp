@@ -48,7 +48,7 @@ PopupPartySetting::Slots PopupPartySetting::StoredSlots(int partySlot) {
     if (const Party* party = PartyManager::Instance().GetParty(partySlot))
         std::copy_n(party->_charIdxList.begin(), std::min(slots.size(), party->_charIdxList.size()), slots.begin());
     for (int64_t& idx : slots)
-        if (!Global::Instance()._inventory._char.Get(idx)) idx = 0;  // an update may have taken his row away
+        if (!Global::Instance()._inventory._char.Get(idx)) idx = 0;  // an update may have removed the character
     return slots;
 }
 
@@ -65,7 +65,7 @@ void PopupPartySetting::InitSlots() {
 
 void PopupPartySetting::InitDragCard() {
     constexpr float liftedScale = 1.2f;
-    constexpr Vec2 dropArea{80, 80};  // round its middle: what must touch a place
+    constexpr Vec2 dropArea{80, 80};  // the middle part of the card, which must touch a place
     constexpr int aboveLists = 20;
 
     _selectCard = CharacterCard::Add(Object(), nullptr);

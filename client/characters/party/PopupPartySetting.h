@@ -12,13 +12,14 @@ class CharacterList;
 class ItemCharacterCard;
 struct Character;
 
-// Where the player puts his parties together, by taps or by dragging cards. He works on a copy of them all, which is
-// sent when the window closes; the party that is shown then becomes the one in use.
+// Lets the player put parties together, by tapping or dragging cards. All changes are made to a copy, which is sent
+// when the window closes. The party shown at that moment becomes the current one. If that party is empty, nothing is
+// sent.
 class PopupPartySetting : public PopupBase {
 public:
     void InitPopup();
-    bool IsPartyList(int64_t idx) const { return FIndPartySlot(idx) >= 0; }  // in the party that is shown
-    void PartyChangeMode(int64_t idx);  // the next tap on a place puts that character there; 0 calls it off
+    bool IsPartyList(int64_t idx) const { return FIndPartySlot(idx) >= 0; }  // searches the party that is shown
+    void PartyChangeMode(int64_t idx);  // the next tap on a place puts that character there; 0 cancels
 
     void Message(UIButton& button) override;
     void UpdateCharacter() override { ShowParty(); }
@@ -31,7 +32,7 @@ private:
 
     static Slots StoredSlots(int partySlot);
     Slots& Shown() { return _partyList.at(_curPartySlot - 1); }
-    int FIndPartySlot(int64_t idx) const;  // -1: not there
+    int FIndPartySlot(int64_t idx) const;  // -1 if not found
 
     void InitSlots();
     void InitDragCard();
@@ -43,7 +44,7 @@ private:
 
     void SelectItem(UIButton* button, Shared<Character> data);
     void SelectPartyCharacter(int slot);
-    void Place(int64_t idx, int slot);  // one of the party changes places with who stands there
+    void Place(int64_t idx, int slot);  // a character that is already in the party swaps places
     void LongTouchCallBack(BaseCard& card);
     void CardDrop();
 

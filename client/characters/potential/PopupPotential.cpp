@@ -26,7 +26,7 @@ namespace {
 
 enum Text { tooManyLocks = 46105 };
 
-// Option puts "Option_" before it once more, and so it is stored on the devices.
+// Option adds another "Option_" in front. Devices have stored the setting under that doubled name, so leave it.
 constexpr std::string_view skipOption = "Option_PotentialEffectSkip";
 constexpr float openInterval = 0.3f, statDelay = 0.5f;
 constexpr double readSeconds = 0.6;
@@ -65,7 +65,7 @@ void PopupPotential::InitPopup(Shared<Character> character) {
     UpdateConsume(false);
 }
 
-// The dearest draw names every item that one can need.
+// Shows how many the player has of each item that a draw can cost. The most expensive draw lists all of these items.
 void PopupPotential::InitCurrency() {
     const auto dearest = TableManager::Get<DesignCharacterMagicPrice>().GetMagicTypeDataMaxHold(
         _character->GetDesignCharacter()->_magicType);
@@ -88,7 +88,8 @@ void PopupPotential::UpdateConsume(bool isUpdateEffect) {
         ResManager::GetObject_Inst("FxData/", "Prefab_Fx_ItemIconFlash", *card);
 }
 
-// A draw has shown its price itself, and locked the cards until its places are open.
+// While the effect of a draw is playing, the price is already up to date. Updating it again would replace the cost
+// cards, which are locked until the effect ends, by unlocked ones.
 void PopupPotential::UpdateCurrency() {
     if (!_isPlayingEffect) UpdateConsume(false);
 }

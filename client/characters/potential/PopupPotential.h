@@ -12,16 +12,16 @@ class PotentialStatListItem;
 struct Character;
 struct CharacterMagic;
 
-// A character's board of magic. All places that are not locked are drawn anew at once, at a price that rises with the
-// locks, and then open one after the other.
+// A character's board of magic. One draw gives new magic to all places that aren't locked, which then open one after
+// the other. The price rises with the number of locks.
 class PopupPotential : public PopupBase {
 public:
     void InitPopup(Shared<Character> character);
 
-    // The server has done it.
+    // Show what the server has confirmed.
     void ChangePotential(int characterId);
     void UpdatePotential(int idx);
-    void LockPoint(int designId, uint8_t positionNo);  // only the place on the stage
+    void LockPoint(int designId, uint8_t positionNo);  // updates only the place on the stage
 
     void Message(UIButton& button) override;
     void UpdateCurrency() override;
@@ -43,17 +43,17 @@ private:
     void SwitchSkip();
     void Leave();
 
-    void ChangePoint(const std::vector<CharacterMagic>& magics);  // opens their places, one after the other
+    void ChangePoint(const std::vector<CharacterMagic>& magics);  // opens their places one by one, or all at once
     void CallbackEffect(int position);
     void ShowStat(int position);
-    void TestCallback();  // for developers: six talents at random, on this device alone
+    void TestCallback();  // for developers: random magic in all places, on this device only
     void LockTouch(bool isLock);
     void UnlockTouch() { LockTouch(false); }
 
     Shared<Character> _character;
-    std::vector<Place> _places;  // from position 1 on
+    std::vector<Place> _places;  // starting with position 1
     Ref<CheckConsume> _checkConsume;
-    int _waitingCount = 0;  // places that have still to open
-    double _nextDraw = 0;   // not before the last can be read: a double tap would pay for what nobody has seen
+    int _waitingCount = 0;  // places that still have to open
+    double _nextDraw = 0;   // earliest time of the next draw, so that a double tap can't replace an unread result
     bool _isPlayingEffect = false, _isLeaving = false;
 };

@@ -18,7 +18,7 @@ Color ColorOf(const DesignCharacterMagicData& magic) {
     return grade ? grade->_textColor : Color{};
 }
 
-// Effects play when they are shown.
+// Effects play whenever they become active.
 void Replay(SceneObject& effect) {
     effect.SetActive(false);
     effect.SetActive(true);

@@ -6,17 +6,17 @@
 struct CharacterMagic;
 struct DesignCharacterMagicData;
 
-// The three views of one place of a character's board. Each draws itself from what the player's board holds.
+// Base class of the three views of one place on a character's board. Each view reads its magic from the player's data.
 class PotentialItem : public Component {
 public:
     void Init(int characterId, int idx);
     virtual void UpdatePoint() = 0;
 
     int Position() const { return _idx; }
-    const CharacterMagic* Magic() const;  // none before the first draw
+    const CharacterMagic* Magic() const;  // null before the first draw
 
 protected:
-    Row<DesignCharacterMagicData> MagicRow() const;  // one that the table lacks is logged
+    Row<DesignCharacterMagicData> MagicRow() const;  // logs a warning if the table lacks the magic
 
 private:
     int _characterId = 0, _idx = 0;
@@ -28,7 +28,7 @@ public:
     using callbackEffect = Callback<void(int position)>;
 
     void UpdatePoint() override;
-    // Looks empty until the delay is over, and then opens with sparks.
+    // Shows the place as empty until the delay is over, and then opens it with sparks.
     void SetEffect(bool isSkip, float delay, callbackEffect del);
 
 private:
@@ -39,17 +39,17 @@ private:
     bool _isSkip = false;
 };
 
-// The sign and the number on the place.
+// The icon and the number on the place.
 class PotentialStatItem : public PotentialItem {
 public:
     void UpdatePoint() override;
     void HideStat();
 };
 
-// The same in words, with a lock of its own.
+// The magic as a line of text, with its own lock button.
 class PotentialStatListItem : public PotentialItem {
 public:
     void UpdatePoint() override;
-    void HideStat();    // until its place opens
-    void ShowEffect();  // with its new text
+    void HideStat();    // hides the text until the place opens
+    void ShowEffect();  // shows the new text with sparks
 };

@@ -39,7 +39,8 @@ void TextList::FirstFrame() {
     Object().Need<UITextList>().Add(document.document_element().text().get());
 }
 
-// A language counts as its country does: texts for Europe also go to Spanish and Portuguese players elsewhere.
+// A language code counts like the country code with the same letters, so Spanish and Portuguese players outside Europe
+// get the European texts, too.
 std::string_view TextList::Suffix(std::string_view locale) {
     for (auto& [suffix, codes] : regions)
         for (auto code : codes)

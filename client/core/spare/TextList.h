@@ -10,7 +10,7 @@ public:
     void Fields(FieldReader& fields) override;
     void FirstFrame() override;
 
-    // What stands behind the name of the text for a locale such as "DE_DE".
+    // Returns the suffix of the text's file name for a locale such as "DE_DE".
     static std::string_view Suffix(std::string_view locale);
 
 private:

@@ -19,7 +19,7 @@ std::string UsedKey(std::string_view key) {
     return fmt::format("{}_used_key", key);
 }
 
-// Values that agree to a thousandth share a record.
+// Only the first three decimals are checked.
 std::string TextOf(float value) {
     return fmt::format("{:.0f}", std::floor(value * 1000));
 }
@@ -90,7 +90,7 @@ void UserData::SaveEncryption(std::string_view key, std::string_view type, std::
 }
 
 bool UserData::CheckEncryption(std::string_view key, std::string_view type, std::string_view value) {
-    // Whoever edits a value can edit the number of its salt word too.
+    // The index comes from the preferences, too, so someone may have changed it.
     int index = Preferences::GetInt(UsedKey(key), -1);
     return index >= 0 && index < std::ssize(keys) && Preferences::GetText(RecordKey(key)) == Record(type, index, value);
 }

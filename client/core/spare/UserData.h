@@ -4,11 +4,11 @@
 #include <string_view>
 #include <vector>
 
-// Preferences that notice when they are edited outside the game: each has a check record beside it, and a value that
-// does not fit its record reads as the default.
+// Preferences that detect changes made outside the game. Each value has a check record. If the two don't match, the
+// default is returned.
 class UserData {
 public:
-    // Salt words, one of which is drawn for each write. Set them before the first.
+    // Salt words, one of which is drawn for each write. Set them before the first write.
     static inline std::vector<std::string> keys;
 
     static void SetInt(std::string_view key, int value);
@@ -21,7 +21,7 @@ public:
 
     static bool HasKey(std::string_view key);
     static void DeleteKey(std::string_view key);
-    static void DeleteAll();  // every preference of the device
+    static void DeleteAll();  // deletes all preferences of the device, not only these
 
     static std::string Md5(std::string_view strToEncrypt);
 

@@ -2,7 +2,7 @@
 
 #include "client/frame/windows/PopupBase.h"
 
-// What the gold event has paid, and how many percent of its usual sum that is.
+// Shows how much the gold event has paid out, and what percentage of the usual sum that is.
 class PopupFxGoldEventRewardGet : public PopupBase {
 public:
     void InitPopup(int64_t gold, int percent);

@@ -5,9 +5,10 @@
 struct ItemReward;
 struct SpriteData;
 
-// What was in the box that the player has chosen in an event.
+// Shows what was in the box that the player bought in an event.
 class PopupFxRandomBoxOpen : public PopupBase {
 public:
-    void InitPopup(const SpriteData& box, const ItemReward& reward);  // a box without a folder looks like a chest
+    // Shows a chest if `box` names no folder.
+    void InitPopup(const SpriteData& box, const ItemReward& reward);
     void Message(UIButton& button) override;
 };

@@ -19,7 +19,8 @@ EventBuffManager::Groups ReadGroups(std::string_view text) try {
 
 }  // namespace
 
-// Without a group the old ones stay, and the server puts up with them.
+// If the response has no groups, the old ones stay. Requests may still name them: the server only refuses unknown
+// groups while it has published some itself.
 void WWWGetEventBuff::Ack() {
     auto groups = ReadGroups(GetAck()._strBuffGroupList);
     if (groups.empty()) return;

@@ -3,7 +3,7 @@
 #include "client/connection/WWWData.h"
 #include "protocol/requests/HotTimeRecords.h"
 
-// The hot times that have not ended yet. They begin and end by the game's clock, without another request.
+// Gets the hot times that haven't ended yet. They start and end by the game clock, without another request.
 class WWWGetEventBuff : public RequestOf<WWWGetEventBuff, GetEventBuffReq, GetEventBuffAck> {
 public:
     static constexpr bool IsCheckRequestSpanTime = false;

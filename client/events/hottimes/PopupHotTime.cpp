@@ -39,7 +39,7 @@ void ShowTitle(SceneObject& title, const EventBuffGroup& group) {
     Fill::Show(title, "Time", left.Days() < longestDaysShown);
 }
 
-// Returns the height that they take.
+// Returns the height of the added block, or 0 without heroes.
 int ShowHeroes(SceneObject& place, const std::vector<int>& characterIds) {
     if (characterIds.empty()) return 0;
     SceneObject& block = Make("Prefab_HotTimeCharacterCondition", place);

@@ -2,7 +2,7 @@
 
 #include "client/frame/windows/PopupBase.h"
 
-// The hot times that run as it opens: how long, for whom, and what they do.
+// Lists the hot times running when the window opens: how long they last, for which heroes, and what they do.
 class PopupHotTime : public PopupBase {
 public:
     void InitPopup();

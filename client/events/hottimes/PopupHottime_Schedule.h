@@ -2,7 +2,7 @@
 
 #include "client/frame/windows/PopupBase.h"
 
-// Which hot time comes on which day of the week. All of it stands in the template, and its only button closes it.
+// Shows which day of the week has which hot time. The content is in the template; the only button closes the window.
 class PopupHottime_Schedule : public PopupBase {
 public:
     void InitPopup() {}

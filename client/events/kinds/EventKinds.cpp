@@ -7,7 +7,8 @@
 #include "client/scenes/MainScene.h"
 #include "engine/device/Preferences.h"
 
-// With all of its stamps paid out, a card rests until the next one. One that repeats stays for that day and the next.
+// Once every stamp's reward has been claimed, the tab disappears until the next stamp. A repeating card keeps its tab
+// on the day of the last stamp and the day after.
 bool EventLogin::IsActive() const {
     if (!EventList::IsActive()) return false;
     auto isWaiting = [this](const EventLoginDayInfo& stamp) {
@@ -68,7 +69,7 @@ bool EventRandomBox::HasNews() const {
     return FirstOnSale() && Preferences::GetText(ReadKeyOfToday()).empty();
 }
 
-// Devices hold these keys without leading zeros, so 11 January and 1 November share one.
+// Existing devices store this key without leading zeros, so 11 January and 1 November share one key.
 std::string EventRandomBox::ReadKeyOfToday() const {
     return ReadKey() + Util::GetCurrentTime().ToString("'_'yyyyMd");
 }

@@ -7,12 +7,13 @@
 #include "protocol/events/EventRandomBoxData.h"
 #include "protocol/events/EventTeamLevelData.h"
 
-// When each kind of event has a tab, and when a mark. What may be claimed is said by their rows, for the server too.
+// Each kind of event decides when it has a tab and when the tab is marked as new. Which rewards can be claimed is
+// decided by the data records, which the server uses too.
 
 class EventBanner : public EventOf<EventBannerData, EventUserData> {};
 
-// A tab of missions as an event: it has no rows of its own, and is new until it was read. Nothing in the game lists
-// one.
+// A missions tab listed as an event: it has no rows of its own and counts as new until it is read. The game never
+// creates one at present.
 class EventMission : public EventOf<EventListData, EventUserData> {};
 
 class EventLogin : public EventOf<EventLoginData, EventLoginUserData> {
@@ -40,13 +41,13 @@ public:
         Data::State state;
     };
 
-    std::vector<Step> GetSteps() const;  // in their order, as they stand now
+    std::vector<Step> GetSteps() const;  // in display order, with their current state
 
 protected:
     bool HasNews() const override;
 };
 
-// While a box is left, it is new again on every day.
+// Marked as new once a day, as long as any box is still for sale.
 class EventRandomBox : public EventOf<EventRandomBoxData, EventRandomBoxUserData> {
 public:
     const Data* GetEventRandomBox(int boxId) const;

@@ -5,18 +5,18 @@
 
 #include "protocol/events/EventHead.h"
 
-// One event of the server's list, and what the device remembers of it.
+// One event from the server's list, and whether the player has read it, which is stored on this device.
 class EventList : public EventHead {
 public:
     virtual ~EventList() = default;
 
-    virtual bool IsActive() const;  // it has a tab
+    virtual bool IsActive() const;  // whether the event has a tab
     bool CheckNew() const { return IsActive() && (!GetRead() || HasNews()); }
-    bool GetRead() const;  // this player has opened its page
+    bool GetRead() const;  // whether the player has opened the event's page
     virtual void SetRead();
 
 protected:
-    virtual bool HasNews() const { return false; }  // what keeps its mark lit once it was read
+    virtual bool HasNews() const { return false; }  // whether the event counts as new even after being read
     std::string ReadKey() const;
 };
 

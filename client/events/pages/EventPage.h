@@ -6,8 +6,8 @@
 #include "client/events/kinds/EventKinds.h"
 #include "client/events/pages/EventView.h"
 
-// The page of one kind of event. A new list may replace its event at any time, so it keeps nothing but ids, and asks
-// for the event again before it draws or sends.
+// Base of the pages for one kind of event. A new list from the server may replace the event at any time, so the page
+// looks it up again by id before it draws or sends anything.
 template <class Kind>
 class EventPage : public EventView {
 public:
@@ -24,15 +24,15 @@ public:
     }
 
 protected:
-    virtual void Draw() = 0;  // an event that has rows
+    virtual void Draw() = 0;  // only called if the event has rows
 
     PopupEvent& Popup() const { return _eventTab->Popup(); }
-    // Its first row as it is now; none when the event is gone.
+    // Looks the event up again and returns its first row, or null if the event is gone.
     const typename Kind::Data* FreshData() {
         GetData();
         return _eventList ? _eventList->GetEventData() : nullptr;
     }
-    // One at a time: the server would refuse the second claim of a reward, and end the session.
+    // Sends one request at a time: a second claim of the same reward would be refused and end the session.
     template <class Request>
     void Send(UIButton& button, auto fill) {
         if (WebConnector::Instance().IsReq<Request>()) return;

@@ -8,7 +8,7 @@ class SceneObject;
 class UIButton;
 struct ItemReward;
 
-// One reward on the page of an event: its card, and beside it a button, a seal, or the sign that it is yet to come.
+// One reward on an event page: its card and, next to it, a claim button, a "claimed" seal or a "not yet" sign.
 namespace EventRewardRow {
 
 enum class State { Waiting, Claimable, Taken };
@@ -17,10 +17,10 @@ inline State StateOf(bool isClaimable, bool isTaken) {
     return isTaken ? State::Taken : isClaimable ? State::Claimable : State::Waiting;
 }
 
-// The child of that number, which is made from the template when it is first asked for.
+// Returns the child named after `number`. The first call creates it from the template.
 SceneObject& Get(SceneObject& parent, int number, std::string_view prefabName, const ItemReward& reward);
 
-// While it can be claimed, every press claims it. At other times its card tells what the reward is.
+// While the reward can be claimed, any press on the row claims it. Otherwise a press on its card describes the reward.
 void Show(SceneObject& row, State state, std::string_view claimName, const Callback<void(UIButton&)>& claim);
 
 }  // namespace EventRewardRow

@@ -153,7 +153,7 @@ void EventSpecialMission::AllGetBtn(UIButton& button) {
     request.Req(button);
 }
 
-// The box names no price. The store does so by itself; for gems, the shop's own window does.
+// The message box shows no price. The phone's store shows one itself; for gems, the shop's purchase window does.
 void EventSpecialMission::IsBuyPremium(SceneObject& box, UIButton& button) {
     if (!MsgBox::Instance().CloseWithYes(box, button)) return;
     const auto product = GetProduct();

@@ -10,12 +10,13 @@ class UIButton;
 struct DesignShopData;
 struct DesignSpecialMissionData;
 
-// The page of the passes: a tab for each, its ladder of rewards in two columns, and the sale of the second column.
+// The passes page: a tab per pass, its reward steps in a free and a premium column, and the offer to buy the premium
+// column.
 class EventSpecialMission : public EventView {
 public:
     void Init();
     void UpdateList();
-    bool IsCompleteCriteria() const;  // the selected pass has something to claim
+    bool IsCompleteCriteria() const;  // whether the selected pass has something to claim
 
 private:
     void InitTabList();
@@ -31,7 +32,7 @@ private:
     void IsBuyPremium(SceneObject& box, UIButton& button);
     void Buy();
 
-    std::vector<Row<DesignSpecialMissionData>> _passes;  // one a tab
-    Row<DesignSpecialMissionData> _pass;                 // the selected one; none without tabs
-    Ref<SceneObject> _focusReward;                       // the first step whose plain reward is not taken
+    std::vector<Row<DesignSpecialMissionData>> _passes;  // one per tab
+    Row<DesignSpecialMissionData> _pass;                 // the selected pass; null if there are no tabs
+    Ref<SceneObject> _focusReward;                       // the first step whose free reward is unclaimed
 };

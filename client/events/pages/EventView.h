@@ -7,7 +7,7 @@
 
 class EventTab;
 
-// The page of an event, or of the passes.
+// Base of the event pages and of the passes page.
 class EventView : public PopupPage {
 public:
     virtual void GetData() {}
@@ -17,7 +17,7 @@ public:
     void Tick() override { UpdateRemainTimeLabel(); }
 
 protected:
-    int _id = 0;  // of its event
+    int _id = 0;  // the event's index
     Ref<EventTab> _eventTab;
 
 private:

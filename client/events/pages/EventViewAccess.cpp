@@ -87,7 +87,8 @@ void EventViewAccess::DrawMinutes(const EventAccess::Step& step, int number) {
     const int left = static_cast<int>(state._remainSeconds / 60);
     const Text countdown = left >= 1 ? minutes : underAMinute;
     Fill::Text(row, "Label_RemainTime", Minutes(isFromFirst ? countdown : minutesLeft, left));
-    if (!isFromFirst) row.Child("Label_RemainTime").SetPosition(row.Child("Label_Time").Position());  // no gauge below
+    // Without the gauge, the remaining time is shown in the place of Label_Time.
+    if (!isFromFirst) row.Child("Label_RemainTime").SetPosition(row.Child("Label_Time").Position());
     row.Child("On/CoolTime/Graph")
         .Need<UISprite>()
         .SetFillAmount(state._remainSeconds / std::max(data._value1 * 60, 1));
@@ -102,7 +103,7 @@ void EventViewAccess::Claim(int rowId, UIButton& button) {
     if (!FreshData()) return;
     auto isDue = [=](auto& step) { return step.row._idx == rowId && step.state.IsClaimable(); };
     if (std::ranges::none_of(_eventList->GetSteps(), isDue)) return UpdateView();
-    // Just after midnight these are still yesterday's hours, and a claim of them would end the session.
+    // Just after midnight the list still has yesterday's time windows. Claiming one would end the session.
     if (IsByHours() && !EventManager::Instance().IsListOfToday())
         return WebConnector::Instance().Add<WWWGetEventList>().Req(button);
 

@@ -2,11 +2,11 @@
 
 #include "client/events/pages/EventPage.h"
 
-// The page of the rewards for being there: a list of hours, or five steps of minutes.
+// The page of rewards for being online: a list of time windows, or five steps measured in minutes.
 class EventViewAccess : public EventPage<EventAccess> {
 public:
     void InitView(int id, EventTab& tab) override;
-    void Tick() override { UpdateView(); }  // for what falls due meanwhile
+    void Tick() override { UpdateView(); }  // rewards become claimable as time passes
 
 private:
     static constexpr int _maxRewardStep = 5;

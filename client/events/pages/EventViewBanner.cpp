@@ -45,8 +45,8 @@ bool OpenIfNamed(std::string_view name) {
     return true;
 }
 
-// The name comes from outside, so it can only choose among these: what a player may open at any time, and what need not
-// be told what to show.
+// The name comes from the server, so only the listed popups can be opened: those that a player may open at any time and
+// that need no arguments.
 template <class... Allowed>
 void OpenOneOf(const std::string& name) {
     if (!(OpenIfNamed<Allowed>(name) || ...)) Log::Warning("a banner cannot open the popup " + name);

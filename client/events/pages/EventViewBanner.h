@@ -2,7 +2,7 @@
 
 #include "client/events/pages/EventPage.h"
 
-// A poster, and the button that leads to what it shows.
+// The page of a banner: a picture, and a button that opens what it advertises.
 class EventViewBanner : public EventPage<EventBanner> {
 public:
     void UpdateRemainTimeLabel() override;

@@ -2,7 +2,7 @@
 
 #include "client/events/pages/EventPage.h"
 
-// The card of a login event: a ticket for each day.
+// The page of a login event: a card with one reward for each login day.
 class EventViewLogin : public EventPage<EventLogin> {
 public:
     void UpdateRemainTimeLabel() override;

@@ -17,7 +17,7 @@ namespace {
 
 enum Text { soldOut = 46075, onlyOnce = 68022, onceADay, onceAWeek, onceAMonth, noLimit };
 
-constexpr int anyItem = 1;  // a card needs one before it can look like a box
+constexpr int anyItem = 1;  // an ItemCard needs an item before it can show a box
 
 Text LimitOf(const EventRandomBoxData& box) {
     using enum EventRandomBoxData::LIMITED_TYPE;

@@ -2,11 +2,11 @@
 
 #include "client/events/pages/EventPage.h"
 
-// The page of the boxes: one of them is chosen, and shows its prices and what may be in it.
+// The page of a random box event. For the selected box, it shows the prices and the possible contents.
 class EventViewRandomBox : public EventPage<EventRandomBox> {
 public:
     void InitView(int id, EventTab& tab) override;
-    void NextSelect();  // another box, when the chosen one is sold out
+    void NextSelect();  // selects another box if the selected one is sold out
 
 private:
     using Box = EventRandomBox::Data;

@@ -2,7 +2,7 @@
 
 #include "client/events/pages/EventPage.h"
 
-// The page of a race: a reward for each of some team levels.
+// The page of a team level race, with a reward for each of several team levels.
 class EventViewTeamLevel : public EventPage<EventTeamLevel> {
 private:
     void Draw() override;

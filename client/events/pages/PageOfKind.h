@@ -5,13 +5,13 @@
 class EventView;
 class SceneObject;
 
-// What the window shows of a kind of event: a line for each in PageOfKind.cpp.
+// How the events window shows one kind of event. The entries are in PageOfKind.cpp.
 struct PageOfKind {
     EventList::eventType kind;
-    const char* icon;        // of its tab
-    const char* prefabName;  // unless the event has one of its own
+    const char* icon;        // tab icon
+    const char* prefabName;  // default template; an event may name its own
     EventView& (*add)(SceneObject& page);
 
-    // None, and a warning, for a kind without a line.
+    // Returns null and logs a warning if the kind has no entry.
     static const PageOfKind* Find(const EventList& event);
 };

@@ -8,13 +8,14 @@
 class UIInput;
 class UILabel;
 
-// For developers: a field for the milliseconds by which every request is to wait, and how long the last one took.
+// For developers: an input field with a delay in milliseconds for requests to the game server, and a label that shows
+// how long the last request took.
 class NetSimulator : public Persistent<NetSimulator> {
 public:
-    int64_t GetDelayValue() const;  // 0 for what is no number
+    int64_t GetDelayValue() const;  // 0 if the field doesn't contain a number
     double GetDelaySeconds() const { return static_cast<double>(GetDelayValue()) / 1000; }
 
-    // Reports of progress come all the time and are left out.
+    // Ignores progress reports, because they are sent all the time.
     void SetElapseValue(const std::string& className, int64_t ms);
 
     void Created() override;

@@ -10,7 +10,7 @@
 
 namespace {
 
-// Neither what players use nor what runs elsewhere.
+// Returns false for live configurations and for those of other platforms, stores and regions.
 bool IsForDevelopers(const std::string& name) {
     auto small = Util::ToLower(name);
     for (auto part : {"ios", "onestore", "japan", "global", "live"})

@@ -6,15 +6,15 @@
 #include "base/OrderedMap.h"
 #include "engine/objects/Component.h"
 
-// For developers: the configurations to choose from, on the login screen. Only in the editor.
+// For developers: a list on the login screen to choose a configuration from. Shown only in the editor.
 class ServerSelect : public Component {
 public:
     void init();
-    void Select(int select);  // starts anew with that one
+    void Select(int select);  // restarts at the title with the chosen configuration
 
     void Created() override;
 
 private:
-    OrderedMap<std::string, std::string> _dicConfig;  // addresses by name
-    std::vector<std::string> _comboList;              // the names
+    OrderedMap<std::string, std::string> _dicConfig;  // URLs by the configuration's name
+    std::vector<std::string> _comboList;              // names that the list shows
 };

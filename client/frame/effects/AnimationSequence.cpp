@@ -48,7 +48,7 @@ Routine AnimationSequence::PlayAll() {
 
 Routine AnimationSequence::WaitAnimation(std::string aniName) {
     if (!_animation->Has(aniName)) co_await NextFrame{};
-    _animation->Play(aniName);  // logs a missing one
+    _animation->Play(aniName);  // logs an error if the clip is missing
     do {
         co_await EndOfFrame{};
     } while (_animation && _animation->NormalizedTime(aniName) < 1);

@@ -8,17 +8,17 @@
 
 class ClipPlayer;
 
-// Plays clips of its object one after the other, then calls its owner and goes. Without a call the object is destroyed
-// with it, unless the last clip never ends. A clip that is missing counts as seen: popups wait for the end.
-// An object without a ClipPlayer gets none of this.
+// Plays clips of its object one after the other, then calls the callback and removes itself. Without a callback, the
+// object is destroyed at the end, unless the last clip never ends. A missing clip counts as played, because popups wait
+// for the end. If the object has no ClipPlayer, nothing is played and the callback isn't called.
 class AnimationSequence : public Component {
 public:
     using AnimationSequenceDelegate = Callback<void(SceneObject&)>;
 
-    // In place of the one that the object has.
+    // Replaces the sequence that the object already has, if any.
     static AnimationSequence& Add(SceneObject& target);
 
-    // PlaySequence({"Open"}, {this, &PopupShop::ShowGoods})
+    // For example: PlaySequence({"Open"}, {this, &PopupShop::ShowGoods})
     void PlaySequence(std::vector<std::string> aniNameList, AnimationSequenceDelegate callback = {});
     void PlaySequence(std::vector<std::string> aniNameList, float delayTime, AnimationSequenceDelegate callback = {});
     void DestroySelf() { Remove(); }
@@ -28,7 +28,7 @@ public:
 protected:
     virtual bool HasAnimation() const;
     virtual Routine WaitAnimation(std::string aniName);
-    virtual bool IsEndless() const;  // the last one
+    virtual bool IsEndless() const;  // whether the last clip never ends
 
 private:
     void Play();
@@ -36,7 +36,7 @@ private:
     void End();
 
     AnimationSequenceDelegate _animationSequenceCallback;
-    bool _hasCallback = false;  // also when its owner has gone meanwhile
+    bool _hasCallback = false;  // stays true if the callback's owner is destroyed
     Ref<ClipPlayer> _animation;
     std::vector<std::string> _animationList;
     float _delayTime = 0;

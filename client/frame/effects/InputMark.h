@@ -2,7 +2,7 @@
 
 #include "engine/objects/Component.h"
 
-// A spark wherever a finger comes down.
+// Shows a spark wherever a finger touches the screen.
 class InputMark : public Component {
 public:
     void Update() override;

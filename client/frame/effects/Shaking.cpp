@@ -8,9 +8,11 @@
 
 namespace {
 
-// Within a ball of radius 1, seen from the front: the middle is more likely than the rim.
+// Returns a random point in a ball of radius 1, as seen from the front: points near the middle are more likely than
+// points at the rim.
 Vec2 RandomPoint() {
-    static Random generator(1);  // its own: what shakes must not change what a fight draws
+    // Shaking has its own generator, because it must not change the random numbers of a fight.
+    static Random generator(1);
     auto random = [] { return float(generator.NextDouble()); };
     float height = 2 * random() - 1, turn = 2 * std::numbers::pi_v<float> * random();
     float radius = std::cbrt(random()) * std::sqrt(1 - height * height);

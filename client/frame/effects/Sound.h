@@ -2,7 +2,8 @@
 
 #include "base/EnumNames.h"
 
-// The sounds with a name of their own. The name is the path below Sound/, with ___ for a slash.
+// Sounds that the code refers to by name. A name with ___ is a path below Sound/, with ___ instead of the slash. The
+// other names have no sound.
 NAMED_ENUM(Sound, None, BGM___Title_BGM, BGM___World_BGM, BGM___DailyStage_BGM, BGM___TimeEvent_BGM, BGM___Advent_BGM,
            BGM___Battle_Boss_BGM, BGM___Battle_Defense_BGM, BGM___Battle_Normal_BGM, BGM___Battle_TimeAttack_BGM,
            SE___SE_ItemSell, SE___SE_Scaffolding_Broken, SE___SE_Battle_CharacterSummon, SE___SE_Battle_StoneLevelUp,

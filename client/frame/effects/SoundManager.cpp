@@ -14,13 +14,13 @@
 namespace {
 
 constexpr float heldVolume = 0.1f;
-constexpr float loudestCrowd = 3;  // however many fight, they are as loud as so many
+constexpr float loudestCrowd = 3;  // if more battle sounds than this play at once, each new one is quieter
 
 bool PausesMusic(Sound sound) {
     return sound == Sound::SE_BGOff___Battle_Lose || sound == Sound::SE_BGOff___Battle_Win;
 }
 
-// "BGM___Title_BGM" is Title_BGM in the folder BGM/.
+// Returns the clip for a name such as "BGM___Title_BGM", which is Title_BGM in the folder Common/ or Sound/BGM/.
 Shared<AudioClip> FindNamedClip(std::string_view name) {
     constexpr std::string_view slash = "___";
     size_t at = name.find(slash);
@@ -31,7 +31,8 @@ Shared<AudioClip> FindNamedClip(std::string_view name) {
     return nullptr;
 }
 
-// A pack finds a file by its name alone, but the folder where it lies says what it does to the music.
+// Returns whether the sound is actually in another folder, one whose effects lower or pause the music. A pack finds a
+// file by its name alone, even if the file is in a different folder.
 bool LiesElsewhere(std::string_view folder, const std::string& name) {
     auto pack = DataContainer::Instance().GetAssetBundle(DataContainer::AssetBundleNameOf(folder));
     if (!pack || !folder.starts_with("Sound/")) return false;
@@ -136,7 +137,7 @@ void SoundManager::PlayBattleSEOverlap(const std::string& folder, const std::str
     if (auto clip = ResManager::GetAudioClip(folder, name)) Play(clip);
 }
 
-// A sound lasts as long in a faster game.
+// Uses real time, because sounds last just as long when the game runs faster.
 void SoundManager::Update() {
     if (_SEPlayTime > 0 && (_SEPlayTime -= Time::RealDelta()) <= 0) {
         _SEPlayTime = 0;
@@ -176,7 +177,7 @@ void SoundManager::Paused() {
     if (_curLoopSound != Sound::None) PauseSound();
 }
 
-// Music that an effect has paused goes on, too.
+// This also resumes music that a sound effect has paused.
 void SoundManager::Resumed() {
     ResumeSound();
 }

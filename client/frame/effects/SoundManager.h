@@ -9,30 +9,30 @@
 
 class AudioClip;
 
-// All music and effects, at the player's volumes.
+// Plays music and sound effects at the volumes that the player has chosen.
 class SoundManager : public Persistent<SoundManager> {
 public:
-    // From now on there are named sounds and the click of the buttons.
+    // Until LoadSound is called, GetSound returns null and buttons have no click sound.
     void LoadSound();
-    // Looked up when it is first asked for: at the title, only its own music is there.
+    // Looks up each sound when it is first needed, because at the title only the title's own music is available.
     Shared<AudioClip> GetSound(Sound sound);
 
-    // What plays already goes on from where it is.
+    // If this music is already playing, it continues without a restart.
     void PlayBGM(Sound sound);
     void StopSound();
     void PauseSound();
     void ResumeSound();
 
     void PlaySE(Sound sound);
-    // By the folder that they lie in, some effects hold the music down while they sound, or pause it.
+    // Depending on its folder, an effect can lower the music while it plays, or pause the music.
     void PlaySE(const std::string& name);
     void StopAllSE();
 
-    // Once at a time, however many units make the same sound.
+    // PlayBattleSE does nothing while the same sound is still playing, however many units make it.
     void PlayBattleSE(const std::string& folder, const std::string& name);
     void PlayBattleSEOverlap(const std::string& folder, const std::string& name);
 
-    void UpdateButtonSound(const SceneObject& obj);  // every button below it clicks
+    void UpdateButtonSound(const SceneObject& obj);  // gives every button below the object its click sound
     void PlayCheckSE();
 
     float GetBGMVolume() const { return _BGMVolume; }
@@ -57,11 +57,11 @@ private:
     void Play(const Shared<AudioClip>& clip) const;
 
     bool _initialize = false;
-    OrderedMap<Sound, Shared<AudioClip>> _soundList;  // those that were asked for
+    OrderedMap<Sound, Shared<AudioClip>> _soundList;  // sounds looked up so far
     OrderedMap<std::string, NamedSound> _soundNameList;
     Shared<AudioClip> _buttonClickSound;
     float _BGMVolume = 1, _SEVolume = 1;
     Sound _curLoopSound = Sound::None;
-    float _SEPlayTime = 0;                         // how long the music is still held down
-    OrderedMap<std::string, float> _battleSEList;  // what sounds, and how long it still does
+    float _SEPlayTime = 0;                         // seconds until the music returns to its normal volume
+    OrderedMap<std::string, float> _battleSEList;  // battle sounds that are playing, with the seconds left
 };

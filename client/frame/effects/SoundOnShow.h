@@ -2,7 +2,7 @@
 
 #include "engine/objects/Component.h"
 
-// What its object sounds like when it comes into view:  <SoundOnShow sound="SE_Stamp" after="0.2"/>
+// Plays a sound when its object comes into view: <SoundOnShow sound="SE_Stamp" after="0.2"/>
 class SoundOnShow : public Component {
 public:
     void Fields(FieldReader& fields) override;
@@ -13,5 +13,5 @@ private:
     void Play();
 
     std::string _sound;
-    float _after = 0;  // in seconds
+    float _after = 0;  // delay in seconds
 };

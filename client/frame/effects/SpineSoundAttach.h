@@ -3,7 +3,7 @@
 #include "engine/animation/SkeletonAnimation.h"
 #include "engine/objects/Component.h"
 
-// Lets the figure on its object make the sounds that its animations ask for.
+// Plays the sounds that the animations of its object's figure ask for.
 class SpineSoundAttach : public Component {
 public:
     void Created() override;

@@ -10,10 +10,11 @@ class SpriteFadeEffect : public Component {
 public:
     using FadeDelegate = Callback<void()>;
 
-    static SpriteFadeEffect& Add(SceneObject& target);  // or the one that the object has
+    static SpriteFadeEffect& Add(SceneObject& target);  // returns the existing one if there is one
 
-    void SetSpeed(float speed) { _speed = speed; }  // in seconds
-    // A fade that is started again before its end still ends at both times, and calls the last delegate at each.
+    void SetSpeed(float speed) { _speed = speed; }  // how long a fade takes, in seconds
+    // If a second fade begins before the first has ended, the newer delegate is called twice: when the first would have
+    // ended, and when the second ends.
     void FadeIn(FadeDelegate del) { Fade(faint, full, std::move(del)); }
     void FadeOut(FadeDelegate del) { Fade(full, faint, std::move(del)); }
 
@@ -21,7 +22,7 @@ public:
     void Update() override;
 
 protected:
-    virtual void Show(float alpha);  // 1 to 255
+    virtual void Show(float alpha);  // `alpha` ranges from 1 to 255
 
 private:
     static constexpr float faint = 1, full = 255;
@@ -32,7 +33,7 @@ private:
     FadeDelegate _fadeDelegate;
     Ref<FadeColorView> _characterRes;
     float _start = full, _end = full;
-    float _time = 0;  // from 0 to 1
+    float _time = 0;  // progress from 0 to 1
     float _speed = 0.2f;
     bool _isFading = false;
 };

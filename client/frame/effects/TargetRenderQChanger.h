@@ -2,7 +2,7 @@
 
 #include "engine/widgets/DrawList.h"
 
-// Keeps everything below an object drawn just above a widget that stands elsewhere.
+// Keeps `obj` and everything below it drawn just above `target`, a widget elsewhere in the scene.
 class TargetRenderQChanger {
 public:
     static void BuildTargetRenderQ(SceneObject& obj, UIWidget& target, int renderQ = 1) {

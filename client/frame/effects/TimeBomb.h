@@ -11,7 +11,7 @@ public:
     void Fields(FieldReader& fields) override;
     void Update() override;
 
-    float _time = 0;  // in seconds, once it has started
+    float _time = 0;  // seconds until the object is destroyed, counted from StartBomb
 
 private:
     bool _isStart = false;

@@ -43,7 +43,7 @@ void TweenJump::SetPosition(Vec2 position) {
         Object().SetPosition(position);
 }
 
-// From 0 to 1. A move without a duration is over at once.
+// Advances the move and returns its progress from 0 to 1. A move without a duration is over at once.
 float TweenJump::Progress() {
     _elapsed += Time::Delta();
     if (_elapsed >= _jump.duration) return 1;

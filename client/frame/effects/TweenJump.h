@@ -3,31 +3,33 @@
 #include "engine/objects/Callback.h"
 #include "engine/objects/Component.h"
 
-// Moves its object from one place to another in arcs, and may let it bounce at the end. It stays for the next move.
+// Moves its object from one place to another in arcs, with optional bounces at the end. The component stays on the
+// object for the next move.
 class TweenJump : public Component {
 public:
     struct Jump {
         float duration = 1;
         Vec2 start{}, end{};
-        float height = 0;  // of each arc; below 0 they bend the other way
+        float height = 0;  // height of each arc; a negative height bends the arcs the other way
         int jumps = 1;
         float delay = 0;
-        int bounce = 0;           // how often it bounces, each time lower and shorter
-        bool isWorldPos = false;  // else the places are within the parent
+        int bounce = 0;           // number of bounces at the end, each lower and shorter than the last
+        bool isWorldPos = false;  // whether start and end are in world space rather than relative to the parent
     };
-    // They hand back _userData1 and _userData2, which are the caller's.
+    // Both delegates receive _userData1 and _userData2, which the caller can set to anything.
     using TweenJumpBounceDelegate = Callback<void(SceneObject&, int bounce, int userData1, int userData2)>;
     using TweenJumpEndDelegate = Callback<void(SceneObject&, int userData1, int userData2)>;
 
-    static TweenJump& Get(SceneObject& target);  // added when there is none
+    static TweenJump& Get(SceneObject& target);  // adds one if there is none
     static TweenJump& Begin(SceneObject& target, const Jump& jump);
     static void Remove(SceneObject& target);
 
-    void SetEndPos(Vec2 endPos) { _endPos = endPos - _startPosition; }  // also on the way
+    void SetEndPos(Vec2 endPos) { _endPos = endPos - _startPosition; }  // also works during a move
     Vec2 GetEndPos() const { return _startPosition + _endPos; }
-    void SetWidth() { _isWidth = true; }            // the arcs bend to the side
-    void SetAcceleration(float accelerationValue);  // up to so many times faster than at first
-    void StopJump() { _isJump = false; }            // where it is, without a call
+    void SetWidth() { _isWidth = true; }  // makes the arcs bend to the side
+    // The speed grows during the move, up to 1 + accelerationValue times the initial speed.
+    void SetAcceleration(float accelerationValue);
+    void StopJump() { _isJump = false; }  // stops the object where it is, without calling a delegate
     bool IsDone() const { return !_isJump; }
 
     void SetBounceDelegate(TweenJumpBounceDelegate bounceDelegate) { _bounceDelegate = std::move(bounceDelegate); }
@@ -47,8 +49,8 @@ private:
     TweenJumpBounceDelegate _bounceDelegate;
     TweenJumpEndDelegate _endDelegate;
     Jump _jump;
-    Vec2 _startPosition;  // goes along with whatever else moves the object
-    Vec2 _endPos;         // seen from the start
+    Vec2 _startPosition;  // shifts when something else moves the object
+    Vec2 _endPos;         // relative to _startPosition
     Vec2 _previousPos;
     float _elapsed = 0, _acceleration = 0, _accelerationValue = 0;
     bool _isWidth = false, _isAcceleration = false, _isJump = false;

@@ -12,9 +12,10 @@
 
 namespace {
 
-constexpr float heights[] = {400, 0, -236};  // by position
+constexpr float heights[] = {400, 0, -236};  // heights of the toasts, in the order of Position
 
-// Below the tabs of a large window, but above a small one whose title hangs there.
+// Returns the height at which a toast at the top is placed: below the tabs of a large window, or just above the title
+// of a small window if the toast would otherwise cover that title.
 float FreeHeight(float toastHeight) {
     constexpr float belowTabs = 328, titleHeight = 92;
     const auto* popup = PopupManager::HasInstance() ? PopupManager::Instance().GetTopPopup() : nullptr;

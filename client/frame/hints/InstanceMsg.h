@@ -5,7 +5,8 @@
 #include "base/EnumNames.h"
 #include "engine/objects/SingleComponent.h"
 
-// Toasts: short messages above all popups that go by themselves and take no touches. They end with their scene.
+// Toasts: short messages that appear above the popups, ignore touches and disappear by themselves. They end with their
+// scene.
 class InstanceMsg : public SingleComponent<InstanceMsg, Component> {
 public:
     static constexpr int BaseDepth = 30000;
@@ -23,7 +24,7 @@ private:
     int GetOffsetDepth() const;
 };
 
-// One toast. It takes its parent with it when it has closed.
+// One toast. When it has closed, it also destroys its parent.
 class InstanceMsgData : public Component {
 public:
     void Open(std::string_view msg, float duration, int offset);

@@ -7,8 +7,8 @@
 
 namespace {
 
-constexpr float margin = 32;  // above and below the text, together
-constexpr float edge = 348;   // of the screen, less a gap
+constexpr float margin = 32;  // top and bottom margin together
+constexpr float edge = 348;   // half the screen's width, less a gap
 
 }  // namespace
 

@@ -6,10 +6,10 @@
 
 class UIButton;
 
-// A note above a place of its owner's. A tap on it puts it away.
+// A tooltip that appears above a given place. Tapping it closes it.
 class SimpleToolTip : public Component {
 public:
-    static SimpleToolTip& Add(SceneObject& target);  // or the one that the object has
+    static SimpleToolTip& Add(SceneObject& target);  // returns the existing one if there is one
 
     void Show(Vec2 worldPos, std::string_view msg);
     void OffsetLocalPosition(Vec2 offset);

@@ -2,8 +2,8 @@
 
 #include "engine/objects/Component.h"
 
-// On a panel that is put into another one: when it is shown and would lie below the outer panel, it adds the outer
-// panel's depth to its own. The search begins at the grandparent.
+// For a panel that is inserted into another panel. If the inner panel would lie below the outer one when it is shown,
+// the outer panel's depth is added to the inner panel's. The search for the outer panel begins at the grandparent.
 class UpdateDepth : public Component {
 public:
     void Enabled() override;

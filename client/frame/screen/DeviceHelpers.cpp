@@ -70,7 +70,7 @@ int Util::GetBuildNumber() try {
 
 void Util::OpenEmail(const std::string& strAddress, const std::string& strSubject, const std::string& strBody) {
     if (strAddress.empty()) return;
-    // The text names the player, so it stays out of the log.
+    // The body identifies the player, so it isn't logged.
     Log::Normal(fmt::format("OpenEmail() - {}, {}", strAddress, strSubject));
     Device::OpenUrl(fmt::format("mailto:{}?subject={}&body={}", strAddress, EscapeURL(strSubject), EscapeURL(strBody)));
 }

@@ -5,31 +5,32 @@
 #include "engine/device/Device.h"
 #include "engine/objects/Geometry.h"
 
-// What the game works out from what the device says.
+// What the game needs to know about the device and its own build.
 namespace Util {
 
-Vec2 OriginalScreenSize();  // in pixels, as the scene director has kept it
-bool IsTablet();            // a screen of at least 6.5 inches
+Vec2 OriginalScreenSize();  // in pixels, as stored by SceneDirector
+bool IsTablet();            // a mobile device whose screen has at least 6.5 inches and 800 pixels
 inline bool IsNetworkOnline() {
     return Device::IsOnline();
 }
 
-// A mouse is what developers have; the game itself takes the machine for a phone.
+// Returns true only for developers. For everyone else, the game treats the computer as a phone, which has no mouse.
 inline bool IsMouseCursorPlatform() {
     return Device::IsEditor();
 }
 void ShowSystemMouse(bool bShow);
 
-// Of "iOS 17.4" or "iPadOS 17.4" the 17; 0 for any other system.
+// Returns the major version of iOS: 17 for "iOS 17.4" or "iPadOS 17.4", and 0 for any other system.
 float GetiOSVersion(std::string_view osText = Device::osText);
 
-std::string GetAppVersion();  // "1.21.0", as every request says
+std::string GetAppVersion();  // such as "1.21.0"
 std::string GetVersion();
-// Builds count from 1 behind this number. 0 when the manifest that the build brings along is damaged.
+// Build numbers start above this value. GetBuildNumber subtracts it, so the first build is 1. It returns 0 if the
+// manifest that comes with the build is damaged.
 constexpr int _buildNumberInitialValue = 100'010;
 int GetBuildNumber();
 
-// Opens a mail in the player's mail program. Nothing happens without an address.
+// Opens a message in the player's mail program. Does nothing without an address.
 void OpenEmail(const std::string& strAddress, const std::string& strSubject, const std::string& strBody);
 
 }  // namespace Util

@@ -10,12 +10,13 @@ namespace {
 
 constexpr float designRatio = float(LetterBox::width) / LetterBox::height;
 
-// The screen in single precision, in this order: other orders give other pixels.
+// The shape of the screen. Keep the order of these single-precision operations: another order rounds differently and
+// can shift things by a pixel.
 struct ScreenShape {
     Vec2 pixels = Util::OriginalScreenSize();
     float ratio = pixels.x / pixels.y;
     bool isTall = ratio < designRatio;
-    // Along the side that is too long: all of it in design units, and one bar.
+    // In design units, along the side that is too long for 9:16: `length` is the whole side, `bar` the size of one bar.
     int length = int(std::nearbyint(isTall ? LetterBox::width / ratio : ratio * LetterBox::height));
     int bar = (length - (isTall ? LetterBox::height : LetterBox::width)) / 2;
 };
@@ -33,7 +34,7 @@ void LetterBox::InitLetterBox() {
     UpdateLetterBox();
 }
 
-// A window of 16:9 is no phone lying on its side, but a very wide screen.
+// A 16:9 window counts as a very wide screen, not as a phone held sideways.
 bool LetterBox::CheckLetterBox() {
     return Device::ScreenWidth() * 16 != Device::ScreenHeight() * 9;
 }
@@ -47,7 +48,7 @@ void LetterBox::UpdateLetterBox() {
     _uiAspect = 1;
     if (!_isLetterBox) return;
 
-    // The bars reach a little over the design space.
+    // The bars overlap the design space a little.
     float scale = float(screen.length - (screen.isTall ? height : width)) * 0.5f / _boxHeight + 0.1f;
     if (_isVertical) {
         ShowBars("Top", "Bottom", scale, _enableVertical);

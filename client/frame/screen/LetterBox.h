@@ -4,28 +4,30 @@
 #include "engine/objects/Component.h"
 #include "engine/objects/Geometry.h"
 
-// What a screen of another shape than 9:16 shows beside the design space of 720 x 1280, or above and below it.
+// A screen that isn't 9:16 shows more than the design space of 720 x 1280, either at the sides or above and below.
+// Measures this extra area and can cover it with bars.
 class LetterBox : public Component {
 public:
     static constexpr int width = Define::SCREEN_WIDTH;
     static constexpr int height = Define::SCREEN_HEIGHT;
 
-    static LetterBox* Current() { return _current.Get(); }  // of the scene that is shown, if that has one
+    static LetterBox* Current() { return _current.Get(); }  // the current scene's letterbox, or null if it has none
 
     void InitLetterBox();
-    void UpdateLetterBox();  // the screen has another size now
+    void UpdateLetterBox();  // to be called when the screen size has changed
 
     bool IsLetterBox() const { return _isLetterBox; }
-    bool IsHorizontal() const { return _isHorizontal; }  // bars left and right
-    bool IsVertical() const { return _isVertical; }      // above and below
-    float GetUIAspect() const { return _uiAspect; }      // by which free elements move outwards
+    bool IsHorizontal() const { return _isHorizontal; }  // whether the extra area is at the left and right
+    bool IsVertical() const { return _isVertical; }      // whether the extra area is above and below
+    float GetUIAspect() const { return _uiAspect; }      // factor for elements that move outwards in proportion
     float GetLetterBoxAspect() const;
 
-    // One bar, and the whole length with both; 0 on a screen of 9:16. Design units.
+    // GetLetterBoxSize returns the size of one bar, and GetLetterBoxActiveSize the length of the screen including both
+    // bars. Both are in design units, and 0 on a 9:16 screen.
     int GetLetterBoxSize() const;
     int GetLetterBoxActiveSize() const;
     int GetLetterBoxSizeDevicePixel() const;
-    static Vec2 VisibleSize();  // of all that the screen shows of the present scene, in design units
+    static Vec2 VisibleSize();  // the whole area that the screen shows, in design units
 
     void Fields(FieldReader& fields) override;
 

@@ -5,12 +5,13 @@
 
 class LetterBox;
 
-// Fits its object to a screen of another shape than 9:16: when it is made, and again when the window changes.
+// The base class of components that fit their object to a screen that isn't 9:16, both when the object is created and
+// whenever the window changes.
 class ResolutionAdapter : public Component {
 public:
-    NESTED_ENUM(Type, Normal, Horizontal, Vertical);  // Normal: both ways
+    NESTED_ENUM(Type, Normal, Horizontal, Vertical);  // Normal: in both directions
 
-    static inline bool _lock = false;  // what is made now never follows the screen's height
+    static inline bool _lock = false;  // objects created while this is set ignore the screen's height
     bool _ignore = false;
 
     void Fields(FieldReader& fields) override;
@@ -20,7 +21,8 @@ public:
 protected:
     explicit ResolutionAdapter(Type type) : _type(type) {}
 
-    // Called again, it starts from the object as the template has it.
+    // Called again whenever the window changes. Each call has to replace the change made by the last one, not add to
+    // it.
     virtual void Fit(const LetterBox& letterBox, bool isWider, bool isHigher) = 0;
 
 private:

@@ -2,7 +2,7 @@
 
 #include "client/frame/screen/ResolutionAdapter.h"
 
-// Lets the panel of its object show as much more as the real screen has.
+// Enlarges the visible region of its object's panel by what the real screen shows beyond the design space.
 class ResolutionClipSize : public ResolutionAdapter {
 public:
     ResolutionClipSize() : ResolutionAdapter(Type::Normal) {}
@@ -11,6 +11,6 @@ protected:
     void Fit(const LetterBox& letterBox, bool isWider, bool isHigher) override;
 
 private:
-    Vec2 _added;             // in design units
-    bool _isFitted = false;  // before, when the content was not there yet
+    Vec2 _added;             // size added by the last call, in design units
+    bool _isFitted = false;  // false until the first call, when there is no content yet
 };

@@ -2,7 +2,8 @@
 
 #include "client/frame/screen/ResolutionAdapter.h"
 
-// Lets the widget of its object, or what its panel shows, reach as much further down as a tall screen does.
+// On a tall screen, extends its object's widget, or the visible region of its panel, downwards by the height that the
+// screen adds at the bottom.
 class ResolutionHeight : public ResolutionAdapter {
 public:
     ResolutionHeight() : ResolutionAdapter(Type::Vertical) {}

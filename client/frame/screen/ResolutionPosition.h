@@ -2,7 +2,7 @@
 
 #include "client/frame/screen/ResolutionAdapter.h"
 
-// Moves its object outwards, so that it stands at the edge of the real screen.
+// Moves its object outwards, so that it stays at the edge of the real screen.
 class ResolutionPosition : public ResolutionAdapter {
 public:
     ResolutionPosition() : ResolutionAdapter(Type::Horizontal) {}
@@ -13,6 +13,6 @@ protected:
     void Fit(const LetterBox& letterBox, bool isWider, bool isHigher) override;
 
 private:
-    bool _isFixX = true, _isFixY = true;  // by the width of a bar; else in proportion
+    bool _isFixX = true, _isFixY = true;  // true: moves by the size of a bar; false: in proportion to its position
     Vec2 _moved;
 };

@@ -26,7 +26,7 @@ void WebView::Load(const std::string& url) {
 void WebView::Arrived() {
     auto request = std::exchange(_request, nullptr);
     if (request->Error().empty())
-        onPageFinished();  // a page that says "not found" is a page
+        onPageFinished();  // a "not found" page counts as a page, too
     else
         onPageError(request->Error());
 }

@@ -8,19 +8,19 @@
 
 class WebRequest;
 
-// In place of a phone's embedded web view: a card above all popups that opens the page in the system's browser.
-// Hidden until it is shown.
+// Replaces a phone's embedded web view: a card above the popups, with a button that opens the page in the system's
+// browser. The card is hidden until Show is called.
 class WebView : public Component {
 public:
     Callback<void()> onPageFinished;
     Callback<void(const std::string& message)> onPageError;
 
-    // Ends the load of another page without a word.
+    // A page that is still loading is dropped without any callback.
     void Load(const std::string& url);
     void Show();
     bool IsShown() const;
     const std::string& Url() const { return _url; }
-    void SetFrame(int x, int y, int width, int height);  // in pixels of the screen, from its upper left corner
+    void SetFrame(int x, int y, int width, int height);  // in screen pixels, from the upper left corner
 
     void Created() override;
     void Update() override;

@@ -9,7 +9,7 @@
 
 namespace {
 
-// How wide a field of view is at one step's distance.
+// Returns half the width that a field of view covers at distance 1.
 float Width(float degrees) {
     return std::tan(degrees * std::numbers::pi_v<float> / 360);
 }
@@ -26,7 +26,7 @@ void MapCamera::SetFieldOfView(float fieldOfView) {
     Object().SetScale(scale);
     auto* view = Object().GetBelow<UIScrollView>();
     if (!view) return;
-    // The region stays as large on the screen, so that the map can still be dragged to its ends.
+    // Keep the clip region's size on the screen, so that the map can still be dragged to its ends.
     view->Panel().SetClip(view->Panel().ClipCenter(), view->Panel().ClipSize() * (before / scale));
     view->RestrictWithinBounds(true);
 }

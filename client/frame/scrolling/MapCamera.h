@@ -2,7 +2,8 @@
 
 #include "engine/objects/Component.h"
 
-// Looks at the map in the scroll view below its object. The narrower its field of view, the nearer the map.
+// Scales the map in the scroll view below its object, as a camera would: the narrower the field of view, the larger the
+// map.
 class MapCamera : public Component {
 public:
     void Fields(FieldReader& fields) override;
@@ -13,7 +14,7 @@ public:
     void Created() override { SetFieldOfView(_fieldOfView); }
 
 private:
-    static constexpr float wholeView = 45;  // shows the map in its own size
+    static constexpr float wholeView = 45;  // field of view that shows the map in its original size
 
     float _fieldOfView = wholeView;
 };

@@ -10,7 +10,7 @@
 namespace {
 
 float Strength(bool isSpring) {
-    return isSpring ? 8 : 10'000;  // the second arrives at once
+    return isSpring ? 8 : 10'000;  // a strength of 10,000 arrives at once
 }
 
 }  // namespace
@@ -27,7 +27,7 @@ void Util::MoveScrollView(UIScrollView& scroll, Vec2 before, Vec2 move, bool ign
     UIPanel& panel = scroll.Panel();
     Vec2 back;
     if (!ignoreCalculateConstrain) {
-        // How far the content would have to come back is only known where it would go.
+        // The distance to the limits can only be measured at the target, so move the content there for a moment.
         scroll.MoveRelative(move - panel.Object().Position());
         back = panel.ConstrainOffset(scroll.Bounds());
     }

@@ -8,17 +8,18 @@ class UIScrollView;
 
 namespace Util {
 
-// Brings an object in a list into view: its place goes to where the list began, or as near as the ends of the content
-// allow, unless they are to be ignored. With a spring one sees the way.
+// Scrolls until `form` is where the panel's origin was before any scrolling, or as close to that place as the ends of
+// the content allow. ignoreCalculateConstrain ignores those ends. With isSpring the list glides there, otherwise it
+// jumps.
 void MoveScrollView(UIScrollView& scroll, const SceneObject& form, bool ignoreCalculateConstrain = false,
                     bool isSpring = true);
-// Moves the list's panel between two places of its own.
+// Moves the list's panel from position `before` to position `move`, with the same options.
 void MoveScrollView(UIScrollView& scroll, Vec2 before, Vec2 move, bool ignoreCalculateConstrain = false,
                     bool isSpring = true);
-// Brings an object that the list's edge cuts into full view, and moves no further than that takes.
+// If the list's edge cuts off `form`, scrolls just far enough to show all of it.
 void ShowWhole(UIScrollView& scroll, const SceneObject& form);
 
-// MoveScrollView for content that moves by itself, within a panel that stands.
+// Does the same as MoveScrollView for a ScrollItem, whose content moves while the panel stands still.
 void MoveScrollItem(ScrollItem& scroll, const SceneObject& form, bool ignoreCalculateConstrain = false,
                     bool isSpring = true);
 

@@ -24,7 +24,8 @@ void PinchInput::Update() {
 void PinchInput::EndPinch() {
     if (std::exchange(_isHolding, false) && _scrollView) {
         _scrollView->SetEnabled(true);
-        _scrollView->RestrictWithinBounds(false);  // the fingers may have caught it beyond an end
+        // If the content was dragged past its end when the pinch began, it is still there, so move it back.
+        _scrollView->RestrictWithinBounds(false);
     }
     if (std::exchange(_isScaling, false)) PinchEnded();
 }

@@ -4,7 +4,7 @@
 
 class UIScrollView;
 
-// Two fingers that spread or close. What they change is up to the classes below.
+// Detects two fingers that move apart or together. Derived classes decide what this gesture changes.
 class PinchInput : public Component {
 public:
     bool IsScaling() const { return _isScaling; }
@@ -16,17 +16,19 @@ public:
 protected:
     explicit PinchInput(float touchFactor) : _touchFactor(touchFactor) {}
 
-    virtual bool IsBlocked() const { return false; }  // something stands in front
-    virtual bool Spread(float way) = 0;               // in pixels times the factor; tells whether it is a change
+    virtual bool IsBlocked() const { return false; }  // whether something in front takes the touches
+    // `way` is how far the fingers have moved apart, in pixels times the touch factor. Returns whether anything
+    // changed.
+    virtual bool Spread(float way) = 0;
     virtual void PinchEnded() {}
     static float Clamp(float value, float least, float most) { return std::max(std::min(value, most), least); }
 
-    Ref<UIScrollView> _scrollView;  // rests meanwhile, so that the fingers do not drag it too
+    Ref<UIScrollView> _scrollView;  // disabled during a pinch, so that the fingers don't drag it, too
 
 private:
     void EndPinch();
 
     float _touchFactor;
     bool _isScaling = false;
-    bool _isHolding = false;  // the scroll view
+    bool _isHolding = false;  // whether this pinch has disabled the scroll view
 };

@@ -26,7 +26,7 @@ bool PinchZoom::Spread(float way) {
     return true;
 }
 
-// The panel of runs that follow each other leaves the field to the fingers.
+// Open popups and message boxes block the zoom. The popup StageRepeat, the panel for repeated battles, doesn't.
 bool PinchZoom::IsBlocked() const {
     auto& popups = PopupManager::Instance();
     int beside = popups.IsOpenPopup("StageRepeat") ? 1 : 0;

@@ -2,13 +2,13 @@
 
 #include "client/frame/scrolling/PinchInput.h"
 
-// The player's zoom of the battle field. The device remembers it.
+// Lets the player zoom the battlefield. The device remembers the zoom.
 class PinchZoom : public PinchInput {
 public:
     PinchZoom() : PinchInput(0.02f) {}
 
     void InitPinchZoom(float curScale, float minScale, float maxScale, UIScrollView* scrollView);
-    void ChangeScale(float minScale, float maxScale);  // holds from the next change on
+    void ChangeScale(float minScale, float maxScale);  // takes effect at the next zoom
     void SetScale(float curScale) { _curScale = curScale; }
     void UpdateScale(float delta);
 

@@ -22,9 +22,9 @@ void PinchZoom3D::UpdateView(float delta) {
     if (_camera) _camera->SetFieldOfView(_fieldOfView);
 }
 
-// Fingers that spread bring the map nearer.
+// Zooms in when the fingers move apart.
 bool PinchZoom3D::Spread(float way) {
-    TouchMessages::CancelClick();  // the first finger may rest on a stage
+    TouchMessages::CancelClick();  // the first finger may be on a stage, which must not open
     UpdateView(-way);
     return true;
 }

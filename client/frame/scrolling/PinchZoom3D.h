@@ -4,13 +4,13 @@
 
 class MapCamera;
 
-// The player's zoom of a world map.
+// Lets the player zoom a world map.
 class PinchZoom3D : public PinchInput {
 public:
     PinchZoom3D() : PinchInput(0.05f) {}
 
     void Init(MapCamera& camera, UIScrollView* scrollView);
-    void ChangeValue(float minValue, float maxValue);  // of the field of view, in degrees
+    void ChangeValue(float minValue, float maxValue);  // limits for the field of view, in degrees
     void UpdateView(float delta);
 
     float _fieldOfView = 60;

@@ -2,7 +2,7 @@
 
 #include "client/frame/scrolling/PinchInput.h"
 
-// Beside a ScrollItem: scales its object step by step, however fast the fingers are.
+// Lets the player zoom the object of a ScrollItem, in steps of a fixed size, however fast the fingers move.
 class PinchZoomScrollItem : public PinchInput {
 public:
     PinchZoomScrollItem() : PinchInput(1) {}

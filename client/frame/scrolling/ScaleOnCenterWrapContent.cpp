@@ -40,7 +40,7 @@ void ScaleOnCenterWrapContent::UpdateList() {
     _offsetSize = _fixedSize * (_isAcross ? _scaleIncreaseBy.y : _scaleIncreaseBy.x) * line->standsOut;
     bool isCentering = Object().Get<UICenterOnChild>();
     for (auto* child : Object().Children()) {
-        // Where it rests is only known before it has stood out for the first time.
+        // The resting position can only be read before a row has been shifted for the first time.
         if (!_offsetPos) _offsetPos = _isAcross ? child->Position().y : child->Position().x;
         _items.push_back({child, child->GetOrAdd<UIPanel>()});
         auto* face = isCentering ? Face(*child) : nullptr;

@@ -7,11 +7,11 @@
 class UIPanel;
 class UIScrollView;
 
-// Beside the content of a scroll view: the nearer a row is to the middle, the larger it is. The nearest one stands in
-// front and shows its mark.
+// Scales the rows of a scroll view: the closer a row is to the middle of the view, the larger it gets. The row nearest
+// to the middle is drawn in front and shows its mark. Belongs on the object that contains the rows.
 class ScaleOnCenterWrapContent : public Component {
 public:
-    static void UpdateScaleOnCenter(SceneObject& target);  // its rows are others now
+    static void UpdateScaleOnCenter(SceneObject& target);  // to be called when the rows have changed
 
     void Fields(FieldReader& fields) override;
     void LateUpdate() override;
@@ -20,17 +20,21 @@ protected:
     struct Item {
         Ref<SceneObject> object;
         Ref<UIPanel> panel;
-        float growth = 0;  // 1 in the middle, 0 where the growth ends, and less farther out
+        float growth = 0;  // 1 in the middle, 0 where the growth ends, negative beyond that
     };
     struct Line {
         bool isAcross;
         float itemSize;
-        float standsOut;  // the share of its gain by which the middle row stands out
+        // How far the middle row shifts sideways, as a share of the size it gains.
+        float standsOut;
     };
 
-    virtual std::optional<Line> FindLine() const;  // none: there is nothing to scale
+    // Returns the direction and size of the rows. Returns nullopt if the object isn't a list that can be scaled; the
+    // component then removes itself.
+    virtual std::optional<Line> FindLine() const;
     virtual void Order(std::vector<Item>& items, const Item* nearest, int depth) const;
-    virtual SceneObject* Face(SceneObject& item) const { return &item; }  // what has the mark and is clicked
+    // Returns the part of a row that shows the mark and is clicked.
+    virtual SceneObject* Face(SceneObject& item) const { return &item; }
     UIScrollView* ScrollView() const;
     void UpdateList();
 
@@ -39,15 +43,15 @@ private:
     void Place(SceneObject& item, float growth) const;
     void ShowFocus(SceneObject& item, bool isShown) const;
 
-    Vec2 _scaleIncreaseBy;      // what a row in the middle gains
-    float _childsInvolved = 1;  // how many rows from the middle they still grow
-    float _fixedSize = 0;       // of a row, across the way that they move
-    std::string _focusObject;   // the name of the mark
+    Vec2 _scaleIncreaseBy;      // added to the scale of a row in the middle
+    float _childsInvolved = 1;  // how many rows away from the middle the growth ends
+    float _fixedSize = 0;       // size of a row across the scroll direction
+    std::string _focusObject;   // name of the child that marks the middle row
 
     Ref<UIScrollView> _scrollView;
     bool _isAcross = false;
-    float _maxOffset = 0;             // from here on rows do not grow
-    float _offsetSize = 0;            // how far the middle row stands out
-    std::optional<float> _offsetPos;  // where the others stand
+    float _maxOffset = 0;             // distance from the middle at which the growth ends
+    float _offsetSize = 0;            // how far the middle row shifts sideways
+    std::optional<float> _offsetPos;  // sideways position of the rows that don't grow
     std::vector<Item> _items;
 };

@@ -87,7 +87,7 @@ void ScrollItem::Move(Vec2 worldDelta) {
     if (!target || IsScaling()) return;
     if (!panelRegion) return target->SetWorldPosition(target->WorldPosition() + worldDelta);
     Affine toParent = target->Parent()->World().Inverse();
-    // A spring or a pinch has moved the content since.
+    // If a spring or a pinch has moved the content, continue from its new place.
     if (Snapped(toParent.Point(_targetPos)) != target->Position()) _targetPos = target->WorldPosition();
     _targetPos += worldDelta;
     target->SetPosition(Snapped(toParent.Point(_targetPos)));
@@ -105,7 +105,8 @@ void ScrollItem::OnPress(bool pressed) {
         _isStarted = _isPressed = false;
         return;
     }
-    // Standing time is a pause with a menu on it; nearly standing time is an effect that nobody should drag through.
+    // A time scale of 0 is a pause with a menu, in which the player may drag. A time scale just above 0 is an effect,
+    // during which dragging must not work.
     constexpr float nearlyStanding = 0.01f;
     if (Time::Scale() != 0 && Time::Scale() < nearlyStanding) return;
     if (!IsActive() || !target || pressed == _isPressed) return;
@@ -143,7 +144,8 @@ void ScrollItem::OnScroll(float delta) {
     if (IsActive()) _scroll -= scrollMomentum * (delta * 0.05f);
 }
 
-// How far the momentum, in units a sixtieth of a second, takes the content in this time.
+// Returns how far the momentum carries the content in the given time, and reduces the momentum accordingly. The
+// momentum is in units per sixtieth of a second.
 Vec2 ScrollItem::Coast(float seconds) {
     constexpr float strength = 9;
     Vec2 before = _momentum;

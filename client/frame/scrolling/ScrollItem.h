@@ -7,31 +7,33 @@ class PinchZoomScrollItem;
 class UIPanel;
 class UIWidget;
 
-// Moves a piece of content with the finger, within a panel that may stand still. A UIScrollView moves its whole panel;
-// this is for content that has a scale of its own. It comes to rest on whole units.
+// Lets the player drag `target` within a panel. A UIScrollView moves its whole panel, whereas this class moves only the
+// content, which can therefore have a scale of its own. The content comes to rest at whole units.
 class ScrollItem : public Component {
 public:
     NESTED_ENUM(DragEffect, None, Momentum, MomentumAndSpring);
 
-    Ref<SceneObject> target;    // the content
-    Ref<UIPanel> panelRegion;   // when none is given, the nearest one above the content
-    Ref<UIWidget> contentRect;  // as large as the content; without one all its widgets are measured
-    Vec2 scale{1, 1};           // how much of the finger's way it goes
-    Vec2 scrollMomentum;        // what a notch of the wheel adds
+    Ref<SceneObject> target;    // the content to drag
+    Ref<UIPanel> panelRegion;   // by default, the nearest panel among the content's parents
+    Ref<UIWidget> contentRect;  // widget as large as the content; by default, all widgets are measured
+    Vec2 scale{1, 1};           // how far the content moves, relative to the finger
+    Vec2 scrollMomentum;        // how strongly the wheel moves the content
     float momentumAmount = 35;
     bool restrictWithinPanel = false;
     DragEffect dragEffect = DragEffect::MomentumAndSpring;
 
-    //   target="Map" wheel="0.5"   a child further down
+    // In a template: target="Map" wheel="0.5", where the target is a child of the object.
     void Fields(FieldReader& fields) override;
 
     void Move(Vec2 worldDelta);
-    // Moves its own object, and the region of a panel that goes with it the other way, so that the region stands still.
+    // Moves the object of this component. If the panel moves along, its clip region is shifted back, so that the region
+    // stands still.
     virtual void MoveRelative(Vec2 relative);
     void CancelMovement();
     void CancelSpring();
-    const Rect& GetBounds() const { return _bounds; }  // of the content, when it was last measured
-    bool Settle();  // brings the content back to where it fills the panel; tells whether it had to
+    const Rect& GetBounds() const { return _bounds; }  // bounds of the content when it was last measured
+    // Moves the content back if it was dragged past its end. Returns whether this was necessary.
+    bool Settle();
 
     void Created() override;
     void LateUpdate() override;
@@ -42,18 +44,18 @@ public:
 
 private:
     void Press();
-    bool FindPanel();  // whether there is one that the content stays in
+    bool FindPanel();  // returns whether the content has to stay within a panel
     void UpdateBounds();
-    bool Constrain(bool isAtOnce);  // whether it had to
+    bool Constrain(bool isAtOnce);  // returns whether the content had to be moved
     Vec2 Coast(float seconds);
     bool IsScaling() const;
 
     std::string _targetName;
     Ref<PinchZoomScrollItem> _pinchZoom;
-    Vec2 _targetPos;  // in the world, not yet on whole units
+    Vec2 _targetPos;  // world position, not yet rounded to whole units
     Vec2 _momentum, _scroll;
-    Rect _bounds;  // of the content, on the panel's sheet
+    Rect _bounds;  // bounds of the content, in the panel's coordinates
     int _touch = 0;
     bool _isPressed = false;
-    bool _isStarted = false;  // the finger has moved since it came down
+    bool _isStarted = false;  // whether the finger has moved since it touched the screen
 };

@@ -5,11 +5,11 @@
 class UIScrollView;
 class UIWidget;
 
-// A background that goes along with a scroll view, but not as far.
+// Moves a background along with a scroll view, but less far.
 class ScrollViewLayers : public Component {
 public:
-    static ScrollViewLayers& Get(SceneObject& object);  // added when there is none
-    // The widget is as large as what is scrolled. Also measures the background.
+    static ScrollViewLayers& Get(SceneObject& object);  // adds one if there is none
+    // `target` has to be as large as the scrolled content. Init also measures the background.
     void Init(UIScrollView& scrollView, UIWidget& target, float offset);
 
     void LateUpdate() override;

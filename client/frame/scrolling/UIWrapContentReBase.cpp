@@ -10,7 +10,7 @@
 
 namespace {
 
-constexpr float mostRows = 200;  // that are seen at once: what a slip in a template may cost
+constexpr float mostRows = 200;  // limit for visible rows, in case a template has the wrong row size
 
 }  // namespace
 
@@ -44,7 +44,7 @@ void UIWrapContentReBase::UpdateWrapContentItem(UIScrollView& scrollView, const 
     if (isLong)
         scrollView.RestrictWithinBounds(false);
     else
-        scrollView.ResetPosition();  // nobody could drag it back into view
+        scrollView.ResetPosition();  // a short list can't be dragged back into view
     ScaleOnCenterWrapContent::UpdateScaleOnCenter(content->Object());
 }
 

@@ -7,7 +7,7 @@ class Animator;
 // An AnimationSequence for the states of an animator.
 class AnimatorSequence : public AnimationSequence {
 public:
-    static AnimatorSequence& Add(SceneObject& target);  // in place of the one that the object has
+    static AnimatorSequence& Add(SceneObject& target);  // replaces the object's existing one
 
     void Created() override;
 

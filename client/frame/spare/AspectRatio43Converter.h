@@ -4,7 +4,8 @@
 
 #include "engine/objects/Component.h"
 
-// Once, when it is made: stretches its object on screens less than twice as wide as high, and moves it inwards.
+// Adapts its object once, when created, if the screen is less than twice as wide as high. On an upright screen,
+// stretches the object vertically and moves it towards the middle; on a wide one, shrinks it and moves it outwards.
 class AspectRatio43Converter : public Component {
 public:
     void Created() override { SetConverter(); }

@@ -9,8 +9,8 @@ void CameraFacingBillboard::Fields(FieldReader& fields) {
     fields("direction", direction);
 }
 
-// Angles count about z first: what turns the objects above is taken back from where it looks, and only then is it set
-// upright.
+// The z angle is applied before the other two. So first remove the parents' rotation from the direction in which the
+// object faces, and then turn the object upright.
 void CameraFacingBillboard::LateUpdate() {
     constexpr float degrees = 180 / std::numbers::pi_v<float>;
     auto look = [&](Vec2 aside) {

@@ -2,11 +2,11 @@
 
 #include "engine/objects/Component.h"
 
-// On a grid of one line: moves it on by one every few seconds, and the first comes last.
+// For a grid with a single row: moves the grid on by one cell every few seconds, and puts the first cell at the end.
 class CycleAnimation : public Component {
 public:
     void StartAnim();
-    void StopAnim();  // a move that has begun still ends
+    void StopAnim();  // a move that has begun is still completed
 
     void FirstFrame() override { StartAnim(); }
 

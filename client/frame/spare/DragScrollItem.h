@@ -4,10 +4,10 @@
 
 class ScrollItem;
 
-// Hands on what the finger does to this object, so that the content is dragged by its parts too.
+// Passes touches on its object to a ScrollItem, so that the player can also drag the content by the things on it.
 class DragScrollItem : public Component {
 public:
-    Ref<ScrollItem> scrollItem;  // when none is given, the nearest one above
+    Ref<ScrollItem> scrollItem;  // by default, the nearest one among the parents
 
     void Disabled() override;
     void OnPress(bool pressed) override;

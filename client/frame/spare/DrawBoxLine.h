@@ -6,7 +6,7 @@
 class BoxCollider;
 class UILine;
 
-// Draws the outline of a collider, for who looks for it.
+// Draws the outline of a collider to make it visible.
 class DrawBoxLine : public Component {
 public:
     void DrawLine(const BoxCollider& inCollider);

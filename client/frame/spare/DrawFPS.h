@@ -4,7 +4,7 @@
 
 class UILabel;
 
-// For developers, on a label: how many frames the last second had.
+// For developers: shows on its label how many frames the last second had.
 class DrawFPS : public Component {
 public:
     void Created() override;
@@ -12,6 +12,6 @@ public:
 
 private:
     Ref<UILabel> _text;
-    int _fps = 0;  // of this second
+    int _fps = 0;  // frames counted in this second
     double _time = 0;
 };

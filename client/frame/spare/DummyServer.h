@@ -2,5 +2,5 @@
 
 #include "engine/objects/Component.h"
 
-// Marks where a scene keeps what stands for the server. It does nothing itself.
+// Marks the place where a scene keeps the objects that stand in for the server. The component itself does nothing.
 class DummyServer : public Component {};

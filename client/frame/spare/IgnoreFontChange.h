@@ -2,7 +2,7 @@
 
 #include "engine/objects/Component.h"
 
-// On a label: it keeps its font where the player's language has one of its own.
+// Lets its label keep its font even if the player's language has a font of its own.
 class IgnoreFontChange : public Component {
 public:
     void Created() override;

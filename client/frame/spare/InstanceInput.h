@@ -7,14 +7,14 @@
 class UIInput;
 class UILabel;
 
-// A field that nobody sees, for who wants the keyboard and shows the text in another way.
+// An invisible input field, for code that needs the keyboard but shows the text in its own way.
 class InstanceInput : public SingleComponent<InstanceInput, Component> {
 public:
     static InstanceInput& Instance();
 
     void Reset();
     void Select();                                  // brings up the keyboard
-    void SetOnSubmit(Callback<void()> inputEvent);  // in place of all others
+    void SetOnSubmit(Callback<void()> inputEvent);  // replaces all earlier callbacks
     UILabel& GetLabel() const;
     UIInput& GetInput() const;
     std::string GetString() const;

@@ -4,10 +4,11 @@
 
 class UILabel;
 
-// On a label: a black copy behind it, the child "Shadow". Who changes the text changes that of the shadow too.
+// Puts a black copy behind its label, as the child "Shadow". Code that changes the label's text has to change the
+// shadow's text, too.
 class IsShadowLabel : public Component {
 public:
-    void Make();  // once; at the latest when the label is first shown
+    void Make();  // creates the shadow; happens by itself when the label is first shown
 
     void Fields(FieldReader& fields) override;
     void FirstFrame() override;

@@ -2,7 +2,7 @@
 
 #include "engine/objects/Component.h"
 
-// On a label: another type size where the game is played in Japanese.
+// Gives its label another font size if the game is played in Japanese.
 class JapaneseFontSize : public Component {
 public:
     void Fields(FieldReader& fields) override;

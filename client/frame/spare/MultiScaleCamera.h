@@ -4,7 +4,7 @@
 #include "client/frame/screen/LetterBox.h"
 #include "engine/objects/Component.h"
 
-// Shows what lies below its object as a camera would that sees so many units of height, whatever the screen's shape.
+// Scales its object as a camera that shows a given height in units would. Does nothing with the policy SHOW_ALL.
 class MultiScaleCamera : public Component {
 public:
     NESTED_ENUM(ScalePolicy, SHOW_ALL, EXACT_FIT, FIXED_WIDTH, FIXED_HEIGHT, NO_BORDER, STRETCH);
@@ -13,13 +13,13 @@ public:
     ScalePolicy scalePolicy = ScalePolicy::SHOW_ALL;
 
     void Fields(FieldReader& fields) override;
-    void Set();   // two units of height
-    void Set2();  // the design's height; by the policy also its width
+    void Set();   // makes a height of two units visible
+    void Set2();  // makes the design's height or width visible, depending on the policy
 
 private:
     bool TakesDesignShape() const;
-    void Look(float size);  // half of the height
+    void Look(float size);  // `size` is half the visible height
 
-    float _aspect = 0;  // the screen's own until it is set
+    float _aspect = 0;  // 0: the screen's aspect ratio
     float _size = LetterBox::height / 2.0f;
 };

@@ -5,7 +5,7 @@
 
 namespace {
 
-// The settings that name the pages, by tab. A page without an address is not there.
+// The settings that contain the page addresses, by tab. A tab without an address loads no page.
 constexpr const char* links[] = {"LINK_EVENT", "LINK_NOTICE", "LINK_GAME8", "LINK_HELP"};
 
 std::string LinkOf(PopupWebViewStart::Tab tab) {

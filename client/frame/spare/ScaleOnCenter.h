@@ -2,10 +2,11 @@
 
 #include "client/frame/scrolling/ScaleOnCenterWrapContent.h"
 
-// A ScaleOnCenterWrapContent for a grid in a scroll view. The farther out a cell is, the farther behind it stands.
+// A ScaleOnCenterWrapContent for a grid in a scroll view. The farther a cell is from the middle, the farther back it is
+// drawn.
 class ScaleOnCenter : public ScaleOnCenterWrapContent {
 public:
-    // Its cells are others now. The first one may be brought to the middle.
+    // To be called when the cells have changed. With firstFocus, the first cell moves to the middle.
     static void UpdateScaleOnCenter(SceneObject& target, bool firstFocus);
 
 protected:

@@ -4,7 +4,7 @@
 
 class ScrollItem;
 
-// A layer that goes along with the content of the ScrollItem above it, as far as its own size lets it.
+// A layer that moves along with the content of the ScrollItem that contains it, in proportion to the layer's own size.
 class ScrollItemLayers : public Component {
 public:
     void FirstFrame() override;

@@ -4,7 +4,7 @@
 #include "engine/objects/SceneObject.h"
 #include "engine/objects/Scenes.h"
 
-// Finds the one component of a class that a scene brings along. It makes none, as PerScene would.
+// Finds the only component of a class in the current scene. Unlike PerScene, it never creates one.
 template <class T>
 class Singleton : public Component {
 public:

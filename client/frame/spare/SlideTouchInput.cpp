@@ -14,7 +14,8 @@ void SlideTouchInput::Move(bool isLeft) {
     _callback(Object(), !isLeft);
 }
 
-// Developers also have a wheel, whose two fingers spread when it turns away from them, and keys.
+// Developers can also use keys and the wheel. The wheel acts as two fingers, which spread when it turns away from the
+// player.
 bool SlideTouchInput::MoveByWheelOrKeys() {
     if (!Device::IsEditor()) return false;
     for (auto key : {Key::W, Key::E})

@@ -3,12 +3,12 @@
 #include "engine/objects/Callback.h"
 #include "engine/objects/Component.h"
 
-// Tells when the finger has slid to one side, once for each time that it comes down.
+// Calls the delegate when the player swipes to the left or right, once for each touch.
 class SlideTouchInput : public Component {
 public:
     using SlideTouchInputDelegate = Callback<void(SceneObject& target, bool isToTheRight)>;
 
-    static SlideTouchInput& Add(SceneObject& target);  // or the one that the object has
+    static SlideTouchInput& Add(SceneObject& target);  // returns the existing one if there is one
     void SetDelegate(SlideTouchInputDelegate del) { _callback = std::move(del); }
     void Move(bool isLeft);
 
@@ -18,6 +18,6 @@ private:
     bool MoveByWheelOrKeys();
 
     SlideTouchInputDelegate _callback;
-    float _touchBegan = 0;  // in pixels
-    bool _isTouch = false;  // told already
+    float _touchBegan = 0;  // horizontal position where the touch began, in pixels
+    bool _isTouch = false;  // whether this touch has already been reported
 };

@@ -7,12 +7,12 @@
 
 class UISkeleton;
 
-// Plays one animation of a figure, then calls its owner. Without a call the object is destroyed.
+// Plays one animation of a figure, then calls the callback. Without a callback, the object is destroyed.
 class SpineAnimationSequence : public Component {
 public:
     using AnimationSequenceDelegate = Callback<void(SceneObject&)>;
 
-    // In place of the one that the object has, which calls nobody any more.
+    // Replaces the sequence that the object already has, whose callback is then never called.
     static SpineAnimationSequence& Add(SceneObject& target);
     void Play(std::string_view aniName, AnimationSequenceDelegate completeDelegate = {});
 
@@ -22,6 +22,6 @@ private:
     void DefaultComplete();
 
     AnimationSequenceDelegate _animationSequenceCallback;
-    bool _hasCallback = false;  // also when its owner has gone meanwhile
+    bool _hasCallback = false;  // stays true if the callback's owner is destroyed
     Ref<UISkeleton> _skeletonAnimation;
 };

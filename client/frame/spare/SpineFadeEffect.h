@@ -4,10 +4,10 @@
 
 class UISkeleton;
 
-// A SpriteFadeEffect for a bare figure.
+// A SpriteFadeEffect for a figure that is only a UISkeleton.
 class SpineFadeEffect : public SpriteFadeEffect {
 public:
-    static SpineFadeEffect& Add(SceneObject& target);  // or the one that the object has
+    static SpineFadeEffect& Add(SceneObject& target);  // returns the existing one if there is one
 
     void Created() override;
 

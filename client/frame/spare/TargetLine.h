@@ -4,15 +4,15 @@
 
 class UISprite;
 
-// On a sprite: stretches it from one object to another, both with the same parent, for as long as the other is shown.
+// Stretches its sprite from one object to another while the second one is shown. Both must have the same parent.
 class TargetLine : public Component {
 public:
     void SetLine(SceneObject& form, SceneObject& target);
-    // How far it is tilted about its other axes, in degrees, from the next frame on.
+    // Tilt the line about its x and y axes, in degrees, from the next frame on.
     void SetOffsetX(float x) { _offset.x = x; }
     void SetOffsetY(float y) { _offset.y = y; }
 
-    //   form="Post" target="Kite"   two of its sisters
+    // In a template: form="Post" target="Kite", which are two siblings of the object.
     void Fields(FieldReader& fields) override;
     void Created() override;
     void Update() override;

@@ -5,7 +5,8 @@
 #include "engine/objects/Callback.h"
 #include "engine/objects/Component.h"
 
-// On a label: makes it take taps, and hands over the link under each, or an empty text beside the links.
+// Makes its label react to taps and calls the callback with the tapped link, or with an empty string if there is no
+// link under the finger.
 class TextLink : public Component {
 public:
     using callBack = Callback<void(const std::string& url)>;

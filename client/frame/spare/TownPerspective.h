@@ -2,7 +2,8 @@
 
 #include "engine/objects/Component.h"
 
-// A far layer of pictures: it goes to the left, as far as it reaches, while an object with a collider is dragged.
+// A distant layer of pictures. While the target, an object with a collider, is dragged, the layer moves to the left in
+// proportion, as far as its own width allows.
 class TownPerspective : public Component {
 public:
     void SetTarget(SceneObject& target);

@@ -2,7 +2,7 @@
 
 #include "engine/animation/Tweens.h"
 
-// A TweenRotation that never goes too far, whatever its easing.
+// A TweenRotation that never overshoots, whatever its easing.
 class TweenAxisRotation : public TweenRotation {
 protected:
     void OnUpdate(float factor, bool isFinished) override {

@@ -17,6 +17,6 @@ void BesideText::Enabled() {
 void BesideText::Align() {
     _isWaitingForDraw = false;
     if (!Object().IsActive()) return;
-    Enabled();  // the text may change, and its font
+    Enabled();  // align again before the next frame, as text and font may change
     Faces::Centre(Object(), Object().Parent()->Child(_label).Need<UILabel>());
 }

@@ -2,9 +2,9 @@
 
 #include "engine/objects/Component.h"
 
-// An icon that stands before its neighbour "Label", the two as one group in the middle of their parent, however long
-// the text is in the player's language:  <BesideText/>  or, where the neighbour has another name, <BesideText
-// label="Price"/>
+// An icon that stands before its sibling "Label". The two are centred in their parent as one group, however long the
+// text is in the player's language. In a template: <BesideText/>, or <BesideText label="Price"/> if the sibling has
+// another name.
 class BesideText : public Component {
 public:
     void Fields(FieldReader& fields) override;

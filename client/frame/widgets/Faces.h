@@ -4,11 +4,12 @@ class SceneObject;
 class UIButton;
 class UILabel;
 
-// What stands on buttons and cards, and how.
+// The look of buttons and cards.
 namespace Faces {
 
-void Centre(SceneObject& icon, UILabel& label);  // side by side, in the middle of their parent
-// A barred amber button looks disabled, and still takes presses to say why. Set the colours of its texts first.
+void Centre(SceneObject& icon, UILabel& label);  // places both side by side in the middle of their parent
+// Makes an amber button look disabled, or normal again. The button still reacts to taps, so that it can say why it is
+// barred. Set the colours of its texts first.
 void Bar(UIButton& button, bool isBarred);
 
 }  // namespace Faces

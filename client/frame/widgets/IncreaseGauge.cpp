@@ -41,7 +41,7 @@ void IncreaseGauge::Update() {
     if (_index >= static_cast<int>(_increaseList.size())) {
         _index = -1;
         Ref<IncreaseGauge> self = *this;
-        _gaugeCallback();  // may start it anew
+        _gaugeCallback();  // the callback may start the gauge again
         if (!self || !_slider) return;
     }
     if (_index < 0 || _index >= static_cast<int>(_increaseList.size())) return;
@@ -61,7 +61,7 @@ void IncreaseGauge::Update() {
 void IncreaseGauge::Show(const IncreaseGaugeData& data, float progress) {
     float value = float(data._start) + float(data._end - data._start) * progress;
     _slider->SetValue(data._max > 0 ? value / float(data._max) : 0);
-    // A float is too coarse for the last value of a high level.
+    // A float isn't precise enough for the final value at high levels.
     int64_t shown = progress < 1 ? static_cast<int64_t>(value) : data._end;
     if (_label) _label->SetText(FormatText("{0:N0} / {1:N0}", shown, data._max));
 }

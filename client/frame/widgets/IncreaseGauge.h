@@ -11,21 +11,22 @@ class Template;
 class UILabel;
 class UISlider;
 
-// On a slider: fills it piece by piece, with a burst and a call for each time that it gets full.
+// Fills its slider step by step. When a step fills the slider completely, a burst appears and the max callback gets the
+// step's value, unless the value is 0.
 class IncreaseGauge : public Component {
 public:
     using GaugeDelegate = Callback<void()>;
     using GaugeMaxDelegate = Callback<void(int64_t value)>;
 
-    static IncreaseGauge& Add(SceneObject& gameObject);  // or the one that the object has, as it is
+    static IncreaseGauge& Add(SceneObject& gameObject);  // returns the existing one, unchanged, if there is one
 
     void Clear() { _increaseList.clear(); }
     void AddData(const IncreaseGaugeData& data) { _increaseList.push_back(data); }
     void AddData(const std::vector<IncreaseGaugeData>& datas);
-    void SetDuration(float duration) { _duration = duration; }  // of one piece, in seconds
+    void SetDuration(float duration) { _duration = duration; }  // duration of one step, in seconds
     void SetLabel(UILabel& label);
-    void SetPrefab(SceneObject& root, std::shared_ptr<const Template> prefab);  // the burst, and where it goes
-    void SetCallback(GaugeDelegate gaugeCallback) { _gaugeCallback = std::move(gaugeCallback); }  // all is filled
+    void SetPrefab(SceneObject& root, std::shared_ptr<const Template> prefab);  // sets the burst and its parent
+    void SetCallback(GaugeDelegate gaugeCallback) { _gaugeCallback = std::move(gaugeCallback); }  // called at the end
     void SetMaxCallback(GaugeMaxDelegate gaugeMaxCallback) { _gaugeMaxCallback = std::move(gaugeMaxCallback); }
 
     void StartIncrease();
@@ -43,9 +44,9 @@ private:
     bool _isPlay = false;
     Ref<UISlider> _slider;
     Ref<UILabel> _label;
-    int _index = -1;  // of the piece that fills, or none
+    int _index = -1;  // index of the current step; -1: none
     std::vector<IncreaseGaugeData> _increaseList;
-    float _lerpTime = 0;  // of the piece, from 0 to 1
+    float _lerpTime = 0;  // progress of the step, from 0 to 1
     float _duration = 0.5f;
     Ref<SceneObject> _effectRoot;
     std::shared_ptr<const Template> _effectPrefab;

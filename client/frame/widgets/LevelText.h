@@ -2,8 +2,8 @@
 
 #include "base/text/TextFormat.h"
 
-// "Lv. {0}" and "Max" with the words that the player's language has for them. Windows write levels in several ways,
-// which English keeps.
+// Replaces "Lv." and "Max" in a string such as "Lv. {0}" with the words of the player's language. In English, the
+// string stays as it is, because the windows write "Lv." in several ways.
 std::string LevelFormat(std::string_view english);
 
 template <class... Levels>

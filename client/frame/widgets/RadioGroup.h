@@ -8,19 +8,19 @@
 
 class UIButton;
 
-// Its object's children are options, such as tabs or filters, and one of them is current: that one shows its child
-// "On", the others their "Off". The buttons in them choose.
+// A group of options, such as tabs or filters, which are the children of its object. The selected option shows its
+// child "On", the others show their child "Off". Buttons inside the options select them.
 class RadioGroup : public Component {
 public:
     using SelectDelegate = Callback<void(const std::string& name)>;
 
-    // The call comes a frame later, when its owner is complete, and only while the group is shown.
+    // The delegate is called a frame later, when its owner is complete, and only if the group is visible then.
     void Init(int firstIndex, SelectDelegate selectDelegate);
-    void Init(const std::string& firstName, SelectDelegate selectDelegate);  // with the options of the last time
+    void Init(const std::string& firstName, SelectDelegate selectDelegate);  // keeps the options found by the last call
     void ManualSelect(const std::string& name);
-    void ManualSelectMenu(const std::string& name);  // at once, and without the call
+    void ManualSelectMenu(const std::string& name);  // selects at once, without calling the delegate
 
-    void FixMenu(const std::string& name);  // hides all others
+    void FixMenu(const std::string& name);  // selects this option and hides all others
     void ReleaseFixFilter();
 
     std::string _curSelect;

@@ -15,7 +15,7 @@ class SimpleComboBox : public Component {
 public:
     using ComboBoxMessage = Callback<void(int selectIndex)>;
 
-    Ref<SceneObject> _prefabObj;  // an entry: a button with a label and a box as high as a row
+    Ref<SceneObject> _prefabObj;  // copied for each entry: a button with a label and a collider as high as a row
 
     // Entries are texts or the ids of texts.
     void InitComboBox(const std::vector<std::string>& comboList, ComboBoxMessage del, int initIndex);
@@ -23,11 +23,11 @@ public:
     void AddItem(int index, const std::string& name);
     void AddItem(int index, int languageID);
 
-    // Chooses an entry and tells who asked for the list, unless it was chosen already.
+    // Selects an entry and calls the delegate, unless the entry is selected already.
     void SetItem(int index);
-    // Always tells; of the first entry when none has that name.
+    // Always calls the delegate, with index 0 if no entry has this name.
     void SetItem(const std::string& name);
-    int GetItem(int index) const { return _list.contains(index) ? index : -1; }  // -1: there is none
+    int GetItem(int index) const { return _list.contains(index) ? index : -1; }  // -1 if there is no such entry
     void ShowList(bool isShow);
 
     void Update() override;

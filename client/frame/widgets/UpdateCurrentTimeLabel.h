@@ -2,10 +2,10 @@
 
 #include "client/frame/widgets/UpdateTimeLabel.h"
 
-// On a label: the date and time, as they are where the player's language is spoken.
+// Shows the date and time on its label, in the time zone that belongs to the player's language.
 class UpdateCurrentTimeLabel : public UpdateTimeLabel {
 public:
-    static UpdateCurrentTimeLabel& Add(SceneObject& obj);  // or the one that the object has
+    static UpdateCurrentTimeLabel& Add(SceneObject& obj);  // returns the existing one if there is one
 
     void UpdateTime() override;
 };

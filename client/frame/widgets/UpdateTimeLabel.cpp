@@ -9,7 +9,7 @@
 
 namespace {
 
-// Each is followed by those for hours, minutes and seconds.
+// The ids of the texts for days. Each is followed by the ids for hours, minutes and seconds.
 enum Text { daysLeft = 55712, daysToNewRound = 57508, daysToNewGoods = 55630 };
 
 }  // namespace
@@ -48,7 +48,7 @@ std::string UpdateTimeLabel::GetString(eType type, TimeSpan ts) {
     }
     constexpr double longestDays = 31;
     if (ts.TotalDays() > longestDays) return {};
-    // Exactly one day is still 24 hours.
+    // Exactly one day is shown as 24 hours.
     for (double amount : {ts.TotalDays(), ts.TotalHours(), ts.TotalMinutes(), ts.TotalSeconds()}) {
         if (amount > 1) return FormatText(TableManager::String(id), static_cast<int>(amount));
         ++id;

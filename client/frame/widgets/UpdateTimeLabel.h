@@ -8,24 +8,25 @@
 
 class UILabel;
 
-// On a label: how long it is until a moment of the game clock, in words or as a clock that runs down.
+// Shows on its label how much time is left until a moment of the game clock, in words or as a countdown.
 class UpdateTimeLabel : public Component {
 public:
-    // Words: Remain, Reset and Refresh. Those labels change only when they are told to.
+    // Remain, Reset and Refresh show the time in words. Their labels change only when UpdateTime is called.
     NESTED_ENUM(eType, None, Remain, Reset, Refresh, currentTime, InstantShopTime, Size);
 
-    // One that the object has keeps its type.
+    // If the object already has this component, the type doesn't change.
     static UpdateTimeLabel& Add(SceneObject& obj, DateTime pivotTime, eType type);
-    static void Remove(SceneObject& obj);  // the text stays
+    static void Remove(SceneObject& obj);  // removes the component; the text stays
 
-    static int GetLanguageId(eType type);  // of the text for days; hours, minutes and seconds follow
+    // Returns the id of the text for days, or 0 for a countdown. The ids for hours, minutes and seconds follow it.
+    static int GetLanguageId(eType type);
     static std::string GetString(eType type, TimeSpan ts);
 
     void Init();
     virtual void UpdateTime();
-    void UpdateSeconds(float ts) { _updateSeconds = ts; }  // how often a clock looks at the time
-    void ChangeOptionLanguageId(int id);                   // a text that the time is put into
-    void ChangeEndLanguageId(int id);                      // what Remain says when the time is over
+    void UpdateSeconds(float ts) { _updateSeconds = ts; }  // seconds between updates of a countdown
+    void ChangeOptionLanguageId(int id);                   // sets a text with a placeholder for the time
+    void ChangeEndLanguageId(int id);                      // sets the text that Remain shows when the time is up
 
     void Update() override;
 
@@ -39,7 +40,7 @@ private:
     enum Text { isOver = 57804 };
 
     float _updateSeconds = 10;
-    float _seconds = 0;  // until it looks again
+    float _seconds = 0;  // seconds until the next update
     int _optionLanguageId = 0;
     int _endLanguageId = isOver;
 };

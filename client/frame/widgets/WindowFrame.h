@@ -2,7 +2,7 @@
 
 #include "engine/objects/Component.h"
 
-// Fits the card, threads, pins, title and close button of Common/Piece/Dialog to one size.
+// Fits the card, threads, pins, title and close button of Common/Piece/Dialog to the given size.
 class WindowFrame : public Component {
 public:
     void SetSize(Vec2 size);

@@ -10,7 +10,7 @@ void AttachGuide::Fields(FieldReader& fields) {
     fields("prefab", _prefab);
 }
 
-// Whoever owns the buttons binds them first.
+// Waits a moment, because the code that owns the buttons binds them first, and Attach has to replace those bindings.
 void AttachGuide::Created() {
     Invoke(&AttachGuide::Attach, 0.2f);
 }

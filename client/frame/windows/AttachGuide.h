@@ -6,12 +6,13 @@
 
 class UIButton;
 
-// Makes the buttons below its object open a help page: a text, or a template of its own.
+// Makes the buttons below its object open a help page. The page is made from the template `_prefab` in the folder
+// `_path` or, without a `_prefab`, shows the text `_msg`.
 class AttachGuide : public Component {
 public:
     int _msg = 0;
     std::string _path, _prefab;
-    bool _isLock = false;  // the button does nothing for now
+    bool _isLock = false;  // while true, the buttons do nothing
 
     void Fields(FieldReader& fields) override;
     void Created() override;

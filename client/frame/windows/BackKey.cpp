@@ -5,7 +5,8 @@
 
 UIButton* BackKey::FindButton(const SceneObject& popup) {
     const auto buttons = popup.AllBelow<UIButton>(false);
-    for (auto name : {"MenuClose", "Back", "Close"})  // the first while the side list of the window's own bar is open
+    // "MenuClose" is visible only while the side menu of the popup's own top bar is open.
+    for (auto name : {"MenuClose", "Back", "Close"})
         for (auto* button : buttons)
             if (button->Name() == name && !button->onClick.empty()) return button;
     auto* marked = popup.GetBelow<IsBackButton>(false);

@@ -3,14 +3,16 @@
 class SceneObject;
 class UIButton;
 
-// What the device's back key means to popups.
+// How the device's back key acts on popups.
 namespace BackKey {
 
-// The first that is shown of: "MenuClose", "Back", "Close", and a button with IsBackButton. None when there is no such.
+// Returns the first visible button named "MenuClose", "Back" or "Close", in this order. Otherwise, returns the button
+// marked with IsBackButton, or nullptr.
 UIButton* FindButton(const SceneObject& popup);
 
-// Whether the player means a popup that cannot be left this very moment, and not the game: it is closing already, its
-// way out is yet to come, or it lies under the lock. A window that has no way out lets him quit.
+// Returns whether the player wanted to leave a popup that can't be closed at this moment, rather than quit the game:
+// the popup is closing already, shows its close button only later, or lies under PopupLock. Popups without any way out
+// don't count, so that the player can still quit there.
 bool IsMeantForAPopup();
 
 }  // namespace BackKey

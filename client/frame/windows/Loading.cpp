@@ -8,7 +8,7 @@
 
 namespace {
 
-constexpr float speed = 0.3f;  // lengths of the bar a second
+constexpr float speed = 0.3f;  // bar lengths per second
 
 }  // namespace
 

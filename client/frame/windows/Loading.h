@@ -4,11 +4,11 @@
 
 class UISlider;
 
-// The bar that is shown while one scene gives way to the next. It creeps on by itself towards the next step.
+// The loading bar shown between two scenes. It keeps creeping towards the next step by itself.
 class Loading : public Persistent<Loading> {
 public:
     void StartLoading();
-    static void AddLoadingStep();  // nothing before the bar was ever shown
+    static void AddLoadingStep();  // does nothing if the bar has never been shown
     void EndLoading();
 
     void Created() override;

@@ -9,7 +9,7 @@
 
 namespace {
 
-constexpr Vec2 sheetSize{5120, 5120};  // beyond the edges of every window
+constexpr Vec2 sheetSize{5120, 5120};  // in design units; covers windows up to four times as wide as high
 constexpr Vec2 outOfSight{0, 5000};
 constexpr const char* veilName = "BackgroundAlpha";
 

@@ -5,22 +5,22 @@
 #include "client/frame/effects/AnimationSequence.h"
 #include "engine/objects/Component.h"
 
-// What popups and boxes have in common: they stand on a sheet of their own that darkens what lies below and takes its
-// touches, and their clip begins when everything in them has found its place.
+// Shared by popups and message boxes. Most of them stand on a sheet of their own, which darkens what lies below and
+// keeps touches away from it. The opening clip begins only when everything in the popup is in place.
 namespace ModalSheet {
 
 SceneObject& Make(SceneObject& root, const std::string& name, int depth, float veilAlpha);
 
-// Of what stands on a sheet.
+// SetVeilAlpha and RemoveVeil change the dark veil of the sheet on which `popup` stands.
 void SetVeilAlpha(const SceneObject& popup, float alpha);
 void RemoveVeil(const SceneObject& popup);
 
-// A panel of that depth, which the template may have already.
+// Sets the depth of the object's panel, and adds the panel if the template has none.
 void Layer(SceneObject& object, int depth);
 
-// A shared clip, by a name that the object's player knows it by.
+// Adds a shared clip to the object's ClipPlayer under the given name.
 void AddClip(SceneObject& object, const std::string& name, std::string_view file);
-// One frame out of sight, then the clip.
+// Hide moves the object off the screen. Open waits for the end of the frame, moves it back and plays the clip.
 void Hide(SceneObject& object);
 Routine Open(Ref<SceneObject> object, std::string clip, AnimationSequence::AnimationSequenceDelegate opened);
 

@@ -21,7 +21,7 @@ int DepthOf(const SceneObject& box) {
     return box.Get<UIPanel>()->Depth();
 }
 
-// One frame out of sight, then its clip.
+// Keeps the box off the screen for one frame, then plays its opening clip.
 void Open(SceneObject& box) {
     ModalSheet::AddClip(box, openClip, openClip);
     ModalSheet::Hide(box);
@@ -53,7 +53,8 @@ Ref<SceneObject> MsgBox::Show(MSGBOXTYPE popup, std::string_view msg, PopupMessa
     Fill::Text(box, "Msg", msg);
     FitToText(box);
     SetupInteraction(box);
-    if (auto* beside = box.Find("Beside")) beside->SetActive(!callBack);  // what follows on a box needs its button
+    // A tap beside the box closes it only if there is no callback, so that nothing happens by accident.
+    if (auto* beside = box.Find("Beside")) beside->SetActive(!callBack);
     _msgList.push_back({box, std::move(callBack)});
     Open(box);
     return box;

@@ -8,7 +8,7 @@
 #include "engine/objects/Callback.h"
 #include "engine/objects/SingleComponent.h"
 
-// Small boxes with a text and one or two buttons, above all popups.
+// Small boxes with a message and one or two buttons. They lie above all popups except PopupLock and PopupWait.
 class MsgBox : public SingleComponent<MsgBox, Component> {
 public:
     static constexpr int BaseDepth = 80000;
@@ -17,20 +17,21 @@ public:
     NESTED_ENUM(MSGBOXTYPE, None, MsgBox_One, MsgBox_Two, MsgBox_One_Big, Max);
     using enum MSGBOXTYPE;
 
-    // The box and the button that was pressed. The call closes the box itself.
+    // Gets the box and the pressed button. The callback has to close the box itself.
     using PopupMessage = Callback<void(SceneObject&, UIButton&)>;
 
     static MsgBox& Instance();
 
-    // Without a call, any button closes the box.
+    // Without a callback, any button closes the box.
     Ref<SceneObject> Show(MSGBOXTYPE popup, std::string_view msg, PopupMessage callBack = {});
     Ref<SceneObject> Show(MSGBOXTYPE popup, int languageID, PopupMessage callBack = {});
     void Close(Ref<SceneObject> popup);
-    bool CloseWithYes(SceneObject& box, const UIButton& button);  // closes it in any case; true when that was "Yes"
-    bool CloseTopMsg();  // as its button would; false when there is none for the back key
+    bool CloseWithYes(SceneObject& box, const UIButton& button);  // always closes the box; returns true for "Yes"
+    // Presses the button with which the back key closes the top box. Returns false if there is none.
+    bool CloseTopMsg();
 
     void ChangeDepth(SceneObject& popup, int depth);
-    void ChangeNotice(SceneObject& popup, int languageID);  // the title
+    void ChangeNotice(SceneObject& popup, int languageID);  // sets the title
 
     bool IsMsgBoxOpen() const { return !_msgList.empty(); }
     bool CheckOpenPopup() const { return IsMsgBoxOpen(); }
@@ -46,8 +47,8 @@ private:
     void SetupInteraction(SceneObject& box);
     void Message(SceneObject& box, UIButton& button);
 
-    std::vector<Box> _msgList;  // the last is the top one
+    std::vector<Box> _msgList;  // the top box comes last
 };
 
-// On a box: the back key does not press its button.
+// Marks a box that the back key doesn't close.
 class MsgBoxIgnoreBackButton : public Component {};

@@ -10,7 +10,7 @@ namespace {
 
 enum Text { cancel = 45102 };
 
-// Each takes the other's face, and the colour of what stands on it.
+// Swaps the sprites of two buttons, and the colours of their signs and labels.
 void SwapFaces(SceneObject& one, SceneObject& other) {
     const std::string face = one.Need<UIButton>().NormalSprite();
     one.Need<UIButton>().SetNormalSprite(other.Need<UIButton>().NormalSprite());

@@ -4,10 +4,10 @@ class SceneObject;
 
 // How a MsgBox looks.
 
-// The card gets as high as its text, and what hangs on its edges follows them.
+// Fits the card's height to its text, and moves everything attached to the card's edges.
 void FitToText(SceneObject& box);
-// A place of that height below the text.
+// Makes room of the given height below the text and returns an object placed there.
 SceneObject& MakeRoom(SceneObject& box, float height);
-// For a question about a deed that costs the player something: "Yes" names it, and amber lies on the button that
-// prevents it.
+// Turns a question into a warning before an action that costs the player something: the "Yes" button names the action,
+// and the amber face moves to the button that cancels.
 void WarnOf(SceneObject& box, int deedID);

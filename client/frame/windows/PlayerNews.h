@@ -2,10 +2,10 @@
 
 class SceneObject;
 
-// What the player owns has changed: in the next frame the scene's bar, whichever scene it is, and all open popups show
-// it anew. The main scene's InvokeUpdateInventory and InvokeUpdateNew call this and refresh their menu, too.
+// Call these functions when the player's belongings have changed. In the next frame, the current scene's top bar and
+// all open popups show the change. MainScene::InvokeUpdateInventory and InvokeUpdateNew also refresh the menu.
 struct PlayerNews {
     static void ShowAll();
-    static void ShowMarks();                    // for what is new
-    static void ShowCounters(SceneObject& in);  // of money, at once
+    static void ShowMarks();                    // refreshes only the "new" badges
+    static void ShowCounters(SceneObject& in);  // refreshes the currency counters below `in` immediately
 };

@@ -14,7 +14,7 @@ void PopupBase::UpdateNew() {
     if (auto* topBar = Object().Get<SceneTopBar>()) topBar->UpdateNew();
 }
 
-void PopupBase::UpdateCurrency() {}  // counters follow by themselves
+void PopupBase::UpdateCurrency() {}  // CurrencyView counters are refreshed by PlayerNews
 
 void PopupBase::OpenAnimation(PopupAnimation openAnimation) {
     ModalSheet::Hide(Object());

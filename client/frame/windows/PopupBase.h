@@ -9,19 +9,19 @@ NAMED_ENUM(PopupAnimation, None, Open, Close, Max);
 // The script of a popup. The manager adds it to the popup's object and sends it every click.
 class PopupBase : public Component {
 public:
-    // Buttons are told apart by name. Without an override, any of them closes the popup.
+    // Called for every click; the button's name tells which one it was. By default, any button closes the popup.
     virtual void Message(UIButton& button);
 
-    // Once it is open. Without a clip that is within Show, before the caller's InitPopup.
+    // Called when the popup is open. Without an opening clip, that is during Show, before the caller's InitPopup.
     virtual void PopupOpenCall() {}
-    virtual void PopupCloseCall() {}  // once, after it was closed
+    virtual void PopupCloseCall() {}  // called once, after the popup has closed
 
-    // What the player owns has changed.
+    // These are called when the player's belongings or "new" badges have changed.
     virtual void UpdateNew();
     virtual void UpdateCurrency();
     virtual void UpdateItem() {}
     virtual void UpdateCharacter() {}
-    virtual void UpdateEventBuff() {}
+    virtual void UpdateEventBuff() {}  // called when the hot times may have changed
 
 private:
     friend class PopupManager;
@@ -31,5 +31,5 @@ private:
     void SendPopupCloseCall();
 
     Routines::Id _opening = 0;
-    bool _isClosed = false;  // it has been, or will be, told of its end
+    bool _isClosed = false;  // whether PopupCloseCall has been called or soon will be
 };

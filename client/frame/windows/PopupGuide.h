@@ -4,7 +4,7 @@
 
 class AttachGuide;
 
-// A page of help.
+// A help page.
 class PopupGuide : public PopupBase {
 public:
     void InitPopup(const AttachGuide& attach);

@@ -5,7 +5,7 @@
 
 #include "engine/objects/SingleComponent.h"
 
-// The popups that have been opened since the start, by the names of their templates.
+// Counts how often each popup has been opened since the game started, by the name of its template.
 class PopupHistory : public Persistent<PopupHistory> {
 public:
     void Note(const std::string& prefabName) { ++_opened[prefabName]; }

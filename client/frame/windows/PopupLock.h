@@ -2,10 +2,12 @@
 
 #include "client/frame/windows/PopupBase.h"
 
-// An invisible sheet above everything that takes all touches.
+// An invisible sheet that blocks touches on the scene, the other popups and most message boxes.
 class PopupLock : public PopupBase {
 public:
-    static void Show(float autoCloseTime);  // 0: until it is closed. One that is open keeps its own time.
+    // The lock closes after autoCloseTime seconds; 0 keeps it until Close is called. Does nothing if a lock is open
+    // already.
+    static void Show(float autoCloseTime);
     static void Close();
 
     void InitPopup(float autoCloseTime);

@@ -25,8 +25,8 @@ namespace {
 
 constexpr float nextCeremonyTime = 0.3f, surprise = 0.6f;
 constexpr int belowSheet = 3;
-constexpr double rowOfCeremonies = 1;         // the longest break between two of them
-constexpr const char* lockTag = "PopupLock";  // stands on a sheet of its own
+constexpr double rowOfCeremonies = 1;         // ceremonies at most this many seconds apart count as a series
+constexpr const char* lockTag = "PopupLock";  // marks popups that stand on their own sheet
 
 bool HasSheet(const SceneObject& popup) {
     return popup.Tag() == lockTag;
@@ -42,7 +42,7 @@ int DepthOf(const PopupBase& script) {
     return script.Object().Need<UIPanel>().Depth();
 }
 
-// These two come and go all the time.
+// Returns whether the popup is a PopupLock or a PopupWait. These two come and go all the time.
 bool IsPassing(const PopupBase* script) {
     return dynamic_cast<const PopupLock*>(script) || dynamic_cast<const PopupWait*>(script);
 }
@@ -84,8 +84,8 @@ PopupBase& PopupManager::Show(const std::string& name, const Template& prefab, P
     ModalSheet::AddClip(popup, "Close", "Popup_Close");
     SetupInteraction(script, depth);
 
-    // The one that was open until now is told of its end. A page that takes its own place is there at once: while it
-    // faded in, one would see what both of them hide.
+    // If this popup is open already, close the old copy. A full page then appears without a clip: during a fade, the
+    // player would see what lies below both pages.
     if (auto* old = FindScript(name)) {
         Close(old->Object(), PopupAnimation::None);
         if (popup.Get<IsBackgroundAlphaPopup>()) openAnimation = PopupAnimation::None;
@@ -108,7 +108,7 @@ void PopupManager::SetupInteraction(PopupBase& script, int depth) {
         if (&panel->Object() != &popup) panel->SetDepth(panel->Depth() + depth);
     const int above = depth + DepthInterval - 1;
     if (auto* ceremony = popup.Get<IsCeremonyPopup>()) {
-        // Who has just tapped one away is ready for the next.
+        // A player who has just closed one ceremony is ready for the next, so block taps for a shorter time.
         const bool isNext = Time::Now() - _ceremonyEnd <= rowOfCeremonies;
         if (isNext)
             TapHold::Cover(popup, above, nextCeremonyTime, nextCeremonyTime);
@@ -120,7 +120,7 @@ void PopupManager::SetupInteraction(PopupBase& script, int depth) {
     SoundManager::Instance().UpdateButtonSound(popup);
 }
 
-// A popup that plays its close clip has done its work: a second tap would do it again.
+// Ignores clicks on a popup that is playing its closing clip. Its work is done, and a second tap would do it again.
 void PopupManager::ClickButton(PopupBase& script, UIButton& button) {
     if (GetPopupName(script.Object()).empty()) return;
     _lastClick = Time::Frame();
@@ -150,18 +150,20 @@ void PopupManager::Forget(const SceneObject& popup) {
     const bool isCeremony = popup.Get<IsCeremonyPopup>();
     if (isCeremony) _ceremonyEnd = Time::Now();
     if (!script) return;
-    // One that waits for its frame to open would come back.
+    // Otherwise, a popup that still waits for the frame in which it opens would reappear.
     script->CancelOpenAnimation();
 
     const int below = DepthOf(*script) - belowSheet;
     if (isCeremony && _lastClick != Time::Frame())
-        // Under a finger that was on its way to it, perhaps, and not to what comes to light.
+        // The ceremony closes without a tap. The player may be about to tap it, and this tap must not hit what appears
+        // below.
         TapHold::Cover(Object(), below, surprise);
     else if (!IsPassing(script) && !IsNextCloseUnderFinger())
         TapHold::CoverFinger(below, TapHold::betweenTaps, isCeremony ? surprise : TapHold::restOfThumb);
 }
 
-// Who closes one window after the other means it.
+// Returns whether the next popup's close button lies under the finger. Players who close one popup after another do so
+// on purpose, so these taps aren't blocked.
 bool PopupManager::IsNextCloseUnderFinger() const {
     SceneObject* next = GetTopPopup();
     UIButton* button = next ? BackKey::FindButton(*next) : nullptr;
@@ -169,7 +171,7 @@ bool PopupManager::IsNextCloseUnderFinger() const {
     return box && box->Covers(TouchMessages::HitPoint());
 }
 
-// The popup is out of sight and reach at once, but lives until it has been told.
+// Hides the popup at once, but destroys it only after its PopupCloseCall.
 void PopupManager::CloseAnimationEnd(SceneObject& popup) {
     SceneObject& whole = HasSheet(popup) ? *popup.Parent() : popup;
     auto* script = popup.Get<PopupBase>();
@@ -194,7 +196,8 @@ bool PopupManager::CloseTopPopup() {
     UIButton* button = top ? BackKey::FindButton(*top) : nullptr;
     if (!button) return false;
     auto click = button->onClick.front();
-    if (button->IsEnabled()) click(*button);  // else it waits for an answer, and no finger could press it either
+    // A disabled button waits for a response and can't be tapped either.
+    if (button->IsEnabled()) click(*button);
     return true;
 }
 

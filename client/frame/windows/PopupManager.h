@@ -12,8 +12,8 @@ class AttachGuide;
 class PopupGuide;
 class Template;
 
-// Opens the scene's popups, one of each class, stacks them and closes them. PopupShop is the popup "Shop" and looks
-// like the template Prefab_Popup_Shop.
+// Opens, stacks and closes the scene's popups, at most one of each class. Names follow from the class: PopupShop is the
+// popup "Shop", made from the template Prefab_Popup_Shop.
 class PopupManager : public SingleComponent<PopupManager, Component> {
 public:
     static constexpr int BaseDepth = 5000;
@@ -21,8 +21,8 @@ public:
 
     static PopupManager& Instance();
 
-    // The caller then calls the popup's own InitPopup. Without a template nothing opens, and none is returned: reaching
-    // through it ends the call that wanted the popup, and the game goes on.
+    // Afterwards, the caller calls the popup's own InitPopup. If the template is missing, Show returns null. Using the
+    // null Ref throws, which ends the caller's function, but not the game.
     template <class T>
     Ref<T> Show(PopupAnimation openAnimation = PopupAnimation::Open) {
         return static_cast<T*>(Show(GetPopupName<T>(), openAnimation, &AddScript<T>));
@@ -36,10 +36,12 @@ public:
         Close(GetPopup<T>(), closeAnimation);
     }
     void CloseAllPopup();
-    void SetCloseAllPopup();  // a moment later, with what opens until then
-    bool CloseTopPopup();     // presses the button that BackKey finds; false when there is none
+    // Closes all popups after 0.2 s, including those opened in the meantime.
+    void SetCloseAllPopup();
+    // Presses the button that BackKey::FindButton returns for the top popup. Returns false if there is none.
+    bool CloseTopPopup();
 
-    // What is open. A popup that plays its close clip is not.
+    // These functions consider open popups only. A popup that is playing its closing clip no longer counts.
     bool CheckOpenPopup() const { return CheckOpenPopupCount() > 0; }
     int CheckOpenPopupCount() const { return static_cast<int>(OpenScripts().size()); }
     bool IsOpenPopup(std::string_view popupName) const { return FindScript(popupName) != nullptr; }
@@ -58,13 +60,13 @@ public:
     }
     SceneObject* GetTopPopup() const;
 
-    // Calls one of the refreshes on every open popup: PopupInvoke(&PopupBase::UpdateNew).
+    // Calls one of the refresh functions on every open popup, as in PopupInvoke(&PopupBase::UpdateNew).
     void PopupInvoke(void (PopupBase::*refresh)(), float time = 0);
     void AllActivePopup(bool isShow, Ref<SceneObject> ignore = {});
 
-    // Popups of these names stand at a depth of their own, outside the stack.
+    // Gives popups of this name a fixed depth, outside the stack.
     void AddForceDepth(const std::string& popupName, int depth) { _forceDepth[popupName] = depth; }
-    int GetForceDepth(std::string_view popupName) const;  // -1 when it has none
+    int GetForceDepth(std::string_view popupName) const;  // -1 if the popup has no fixed depth
     int GetNextPopupDepth(std::string_view popupName) const;
     void ChangeDepth(SceneObject& popup, int depth);
 
@@ -72,7 +74,7 @@ public:
     static std::string GetPopupName() {
         return std::string(TypeName<T>().substr(std::string_view("Popup").size()));
     }
-    std::string GetPopupName(const SceneObject& popup) const;  // empty when it is not open
+    std::string GetPopupName(const SceneObject& popup) const;  // empty if the popup isn't open
 
 private:
     using Adder = PopupBase& (*)(SceneObject&);
@@ -96,6 +98,6 @@ private:
     OrderedMap<std::string, Ref<PopupBase>> _scriptList;
     OrderedMap<std::string, int> _forceDepth{
         {"Lock", 300000}, {"Wait", 300000}, {"StageRepeat", 7000}, {"GamePause", 7050}};
-    double _ceremonyEnd = -1000;  // none yet
-    uint64_t _lastClick = 0;      // in which frame
+    double _ceremonyEnd = -1000;  // time when the last ceremony closed; initially long ago
+    uint64_t _lastClick = 0;      // number of the frame with the last click on a popup
 };

@@ -3,19 +3,19 @@
 #include "engine/objects/Component.h"
 #include "engine/objects/FieldReader.h"
 
-// On the top object of a popup's template.
-class IsUnLockPopup : public Component {};           // touches beside it reach what lies below
-class IsBackgroundAlphaPopup : public Component {};  // takes these touches, but does not darken what lies below
+// These components mark the top object of a popup's template.
+class IsUnLockPopup : public Component {};           // touches beside the popup reach what lies below
+class IsBackgroundAlphaPopup : public Component {};  // touches beside the popup are blocked, but nothing is darkened
 class IsEffectPopup : public Component {};           // opens and closes without the shared clips
-class IsBusyPopup : public Component {};             // shows its way out later, or ends by itself: the back key waits
+class IsBusyPopup : public Component {};             // can't be closed yet or closes by itself; ignores the back key
 
-// Opens unasked, perhaps under a busy thumb: no tap counts at first.
+// A popup that opens unasked, perhaps just as the player taps. It therefore ignores taps at first.
 class IsCeremonyPopup : public Component {
 public:
-    float time = 0.6f;  // in seconds
+    float time = 0.6f;  // how long taps are ignored, in seconds
 
     void Fields(FieldReader& fields) override { fields("time", time); }
 };
 
-// On a button of a popup that is named neither "Back" nor "Close": the back key presses it.
+// Marks the button that the back key presses in a popup that has no button named "Back" or "Close".
 class IsBackButton : public Component {};

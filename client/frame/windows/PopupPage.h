@@ -2,9 +2,9 @@
 
 #include "engine/objects/Component.h"
 
-// One page of a popup that shows different ones in turn.
+// One of several pages that a popup shows in turn.
 class PopupPage : public Component {
 public:
-    virtual void UpdateView() = 0;  // after an answer
-    virtual void Tick() {}          // once a second
+    virtual void UpdateView() = 0;  // called after a response from the server
+    virtual void Tick() {}          // called once a second
 };

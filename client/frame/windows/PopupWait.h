@@ -2,7 +2,7 @@
 
 #include "client/frame/windows/PopupBase.h"
 
-// Shown while the server is asked; any answer closes it.
+// Covers the scene while a request is under way. The next response closes it.
 class PopupWait : public PopupBase {
 public:
     static void Show();

@@ -33,7 +33,7 @@ void PopupWebView::LoadURL(const std::string& url) {
     PlacePage();
 }
 
-// The page covers the white part of the window. It does not belong to the design space but to the screen.
+// Puts the web page over the white part of the popup. Web pages are placed in screen pixels, not in design units.
 void PopupWebView::PlacePage() {
     Vec2 screen = Util::OriginalScreenSize();
     Vec2 design = LetterBox::VisibleSize();
@@ -66,7 +66,7 @@ void PopupWebView::Close() {
     PopupManager::Instance().Close(Object(), PopupAnimation::None);
 }
 
-// Once, whoever closes the popup.
+// Can run twice while the popup closes, but calls the delegate only once.
 void PopupWebView::End() {
     std::exchange(_delegate, {})();
     if (_page) WebViewHost::Close();

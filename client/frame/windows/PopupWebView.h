@@ -17,7 +17,7 @@ public:
 
 protected:
     void Begin(EndCall del);
-    void LoadURL(const std::string& url);  // in place of the page that is shown
+    void LoadURL(const std::string& url);  // replaces the page that is shown
 
 private:
     void LoadComplete();
@@ -27,5 +27,5 @@ private:
     void PlacePage();
 
     EndCall _delegate;
-    Ref<WebView> _page;  // no longer there once another popup shows one
+    Ref<WebView> _page;  // null once another popup shows a web page
 };

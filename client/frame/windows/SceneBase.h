@@ -5,12 +5,13 @@
 class LetterBox;
 class SceneTopBar;
 
-// The component of a scene, on the top object of its template. It sets the scene up when it is created; then the scene
-// director calls the steps of its life.
+// The main component of a scene, on the top object of its template. It sets up the scene when it is created. After
+// that, SceneDirector calls it when the scene is entered, left, paused and resumed.
 class SceneBase : public Component {
 public:
-    // InitScene comes while the scene is loaded, EnterScene when it has been drawn once. Scenes call the Start hook
-    // of each first and, unless they begin to wait for something, its End hook last.
+    // InitScene runs while the scene is being loaded, EnterScene after the scene has been drawn once. Overrides call
+    // the matching Start hook first and the End hook last. If they begin to wait for something, they can call the End
+    // hook later or not at all.
     virtual void InitScene() {}
     virtual void EnterScene() {}
     virtual void ExitScene() {}
@@ -21,24 +22,24 @@ public:
     virtual void PauseScene() {}
     virtual void ResumeScene() {}
     virtual void ApplicationQuit() {}
-    virtual bool AndroidBackButton() { return true; }  // false: the scene has taken the key, and nobody asks to quit
+    // Returns false if the scene has handled the key, so that the game doesn't ask whether to quit.
+    virtual bool AndroidBackButton() { return true; }
 
-    // In what scenes differ.
     virtual bool HasLetterBox() const { return true; }
-    virtual SceneTopBar* MakeTopBar() { return nullptr; }  // a component added to the root
-    virtual void PopupClosed() {}                          // before the popup itself is told
-    virtual void UpdateItem() {}                           // what the player owns has changed
-    virtual void StopLoading() {}                          // for who loads: another change takes over
+    virtual SceneTopBar* MakeTopBar() { return nullptr; }  // adds the top bar to the root; null if the scene has none
+    virtual void PopupClosed() {}                          // called before the popup's own PopupCloseCall
+    virtual void UpdateItem() {}                           // called when the player's belongings have changed
+    virtual void StopLoading() {}                          // called when a forced scene change begins; ends any loading
     virtual void onTrackingCallback() {}
 
-    // The object "Root" of the scene that is shown: all of its interface stands below it.
+    // Returns the object "Root" of the current scene, which contains its whole interface.
     static SceneObject& CurrentRoot();
 
     LetterBox* GetLetterBox() const;
     void UpdateLetterBox();
     void UpdateALLUIPlaySoundVolume(float volume);
 
-    // To the top bar, when there is one.
+    // The next four calls are passed on to the top bar, if the scene has one.
     void UpdateTeamLevel();
     void UpdateCurrency();
     void UpdateNew();

@@ -26,18 +26,19 @@
 namespace {
 
 constexpr const char* transitScene = "Loading";
-constexpr float fadeSpeed = 9;  // of the alpha, a second
+constexpr float fadeSpeed = 9;  // change of alpha per second
 constexpr float longestBlur = 0.5f;
 constexpr double delaySendLog = 30;
 constexpr int quitText = 100008;
 constexpr int quitDepth = 200010;  // above every popup but PopupLock and PopupWait
 
-// An error in a scene must not leave the game between two scenes.
+// Calls one step of a scene and catches its errors, so that the game can't get stuck between two scenes.
 void Tell(SceneBase* scene, void (SceneBase::*step)(), const char* name) {
     if (scene) Guarded(scene, name, [&] { (scene->*step)(); });
 }
 
-// Behind the black sheet an error would wait for the player forever.
+// Returns whether the scene "Loading" is showing a box or popup. The black sheet would hide it, and the game would wait
+// forever for the player's reply.
 bool IsAskingInTransit() {
     if (Scenes::ActiveName() != transitScene) return false;
     return (MsgBox::HasInstance() && MsgBox::Instance().CheckOpenPopup()) ||
@@ -156,7 +157,7 @@ Routine SceneDirector::FadeEffect() {
 }
 
 Routine SceneDirector::CheckRemainPacket() {
-    // A load that a forced change found under way comes first.
+    // A forced change can begin while a scene is being loaded. Let that load finish first.
     if (_Async && !_Async->IsDone()) co_await _Async;
     _isWaiting = true;
     co_await waitForConnector();
@@ -178,8 +179,8 @@ Routine SceneDirector::LoadLevel() {
     _Async = Scenes::Load(_sceneName);
     co_await _Async;
     co_await EndOfFrame{};
-    PopupLock::Show(0);  // the scene is there and would take taps, unseen
-    // Behind the loading page it is drawn already, and would still be blurred.
+    PopupLock::Show(0);  // the scene is there and would take taps before it can be seen
+    // Enter the scene only when its pictures are sharp. It is already being drawn behind the loading page.
     for (float waited = 0; Picture::IsAnyOnItsWay() && waited < longestBlur; waited += Time::RealDelta())
         co_await EndOfFrame{};
     if (auto lock = PopupManager::Instance().GetPopupScript<PopupLock>()) lock->InitPopup(0.2f);
@@ -202,7 +203,7 @@ void SceneDirector::DrawFade(Canvas& canvas) const {
 }
 
 void SceneDirector::Update() {
-    // A window changes its shape whenever the player likes, as no phone does.
+    // Unlike on a phone, the player can resize the window at any time.
     if (WindowSize() != _screen) InitSceneDirector();
     LogScreen();
     if (Input::IsReleased(Key::Back)) HandleBackKey();
@@ -216,7 +217,7 @@ void SceneDirector::LogScreen() {
     if (name != transitScene) logScreen(name);
 }
 
-// The first who can do something with the key keeps it.
+// Offers the back key to whatever is open, from top to bottom, until something uses it.
 void SceneDirector::HandleBackKey() {
     if (PhoneSheet::IsOpen()) return;
     if (MsgBox::Instance().CloseTopMsg()) return;

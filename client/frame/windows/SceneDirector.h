@@ -14,42 +14,47 @@ class LetterBox;
 class SceneBase;
 class Waitable;
 
-// Moves the game from scene to scene, one change at a time, and hands the back key to whoever is on top.
+// Changes scenes, one change at a time, and passes the back key to whatever is on top.
 class SceneDirector : public Persistent<SceneDirector> {
 public:
-    // Normal and Fade load through the scene "Loading", with its bar or behind a black sheet; FadeEffect goes straight.
+    // Normal and Fade go through the scene "Loading", the first with its loading bar, the second behind a black sheet.
+    // FadeEffect fades straight into the new scene.
     NESTED_ENUM(LoadingType, Normal, Fade, FadeEffect);
 
-    // Dropped while another change runs.
+    // Does nothing while another change is running.
     static void ChangeScene(const std::string& sceneName, LoadingType loadingType = LoadingType::Normal);
-    // Ends the change that runs, and loads with the bar whatever the type. For what the game cannot go on after.
+    // Stops any running change and starts this one, always with the loading bar. For errors from which the current
+    // scene can't recover.
     void ForceChangeScene(const std::string& sceneName, LoadingType loadingType);
-    // For an error that ends the session: the scene that asks about it stays, and if it can't, the title comes next.
+    // For an error that ends the session. If the old scene is still waiting for its requests, the change is called off,
+    // so that this scene can tell the player. Otherwise, the change leads to the title instead.
     void CallOffChange();
-    // The scene "Loading" is done. Any other name than that of the pending scene is ignored.
+    // Called by the scene "Loading" when it is done. Does nothing unless `sceneName` is the pending scene.
     static void EndLoading(const std::string& sceneName);
     bool IsChangeScene() const { return _isFade || _isChangeScene; }
 
-    static SceneBase* GetCurScene();  // none before the first
+    static SceneBase* GetCurScene();  // null before the first scene
     void SetCurrentScene(SceneBase& scene);
     static LetterBox* GetLetterBox();
-    static const std::string& GetLastScene() { return Instance()._sceneName; }  // where the last change leads
+    // The scene to which the last change leads.
+    static const std::string& GetLastScene() { return Instance()._sceneName; }
     void SetLastSceneName(const std::string& sceneName) { _sceneName = sceneName; }
-    static const std::string& GetPrevSceneName() { return Instance()._prevSceneName; }  // where it began
+    // The scene from which the last change started.
+    static const std::string& GetPrevSceneName() { return Instance()._prevSceneName; }
 
-    void InitSceneDirector();  // keeps the size of the screen
+    void InitSceneDirector();  // stores the screen size and adapts the scene to it
     void ChangeScreen();
 
-    // Every button below the object, hidden ones too, calls this alone, and clicks.
+    // Makes every button below `root`, including hidden ones, call only `message`, and gives it the click sound.
     static void BuildButtonMessage(const SceneObject& root, const Callback<void(UIButton&)>& message);
 
     static void ApplicationQuit();
-    static void UpdateFrameRate();  // as the player has chosen
+    static void UpdateFrameRate();  // sets 30 frames a second with the option LowQuality, otherwise 60
     void onTrackingCallback();
 
-    // What rooms above this one add at the start of the program.
-    static inline std::function<Routine()> waitForConnector;  // before a scene is left
-    static inline std::function<bool()> closeTutorial;        // on the back key; false when none shows
+    // Hooks that higher layers set when the program starts.
+    static inline std::function<Routine()> waitForConnector;  // waits for open requests before a scene is left
+    static inline std::function<bool()> closeTutorial;        // called for the back key; false if no tutorial is shown
     static inline std::function<void(const std::string& sceneName)> logScreen;
 
     void Created() override;
@@ -81,12 +86,12 @@ private:
     void LogScreen();
 
     std::string _sceneName, _prevSceneName;
-    bool _isChangeScene = false;  // with the loading bar
-    bool _isFade = false;         // with the black sheet
-    bool _isWaiting = false;      // for requests, in the old scene
-    bool _isInTransit = false;    // the scene "Loading" has still to say that it is done
+    bool _isChangeScene = false;  // whether a change with the loading bar is running
+    bool _isFade = false;         // whether a change with the black sheet is running
+    bool _isWaiting = false;      // whether the old scene is waiting for its requests
+    bool _isInTransit = false;    // whether the scene "Loading" is still at work
     float _fadeAlpha = 0;
-    Vec2 _screen;  // in pixels
+    Vec2 _screen;  // last known window size, in pixels
     std::shared_ptr<const Waitable> _Async;
     Ref<SceneBase> _curScene;
     DateTime _prevSendLogTime;

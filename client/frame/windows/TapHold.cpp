@@ -23,7 +23,8 @@ void TapHold::Cover(SceneObject& newcomer, int depth, float time, float longest)
 }
 
 void TapHold::CoverFinger(int depth, float rest, float time) {
-    auto& hold = Make(SceneBase::CurrentRoot(), depth, fingertip);  // a window moves while it opens
+    // The cover belongs to the scene, because a window moves while it opens.
+    auto& hold = Make(SceneBase::CurrentRoot(), depth, fingertip);
     hold.Object().SetWorldPosition(TouchMessages::HitPoint());
     hold._time = time;
     hold._rest = rest;

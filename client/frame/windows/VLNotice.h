@@ -2,11 +2,12 @@
 
 #include <string>
 
-// The ways from the game to the people behind it: the notice board, which is a web page, and mails to the support.
+// Lets the player reach the people behind the game: through the notice board, which is a web page, and by e-mail to
+// support.
 class VLNotice {
 public:
     static void Show();
-    static void Show(const std::string& gid);  // a single notice
+    static void Show(const std::string& gid);  // shows a single notice, by its id
     static void ShowMailForm();
 
 private:

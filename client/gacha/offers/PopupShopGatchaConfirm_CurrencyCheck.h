@@ -3,10 +3,10 @@
 #include "client/frame/windows/PopupBase.h"
 #include "tables/reading/ItemReward.h"
 
-// Asks before pulls are paid for.
+// Asks for confirmation before pulls are paid for.
 class PopupShopGatchaConfirm_CurrencyCheck : public PopupBase {
 public:
-    // A cost without an item has no line.
+    // A cost whose item id is 0 isn't shown.
     void InitPopup(int64_t buyCount, const ItemReward& cost, const ItemReward& mixCost, Callback<void()> buy);
     void Message(UIButton& button) override;
 

@@ -74,7 +74,7 @@ void PopupShopGatchaList::UpdateCurrency() {
     if (_gachaGroup) UpdateButtonState();
 }
 
-// The free draw may come while he waits for it, and must not cost him anything then.
+// A free pull may become ready while the window is open. Then the button has to change, or the player would pay for it.
 void PopupShopGatchaList::Update() {
     if (_gachaGroup && _isFree != GachaManager::Instance().IsFreeGacha(_gachaGroup->_idx)) UpdateList();
 }
@@ -96,7 +96,7 @@ void PopupShopGatchaList::Message(UIButton& button) {
 }
 
 void PopupShopGatchaList::Confirm(int64_t count, const ItemReward& cost, const ItemReward& secondCost) {
-    // While he thinks it over, new offers may come: the price that he has seen holds for this one alone.
+    // The offers may be replaced while the player decides. The price they have seen is only valid for this offer.
     auto buy = [this, count, idx = _gachaGroup->_idx, changeId = _gachaGroup->_changeId] {
         if (_gachaGroup && _gachaGroup->_idx == idx && _gachaGroup->_changeId == changeId) Buy(count, false);
     };
@@ -112,7 +112,7 @@ bool PopupShopGatchaList::CanPay(int64_t count) const {
 }
 
 void PopupShopGatchaList::Buy(int64_t count, bool isFree) {
-    // A pull that waits behind another request shows no wait mark, so the buttons can still be pressed.
+    // Don't send a second pull while one is under way. The loading indicator, which blocks taps, may appear too late.
     if (WebConnector::Instance().IsReq<WWWGachaCharacter>()) return;
     if (!GachaManager::Instance().IsGachaBuy(*_gachaGroup, count)) return;
     if (!isFree && !CanPay(count)) return AutoCurrency::ShowMoveShop(_gachaGroup->_saleType);

@@ -8,11 +8,11 @@
 
 class GatchaListItem;
 
-// The box office: a row of the offers on sale, and the chosen one on its stage with the buttons that pull from it.
+// The box office. Lists the offers on sale, and shows the selected one on its stage with the buttons for pulls.
 class PopupShopGatchaList : public PopupBase {
 public:
     void InitPopup();
-    void UpdateList();  // the chosen offer stays chosen; when it has gone, none is
+    void UpdateList();  // keeps the selected offer, or selects none if it has gone
     void OpenGachaItem(int gachaGroupIdx);
 
     void Update() override;
@@ -35,8 +35,8 @@ private:
     void UpdateAdditionalReward();
 
     std::vector<Ref<GatchaListItem>> _gatchaItem;
-    Shared<GachaGroup> _gachaGroup;  // the chosen one
+    Shared<GachaGroup> _gachaGroup;  // the selected offer
     bool _isFree = false;
     GachaConsumeState _consumeData;
-    std::vector<int> _mainMoney;  // what the template's own counters show
+    std::vector<int> _mainMoney;  // item ids of the template's own counters
 };

@@ -1,4 +1,4 @@
-// What the box office shows of the chosen offer.
+// The part of the box office that shows the selected offer.
 
 #include "base/Contains.h"
 #include "client/cards/ItemCard.h"
@@ -48,7 +48,8 @@ void PopupShopGatchaList::UpdateNotes() {
     notes.Need<UIGrid>().Reposition();
 }
 
-// Beside the template's own counters there is one for what else pays for this offer.
+// The template has counters for the main currencies. If the offer is paid for with another item, the spare counter
+// shows that item.
 void PopupShopGatchaList::UpdateMoney() {
     const int itemId = _gachaGroup->_itemId > 0 ? _gachaGroup->_itemId : _gachaGroup->_saleType;
     const bool isWanted = !Util::Contains(_mainMoney, itemId);

@@ -4,7 +4,7 @@
 
 struct GachaGroup;
 
-// All that an offer can give, with its chance in the first nine pulls and in the tenth.
+// Lists everything that an offer can give, with the chances in the first nine pulls and in the tenth.
 class PopupShopGatchaProbability : public PopupBase {
 public:
     void InitPopup(const GachaGroup& group);

@@ -18,7 +18,8 @@
 
 namespace {
 
-// Its calls would still fire during the close clip, and show what the next pull has earned before its cards are turned.
+// Cancels the popup's delayed calls before closing it. They would still run during the closing clip, and show the
+// ladder rewards of the next pull before its cards are turned.
 template <class Popup>
 void CloseWithItsCalls() {
     if (auto popup = PopupManager::Instance().GetPopupScript<Popup>()) popup->CancelInvokes();
@@ -53,7 +54,7 @@ void GachaResultPopup::Finish() {
 }
 
 void GachaResultPopup::Close() {
-    CancelInvokes();  // they would still fire during the close clip
+    CancelInvokes();  // delayed calls would still run during the closing clip
     PopupManager::Instance().Close(Object());
     if (_pull.gachaGroupIdx > 0) QuickNotice::Instance().UnLock();
 }
@@ -68,6 +69,6 @@ void GachaResultPopup::ShowName(SceneObject& info, std::string_view label, const
 
 void GachaResultPopup::AddGoods(SceneObject& effect, UIWidget& below, const GachaType& result) {
     TargetRenderQChanger::BuildTargetRenderQ(effect, below, 10);
-    ItemCard::Add(effect.Child("ItemCardPosition"), result.Goods()).HideCount();  // it stands behind the name
+    ItemCard::Add(effect.Child("ItemCardPosition"), result.Goods()).HideCount();  // the count is next to the name
     effect.SetActive(!result.IsCharacter());
 }

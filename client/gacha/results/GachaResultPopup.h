@@ -8,28 +8,28 @@
 class UIWidget;
 struct GachaGroup;
 
-// What the windows for one result and for ten have in common: the pull that they came of, and the ways out.
+// Base class of the windows for one result and for ten. Holds the pull behind the results, and handles how they close.
 class GachaResultPopup : public PopupBase {
 public:
     struct Pull {
-        int gachaGroupIdx = 0;                         // 0 for what came another way
-        std::vector<ItemReward> eventRewardList = {};  // shown at the first press of a button
-        bool isStepLevelUp = false;                    // it completed a step of a chain
+        int gachaGroupIdx = 0;                         // 0 for results that aren't from a pull
+        std::vector<ItemReward> eventRewardList = {};  // shown at the first tap on a button
+        bool isStepLevelUp = false;                    // the pull completed a step of the offer
     };
 
     static void CloseAll();
 
 protected:
     void TakePull(Pull pull);
-    bool ShowEventRewards();  // false when there are none left
-    void Finish();            // on to the next step's effect, or out
-    void Close();             // and lets go of the notices that the pull held back
+    bool ShowEventRewards();  // returns false if there are none left
+    void Finish();            // announces the offer's next step, or closes
+    void Close();             // also releases the notices that the pull has held back
 
-    // Below a card or a stage
+    // Fill in the name and the goods below a card or a stage. For a duplicate, the goods are hidden at first.
     static void ShowName(SceneObject& info, std::string_view label, const GachaType& result);
-    static void AddGoods(SceneObject& effect, UIWidget& below, const GachaType& result);  // a duplicate's stay hidden
+    static void AddGoods(SceneObject& effect, UIWidget& below, const GachaType& result);
 
     Pull _pull;
-    Shared<GachaGroup> _gachaGroup;  // none without a pull, and when the offer has gone meanwhile
+    Shared<GachaGroup> _gachaGroup;  // null without a pull, or if the offer has gone
     bool _isOneMore = false;         // another pull is under way
 };

@@ -22,23 +22,23 @@
 namespace {
 
 constexpr float dealSeconds = 0.1f, turnSeconds = 0.15f;
-constexpr float lookSeconds = 3;  // for the last card to turn and all to be seen, before a window covers them
+constexpr float lookSeconds = 3;  // time to see all cards before a window covers them
 constexpr int64_t ten = GachaGroup::mostPulls;
 
-// The numbers of the glows' templates do not rise with the rarity.
+// The glow templates aren't numbered in order of rarity.
 int GlowOf(int rarity) {
     constexpr int glows[GachaType::highestRarity] = {3, 3, 2, 1, 4, 4};
     return glows[rarity - 1];
 }
 
-// The grandest glow is kept for items: a rare character has the clip of its card instead.
+// The grandest glow is only for items. The rarest characters have a special clip on their card instead.
 int TouchGlowOf(const GachaType& result) {
     constexpr int rarestOfCharacters = 4;
     return GlowOf(result._type == GachaData::item ? result.Rarity() : std::min(result.Rarity(), rarestOfCharacters));
 }
 
-// The large card is frame enough for the small one that lies on it: its picture fills the large one's opening, and it
-// is touched wherever the large one is.
+// Removes the frame of the small item card that lies on a large card. The item's picture fills the opening of the large
+// card, and a tap anywhere on the large card counts for the item.
 void Unframe(SceneObject& goods) {
     constexpr Vec2 largeCard{140, 196};
     SceneObject& card = goods.Child("ItemCardPosition/ItemCard");
@@ -82,7 +82,7 @@ void PopupCharacter10GatchaResult::LayOut(const std::vector<GachaType>& results)
         auto turn = [this, index](UIButton&) {
             if (_index < _cards.size()) return;
             ShowGacha(index);
-            // The second tap of a double one does not ask what has come to light.
+            // Without this, the second tap of a double tap would open the details of the card that was just revealed.
             TapHold::CoverFinger(Object().Need<UIPanel>().Depth() + 1);
         };
         SceneDirector::BuildButtonMessage(glow, {this, turn});
@@ -90,7 +90,7 @@ void PopupCharacter10GatchaResult::LayOut(const std::vector<GachaType>& results)
     }
 }
 
-// The template's last place is the large one in the middle. The rarest card's place and that one are swapped.
+// The last place in the template is the large one in the middle. Swaps it with the place of the rarest card.
 void PopupCharacter10GatchaResult::PutRarestInTheMiddle() {
     auto worth = [](const Card& card) { return std::pair(card.result.Rarity(), card.result.IsNewCharacter()); };
     _rarest = std::ranges::max_element(_cards, {}, worth) - _cards.begin();
@@ -149,7 +149,7 @@ void PopupCharacter10GatchaResult::ShowCharacter(SceneObject& card, const GachaT
     if (auto* effect = card.Find("effect2")) effect->SetScale(row->_effectScale);
     std::vector<std::string> clips = {fmt::format("Ani_CharacterGachaResult_{}", result.Rarity())};
     if (result._isReward) clips.emplace_back("Ani_Character10Gotcha_ItemChange");
-    // Without a call at their end, the card would go with them.
+    // Without a callback, AnimationSequence would destroy the card after the clips.
     auto end = [result](SceneObject& shown) {
         if (result._isReward) Fill::Text(shown, "Info/CharacterName", result.GoodsName());
     };
@@ -188,7 +188,7 @@ void PopupCharacter10GatchaResult::ShowOneMore(SceneObject& button) {
 
 void PopupCharacter10GatchaResult::Message(UIButton& button) {
     if (button.Name() == "AllOpen") return TurnAll(button);
-    // Who leaves the cards sooner sees it now.
+    // If the player leaves before the delay is over, the ladder reward is shown now.
     if (GachaManager::Instance().ShowAdditionalReward() || ShowEventRewards()) return;
     if (button.Name() == "Close") return Finish();
     if (button.Name() == "Onemore") return OneMore();
@@ -199,7 +199,7 @@ void PopupCharacter10GatchaResult::TurnAll(UIButton& button) {
     Invoke(&PopupCharacter10GatchaResult::LoopOpenGachaScroll, turnSeconds);
 }
 
-// The button offers only what he can pay for, and what the limit leaves.
+// The button only offers pulls that the player can pay for and that the limit allows.
 void PopupCharacter10GatchaResult::OneMore() {
     if (_isOneMore || !GachaManager::Instance().IsGachaBuy(*_gachaGroup, _oneMoreCount)) return;
     if (_oneMoreCount < ten || !_consumeData.IsMixedMaterialState()) return Buy();

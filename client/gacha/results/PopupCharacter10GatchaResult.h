@@ -5,7 +5,7 @@
 #include "client/gacha/GachaConsumeState.h"
 #include "client/gacha/results/GachaResultPopup.h"
 
-// The results of several pulls: cards are dealt face down, the rarest into the middle, and the player turns them.
+// Shows the results of several pulls as cards, dealt face down with the rarest in the middle. The player turns them.
 class PopupCharacter10GatchaResult : public GachaResultPopup {
 public:
     void InitPopup(Pull pull, const std::vector<Shared<Character>>& characters,
@@ -29,14 +29,14 @@ private:
 
     void OnGachaEnd();
     void ShowAdditionalReward();
-    int64_t OneMoreCount() const;  // ten, one or none
+    int64_t OneMoreCount() const;  // 10, 1 or 0
     void ShowOneMore(SceneObject& button);
     void OneMore();
     void Buy();
 
     std::vector<Card> _cards;
     size_t _index = 0;          // cards dealt so far
-    size_t _rarest = 0;         // which one stands in the middle
-    int64_t _oneMoreCount = 0;  // that the button offers: a new day does not change it
+    size_t _rarest = 0;         // index of the card in the middle
+    int64_t _oneMoreCount = 0;  // pulls that the button offers; stays the same if limits reset at midnight
     GachaConsumeState _consumeData;
 };

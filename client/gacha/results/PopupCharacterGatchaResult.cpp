@@ -24,7 +24,7 @@ namespace {
 
 enum Text { find = 71013 };
 
-constexpr float repeatDelay = 3;  // seconds that it stays while a stage is played again and again
+constexpr float repeatDelay = 3;  // seconds until the window closes during repeated runs
 
 }  // namespace
 
@@ -52,7 +52,7 @@ void PopupCharacterGatchaResult::InitPopup(Pull pull, const GachaType& result) {
     OnBtnShow();
 }
 
-// The clips play on a child, for the popup's own object has those that open and close it.
+// Plays the clips on a child, because the popup's own object plays the clips that open and close the popup.
 void PopupCharacterGatchaResult::Reveal() {
     SceneObject& show = Object().Child("Show");
     UIObjectCharacter::Add(show.Child("Result/PositionResult"), _result.GetDesignCharacter(), {}, true,

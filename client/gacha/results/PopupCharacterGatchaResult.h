@@ -4,7 +4,8 @@
 
 #include "client/gacha/results/GachaResultPopup.h"
 
-// One result on the whole stage: of a single pull, or a character who came by sketches, by mail or with a first win.
+// Shows one result on the whole stage: that of a single pull, or a character from sketches, from the mail or from a
+// first win of a stage.
 class PopupCharacterGatchaResult : public GachaResultPopup {
 public:
     void InitPopup(Pull pull, const GachaType& result);
@@ -17,7 +18,7 @@ public:
 private:
     void Reveal();
     void AnimationEnd(SceneObject& show);
-    void AnimationRewardEnd(SceneObject& show);  // without a call at its end, the stage would go with the clip
+    void AnimationRewardEnd(SceneObject& show);  // without this callback, the stage would be destroyed
     void OnBtnShow();
     bool HasOneMore() const;
     ItemReward CostOfOneMore() const;
@@ -25,5 +26,5 @@ private:
     void Next();
 
     GachaType _result;
-    std::vector<Shared<Character>> _resultList;  // still to come
+    std::vector<Shared<Character>> _resultList;  // results still to be shown
 };

@@ -23,5 +23,5 @@ void PopupFxGatchaStepUp::AnimationEnd(SceneObject&) {
     SoundManager::Instance().ResumeSound();
     GachaResultPopup::CloseAll();
     QuickNotice::Instance().UnLock();
-    PopupManager::Instance().Close(Object(), "Close");  // with the results, which would flash up if it went at once
+    PopupManager::Instance().Close(Object(), "Close");  // with a clip, or the closing results would flash up
 }

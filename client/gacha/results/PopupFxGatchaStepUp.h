@@ -2,7 +2,7 @@
 
 #include "client/frame/windows/PopupBase.h"
 
-// A draw in steps has reached its next step. When it ends, the results of the last draw close with it.
+// Announces that an offer with steps has reached its next step. Afterwards, the results of the last pull close with it.
 class PopupFxGatchaStepUp : public PopupBase {
 public:
     void InitPopup(int openGachaGroupIdx);

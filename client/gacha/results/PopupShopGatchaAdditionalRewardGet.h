@@ -5,7 +5,7 @@
 #include "client/frame/windows/PopupBase.h"
 #include "tables/reading/ItemReward.h"
 
-// What the last pulls have earned on the offer's ladder.
+// Shows what the last pulls have earned on the offer's reward ladder.
 class PopupShopGatchaAdditionalRewardGet : public PopupBase {
 public:
     void InitPopup(const std::vector<ItemReward>& rewards);

@@ -13,7 +13,7 @@ namespace {
 constexpr int passes = 3;
 constexpr float passSeconds = 15;
 constexpr float overhang = 10;
-constexpr float topBar = 160;  // with the purse that hangs from it
+constexpr float topBar = 160;  // height of the top bar, including the purse that hangs from it
 
 bool IsBelowWindow() {
     return PopupManager::HasInstance() && PopupManager::Instance().CheckOpenPopup();

@@ -9,12 +9,12 @@
 
 struct NoticeInfo;
 
-// The strip on which the server's notices run past: one at a time, each three times, and not again until the game is
-// started anew. Where a window opens, it waits.
+// The strip across which the server's notices scroll: one at a time, each three times, and not again until the game is
+// restarted. The strip waits while a window is open.
 class NoticeMsg : public Persistent<NoticeMsg> {
 public:
     static void Add(const std::vector<NoticeInfo>& list);
-    static void Hide();  // the one that runs
+    static void Hide();  // ends the current notice
 
     void Created() override;
     void Update() override;
@@ -28,5 +28,5 @@ private:
     std::deque<std::string> _workQueue;
     Ref<SceneObject> _background;
     bool _isRunning = false;
-    int _showCount = 0;  // passes after this one
+    int _showCount = 0;  // passes left after this one
 };

@@ -16,7 +16,7 @@
 
 namespace {
 
-constexpr float breath = 0.4f;  // between two cards, and for the window that follows on another
+constexpr float breath = 0.4f;  // pause between two cards, long enough for one window to follow another
 
 bool IsMapFree() {
     return !PopupManager::Instance().CheckOpenPopup() && !MsgBox::Instance().IsMsgBoxOpen() &&
@@ -30,7 +30,7 @@ bool IsMenuOpen(QuickNotice::NoticeType type, int value) {
     return mission->IsOfSpecialEvent() || OpenContentRule::IsOpen(OpenContentType::openMenu_Event);
 }
 
-// Its reward may have been taken in the window that the card has waited for.
+// The player may have taken the reward in the very window that the card had to wait for.
 bool IsRewarded(QuickNotice::NoticeType type, int value) {
     const auto& lists = MissionListManager::Instance();
     if (type == QuickNotice::Mission)

@@ -6,19 +6,20 @@
 #include "client/menu/notices/QuickNoticeInfo.h"
 #include "engine/objects/SingleComponent.h"
 
-// Small cards that say for a few seconds that a mission or an achievement is done: one at a time, at the foot of the
-// map, while no window hides it. They take no touches.
+// Small cards that tell the player for a few seconds that a mission or an achievement is complete. They appear one at a
+// time at the bottom of the map, while no window hides it, and ignore touches.
 class QuickNotice : public SingleComponent<QuickNotice, Component> {
 public:
     using NoticeType = QuickNoticeInfo::NoticeType;
     using enum QuickNoticeInfo::NoticeType;
 
-    static QuickNotice& Instance();  // of this scene
+    static QuickNotice& Instance();  // instance of the current scene
 
-    // By the id of the mission's task or of the achievement. Dropped while the menu of its window is still locked.
+    // `value` is the id of the mission's task or of the achievement. Does nothing while the menu entry for its window
+    // is still locked.
     void Add(NoticeType type, int value);
 
-    // While locked, no card shows. What has not shown yet outlasts the scene.
+    // While locked, no card is shown. Cards that haven't been shown yet are kept when the scene ends.
     void Lock() { _isLock = true; }
     void UnLock() { _isLock = false; }
     static bool IsHolding() { return !_noticeGroupList.empty(); }
@@ -33,5 +34,5 @@ private:
 
     static inline OrderedMap<NoticeType, std::vector<int>> _noticeGroupList;
     bool _isLock = false;
-    float _secondsFree = 0;  // since a card or a window last stood there
+    float _secondsFree = 0;  // seconds since a card or a window was last open
 };

@@ -23,7 +23,7 @@ void QuickNoticeInfo::Open(NoticeType type, int value) {
     AnimationSequence::Add(Object()).PlaySequence({"Ani_AchievementQuickNotice_Show"}, {this, endShow});
 }
 
-// The card goes with its last clip.
+// The card is destroyed at the end of its last clip.
 void QuickNoticeInfo::CloseNotice() {
     if (std::exchange(_isClose, true)) return;
     AnimationSequence::Add(Object()).PlaySequence({"Ani_AchievementQuickNotice_Close"});

@@ -2,7 +2,7 @@
 
 #include "engine/objects/Component.h"
 
-// One card of the quick notices: it rises, stays a little and goes.
+// One card of QuickNotice: it rises, stays for a few seconds and disappears.
 class QuickNoticeInfo : public Component {
 public:
     enum class NoticeType { Mission, Achievement };

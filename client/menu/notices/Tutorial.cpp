@@ -99,7 +99,7 @@ void Tutorial::Show(Type type, const char* prefab, TutorialEnd end) {
     if (auto* fight = BattleData::Current()) fight->_battle->GamePause();
 }
 
-// On the thing in the light it does what the thing does, unless the end of the overlay sees to that.
+// A tap on the highlighted object also activates that object, unless the overlay's end callback does so.
 void Tutorial::Tap(Vec2 point) {
     auto& light = _tutorialObj->Child("Light").Need<UIWidget>();
     const bool isOnThing = light.Object().IsActiveSelf() && light.Covers(point) && !_tutorialEnd;

@@ -3,8 +3,9 @@
 #include "base/EnumNames.h"
 #include "engine/objects/SingleComponent.h"
 
-// Overlays that explain one thing, once for an account and one at a time. Any tap or the back key ends one, and a
-// battle waits meanwhile. Some types have no overlay: they are marks, or say at which team levels small hints show.
+// Overlays that each explain one thing, once per account and one at a time. Any tap or the back key closes an overlay,
+// and a battle is paused until then. Some types have no overlay: they are flags, or define at which team levels small
+// hints are shown.
 class Tutorial : public PerScene<Tutorial> {
 public:
     NESTED_ENUM(Type, None, First_Stage, First_Battle, Battle_Summon, Battle_Tower_LevelUp_One, Battle_Tower_LevelUp,
@@ -20,10 +21,10 @@ public:
     static void Clear(Type type);
     static bool CheckTutorialLevel(Type type);
 
-    // Nothing happens when it is done or another one shows, and then `end` is never called.
+    // Does nothing if this tutorial has been completed or another one is open. In that case, `end` is never called.
     static void AddTutorialTemplate(Type type, TutorialEnd end = {});
-    static bool IsTutorial();     // one shows
-    static bool CloseTutorial();  // false when none does
+    static bool IsTutorial();     // whether an overlay is open
+    static bool CloseTutorial();  // false if none is open
 
 private:
     void Show(Type type, const char* prefab, TutorialEnd end);

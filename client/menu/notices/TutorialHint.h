@@ -2,7 +2,8 @@
 
 #include "engine/objects/Component.h"
 
-// On a small hint that points at something: it can't be seen while a tutorial shows, which points by itself.
+// For a small hint that points at something. The hint is invisible while a tutorial is open, because the tutorial
+// points at something itself.
 class TutorialHint : public Component {
 public:
     void LateUpdate() override;

@@ -10,13 +10,13 @@
 
 namespace {
 
-constexpr float margin = 8;        // between the target and the rim of the light, as wide as the gap between equals
-constexpr float screenMargin = 8;  // between the rim and the screen's edge
-constexpr float reach = 2000;      // of the shade, past the edge of every screen
-constexpr float arrowOffset = 52;  // from the rim to the middle of the arrow
+constexpr float margin = 8;        // gap around the target, the same as between neighbouring widgets
+constexpr float screenMargin = 8;  // gap between the bright area and the edge of the screen
+constexpr float reach = 2000;      // half the size of the shade; enough for windows three times as wide as high
+constexpr float arrowOffset = 52;  // distance from the edge of the bright area to the middle of the arrow
 constexpr int framesOfRest = 3;
 
-// Nearest first, among what is shown.
+// Returns the nearest visible object with this name below `top`, or nullptr.
 SceneObject* FindShown(SceneObject& top, const std::string& name) {
     std::vector<SceneObject*> open = top.Children();
     for (size_t next = 0; next < open.size(); ++next) {
@@ -53,7 +53,7 @@ SceneObject* TutorialPointer::FindTarget() const {
     return found;
 }
 
-// Badges and hints that stick out of the target don't count.
+// Returns the area to keep bright. Badges and hints that stick out of the target don't count.
 Rect TutorialPointer::BoxOf(SceneObject& target) const {
     const Affine toOverlay = Object().World().Inverse();
     if (_size != Vec2{}) return Rect::Around(toOverlay.Point(target.WorldPosition()) + _offset, _size);
@@ -66,7 +66,8 @@ void TutorialPointer::Follow() {
     SceneObject* target = FindTarget();
     const Rect box = target ? BoxOf(*target) : Rect{};
 
-    // While a window opens and carries the thing along, the text would jump from one side of it to the other.
+    // Show arrow and text only when the target is at rest. While a window opens and moves it, the text would jump from
+    // one side of the target to the other.
     const Vec2 way = box.Center() - std::exchange(_place, box.Center());
     if (_atRest < framesOfRest) _atRest = way.Length() < 1 ? _atRest + 1 : 0;
     const bool isSettled = !HasTarget() || _atRest == framesOfRest;
@@ -81,7 +82,7 @@ void TutorialPointer::Follow() {
             .Intersection(Rect::Around({}, LetterBox::VisibleSize() - Vec2{2 * screenMargin, 2 * screenMargin}));
     Dim(light);
     Cover(overlay.Child("Light"), light);
-    // Arrow and text stand on the side that has more room.
+    // Put arrow and text on the side with more room.
     const bool isAbove = light.Center().y < 0;
     const float rim = isAbove ? light.max.y : light.min.y, side = isAbove ? 1 : -1;
     overlay.Child("Arrow").SetPosition({light.Center().x, rim + side * arrowOffset});

@@ -5,8 +5,8 @@
 
 #include "engine/objects/Component.h"
 
-// On a tutorial's overlay: leaves one thing of the screen in the light, points at it, and puts the text beside it. It
-// follows the thing wherever the shape of the screen or an opening window puts it.
+// For a tutorial's overlay. Points at one object on the screen, the target, darkens everything else, and puts the text
+// beside it. Follows the target when the screen changes its shape or a window opens.
 class TutorialPointer : public Component {
 public:
     void Fields(FieldReader& fields) override;
@@ -21,12 +21,13 @@ private:
     Rect BoxOf(SceneObject& target) const;
     void Dim(const Rect& light);
 
-    // Names from the outside in, each anywhere below the one before. Without any, the text stands alone.
+    // Names of the target and of some of its parents, the outermost first. Each is searched for anywhere below the one
+    // before. If empty, only the text is shown.
     std::vector<std::string> _target;
-    Vec2 _size;             // of the light; without one it is as large as what the target shows
-    Vec2 _offset;           // of a light with a size, from the target's place
-    float _textAway = 230;  // from the rim of the light; more where it speaks of what lies beside that
+    Vec2 _size;             // size of the bright area; by default, the target's size
+    Vec2 _offset;           // offset of the bright area from the target; used only with a size
+    float _textAway = 230;  // distance of the text from the bright area; larger if the text is about its surroundings
 
-    Vec2 _place;      // of the target, in the frame before
-    int _atRest = 0;  // for so many frames
+    Vec2 _place;      // position of the target in the previous frame
+    int _atRest = 0;  // number of frames without movement
 };

@@ -59,7 +59,7 @@ void SignIn() {
     FirebaseManager::Instance().SignInWithGoogle();
 }
 
-// As another player: the reminders were the old one's.
+// Returns to the title for another player, and cancels the reminders, which belonged to the previous one.
 void StartAnew() {
     PushHandler::Instance().CancelAllLocalPush();
     SceneDirector::ChangeScene("Title", SceneDirector::LoadingType::FadeEffect);
@@ -98,7 +98,7 @@ void PopupOption::Message(UIButton& button) {
     const std::string& name = button.Name();
     const std::string& parent = button.Object().Parent()->Name();
     if (name == "Close") {
-        SoundManager::Instance().PlayCheckSE();  // also for the back key
+        SoundManager::Instance().PlayCheckSE();  // so that the back key makes this sound, too
         return PopupManager::Instance().Close(Object());
     }
     if (parent == "LanguageSelect") return PopupManager::Instance().Show<PopupOptionLanguageSelect>()->InitPopup();
@@ -112,7 +112,7 @@ void PopupOption::Message(UIButton& button) {
     if (parent == "Google" || parent == "Apple") return InstanceMsg::AddMsg("unsupported platform");
 }
 
-// Saved at once: a new language, or the end of the game, may come before the window closes.
+// Saves at once, because the player may change the language or quit the game before the window closes.
 void PopupOption::EnableSound(bool enabled) {
     Option::SetOptionEnableSound(enabled);
     auto& sound = SoundManager::Instance();
@@ -151,7 +151,7 @@ void PopupOption::AccountDeleteWarning(size_t warningsGiven) {
 void PopupOption::AskToLogOut() {
     Ask(logOutQuestion, [] {
         PopupPlatformLogin::Forget();
-        MissionProgressManager::Instance().ReqNow();  // the device forgets what was counted
+        MissionProgressManager::Instance().ReqNow();  // sends the progress before the device forgets it
         PlatformAccount::Forget();
         StartAnew();
     });

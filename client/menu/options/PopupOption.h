@@ -5,7 +5,7 @@
 struct IntegrationAck;
 struct IntegrationReq;
 
-// The player's settings and his account.
+// The player's settings and account.
 class PopupOption : public PopupBase {
 public:
     void InitPopup();

@@ -4,5 +4,5 @@
 
 class SceneObject;
 
-// The child "Guage" of a row of a task or an achievement: how far it is, and never further than its target.
+// Fills the gauge "Guage" in the row of a task or an achievement. The value shown never exceeds the target.
 void ShowGoalGauge(SceneObject& row, int64_t value, int64_t target);

@@ -24,14 +24,14 @@ namespace {
 
 using TimeText = UpdateTimeLabel::eType;
 
-constexpr float besideTime = 116;  // where the button stands unless it is alone
+constexpr float besideTime = 116;  // x position of the button next to a time label
 constexpr size_t rowsAboveIdler = 5;
 
 Row<DesignMissionData> RowOf(int missionId) {
     return TableManager::Get<DesignMission>().GetData(missionId);
 }
 
-// What can be claimed comes first, what is done last.
+// Tasks with a reward to claim come first, finished ones last.
 int RankOf(const MissionProgressData& task) {
     return task.CheckRewardOpen() ? 0 : task._isReward ? 2 : 1;
 }
@@ -112,7 +112,7 @@ void MissionItem::Init(const MissionProgressData& task) {
     Fill::Text(Object(), "Label_MissionName", TableManager::GetCriteriaDesc(row->_criteriaData));
     ItemCard::Add(Object().Child("Positon_ItemCard"), row->GetReward());
 
-    // The last reward of a task that repeats has emptied its count.
+    // Claiming a repeating task's last reward resets its count, so a finished task always gets a full gauge.
     ShowGoalGauge(Object(), task._isReward ? task.GetMaxValue() : task._curValue, task.GetMaxValue());
     Fill::Show(Object(), "Progress", !task._isReward && !task.CheckRewardOpen());
     Fill::Show(Object(), "Group_Complete", task._isReward);

@@ -10,14 +10,14 @@ class EventTab;
 class UIButton;
 struct MissionProgressData;
 
-// The page of one mission in the window of events: its tasks, those first that can be claimed.
+// The page of one mission in the events window. Tasks whose reward can be claimed come first.
 class MissionView : public PopupPage {
 public:
     void InitMissionView(int missionId, EventTab& tab);
     void UpdateMissionProgress();
     void UpdateView() override { UpdateMissionProgress(); }
     void Tick() override { UpdateRemainTimeLabel(); }
-    void UpdateRemainTimeLabel();  // and leaves a mission that has ended
+    void UpdateRemainTimeLabel();  // also leaves the page if the mission has ended
 
 private:
     DateTime GetEndDate() const;
@@ -28,7 +28,7 @@ private:
     Ref<EventTab> _eventTab;
 };
 
-// One row of that page.
+// One task in a MissionView.
 class MissionItem : public Component {
 public:
     void Init(const MissionProgressData& task);

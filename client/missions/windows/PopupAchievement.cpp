@@ -25,7 +25,7 @@ MissionListManager& Lists() {
     return MissionListManager::Instance();
 }
 
-// What can be claimed comes first, what is done last.
+// Achievements with a reward to claim come first, finished ones last.
 int RankOf(int stepGroup) {
     auto record = Lists().GetAchievement(stepGroup);
     return record->IsReward() ? 0 : record->IsComplete() ? 2 : 1;

@@ -4,10 +4,10 @@
 
 #include "client/frame/windows/PopupBase.h"
 
-// The player's achievements in three tabs, each at the step that he has come to.
+// The player's achievements in three tabs, each at its current step.
 class PopupAchievement : public PopupBase {
 public:
-    // Also the categories of their rows: daily, repeating, milestones.
+    // The values are also the categories of the achievement rows: daily, repeating, milestones.
     enum TabType { ACCOUNT = 1, CHARACTER, BATTLE };
 
     void InitPopup();
@@ -22,10 +22,10 @@ private:
     void AllGetBtn(UIButton& button);
 
     TabType _selectTab = ACCOUNT;
-    std::vector<int> _stepGroups;  // of that tab, as they are shown
+    std::vector<int> _stepGroups;  // on the selected tab, in display order
 };
 
-// The present step of one group: its goal, how far the player is, and the button that claims its reward.
+// The current step of one step group: its goal, the player's progress, and the button that claims its reward.
 class AchievementItem : public Component {
 public:
     void Init(int stepGroup);

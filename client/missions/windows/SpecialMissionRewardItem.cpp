@@ -40,7 +40,7 @@ void SpecialMissionRewardItem::UpdateColumn(SceneObject& column, RewardState sta
     Fill::Show(column, "Active", state == RewardState::Active);
     Fill::Show(column, "Group_Complete", state == RewardState::Completed);
     Fill::Show(column, "Progress", state == RewardState::InActive);
-    // A card that can be claimed is claimed by a tap; any other tells what it is.
+    // Tapping a card that can be claimed claims it. Tapping any other card describes it.
     if (state == RewardState::Active)
         SceneDirector::BuildButtonMessage(column, _claim);
     else

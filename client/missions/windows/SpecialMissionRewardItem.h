@@ -6,12 +6,12 @@
 
 class UIButton;
 
-// One step of a pass's ladder, with a column for each track.
+// One reward step of a pass, with a column for each track.
 class SpecialMissionRewardItem : public Component {
 public:
     enum class RewardState { InActive = -1, Active, Completed };
 
-    // The premium column is active once its step is reached, whether or not the player may claim it.
+    // The premium column becomes active once the step is reached, even if the player hasn't bought the premium track.
     static RewardState GetState(const DesignSpecialMissionData& pass, int criteriaValue, bool isPremium);
 
     void Init(Row<DesignSpecialMissionData> pass, const DesignSpecialMission::RewardData& step,

@@ -13,7 +13,7 @@ public:
     void Clear();
 
     Shared<Character> FindCharacter(int designId) const;
-    int GetCount(ConditionType type, int val) const;  // with that attribute, nation or fame
+    int GetCount(ConditionType type, int val) const;  // how many have this attribute, nation or fame
 
 private:
     OrderedMap<int, Shared<Character>> _listForDesignId;

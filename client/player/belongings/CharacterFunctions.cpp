@@ -35,7 +35,7 @@ const Functions& Character::GetContentsFunctionList() const {
     Functions functions = GetDesignCharacter()->_contentsFunctionData;
     std::ranges::copy(GetOwnEnchantContentsFunctionList(), std::back_inserter(functions));
     AddSkinFunctions(*this, functions);
-    // An enemy of the same kind has nothing of what the player drew.
+    // An enemy of the same kind has its own talents, not those that the player has drawn.
     AddMagicFunctions(_isUser ? Global::Instance()._characterMagicManager.GetMagicIdList(_designId) : _magicList,
                       functions);
     _baseContentsFunction = std::move(functions);

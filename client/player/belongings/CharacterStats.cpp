@@ -9,7 +9,7 @@ namespace {
 using Buff = EventBuff::type;
 using Stat = ContentFunction::Type;
 
-// The hot times are for the player's characters alone.
+// Hot times only affect the player's characters.
 EventBuffManager::Groups RunningGroups(const Character& character, Buff type) {
     if (!character._isUser) return {};
     return EventBuffManager::Instance().GetClientBuffGroupList({type});
@@ -19,7 +19,7 @@ EventBuffUserValue UserValue(const Character& character) {
     return {._characterId = character._designId, ._characterLevel = character._level};
 }
 
-// What they make of a stat, in whole numbers.
+// What the running hot times add to a stat, cut to a whole number.
 Decimal GetBuff(const Character& character, Buff type, const Decimal& value) {
     return Decimal(EventBuffManager::GetValue(RunningGroups(character, type), value, type, UserValue(character)));
 }
@@ -29,7 +29,7 @@ Decimal GetValue(const Character& character, Stat stat, const Decimal& base, Cha
     return ContentFunction::GetValue(stat, base, {.character = &character, .stage = stage, .target = target});
 }
 
-// Of a stat that concerns the character alone.
+// For stats that only concern the character itself.
 Decimal GetValue(const Character& character, Stat stat, const Decimal& base, Character::StageRow stage) {
     return GetValue(character, stat, base, stage, &character);
 }
@@ -85,7 +85,7 @@ float Character::GetAttackSpeedBase() const {
 
 float Character::GetAttackSpeed(StageRow stage) const {
     auto speed = GetValue(*this, Stat::character_attackSpeed, Decimal(GetAttackSpeedBase()), stage);
-    // Attacks a second are few: in whole numbers no hot time would show.
+    // Attacks per second are a small number, so a bonus cut to a whole number would be lost.
     const auto type = Buff::battle_stat_attack_speed_up;
     const Decimal ratio = EventBuffManager::GetBuffValue(RunningGroups(*this, type), type, UserValue(*this));
     return (speed + speed * std::max(ratio, Decimal())).ToFloat();
@@ -127,7 +127,7 @@ int Character::GetSummonCoolTime(StageRow stage) const {
 
 int64_t Character::GetDamageCalc(int64_t damage, StageRow stage, StatTarget target) const {
     auto total = ContentFunction::GetTotal(Stat::damage_up, {.character = this, .stage = stage, .target = target.hero});
-    // An enemy's tower has nothing that could soften it.
+    // An enemy's tower has nothing that reduces damage.
     if (target.hero || target.isPlayerTower)
         total +=
             ContentFunction::GetTotal(Stat::damage_down, {.character = target.hero, .stage = stage, .target = this});

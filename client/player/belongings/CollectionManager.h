@@ -2,19 +2,19 @@
 
 #include <vector>
 
-// The collections of characters for which the player has taken the reward. Their modifiers hold for all his characters.
+// The character collections whose reward the player has claimed. Their modifiers apply to all the player's characters.
 class CollectionManager {
 public:
     static CollectionManager& Instance();
 
-    void SetList(const std::vector<int>& collectionIds);  // all of them
-    void SetList(int collectionId);                       // one more
+    void SetList(const std::vector<int>& collectionIds);  // replaces the whole list
+    void SetList(int collectionId);                       // adds one collection
 
     bool IsComplete(int collectionId) const;
-    // The player has all characters of the collection, each in the grade that it asks for.
+    // Whether the player has all characters of the collection, each at the required grade.
     static bool IsPossibleReward(int collectionId);
-    static bool IsOpenCollection();  // the entry of the menu
-    bool IsRewardNew() const;        // any reward waits
+    static bool IsOpenCollection();  // whether the menu entry of the collections is open
+    bool IsRewardNew() const;        // whether any reward can be claimed
 
 private:
     void UpdateContentsFunction() const;

@@ -9,8 +9,8 @@
 #include "base/Shared.h"
 #include "protocol/owned/ItemMoney.h"
 
-// Things of one sort that the player owns, in the order in which they came. Characters go by the server's index, items
-// and currencies by the id of their row. Windows may go on showing a thing that was replaced meanwhile.
+// All objects of one type that the player owns, in the order in which they arrived. Characters are keyed by the
+// server's index, items and currencies by their row id. Windows may still be showing an object that was replaced.
 template <class T>
 class Inven {
 public:
@@ -33,7 +33,7 @@ public:
         return std::ranges::any_of(_list, [=](auto& entry) { return entry.second->_designId == designId; });
     }
 
-    // In place of the old one. What is used up goes, except for currencies.
+    // Replaces the old object. An object with a count of 0 is removed, unless it is a currency.
     void Add(int64_t idx, Shared<T> data) {
         if (std::is_same_v<T, ItemMoney> || data->_count > 0) {
             _list[idx] = std::move(data);
@@ -47,7 +47,7 @@ public:
         _list.clear();
     }
 
-    // The marks of what is new.
+    // The "new" marks.
     bool CheckNew() const {
         return std::ranges::any_of(_list, [](auto& entry) { return entry.second->_isNew; });
     }

@@ -23,7 +23,7 @@ bool IsRecharged(Row<DesignItemData> item) {
     return item && Currencies::GrowsBack(*item);
 }
 
-// What missions count of a currency; of one that comes in two sorts, both together.
+// The criteria under which missions count a currency. Two kinds of the same currency count as one.
 struct Money {
     int itemId;
     DesignCriteriaData::TYPE spent, received;
@@ -71,7 +71,7 @@ void Inventory::Add(const std::vector<Shared<Character>>& characters) {
 
 void Inventory::Add(Shared<Character> character) {
     if (!character || character->_level < 0 || !_char.IsLoaded()) return;
-    // The board belongs to the kind of character, and no answer brings it along.
+    // Talents belong to the kind of character, and the server's character records don't include them.
     character->SetMagicList(Global::Instance()._characterMagicManager.GetMagicIdList(character->_designId));
     const int64_t idx = character->_idx;
     _char.Add(idx, std::move(character));
@@ -89,7 +89,7 @@ void Inventory::Add(Shared<Item> item) {
     if (Shared<ItemMoney> money = std::dynamic_pointer_cast<ItemMoney>(item)) return Add(std::move(money));
     if (!item || !_item.IsLoaded()) return;
     const int designId = item->_designId;
-    // More of what is new leaves it new, until the player has looked.
+    // An item that is still marked as new stays so when more of it arrives, until the player has looked.
     if (auto held = _item.Get(designId)) item->_isNew |= held->_isNew;
     _item.Add(designId, std::move(item));
 }

@@ -9,7 +9,7 @@ class ItemInven : public Inven<Item> {
 public:
     std::vector<Shared<Item>> GetItemList(DesignItemData::UseFunctionType functionType) const;
 
-    // Stones that summon a character, once there are enough of them.
-    int IsNewSummonItemId() const;  // for a character that the player doesn't have; 0 when there is none
-    bool IsNewSummon(int designId) const;
+    // Returns a summon stone of which the player has enough to summon a character that they don't have, or 0.
+    int IsNewSummonItemId() const;
+    bool IsNewSummon(int designId) const;  // whether the player has enough of this summon stone
 };

@@ -12,20 +12,20 @@ class PartyManager {
 public:
     static PartyManager& Instance();
 
-    void SetParty(const std::vector<Party>& parties);  // all of them
+    void SetParty(const std::vector<Party>& parties);  // replaces all parties
     void SetParty(const Party& party) { _partyList[party._slot] = party; }
 
     const Party* GetParty(int slot) const;
-    int GetPartyPlayer(int slot) const;  // how many characters it has that the player owns
+    int GetPartyPlayer(int slot) const;  // how many of the party's characters the player owns
     int GetCurrentPartySlot() const;
     const Party* GetCurrentParty() const { return GetParty(GetCurrentPartySlot()); }
-    // Copies, which a battle may change.
+    // Returns copies of the current party's characters, which a battle may change.
     std::vector<Shared<Character>> GetCurrentPartyBattleCharacter() const;
 
-    // In the party in use, or in the one that the party window shows.
+    // Whether the character is in the current party or, while the party window is open, in the party shown there.
     bool IsPartyList(int64_t idx) const;
 
-    // New characters take empty places of the party in use.
+    // Puts new characters into empty slots of the current party, and sends the party to the server.
     void AutoParty(int64_t idx) { AutoParty(std::vector{idx}); }
     void AutoParty(const std::vector<int64_t>& idxs);
 

@@ -8,19 +8,20 @@
 // The skins that the player owns.
 class SkinManager {
 public:
-    void SetSkin(const std::vector<Skin>& skins);  // all of them
-    // One that the player has already keeps its level.
+    void SetSkin(const std::vector<Skin>& skins);  // replaces all skins
+    // A skin that the player already has keeps its level.
     void AddSkin(const Skin& skin);
     void AddSkin(int skinId) { AddSkin(Skin{.designID = skinId}); }
-    // The character that wears it has its stats worked out anew.
+    // Also makes the characters that wear the skin recalculate their stats. Returns false if the player doesn't own the
+    // skin.
     bool UpdateSkinLevel(int skinId, int level);
 
     bool IsBought(int skinId) const { return _skinList.contains(skinId); }
     const Skin* GetSkin(int characterId, int skinId) const;
 
-    // Whether the player has yet to look at this skin or, with 0, at any in the tables.
+    // Whether the player has yet to look at this skin. An id of 0 stands for the newest skin.
     static bool IsNew(int id);
-    static void UpdateNew();  // has looked at all of them
+    static void UpdateNew();  // marks all skins as looked at
 
 private:
     OrderedMap<int, Skin> _skinList;

@@ -8,7 +8,7 @@ struct Character;
 struct Item;
 struct ItemMoney;
 
-// Takes what an answer has changed into the inventory, and has the bars and the open windows show it.
+// Stores the items and currencies that a response has changed, and updates the bars and the open windows.
 void StoreItems(const std::vector<Shared<Item>>& items, const std::vector<Shared<ItemMoney>>& moneys);
-// Heroes who have just joined: they are marked as new. Whoever stores the rest of the answer has the windows show them.
+// Adds heroes who have just joined, marked as new. Doesn't update the windows: storing the rest of the response does.
 void WelcomeCharacters(const std::vector<Shared<Character>>& characters);

@@ -5,12 +5,12 @@
 
 #include "client/core/OpenContentType.h"
 
-// Which stage of the first world opens an entry of the main menu, as the game configuration has it.
+// Which stage of the first world opens an entry of the main menu. The rules are in the game configuration.
 struct OpenContentRule {
     OpenContentType _type{};
     int _stage = 0;
     int _language = 0;     // the text id of the entry's name
-    std::string _objName;  // of its picture where it is announced
+    std::string _objName;  // name of the object that shows the entry's picture
 
     static std::optional<OpenContentRule> Find(OpenContentType type);
     static std::optional<OpenContentRule> FindStage(int stage);  // the entry that this stage opens

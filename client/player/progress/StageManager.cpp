@@ -8,14 +8,14 @@
 
 namespace {
 
-// When the player's own time in an event world began.
+// Returns when an event world with a per-player schedule started for the player.
 std::optional<DateTime> RegistrationTime(int worldId) {
     auto* registration = RegistrationManager::Instance().GetEventWorldRegistration(worldId);
     return registration ? std::optional(registration->_registrationTime) : std::nullopt;
 }
 
-// The open days that follow each other, also from Saturday to Sunday; none for a world that is open all week. A day
-// with hours of its own stands alone.
+// Returns the start and end of the consecutive open days around today, also across the end of the week, or nothing if
+// the world is open every day. A day with its own opening hours isn't joined to its neighbours.
 std::optional<std::pair<DateTime, DateTime>> OpenDays(const DesignWorldData& world, DateTime today) {
     auto isOpenFromMidnight = [&](DateTime day) {
         const auto active = world.IsActiveTime(day);
@@ -90,7 +90,8 @@ std::optional<double> StageManager::GetRemainPercent(int worldId) const {
     return std::clamp(passed.TotalSeconds() / total.TotalSeconds(), 0.0, 1.0);
 }
 
-// The hours, the days, the player's own time or the whole time for which the world is open now.
+// Returns the period for which the world is open now: today's hours, the consecutive open days, the player's own time
+// in this world, or otherwise the world's whole run.
 std::optional<StageManager::OpenTime> StageManager::GetOpenTime(int worldId) const {
     if (!IsActive(worldId, true)) return std::nullopt;
 

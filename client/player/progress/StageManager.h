@@ -11,58 +11,60 @@
 #include "rules/StageEntryCost.h"
 #include "rules/StageProgress.h"
 
-// How far the player has come, with what the windows ask besides, and what battles have left to be shown.
+// The player's progress through the stages, what the windows show about it, and what the main scene has yet to show
+// after a battle.
 class StageManager : public StageProgress {
 public:
     StageManager();
     static StageManager& Instance();
 
-    void Init();  // forgets the statistics, and what was left to be shown to the last player
+    void Init();  // clears the statistics and what is still to be shown, but not the progress
 
-    // From answers. The relics' modifiers follow the stages.
+    // Store what responses bring. Setting stages also updates the relics' modifiers.
     void SetStageList(const std::vector<Stage>& list, bool withClear);
     void SetStage(const Stage& data) { SetStageList({data}, false); }
     void SetStageStat(const std::vector<StatGetStage>& list, int64_t totalUser);
 
-    // How many of all players have cleared it; none when that is not known.
+    // How many of all players have cleared the stage, or null if that isn't known.
     const StatGetStage* GetStageStat(int worldId, StageNumber stage) const;
     int64_t TotalUser() const { return _totalUser; }
     DateTime StageStatUpdateTime() const { return _stageStatUpdateTime; }
 
-    bool AlertWorld() const;  // a world that opens for hours is active
+    bool AlertWorld() const;  // whether a world with opening hours is open now
 
-    // Until an active world closes, and how much of its time is over, from 0 to 1; the latter only where it ever
-    // closes.
+    // GetRemainTime returns how long the world stays open, GetRemainPercent how much of its opening time is over, from
+    // 0 to 1. Both return nothing for a closed world, and GetRemainPercent also for one that never closes.
     std::optional<TimeSpan> GetRemainTime(int worldId) const;
     std::optional<double> GetRemainPercent(int worldId) const;
-    std::string GetRemainTimeString(int worldId) const;  // empty where there is nothing to say
+    std::string GetRemainTimeString(int worldId) const;  // empty if there is nothing to show
 
     StageEntryCost GetEntryCost(const DesignStageData& designStage, const EventBuffManager::Groups& groups,
                                 const EventBuffManager::Party& party) const;
-    // How often the stage may still be played and the player could also pay for it; 1 where it is free. Below 1 is not
-    // at all.
+    // How many more times the player may play the stage and can pay for it. Returns 1 if the stage is free, and less
+    // than 1 if it can't be played at all.
     int64_t GetPlayCount(int worldId, StageNumber stage, int64_t needItemValue) const;
     using StageProgress::GetPlayCount;
 
     std::string GetRelicDesc(int relicId) const;
     std::string GetRelicDescTrial(int relicId, const DesignStageData& designStage) const;  // with the highest grade
 
-    // After a battle, with what its answer brings. A lost one has no record.
+    // Called with the response to a battle. SetBattleLost is for responses without a stage record, as after a lost
+    // battle.
     void SetBattleResult(const Stage& data, const std::vector<World>& worlds, bool isCharacterReward);
     void SetBattleLost(const DesignStageData& designStage);
 
-    // What the last battles have left to be shown in the main scene. Whoever shows it clears it.
-    StageId _clearStageId{};  // leaves the map
-    StageId _nextStageId{};   // opens on the map
+    // What the main scene has yet to show after the last battles. The code that shows a value also clears it.
+    StageId _clearStageId{};  // the stage whose closing effect is due
+    StageId _nextStageId{};   // the stage to open on the map
     std::vector<StageNumber> _closeStage;
     int _clearWorldId = 0;
-    StageId _returnStageId{};  // that was fought
-    int _activeRelic = 0;      // became complete
+    StageId _returnStageId{};  // the stage that was fought
+    int _activeRelic = 0;      // the relic that was completed
     std::vector<int> _newRelicGroup;
     bool _isFirstClear = false;
     bool _isFirstClearCharacterReward = false;
-    OpenContentType _openContentType = OpenContentType::max;  // an entry of the menu; max is none
-    StageId _nextOpenStageId{};                               // the player asked to go on with it
+    OpenContentType _openContentType = OpenContentType::max;  // the menu entry that was unlocked; max means none
+    StageId _nextOpenStageId{};                               // the stage that the player wants to continue with
 
 private:
     struct OpenTime {

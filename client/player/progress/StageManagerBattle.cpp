@@ -44,7 +44,7 @@ void StageManager::SetFirstClear(const DesignStageData& designStage, const Desig
     const bool isPlayedOnce =
         designWorld._clearLimit == DesignWorldData::ClearLimit::Account && designWorld._clearLimitCount == 1;
     if (makeType == MakeType::Trial || (makeType != MakeType::Tower && isPlayedOnce)) _clearStageId = designStage.Id();
-    // Without the last battle's stage, a map opens at the one to play next.
+    // If BattleInfo names no stage, most maps focus on the stage to play next.
     const bool staysAtStage =
         makeType == MakeType::Fragment || (makeType == MakeType::Trial && designWorld._worldType != WorldType::Event);
     if (!staysAtStage) BattleInfo::Instance()._stageId = 0;
@@ -63,7 +63,7 @@ void StageManager::SetFirstClear(const DesignStageData& designStage, const Desig
     } else if (makeType != MakeType::Fragment || !next[0]->IsHidden() ||
                Option::GetOptionHiddenStageEffect(next[0]->_id) > 0) {
         _nextStageId = IsClear(*next[0]) ? StageId::None : next[0]->Id();
-    }  // else the map has its own effect for a stage that was hidden
+    }  // otherwise the map plays its own effect for the hidden stage
 
     if (designWorld._id != 1) return;
     if (auto rule = OpenContentRule::FindStage(designStage._stage)) _openContentType = rule->_type;

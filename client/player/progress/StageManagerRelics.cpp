@@ -6,7 +6,7 @@
 std::string StageManager::GetRelicDesc(int relicId) const {
     auto relic = TableManager::Get<DesignRelic>().GetData(relicId);
     float value = GetRelicValue(relicId);
-    if (value == 0) {  // it lacks a piece, and tells the least that it will do once it is whole, with those he has
+    if (value == 0) {  // incomplete: show the least it will do once complete, given the pieces owned so far
         for (auto& stage : relic->GetStages())
             if (auto item = TableManager::Get<DesignRelicItem>().GetData(stage->_rewardRelicItem))
                 value += item->GetContentsFunctionValue(std::max(1, GetRelicGrade(*stage)));

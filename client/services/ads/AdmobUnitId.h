@@ -6,7 +6,8 @@
 #include "engine/objects/Component.h"
 #include "engine/objects/FieldReader.h"
 
-// The ids by which the network knows the game and its advertisements. The template names the settings that hold them.
+// Tells which settings contain the ids that the ad network has given the game. The template Prefab_AdmobUnitId fills in
+// the names of these settings.
 class AdmobUnitId : public Component {
 public:
     void Fields(FieldReader& fields) override {
@@ -14,6 +15,6 @@ public:
         fields("ironSorceKeyAOS", _ironSorceKeyAOS);
     }
 
-    std::vector<std::string> _rewardAdListAos;
-    std::string _ironSorceKeyAOS;
+    std::vector<std::string> _rewardAdListAos;  // for rewarded advertisements; the first is used
+    std::string _ironSorceKeyAOS;               // for the game itself
 };

@@ -50,7 +50,8 @@ bool IronSrcManager::IsReady(AdsType type) {
     return _rewardedVideoAd->IsAdReady();
 }
 
-// Nothing is kept of a show that does not begin, nor of an event that came after the last one had ended.
+// Returns 0 and keeps the current state if no advertisement is ready. Otherwise also resets _showResult, in case the
+// previous advertisement's reward event came too late.
 int IronSrcManager::Show(AdsType type, AdsMessage callback, const std::string& placement) {
     if (!IsReady(type)) return 0;
     _delegate = std::move(callback);
@@ -66,7 +67,7 @@ int IronSrcManager::Show(AdsType type, AdsMessage callback, const std::string& p
 void IronSrcManager::AdsResult() {
     if (!std::exchange(AdsIntegration::Instance()._isAds, false)) return;
     Audio::SetMasterVolume(1);
-    // Taken out first, for the callback may begin the next show.
+    // Cleared before the callback, which may start the next advertisement.
     const bool isRewarded = std::exchange(_showResult, false);
     const std::string placement = std::exchange(_arg, {});
     std::exchange(_delegate, {})(isRewarded ? AdsOutcome::Success : AdsOutcome::Failed);

@@ -3,7 +3,7 @@
 #include "client/services/ads/AdsObject.h"
 #include "phone/AdNetwork.h"
 
-// The one network of the game. It keeps a rewarded advertisement loaded, and has no other kind.
+// The game's only ad network. It keeps a rewarded advertisement loaded, and doesn't offer any other type.
 class IronSrcManager : public AdsObject {
 public:
     bool Initialize() override;
@@ -13,7 +13,7 @@ public:
     void HideBanner() override {}
 
     static std::string Md5Sum(std::string_view text);
-    static std::string GetAndroidAdMobID();  // by which this device is known as one for tests
+    static std::string GetAndroidAdMobID();  // identifies this device as a test device
 
 private:
     void SdkInitializationCompletedEvent();
@@ -30,10 +30,10 @@ private:
     void AdsResult();
 
     std::string _adUnitId;
-    Ref<AdNetwork> _rewardedVideoAd;  // none until the network has started
+    Ref<AdNetwork> _rewardedVideoAd;  // null until the network has started
 
-    // Of the show in progress
+    // For the advertisement that is being shown
     AdsMessage _delegate;
-    std::string _arg;  // its placement
+    std::string _arg;  // the placement
     bool _showResult = false;
 };

@@ -15,10 +15,10 @@ public:
     void StopSession();
 
     void LogAnalyticsEvent(const AnalyticsEvent& event);
-    void LogTransaction(const std::string& productId, const std::string& transactionId);  // at the store's price
+    void LogTransaction(const std::string& productId, const std::string& transactionId);  // revenue: the store's price
 
-    void UpdateADID();             // at most every ten seconds; the answer comes later
-    const std::string& GetADID();  // empty until then
+    void UpdateADID();             // requests the id, at most every ten seconds
+    const std::string& GetADID();  // empty until the id has arrived
 
 private:
     using Outcome = const Attribution::Outcome&;

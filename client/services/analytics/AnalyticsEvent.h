@@ -5,10 +5,10 @@
 #include "base/OrderedMap.h"
 #include "phone/EventParameters.h"
 
-// An event for each reporter that finds its name filled in.
+// An event that is sent to each reporter whose event name is filled in.
 struct AnalyticsEvent {
     std::string firebaseEventName = {};
-    std::string adjustEventName = {};  // a token
+    std::string adjustEventName = {};  // the event's token at the attribution service
     OrderedMap<std::string, std::string> dicPrameters = {};
 
     EventParameters Parameters() const {

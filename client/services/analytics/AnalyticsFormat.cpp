@@ -16,7 +16,7 @@ bool IsSkipped(AnalyticsFormat::eType logType) {
     return list.find(fmt::format(",{},", static_cast<int>(logType))) != std::string::npos;
 }
 
-// The reports have always spelt a line feed as the letter n.
+// The reports have always replaced a line feed with the letter n, a tab with t, and so on.
 std::string Clean(std::string value) {
     constexpr std::pair<std::string_view, std::string_view> spellings[] = {
         {"\\", ""}, {"\t", "t"}, {"\n", "n"}, {"\r", "r"}, {"\f", "f"}};

@@ -6,7 +6,7 @@
 #include "base/EnumNames.h"
 #include "phone/EventParameters.h"
 
-// An event of a category: who played, when and on what, and five values of its own.
+// An event in a category: the player, the date, the device, and up to five values.
 struct AnalyticsFormat {
     NESTED_ENUM(eType, None, login, login_new, shopIAP, shop, shop_item, battle, gacha, missionReward,
                 AchievementReward, eventListReward, schedule, schedule_1, schedule_2, Size);
@@ -22,10 +22,10 @@ struct AnalyticsFormat {
         int level = 0;
     };
 
-    // None for a category that the configuration skips, and for testers.
+    // Returns nothing for testers and for categories that the configuration skips.
     static std::optional<AnalyticsFormat> GetFormat(eType logType, int64_t actionCount);
 
-    void SetValues(const std::vector<std::string>& values);  // from val1 on
+    void SetValues(const std::vector<std::string>& values);  // fills val1, val2 and so on
     EventParameters GetParam() const;
 
     std::string Category = "0";

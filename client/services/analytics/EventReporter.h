@@ -6,7 +6,7 @@
 #include "engine/objects/Component.h"
 #include "phone/EventParameters.h"
 
-// The events that two reporters send alike.
+// Base of FirebaseAnalyticsIntegration and FacebookManager, with the events that both send.
 class EventReporter : public Component {
 public:
     struct Dates {
@@ -26,7 +26,8 @@ public:
     void LogAdsRewardShow(const Dates& dates, const Placement& placement, const std::string& state);
     void LogTimeOutRetry(std::string_view reqType, int requestCount);
 
-    virtual void LogEvent(std::string_view name, const EventParameters& parameters) = 0;  // dropped until it is ready
+    // Events are dropped until the reporter is ready.
+    virtual void LogEvent(std::string_view name, const EventParameters& parameters) = 0;
 
 private:
     void LogDated(std::string_view name, const Dates& dates, const EventParameters& more);

@@ -9,7 +9,7 @@
 namespace {
 
 struct AppLink {
-    std::string extras;  // JSON once more
+    std::string extras;  // JSON again, stored as a string
 
     FIELDS(extras)
 };
@@ -50,7 +50,7 @@ void FacebookManager::OnHideGame(bool isGameShown) {
     Time::SetScale(isGameShown ? 1 : 0);
 }
 
-// The link leads nowhere in this game: it is only seen to be readable.
+// The game doesn't follow the link. It only checks that the link can be read.
 void FacebookManager::DeepLinkCallback(Text raw) {
     if (raw.empty()) return;
     try {

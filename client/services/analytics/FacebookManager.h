@@ -3,7 +3,7 @@
 #include "client/services/AnalyticsIntegration.h"
 #include "client/services/analytics/EventReporter.h"
 
-// The reporter of app events. What comes before its client has started is dropped.
+// Reports app events. Events that come before its client has started are dropped.
 class FacebookManager : public Persistent<FacebookManager, EventReporter> {
 public:
     using Text = const std::string&;

@@ -8,7 +8,7 @@
 
 namespace {
 
-// "usercode" is the very text that the reports expect, not a place for the player's code.
+// The reports expect the literal text "usercode". It isn't a placeholder for the player's code.
 void LogAd(std::string_view name, const std::string& adPlatform, const std::string& adType) {
     Analytics::Log(name, {{"user_code", "usercode"}, {"adPlatform", adPlatform}, {"adType", adType}});
 }

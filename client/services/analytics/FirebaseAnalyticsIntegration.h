@@ -4,7 +4,7 @@
 #include "client/services/AnalyticsIntegration.h"
 #include "client/services/analytics/EventReporter.h"
 
-// The reporter that hears of everything. It is ready when FirebaseManager is.
+// The reporter that gets most events. It is ready as soon as FirebaseManager is.
 class FirebaseAnalyticsIntegration : public EventReporter {
 public:
     using Text = const std::string&;
@@ -26,7 +26,7 @@ public:
     void LogItem(Text name, Text sku, Text category, const Decimal& price, int64_t quantity, eCurrency currency,
                  Text signature);
 
-    // These three are sent whether it is ready or not.
+    // LogAnalyticsEvent, LogAdShowEvent and LogAdClickEvent also send while FirebaseManager isn't ready.
     void LogAnalyticsEvent(const AnalyticsEvent& event);
     void LogAdShowEvent(Text adPlatform, Text adType);
     void LogAdClickEvent(Text adPlatform, Text adType);
@@ -43,5 +43,5 @@ public:
 private:
     void SetProperty(std::string_view name, std::string_view value);
 
-    OrderedMap<std::string, std::string> _earlyProperties;  // wait until it is ready: they hold from then on, too
+    OrderedMap<std::string, std::string> _earlyProperties;  // set before FirebaseManager was ready; Update sends them
 };

@@ -27,7 +27,7 @@ Routine AOSInAppUpdate::CheckForUpdate(UpdateState state, CheckForUpdateDelegate
     co_await update;
     const auto completion = AppUpdate::Instance().CompleteUpdate();
     co_await completion;
-    // An immediate update that works restarts the game, so whoever is still here has none.
+    // A newly started immediate update restarts the game if it succeeds, so it has failed if this code is reached.
     const bool isUpdated = completion->isSuccessful && (goesOn || !isImmediate);
     callback(state, true, availability, isUpdated, goesOn ? unknown : update->status);
 }

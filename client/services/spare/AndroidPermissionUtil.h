@@ -6,8 +6,7 @@
 #include "base/EnumNames.h"
 #include "engine/objects/Component.h"
 
-// Walks the player through the phone's permissions: explains them, asks for each, and lets him go on once those that
-// are necessary are granted.
+// Explains the phone's permissions to the player, asks for each, and continues once the necessary ones are granted.
 class AndroidPermissionUtil : public Component {
 public:
     NESTED_ENUM(Permission, READ_EXTERNAL_STORAGE, CAMERA, Max);
@@ -15,8 +14,8 @@ public:
 
     void InitPermission(PerMissionDelegate callback);
 
-    bool CheckNecessaryPerMission() const;        // all are granted
-    bool CheckNecessaryPerMissionDenied() const;  // the phone will not ask for one of them again
+    bool CheckNecessaryPerMission() const;        // whether all necessary permissions are granted
+    bool CheckNecessaryPerMissionDenied() const;  // whether the phone won't ask again for a necessary permission
     static std::string ConvertPerMissionString(Permission permission);
     static std::string ConvertPerMissionDeniedString(Permission permission);
 
@@ -35,6 +34,6 @@ private:
 
     PerMissionDelegate _perMissionDelegate;
     std::vector<Permission> _necessaryPermission{Permission::READ_EXTERNAL_STORAGE};
-    int _permissionCount = 0;  // that were asked for in this round
+    int _permissionCount = 0;  // index of the permission to request next
     bool _isPermissionSetting = false;
 };

@@ -8,7 +8,7 @@ namespace {
 
 using Manager = GoogleSignInCredentialManagerAndroid;
 
-// By value: a handler may take itself off the list.
+// Takes a copy of the list, because a handler may remove itself from it.
 void Raise(std::vector<Manager::Handler> handlers, const std::string& text) {
     for (auto& handler : handlers) handler(text);
 }

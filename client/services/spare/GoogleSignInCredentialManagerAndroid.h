@@ -5,7 +5,7 @@
 
 #include "phone/PlatformSignIn.h"
 
-// A second way to an ID token of Google, through a plug-in that asks the phone's credential manager.
+// Another way to get a Google ID token, through a plug-in that asks the phone's credential manager.
 class GoogleSignInCredentialManagerAndroid : public Persistent<GoogleSignInCredentialManagerAndroid> {
 public:
     using Handler = Callback<void(const std::string&)>;
@@ -18,7 +18,7 @@ public:
     void Cancel();
     static void SignInFirebaseWithIdTokenAsync(const std::string& idToken, PlatformSignIn::Answer answer);
 
-    // What the plug-in sends.
+    // Called by the plug-in.
     void OnGoogleIdToken(const std::string& text);
     void OnGoogleSignInError(const std::string& message);
 

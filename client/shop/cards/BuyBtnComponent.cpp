@@ -15,7 +15,7 @@
 
 namespace {
 
-enum Text { limitOfType = 55714, levels = 55721 };  // each LimitedType has its own text, counted from limitOfType
+enum Text { limitOfType = 55714, levels = 55721 };  // each LimitedType has its own text, starting at limitOfType
 
 }  // namespace
 
@@ -45,9 +45,11 @@ void BuyBtnComponent::UpdateLimits(SceneObject& button) {
         line.SetActive(true);
         line.Need<UILabel>().SetText(text);
     };
-    // There is one line between picture and price. With a second condition, the levels stand on the picture.
+    // There is room for one line of text between picture and price. If the product has both a level range and a
+    // purchase limit, that line shows the limit, and a tag on the picture shows the levels.
     const bool hasLevels = BuyCondition::HasLevels(*_data);
-    // What he has as a part of another product is sold out, however often he bought it.
+    // If the player owns the product as part of another one, it is sold out, and the number of purchases doesn't
+    // matter.
     const bool hasLimit = _data->IsLimit() && !_data->IsPartOfOwned();
     SceneObject& tag = Fill::Show(button, "LevelTag", hasLevels && hasLimit);
     if (hasLevels) {

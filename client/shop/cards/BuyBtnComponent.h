@@ -6,7 +6,7 @@
 class BuyComponent;
 struct DesignShopData;
 
-// The button of a shop's card: the price, the limits above it, and whether it is sold out.
+// The buy button of a shop card. Shows the price, the limits above it, and whether the product is sold out.
 class BuyBtnComponent : public Component {
 public:
     void init(Row<DesignShopData> product);

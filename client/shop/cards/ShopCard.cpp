@@ -29,7 +29,8 @@ int CurrentStep(const DesignShopData& product) {
     return product.IsStepUp() ? ShopStepUp::GetCurrentStepData(product._id)->_id : product._id;
 }
 
-// Of a product that is nothing but so many of one thing, be it gems of both sorts; else 0.
+// Returns the amount if the product consists of only one kind of item, otherwise 0. Items with the same picture, like
+// the two sorts of gems, count as one kind.
 int64_t AmountOf(const DesignShopData& product) {
     if (product._functionType != DesignShopData::FunctionType::None || product._noAds || product._noAutoAds) return 0;
     auto imageOf = [](int itemId) { return TableManager::Get<DesignItem>().GetData(itemId)->_sprite._image; };
@@ -80,7 +81,7 @@ void ShopCard::UpdateUI() {
 }
 
 void ShopCard::ShowPicture(SceneObject& image, const DesignShopData& product) {
-    constexpr Vec2 itemSize{108, 108};  // an item stands on its tile, a picture fills the card
+    constexpr Vec2 itemSize{108, 108};  // an item is drawn on its tile; other pictures fill the card
     const bool isItem = product._imageType != DesignShopData::ImageType::Atlas;
     const auto item = isItem ? TableManager::Get<DesignItem>().GetData(product._itemType.at(0)) : nullptr;
     ResManager::SetAtlas(image.Need<UISprite>(), item ? item->_sprite : product._sprite);

@@ -11,16 +11,16 @@ class UIButton;
 // A product in a list: name, picture, marks, and the button that buys it.
 class ShopCard : public Component {
 public:
-    // A new card below the parent, named by the product's id. An offer's card counts down to its end.
+    // Adds a card to the parent, with the product's id as its name. An offer's card counts down to the offer's end.
     static ShopCard& Add(SceneObject& parent, Row<DesignShopData> product, std::optional<InstantShop> offer = {},
                          std::string_view face = "Prefab_ShopCard");
 
     void Init(Row<DesignShopData> product, std::optional<InstantShop> offer = {});
-    void UpdateUI();  // price, limit and whether it is sold out
+    void UpdateUI();  // updates the price, the limit and whether the product is sold out
 
-    static bool IsHiddenStep(const DesignShopData& product);                     // until its turn
-    static bool HasLabel(const DesignShopData& product);                         // such as "Sale", today
-    static void ShowPicture(SceneObject& image, const DesignShopData& product);  // in a Prefab_ShopImage
+    static bool IsHiddenStep(const DesignShopData& product);                     // a step that is hidden until its turn
+    static bool HasLabel(const DesignShopData& product);                         // has a label today, such as "Sale"
+    static void ShowPicture(SceneObject& image, const DesignShopData& product);  // image: a Prefab_ShopImage
 
     void Update() override;
 

@@ -42,7 +42,7 @@ void ShopForm::init() {
         add(inWindow, "Prefab_ShopCardWide", {0, -windowHeight / 2});
         top -= windowHeight;
     }
-    // Rows of at most three that differ by one card at most. Two share the width of three.
+    // The cards are spread evenly over rows of at most three. Two cards in a row share the width of three.
     const size_t count = products.size(), rows = (count + mostInRow - 1) / mostInRow;
     auto product = products.begin();
     for (size_t row = 0; row < rows; ++row, top -= rowHeight) {
@@ -55,7 +55,7 @@ void ShopForm::init() {
     SetBackgroundSize();
 }
 
-// The first that has a label, or else the first, of those that are on sale.
+// Returns the product for the shop window: the first one on sale that has a label, or else the first one on sale.
 Row<DesignShopData> ShopForm::ForWindow(std::vector<Row<DesignShopData>> products) const {
     if (!HasWindow()) return {};
     std::erase_if(products, [](auto& product) {
@@ -72,7 +72,7 @@ void ShopForm::UpdateUI() {
     SetTitle();
 }
 
-// The background hangs from the top of the section, and ends a little below the lowest card.
+// The background starts at the top of the section and ends a little below the lowest card.
 void ShopForm::SetBackgroundSize() {
     constexpr float margin = 14;
     float bottom = 0;

@@ -13,7 +13,7 @@ struct DesignShopData;
 class ShopForm : public Component {
 public:
     void init(Row<DesignShopCategoryData> data);
-    void init();  // makes the cards anew
+    void init();  // recreates the cards
     void UpdateUI();
 
     float GetHeight() const;
@@ -31,7 +31,7 @@ private:
     std::vector<Ref<ShopCard>> _list;
 };
 
-// With its name above it, and the time that is left if it ends.
+// A section with its name above it and, if it has an end, the time left.
 class ShopFormNormal : public ShopForm {
 public:
     static ShopForm& Add(SceneObject& parent);
@@ -40,7 +40,7 @@ protected:
     void SetTitle() override;
 };
 
-// The first of a page: one product lies in the shop window, where it is bigger than the others.
+// The first section of a page. One of its products is shown in the shop window, where it is larger than the others.
 class ShopFormWindow : public ShopFormNormal {
 public:
     static ShopForm& Add(SceneObject& parent);
@@ -49,7 +49,7 @@ protected:
     bool HasWindow() const override { return true; }
 };
 
-// The only one of its window, which tells the name and the time itself.
+// The only section of a popup, which shows the name and the time left itself.
 class ShopFormOnceNormal : public ShopForm {
 public:
     static ShopForm& Add(SceneObject& parent);
@@ -58,5 +58,5 @@ protected:
     void SetTitle() override {}
 };
 
-// The label tells how long the section is still open. It is hidden while no end is in sight.
+// Shows in the label how long the section is still open. The label is hidden if there is no end in sight.
 void ShowTimeLeft(SceneObject& label, const DesignShopCategoryData& section);

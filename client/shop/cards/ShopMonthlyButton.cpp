@@ -16,7 +16,7 @@ void ShopMonthlyButton::Fields(FieldReader& fields) {
     fields("shopID", _shopID);
 }
 
-// The button is bound here and not when it is made: in between, the menu binds all its buttons to itself.
+// Binds the button here and not when it is created, because the menu binds all its buttons to itself in between.
 void ShopMonthlyButton::UpdateView() {
     if (_shopID <= 0) return;
     SceneDirector::BuildButtonMessage(Object(), {this, [this](UIButton&) { ShowShopDetailBig(); }});

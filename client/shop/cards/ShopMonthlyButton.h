@@ -2,12 +2,12 @@
 
 #include "engine/objects/Component.h"
 
-// The menu's button for a monthly package: it shows whether the package runs, and offers it once a day.
+// The menu's button for a monthly package. Shows whether the package is running, and offers it once a day.
 class ShopMonthlyButton : public Component {
 public:
     void UpdateView();
     void ShowShopDetailBig();
-    bool CheckShowFrontPopup();  // true when it has opened; its buttons lead on to the main scene's next notice
+    bool CheckShowFrontPopup();  // true if the popup has opened; its buttons lead on to the main scene's next notice
 
     void Fields(FieldReader& fields) override;
 

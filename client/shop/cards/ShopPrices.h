@@ -8,9 +8,9 @@ struct DesignShopData;
 // How the shop's cards and windows show prices.
 namespace ShopPrices {
 
-// Fills "CostIcon" and "CostLabel" with the item that pays and so many times its amount, as one centred group.
+// Shows the price of `count` pieces in "CostIcon" and "CostLabel", centred as one group.
 void ShowCost(SceneObject& cost, const DesignShopData& product, int count);
-// The counters below "MoneyPosition" show the items that pay, from the first on; the others are hidden.
+// Makes the counters in "MoneyPosition" show what the player has of these items, and hides the remaining counters.
 void ShowHoldings(SceneObject& popup, std::vector<int> sellTypes);
 
 }  // namespace ShopPrices

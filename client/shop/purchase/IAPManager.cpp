@@ -13,7 +13,7 @@ namespace {
 
 enum Text { storeFailed = 55708, noPrice = 55759, updateRequired = 100133 };
 
-// Goods that came while the login still loads what the player owns would be overwritten by it.
+// Goods that arrive while the login is still loading the player's inventory would be overwritten by it.
 bool IsPlayerLoaded() {
     return Scenes::ActiveName() == "Main" && !SceneDirector::Instance().IsChangeScene();
 }
@@ -53,7 +53,7 @@ void IAPManager::BuyProduct(const DesignShopData& product, IAPDelegate callback)
     StoreIapHandler::Instance().BuyProductID(_buyProductId);
 }
 
-// An earlier payment for another product may arrive while one is awaited.
+// While one purchase waits for its result, an earlier payment for another product may arrive. It is sent as a restore.
 void IAPManager::ResultBuyProduct(bool isResult, const IAPData& iapData, std::string_view productId) {
     const std::string paidFor = iapData._productId.value_or(std::string(productId));
     if (_buyBtnCallBack && (paidFor.empty() || paidFor == _buyProductId))

@@ -12,30 +12,30 @@ struct BuyItemReq;
 struct DesignShopData;
 struct DesignShopIAPData;
 
-// Stands between the shop and the phone's store. What the player has paid stays pending there until the server has
-// granted it; so a purchase that was cut short comes back by itself, and is then sent as a restore.
+// Connects the shop with the phone's store. A payment stays pending in the store until the server has granted the
+// goods. So the store reports an interrupted purchase again by itself, and it is then sent to the server as a restore.
 class IAPManager : public Persistent<IAPManager> {
 public:
     enum class eErrorPopup { illegal, Failed, RequiredUpdate };
     using IAPDelegate = Callback<void(bool isResult, const IAPData& iapData)>;
 
-    void Init();  // at every login
+    void Init();  // call at every login
 
     static Row<DesignShopIAPData> GetIAP(const DesignShopData& product);
     static bool IsOffered(const DesignShopData& product);
-    static std::string GetCurrentPrice(const DesignShopData& product);  // as the store writes it, or that it has none
+    static std::string GetCurrentPrice(const DesignShopData& product);  // from the store, or a label for "no price"
 
     void BuyProduct(const DesignShopData& product, IAPDelegate callback);
     void ConsumeProduct(const BuyItemReq& req, const BuyItemAck& ack, const DesignShopData& product);
 
-    // What a bridge to a store reports. Where the proof names no product, the bridge does.
+    // Called by the bridge to the store. It passes the productId if iapData doesn't contain one.
     void ResultInit(bool isResult, std::string_view msg);
     void ResultBuyProduct(bool isResult, const IAPData& iapData, std::string_view productId = {});
     void OnError(eErrorPopup error, std::string_view msg);
 
     void Update() override { SendRestores(); }
 
-    // From the login; never for the log.
+    // Received at login. Never write these to the log.
     std::string _aosPublicKey, _aosPayLoad, _oneStorePublicKey, _oneStorePayload;
 
 private:
@@ -43,6 +43,6 @@ private:
 
     bool _init = false;
     IAPDelegate _buyBtnCallBack;
-    std::string _buyProductId;       // that the callback waits for
-    std::vector<IAPData> _restores;  // that wait for the main scene
+    std::string _buyProductId;       // the product that _buyBtnCallBack waits for
+    std::vector<IAPData> _restores;  // payments that wait for the main scene
 };

@@ -29,7 +29,7 @@ bool TakeEnvironment(const std::string& text) {
     }
 }
 
-// Operators can stop the sale of some of the store's products, or of all. Empty when this one is for sale.
+// Operators can stop the sale of some or all store products. Returns their message, or "" if this product is for sale.
 std::string WhyBlocked(const DesignShopData& product) {
     const std::string list = Config::GetEnvironmentConfig("IAP_BLOCK_IAP_ID");
     auto isThisOne = [&](auto& entry) { return TryParseNumber<int32_t>(entry) == product._androidProductId; };
@@ -103,7 +103,7 @@ void Purchase::EndEnvironment(bool isResult, const std::string& strResult) {
     IAPManager::Instance().BuyProduct(Product(), {this, &Purchase::BuyByIAP});
 }
 
-// What is paid after the session has ended stays pending, and comes back at the next login.
+// A payment that arrives after the session has ended stays pending, and the store reports it again at the next login.
 void Purchase::BuyByIAP(bool isResult, const IAPData& iapData) {
     if (!isResult) return Fail();
     HasSessionEnded() ? UnLock() : Send(iapData);
@@ -121,7 +121,7 @@ void Purchase::Send(const std::optional<IAPData>& proof) {
     order._iap = proof;
     order._shopId = _shopId;
     order._buyCount = _count;
-    // A pass that is paid with an item counts as a personal offer.
+    // A pass that is paid for with an item counts as a personal offer.
     const bool isPassForItems = Product()._functionType == DesignShopData::FunctionType::SpecialMissionPremium &&
                                 order._buyType == DesignShopData::BuyType::Item;
     order._IsInstant = isPassForItems || PopupShopNowOnly::IsInstatntShop();
@@ -136,12 +136,12 @@ void Purchase::WWWBuyCallBack(WWWBuyItem& request) {
     request.IsAcked() && !isRefused ? UnLock() : Fail();
 }
 
-// A request that never gets its answer calls nobody back.
+// If the request disappears without a response, the callback never runs, so the lock has to be released here.
 void Purchase::Update() {
     if (_isSent && !_request) UnLock();
 }
 
-// A battle that was halted for the purchase would otherwise stand with nothing to press.
+// If a battle was paused for the purchase, opens its pause window. Otherwise the player would have no way to resume.
 void Purchase::Fail(std::string_view reason) {
     UnLock();
     if (auto* battle = RunningBattle()) battle->ShowGamePause();

@@ -11,20 +11,20 @@ class WWWBuyItem;
 struct DesignShopData;
 struct IAPData;
 
-// The one purchase that can be under way: paid with an advertisement, in the store or with an item. It goes on to its
-// end whatever becomes of the card or window that began it, and the answer brings all that shows it up to date.
+// The current purchase; there is never more than one. It is paid for with an advertisement, in the store or with an
+// item. It continues even if the card or window that started it is closed. The response updates the open shops.
 class Purchase : public Persistent<Purchase> {
 public:
-    // Asks neither for the product's conditions nor whether the player can pay: see BuyComponent. False while another
-    // one runs, and, with a box, when the store does not offer the product.
+    // Doesn't check the product's conditions or whether the player can pay; BuyComponent does that. Returns false if
+    // another purchase is running. If the store doesn't offer the product, shows a message box and returns false.
     static bool Start(const DesignShopData& product, int count = 1);
 
-    // While it is locked the shop's wait indicator shows, and nothing else can be bought.
+    // While locked, the shop's loading indicator is shown, and no other purchase can be started.
     static bool IsLock() { return Instance()._isLock; }
     static void Lock();
     static void UnLock();
 
-    static Battle* RunningBattle();  // which waits while the player buys; none in other scenes
+    static Battle* RunningBattle();  // the battle during which the player buys; null in other scenes
 
     void Update() override;
 

@@ -65,7 +65,7 @@ void AndroidPluginManager::illegalError(const std::string&) {
     IAPManager::Instance().OnError(IAPManager::eErrorPopup::illegal, "");
 }
 
-// After a success the proof follows in a message of its own. Cancelling is a failure like any other.
+// Ignores a success, because the receipt follows in a separate message. A cancelled purchase counts as a failure.
 void AndroidPluginManager::InAppBuyItemResult_J(const std::string& code) {
     if (TryParseNumber<int32_t>(code) != BILLING_RESPONSE_RESULT_OK) IAPManager::Instance().ResultBuyProduct(false, {});
 }

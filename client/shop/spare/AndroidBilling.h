@@ -5,10 +5,10 @@
 #include "engine/objects/SingleComponent.h"
 #include "phone/EventParameters.h"
 
-// The older bridge to the store, through a plug-in. The shop does not choose it. This half calls the plug-in.
+// An older bridge to the store, through a plug-in. The shop doesn't use it. This class makes the calls to the plug-in.
 class AndroidBilling : public Persistent<AndroidBilling> {
 public:
-    void InAppInit(const std::string& strPublicKey, const std::string& strPayLoad);  // once; the others wait for it
+    void InAppInit(const std::string& strPublicKey, const std::string& strPayLoad);  // call this first; only works once
     void InAppBuyItem(const std::string& strItemId);
     void finishCompletedTransactions(const std::string& strProductId);
 
@@ -22,7 +22,7 @@ private:
     std::string _strPayLoad;
 };
 
-// The half that hears from the plug-in, and reports to IAPManager.
+// Receives the results from the plug-in, and reports them to IAPManager.
 class AndroidPluginManager : public Persistent<AndroidPluginManager> {
 public:
     static constexpr int BILLING_RESPONSE_RESULT_OK = 0;

@@ -6,7 +6,7 @@
 #include "engine/objects/SingleComponent.h"
 #include "phone/EventParameters.h"
 
-// The bridge to another store, through its plug-in. The shop does not choose it.
+// The bridge to another store, through its plug-in. The shop doesn't use it.
 class OneStoreBillingV5 : public SingleComponent<OneStoreBillingV5, Component> {
 public:
     static constexpr int IAP_API_VERSION = 5;
@@ -14,13 +14,13 @@ public:
 
     static OneStoreBillingV5& Instance() { return InstanceBelow(&Scenes::Kept, "OneStoreBilling"); }
 
-    void InAppInit();  // with the keys of the login
+    void InAppInit();  // uses the keys received at login
     void connectService(Text publicKey);
     void RequestRestore();
     void destroy();
-    bool checkServiceAvailable();  // when it is not, the service is started, so that a later call can work
+    bool checkServiceAvailable();  // if false, also starts the service for later calls
 
-    // Dropped while the service is not available.
+    // These calls are dropped while the service isn't available.
     void getPurchases() { Ask("getPurchase", {{"type", "inapp"}}); }
     void getPurchasesAuto() { Ask("getPurchase", {{"type", "auto"}}); }
     void buyProduct(Text productId, Text productType, Text payload);
@@ -43,5 +43,5 @@ private:
     std::string _devPayload;
 };
 
-// What the plug-in sends its results to.
+// The component to which the plug-in sends its results.
 class Onestore_IapCallbackManager : public Component {};

@@ -22,7 +22,7 @@ void PopupFxShopNowOnly::InitPopup() {
             TargetRenderQChanger::BuildTargetRenderQ(sparks, name->Need<UIWidget>(), 10);
     }
     grid.Need<UIGrid>().Reposition();
-    // A few stand in the middle; of many, the first are seen.
+    // If all offers fit, they stay centred. Otherwise start with the first ones.
     auto& view = grid.Parent()->Need<UIScrollView>();
     if (view.HasMore()) view.ResetPosition();
     SceneDirector::BuildButtonMessage(grid, {this, &PopupFxShopNowOnly::Message});

@@ -2,7 +2,7 @@
 
 #include "client/frame/windows/PopupBase.h"
 
-// Presents the offers that have just begun, and closes by itself. Nothing is bought here.
+// Presents the offers that have just started, and closes by itself. Nothing can be bought here.
 class PopupFxShopNowOnly : public PopupBase {
 public:
     void InitPopup();

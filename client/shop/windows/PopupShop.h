@@ -2,13 +2,14 @@
 
 #include "client/shop/windows/PopupShopBase.h"
 
-// The main shop, to which the menu, a currency that is short and the posters of events lead.
+// The main shop. Opened from the menu, from event posters, and when the player is short of a currency.
 class PopupShop : public PopupShopBase {
 public:
     void InitPopup(int popupGroup = 0, int popupCategoryId = 0);
-    void InitPopup(const DesignShopCategoryData& section);  // at the tab that has it
+    void InitPopup(const DesignShopCategoryData& section);  // opens the tab with that section
 
-    // Whether a tab was never opened; without one, whether that holds for any that will end.
+    // Whether the player hasn't opened that tab yet. With categoryId 0, whether that is true for at least one tab that
+    // has an end date.
     static bool IsNew(int popupGroup, int categoryId);
 
 protected:

@@ -34,7 +34,7 @@ void PopupShopBase::Open(int popupGroup, int categoryGroup) {
     ShowSelectedTab();
 }
 
-// Tabs that fit side by side stay where they are.
+// Scrolls to the selected tab, unless all tabs fit side by side.
 void PopupShopBase::ShowSelectedTab() {
     auto& list = Object().Child("CategoryTab").Need<UIScrollView>();
     auto* tab = list.Object().Find(fmt::format("Grid/{}", _categoryGroup));
@@ -109,7 +109,7 @@ void PopupShopBase::Stack() {
     }
 }
 
-// A new day brings other goods and new limits, and may end a whole tab.
+// Reloads the page on a new day, which brings other goods and new limits, and may remove a whole tab.
 void PopupShopBase::Update() {
     if (_day == DateTime() || _day == Util::GetCurrentDayAtMidnight()) return;
     const auto tabs = Tabs();

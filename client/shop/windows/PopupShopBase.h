@@ -11,12 +11,12 @@ class DesignShopCategory;
 class ShopForm;
 struct DesignShopCategoryData;
 
-// What the shop and the shops of the menu's buttons have in common: a row of tabs, and below it the sections of the
-// chosen one.
+// Base class of the main shop and of the small shops behind the menu's buttons. Shows a row of tabs, and below it the
+// sections of the selected tab.
 class PopupShopBase : public PopupBase {
 public:
     void InvokeTab(int categoryGroup);
-    // After a purchase. With Init the cards are made anew: the next step of an offer may have come.
+    // Call after a purchase. With Init, the cards are recreated, because the next step of an offer may be available.
     virtual void UpdateUI(bool Init);
 
     void Message(UIButton& button) override;
@@ -25,10 +25,10 @@ public:
 protected:
     using Section = Row<DesignShopCategoryData>;
 
-    // The device remembers which tabs each player has opened. The mark tells the two kinds of shop apart.
+    // The device remembers which tabs each player has opened. `mark` tells the two kinds of shop apart.
     static bool IsUnread(std::string_view mark, int popupGroup, int categoryId);
 
-    void Open(int popupGroup, int categoryGroup);  // 0 for its first tab
+    void Open(int popupGroup, int categoryGroup);  // categoryGroup 0 opens the first tab
     std::vector<Section> Tabs() const;
     std::vector<Section> Sections() const;
 
@@ -48,5 +48,5 @@ private:
     void Stack();
 
     std::vector<Ref<ShopForm>> _curList;
-    DateTime _day;  // of the page that is shown
+    DateTime _day;  // the day for which the page was loaded
 };

@@ -38,7 +38,7 @@ void ShowGoods(SceneObject& grid, const std::vector<int>& itemIds, const std::ve
     grid.Need<UIGrid>().Reposition();
 }
 
-// One day of a monthly package.
+// Fills in the row for one day of a monthly package.
 void ShowDay(SceneObject& row, int day, const DesignShopRewardData& reward, const ShopMonthly* running) {
     constexpr float cardsAtFullSize = 1.78f;
     row.SetName(fmt::format("Day{}", day));
@@ -91,7 +91,7 @@ void PopupShopDetail::InitTexts() {
         Fill::Text(info, "WarningLabel2", _data->_refundNotice);
 }
 
-// Who buys nothing but the sketches of a hero sees what that hero can do.
+// If the product consists only of sketches of a hero, shows that hero's stats.
 void PopupShopDetail::InitCharacter() {
     if (_data->_functionType != DesignShopData::FunctionType::None || _data->_itemType.size() != 1) return;
     const auto item = TableManager::Get<DesignItem>().GetData(_data->_itemType.front());
@@ -105,7 +105,7 @@ void PopupShopDetail::InitCharacter() {
     info.Init();
     info.UpdateInfo(hero);
 
-    // The goods make room for the figures, and stand beside the hero.
+    // Move the goods beside the hero, to make room for the stats.
     Object().Child("ItemList").SetPosition(page.Child("Goods").Position());
 }
 
@@ -118,7 +118,7 @@ void PopupShopDetail::InitSlider() {
     SetCount(1);
 }
 
-// Rounded before it is cut, or a third of 3 would be 0.
+// Rounds to five decimal places before truncating. Otherwise a slider at one third of 3 could give 0 instead of 1.
 void PopupShopDetail::UpdateSlider() {
     if (!_isSettingSlider) SetCount(static_cast<int>(std::round(_countSlider->Value() * _buyMaxCount * 1e5) / 1e5));
 }
@@ -140,7 +140,7 @@ void PopupShopDetail::UpdateUI() {
 void PopupShopDetail::UpdateItemData() {
     if (_data->_functionType == DesignShopData::FunctionType::Montyly) return;
     ShowGoods(Object().Child("ItemList/ScrollView/Grid"), _data->_itemType, _data->_itemValue, _buyCount);
-    // Below the joke of a single thing stands in plain words what it is, how much of it, and what it does.
+    // For a single kind of item, the humorous description is followed by the plain name, the amount and the effect.
     const auto goods = MakeRewards(_data->_itemType, _data->_itemValue);
     const auto item = goods.size() == 1 ? TableManager::Get<DesignItem>().GetData(goods[0]._itemId) : nullptr;
     if (!item) return;

@@ -9,10 +9,10 @@ class UISlider;
 struct DesignShopData;
 struct ShopMonthly;
 
-// A product before it is bought: what is in it, what it costs, and how many of it the player wants.
+// Shows a product before it is bought: what it contains and costs, and how many pieces the player wants.
 class PopupShopDetail : public PopupBase {
 public:
-    using BuyDelegate = std::function<bool(int count)>;  // true: it has begun, and the window closes
+    using BuyDelegate = std::function<bool(int count)>;  // true if the purchase has started; then the window closes
 
     void InitPopup(Row<DesignShopData> product, BuyDelegate del);
     static int GetValidMaxCount(const DesignShopData& product);
@@ -41,7 +41,8 @@ private:
     bool _isSettingSlider = false;
 };
 
-// A monthly package: the goods of each of its days. While it runs it tells for how long, and cannot be bought.
+// Like PopupShopDetail, but for a monthly package: it shows the goods of each day. While the package is running, it
+// can't be bought again, and the window shows the time left.
 class PopupShopDetailBig : public PopupShopDetail {
 protected:
     void UpdateUI() override;

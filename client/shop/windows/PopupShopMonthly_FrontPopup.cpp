@@ -16,7 +16,8 @@ std::string DateOption(int shopID) {
     return fmt::format("ShowFrontPopupDate_{}", shopID);
 }
 
-// Of all rewards, as they are all gems.
+// Adds up the gems given daily or, if ofTheDays is false, those given at once. In the advertised package, gems are the
+// first item of each row.
 int64_t Worth(int shopID, bool ofTheDays) {
     int64_t sum = 0;
     for (auto& [day, row] : TableManager::Get<DesignShopReward>().GetShopReward(shopID))

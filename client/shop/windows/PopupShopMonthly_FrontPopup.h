@@ -4,7 +4,7 @@
 
 class ShopMonthlyButton;
 
-// The poster of a monthly package: one of the main scene's notices, once a day while the package does not run.
+// Advertises a monthly package. One of the main scene's notices, shown once a day while the package isn't running.
 class PopupShopMonthly_FrontPopup : public PopupBase {
 public:
     static bool WasShownToday(int shopID);

@@ -33,7 +33,7 @@ void PopupShopNowOnly::UpdateUI() {
     }
     ShopPrices::ShowHoldings(Object(), sellTypes);
     grid.Need<UIGrid>().Reposition();
-    constexpr size_t mostInView = 2;  // so many stay in the middle
+    constexpr size_t mostInView = 2;  // up to this many offers are centred
     if (_shopList.size() > mostInView) grid.Parent()->Need<UIScrollView>().ResetPosition();
 }
 

@@ -5,13 +5,13 @@
 #include "client/frame/windows/PopupBase.h"
 #include "protocol/progress/InstantShop.h"
 
-// The offers that run for this player.
+// Lists the temporary offers that run for this player.
 class PopupShopNowOnly : public PopupBase {
 public:
-    static bool IsInstatntShop();  // a purchase would be made from this window, and from no shop
+    static bool IsInstatntShop();  // whether a purchase now would come from this window and not from a shop
 
     void InitPopup();
-    void UpdateUI();  // the same offers: what was bought stays, sold out
+    void UpdateUI();  // keeps the same offers; those already bought show as sold out
 
     void Message(UIButton& button) override;
 

@@ -12,7 +12,7 @@
 namespace {
 
 constexpr std::string_view readMark = "PShopN";
-constexpr Vec2 besideTime{204, 62}, onCounter{204, -398};  // for the purses
+constexpr Vec2 besideTime{204, 62}, onCounter{204, -398};  // positions of the counters
 
 }  // namespace
 

@@ -4,14 +4,15 @@
 
 struct DesignShopPopupButtonData;
 
-// A small shop that a button of the menu opens. With a single section it has no tabs, and tells the time that is left.
+// A small shop, opened by one of the menu's buttons. With a single section it has no tabs, but shows the time left.
 class PopupShopPopup : public PopupShopBase {
 public:
     void InitPopup(const DesignShopPopupButtonData& button);
     void InitPopup(const DesignShopCategoryData& section);
     void InitPopup(int popupGroup, int popupCategoryId, std::string_view popupName);
 
-    // Whether a tab was never opened; without one, whether that holds for any of this shop that will end.
+    // Whether the player hasn't opened that tab yet. With categoryId 0, whether that is true for at least one active
+    // tab that has an end date.
     static bool IsNew(int popupGroup, int categoryId);
 
     void UpdateUI(bool Init) override;

@@ -29,7 +29,7 @@ int64_t Held(int itemId) {
     return Global::Instance()._inventory.GetCount(itemId);
 }
 
-// Set when the player was asked to buy the item, until he has some again.
+// The option is set when the player was asked to buy the item, and cleared when they have some again.
 std::string DeclinedOption(int itemId) {
     return fmt::format("InGameItemDeclined_{}", itemId);
 }
@@ -142,13 +142,13 @@ void InGameItemChoice::SelectInGameUse(const DesignItemData& item) {
     if (isPutBack)
         ShowTitle();
     else
-        Fill::Text(Object(), "Label", item.GetEffect());  // it stays, unlike the toast
+        Fill::Text(Object(), "Label", item.GetEffect());  // stays visible, unlike the toast
     if (!_isInGameItemUseAutoSetting) return InGameUse(item, false);
     Option::SetOptionInGameItem(item._id, !isPutBack);
     UpdateFunctionItemAutoSetting(item._id);
 }
 
-// Only the player's own tap is answered with words.
+// Messages are only shown for the player's own taps, not for automatic selection.
 void InGameItemChoice::InGameUse(const DesignItemData& item, bool isAutoOn) {
     auto say = [isAutoOn](int text) {
         if (!isAutoOn) InstanceMsg::AddMsg(text);

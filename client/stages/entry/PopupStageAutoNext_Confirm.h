@@ -4,8 +4,8 @@
 
 class Battle;
 
-// Before stages follow each other by themselves: a player without advertisements chooses which relics are raised for
-// him.
+// Shown before the game starts to advance from stage to stage by itself, to a player who has paid to remove
+// advertisements. They choose which relics are raised automatically.
 class PopupStageAutoNext_Confirm : public PopupBase {
 public:
     void InitPopup(Battle& battle);

@@ -4,8 +4,8 @@
 
 class Battle;
 
-// Before stages follow each other by themselves: relics are raised on the way only for who has bought off the
-// advertisements. He may do that now, or start without.
+// Shown before the game starts to advance from stage to stage by itself. Relics are only raised on the way if the
+// player has paid to remove advertisements. They can do that now, or start without it.
 class PopupStageAutoNext_NoAdsBuy_Confirm : public PopupBase {
 public:
     void InitPopup(Battle& battle);

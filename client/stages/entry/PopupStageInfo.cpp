@@ -190,7 +190,7 @@ void PopupStageInfo::UpdateStageStat() {
     const double rate =
         stat && stages.TotalUser() >= 2 ? double(stat->_clearCount) / double(stages.TotalUser()) * 100 : 0;
     const bool isLit = stages.IsClear(*_designStage) || (stat && stat->_clearCount > 0);
-    std::string text;  // none for a share that would read as 0.0 %
+    std::string text;  // stays empty for a share that would read as 0.0 %
     if (rate >= 0.05)
         text = FormatText(TableManager::String(clearRate), std::min(rate, 100.0));
     else if (!isLit)
@@ -249,7 +249,7 @@ bool PopupStageInfo::CheckParty() {
 }
 
 void PopupStageInfo::MoveWorldMap() {
-    // Its stages open over another world's map, which is still there.
+    // An event's stages open over another world's map, which is still there.
     if (_designWorld->_worldType == DesignWorldData::WorldType::Event) return PopupManager::Instance().Close(Object());
     PopupManager::Instance().Show<PopupWorld>()->InitPopupNotExit();
 }

@@ -2,12 +2,12 @@
 
 #include "client/stages/entry/StageEntryWindow.h"
 
-// A stage before it is fought: what it is, what it gives, what it asks for. Trials have a form of their own.
+// Shows a stage before the battle: its goal, its rewards and its conditions. Trials have their own layout.
 class PopupStageInfo : public StageEntryWindow {
 public:
     void InitPopup(Row<DesignStageData> designStage);
     void UpdateUI() override;
-    void UpdateStageStat();  // how many players have cleared a trial
+    void UpdateStageStat();  // shows how many players have cleared a trial, in percent
 
     void BattleStart(int repeatCount, bool relicSilverStop, bool relicGoldStop) override;
     void Message(UIButton& button) override;
@@ -20,7 +20,7 @@ protected:
 private:
     bool IsTrial() const;
     void ShowGoal(SceneObject& info);
-    bool ShowModifiers(SceneObject& info);  // false when the stage has none
+    bool ShowModifiers(SceneObject& info);  // returns false if the stage has none
     void ShowEnemy(SceneObject& info);
     void ShowTutorials(bool hasModifiers);
     void UpdateFunctionItemSettingTutorial();

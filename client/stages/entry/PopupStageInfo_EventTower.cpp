@@ -28,7 +28,7 @@ void PopupStageInfo_EventTower::InitPopup(int worldId) {
         SceneDirector::BuildButtonMessage(*floor, {this, [this, row](UIButton&) { Select(row); }});
         if (TowerFloors::Draw(*floor, *row)) _designStage = row;
     }
-    // "Next" after a floor that was won before means the one above it, and not the highest.
+    // After a floor that the player had already won earlier, "Next" means the floor above it, not the highest one.
     const auto asked = table.GetStage(StageManager::Instance()._nextOpenStageId);
     if (asked && asked->_worldId == worldId && floors.contains(asked->Number())) {
         _designStage = asked;

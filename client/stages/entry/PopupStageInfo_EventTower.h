@@ -2,11 +2,12 @@
 
 #include "client/stages/entry/StageEntryWindow.h"
 
-// The tower of an event, which has no map: its floors, and below them the way into the one that is chosen.
+// The window of an event's tower, which has no map. It shows the floors and, below them, the selected floor's reward,
+// its price and the button that starts the battle.
 class PopupStageInfo_EventTower : public StageEntryWindow {
 public:
     void InitPopup(int worldId);
-    void UpdateStageInfo();  // of the chosen floor
+    void UpdateStageInfo();  // for the selected floor
     void UpdateUI() override { UpdateStageInfo(); }
 
 protected:

@@ -2,7 +2,7 @@
 
 #include "client/frame/windows/PopupBase.h"
 
-// A battle item that the player lacks: what it does, and the way to where it is sold.
+// Describes a battle item that the player doesn't have, and leads to the shop that sells it.
 class PopupStageItemUse : public PopupBase {
 public:
     static void Open(int itemId);

@@ -70,7 +70,7 @@ void PopupStageRepeat::Repeat() {
     const RetryItems items = RetryItems::For(*target, chosen);
     if (items.missing.empty()) return _chain.Start(target->_id, _chain.isAutoAdvance ? items.held : chosen);
 
-    // The answer comes when this window has gone.
+    // This window is gone by the time the player answers, so the callback gets copies of what it needs.
     auto askNext = [chain = _chain, stageId = target->_id, held = items.held](SceneObject& box, UIButton& button) {
         if (MsgBox::Instance().CloseWithYes(box, button)) chain.Start(stageId, held);
     };
@@ -92,7 +92,7 @@ bool PopupStageRepeat::MayStart(const DesignStageData& target) const {
     return !_chain.isAutoAdvance || !(StageEntry::CheckStartCondition(target) || StageEntry::CheckTryCondition(target));
 }
 
-// The battle's scene reads its record only once it has loaded.
+// BattleInfo can still be changed after BeginAgain: the battle scene only reads it once it has loaded.
 void PopupStageRepeat::Chain::Start(int stageId, std::vector<int> items) const {
     Battle::BeginAgain(stageId, std::move(items));
     auto& info = BattleInfo::Instance();

@@ -8,17 +8,17 @@ class Battle;
 class BattleData;
 struct DesignStageData;
 
-// Lies over the battle while runs follow each other, on the same stage or from one to the next. Between two of them it
-// decides whether the next may start. Closing it ends the chain.
+// Shown on top of the battle while runs follow one another automatically, on the same stage or from one stage to the
+// next. After each run, it decides whether the next one may start. Closing it ends the chain.
 class PopupStageRepeat : public PopupBase {
 public:
     void InitPopup(Battle& battle, BattleData& battleData);
-    void MakeRoomForResult();  // only its button stays, over those of the result
-    void Repeat();             // the last run's rewards have been seen
+    void MakeRoomForResult();  // shrinks the window to the strip with its "Close" button
+    void Repeat();             // called when the last run's rewards have been shown
     void Message(UIButton& button) override;
 
 private:
-    // What goes from one battle's scene to the next.
+    // The settings that are carried over from one battle scene to the next.
     struct Chain {
         int repeatCount = 1, maxRepeatCount = 1;
         bool isRelicSilverStop = false, isRelicGoldStop = false;

@@ -50,7 +50,7 @@ void PopupStageRepeatSelect::Message(UIButton& button) {
     if (int grade = RelicGrade::Named(button.Name())) ChooseStop(grade);
 }
 
-// The runs fight themselves, which takes the item for that.
+// The runs are fought automatically, so the player needs the auto-play item.
 void PopupStageRepeatSelect::Start() {
     auto autoPlay = TableManager::Get<DesignItem>().FindInGameUseItem(DesignItemData::UseFunctionType::BattlePlay_Auto);
     if (Global::Instance()._inventory.GetCount(autoPlay->_id) < 1) return PopupStageItemUse::Open(autoPlay->_id);

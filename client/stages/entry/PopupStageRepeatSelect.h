@@ -9,7 +9,7 @@ class RunCounter;
 class StageEntryWindow;
 struct DesignStageData;
 
-// How often a stage is to be fought in a row, and whether a good relic ends that early.
+// Asks how many times to fight a stage in a row, and whether a good relic ends the series early.
 class PopupStageRepeatSelect : public PopupBase {
 public:
     void InitPopup(StageEntryWindow& owner, Row<DesignStageData> designStage, int64_t needItemValue);

@@ -21,5 +21,5 @@ void RunCounter::SetCount(int count) {
 }
 
 void RunCounter::SliderChange() {
-    SetCount(static_cast<int>(std::nearbyint(_slider->Value() * float(_most))));  // halves go to the even number
+    SetCount(static_cast<int>(std::nearbyint(_slider->Value() * float(_most))));  // rounds halves to even
 }

@@ -4,10 +4,10 @@
 
 class UISlider;
 
-// How many runs the player wants, on a "CountSlider": by its slider, or one by one.
+// Lets the player choose a number of runs on a "CountSlider", with the slider or one by one.
 class RunCounter : public Component {
 public:
-    // The count begins at the most. Where the most is below the least, it stays there.
+    // The count starts at `most`. If `most` is below `least`, the count stays at `most`.
     void Init(int least, int most, Callback<void()> changed);
     int Count() const { return _count; }
     void Step(int runs) { SetCount(_count + runs); }

@@ -26,7 +26,7 @@ enum Words {
     relicIsAtTop = 46094,
     noSpecialReward = 46095,
     noRandomReward = 46098,
-    firstStartCondition = 50151  // the others follow in their order
+    firstStartCondition = 50151  // the texts of the other conditions follow in order
 };
 
 int64_t Held(const DesignStageData& row) {
@@ -115,7 +115,8 @@ int StageEntry::WhyItemIsUseless(const DesignItemData& item, const DesignStageDa
     const int top = TableManager::Get<DesignRelicItem>().GetData(designStage._rewardRelicItem)->GetMaxGrade();
     const int grade = StageManager::Instance().GetRelicGrade(designStage);
     if (grade >= top) return relicIsAtTop;
-    return grade == top - 1 ? noRelic : 0;  // it raises what is won, and only the best piece is still to be won
+    // The item raises the grade that is won, so it is useless if only the top grade is left to win.
+    return grade == top - 1 ? noRelic : 0;
 }
 
 bool StageEntry::IsSweepOffered(const DesignStageData& designStage) {
@@ -126,7 +127,7 @@ int StageEntry::SweepsLeftToday(const DesignStageData& designStage) {
     return Sweeps::LeftToday(designStage, StageManager::Instance().GetStage(designStage), Util::GetCurrentTime());
 }
 
-// Who cannot pay for a run is still offered one, so that the press can tell him why not.
+// A player who can't pay for a run is still offered one, so that pressing the button tells them what is missing.
 int StageEntry::SweepMax(const DesignStageData& designStage, int64_t cost) {
     int64_t runs = cost < 1 ? 0 : std::max<int64_t>(1, Held(designStage) / cost);
     if (designStage.GetDesignWorld()->_clearLimit != ClearLimit::None) {

@@ -8,24 +8,26 @@
 
 struct DesignItemData;
 
-// What stands between the player and a stage. Every way into a battle asks here: the windows, the sweep, the next run.
+// The price and the conditions of entering a stage, for the stage windows, the sweep, a retry and the next run of a
+// series.
 namespace StageEntry {
 
 enum Text { worldClosed = 46091, noRunsLeft = 46122, costIsShort = 56620 };
 
-EventBuffManager::Groups HotTimes();  // those that bear on a battle, and run now
+EventBuffManager::Groups HotTimes();  // the hot times running now that affect a battle
 StageEntryCost Cost(const DesignStageData& designStage, const EventBuffManager::Groups& groups);
 bool CanPay(const DesignStageData& designStage, int64_t cost);
 bool HasRunsLeft(const DesignStageData& designStage, int64_t cost);
 
-// What the player must have reached: the sentence that says what he lacks, or nothing.
-bool CheckTryCondition(const DesignStageData& designStage);  // true while it is not met
+// What the player must have reached before fighting in the stage. The description is empty if there is no such
+// condition.
+bool CheckTryCondition(const DesignStageData& designStage);  // true if the condition isn't met
 std::string TryConditionDesc(const DesignStageData& designStage);
-// Who may come along.
-bool CheckStartCondition(const DesignStageData& designStage);  // true when the party breaks it
+// Which characters may be in the party.
+bool CheckStartCondition(const DesignStageData& designStage);  // true if the party breaks the condition
 std::string StartConditionDesc(const DesignStageData& designStage);
 
-// The id of the text that says why a battle item is of no use in the stage; 0 for a useful one.
+// Returns the id of the text that says why a battle item is useless in this stage, or 0 if it is useful.
 int WhyItemIsUseless(const DesignItemData& item, const DesignStageData& designStage);
 
 bool IsSweepOffered(const DesignStageData& designStage);

@@ -34,13 +34,14 @@ namespace {
 
 enum Text { runsToday = 50181, runsThisWeek = 50182 };
 
-constexpr float cardsOfRow = 3.2f;  // at the size that the template gives them
+constexpr float cardsOfRow = 3.2f;  // how many cards fit at the template's size
 
 EventBuffManager::Party CurrentParty() {
     return PartyManager::Instance().GetCurrentPartyBattleCharacter();
 }
 
-// The cards themselves, which are new each time: how big the row is, each window's template says.
+// Shrinks the cards if there are too many for one row. The cards are new at each update, whereas a scale set on the
+// grid would stay and add up.
 void FitIntoRow(const SceneObject& grid) {
     const float scale = cardsOfRow / std::max(cardsOfRow, float(grid.ChildCount()));
     for (auto* card : grid.Children()) {
@@ -67,7 +68,7 @@ void StageEntryWindow::InitEntry(Row<DesignWorldData> designWorld, SceneObject& 
     _mainForm = mainForm;
     _items = mainForm.Child("FunctionItem").GetOrAdd<InGameItemChoice>();
     _buffGroupList = StageEntry::HotTimes();
-    Fill::Show(Object(), "StageRepeat", false);  // not on offer; the battle's own switch leads on to the next stage
+    Fill::Show(Object(), "StageRepeat", false);  // not offered; the battle has its own switch for the next stage
 }
 
 void StageEntryWindow::UpdateEventBuff() {
@@ -123,7 +124,7 @@ void StageEntryWindow::ShowRelicGrades(SceneObject& reward) {
 void StageEntryWindow::UpdateEntry() {
     Util::ShowOnly(Object().Child("StageBG"), std::to_string(_designStage->_battleBG));
     _items->InitForBattle(_designStage);
-    if (_designWorld->IsTrial()) return;  // free, and never swept
+    if (_designWorld->IsTrial()) return;  // trials are free and are never swept
     UpdateCost();
     UpdateSweep();
     UpdateClearLimit();
@@ -200,7 +201,7 @@ void StageEntryWindow::TryToStart() {
     }
     if (!StageEntry::HasRunsLeft(*_designStage, _needItemValue)) return InstanceMsg::AddMsg(StageEntry::noRunsLeft);
     if (!CheckParty()) return;
-    // He is asked once; the next press begins the fight without it.
+    // The player is only asked once. The next press starts the battle without the item.
     if (const int missing = _items->TakeOffMissing()) return PopupStageItemUse::Open(missing);
 
     if (Object().Child("StageRepeat/ButtonImg/Check").IsActive())

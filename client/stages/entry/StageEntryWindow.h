@@ -6,8 +6,8 @@
 class InGameItemChoice;
 struct DesignWorldData;
 
-// What the window of a stage and that of an event's tower share: the main reward, the items, the price, the sweep, and
-// the checks on the way into the battle.
+// The common part of the windows of a stage and of an event's tower: the main reward, the items, the price, the sweep,
+// and the checks before the battle.
 class StageEntryWindow : public PopupBase {
 public:
     virtual void BattleStart(int repeatCount, bool relicSilverStop, bool relicGoldStop);
@@ -16,7 +16,8 @@ public:
     void UpdateItem() override;
     void Message(UIButton& button) override;
 
-    static void RefreshOpen();  // a stage's record has changed: whichever window shows stages or relics
+    // Called after a stage's record has changed. Updates the open windows that show stages or relics.
+    static void RefreshOpen();
 
 protected:
     void InitEntry(Row<DesignWorldData> designWorld, SceneObject& mainForm);
@@ -24,8 +25,8 @@ protected:
     void UpdateEntry();  // background, items, price, sweep and limit
     bool IsHotTime(EventBuff::type type) const;
 
-    virtual bool CheckParty() { return true; }  // says what is wrong with it
-    virtual void MoveWorldMap() = 0;            // the world has closed
+    virtual bool CheckParty() { return true; }  // tells the player what is wrong before returning false
+    virtual void MoveWorldMap() = 0;            // called when the world has closed
     virtual void SwitchAutoSetting();
 
     Row<DesignWorldData> _designWorld;
@@ -41,6 +42,6 @@ private:
     void TryToStart();
     void NeedItemShop(SceneObject& box, UIButton& button);
 
-    EventBuffManager::Groups _buffGroupList;  // as they ran at the opening, or at the last word of a change
+    EventBuffManager::Groups _buffGroupList;  // the hot times that the window takes into account
     int64_t _needItemValue = 0;
 };

@@ -30,11 +30,11 @@
 namespace {
 
 constexpr int effectOffset = 15;
-constexpr float revealDelay = 0.7f;  // when the effect covers the stage
+constexpr float revealDelay = 0.7f;  // in seconds, until the effect covers the stage
 constexpr float tutorialDelay = 0.2f;
-constexpr float signFromTop = 264;  // with the counters above it
-constexpr float marginTiles = 5;    // round a flat map, both sides together
-// The background's size against the screen's, and its share of the way that the map is dragged.
+constexpr float signFromTop = 264;  // from the top of the screen to the lower edge of the world's sign
+constexpr float marginTiles = 5;    // the margin around a flat map, both sides together
+// The background's size relative to the screen, and how far it moves relative to the dragged map.
 constexpr float backgroundScale = 1.5f, backgroundShare = 0.4f;
 
 template <class Builder>
@@ -133,7 +133,7 @@ void MakeStage::FitArea(UIWidget& area, Vec2 content, Vec2 tileSize) {
     FitBackground();
 }
 
-// Anew when the window has changed its shape.
+// Does nothing unless the window's aspect ratio has changed since the last call.
 void MakeStage::FitBackground() {
     auto* letterBox = LetterBox::Current();
     const float aspect = letterBox ? letterBox->GetUIAspect() : 1;

@@ -12,31 +12,32 @@ class UIWidget;
 struct DesignStageData;
 struct DesignWorldData;
 
-// The map of a world in the main scene: it keeps the stages' objects, focuses one, plays what the last battle has left
-// to be shown, and turns a tap into the stage's window. Each kind of world lays out and draws its stages in a subclass.
+// The map of a world in the main scene. It holds the stages' objects, focuses one of them, plays the effects that are
+// due after the last battle, and opens a stage's window when the player taps the stage. Each kind of world has a
+// subclass that lays out and draws its stages.
 class MakeStage : public Component {
 public:
-    // Makes, draws and focuses the map that the world's row asks for; none for a world without a map.
+    // Creates, draws and focuses the map that the world's row asks for. Returns null if the world has no map.
     static MakeStage* Build(int worldId, SceneObject& makeStageRoot);
-    static void RedrawShown(const DesignStageData& designStage);  // if the main scene's map has that stage
+    static void RedrawShown(const DesignStageData& designStage);  // if the main scene shows the stage's map
 
     virtual void Init(int worldId);
-    void UpdateStage();  // all of them, and the focus
-    // Draws one. True for a stage that the map may open at.
+    void UpdateStage();  // redraws all stages and sets the focus
+    // Draws one stage. Returns true if the map may open at this stage.
     virtual bool UpdateStage(const DesignStageData& designStage, SceneObject& stageObj) = 0;
     SceneObject* GetStage(StageNumber stage) const;
     int GetCloseStageCount() const { return static_cast<int>(_closeStage.size()); }
 
     virtual void Select(StageId stageId);
-    virtual void UpdateRunSpine() {}  // the party's leader, on the maps where he runs
+    virtual void UpdateRunSpine() {}  // updates the party's leader on maps that show it
 
-    // A stage that is played only once leaves the map; then the one that it has opened is revealed.
+    // Removes a stage from the map because it can only be played once, and then reveals the stage that it has opened.
     virtual void ClearStage(StageId stageId);
     void NextStage();
 
     void Update() override { FitBackground(); }
 
-    // What holds for the stages of every map, and for the floors of a tower's window.
+    // Shared by the stages of all maps and the floors in a tower's window.
     static bool IsUsedOnce(const DesignStageData& designStage);
     static bool IsInReach(const DesignStageData& designStage);  // cleared, or the next one of an active world
     static void OpenStageInfo(const DesignStageData& designStage);
@@ -46,20 +47,23 @@ protected:
     using StageObjects = OrderedMap<StageNumber, Ref<SceneObject>>;
 
     virtual bool IsReachable(const DesignStageData& designStage) const { return IsInReach(designStage); }
-    virtual StageNumber DefaultFocus() const;  // when no stage asks for it
+    virtual StageNumber DefaultFocus() const;  // if no stage asks for the focus
     virtual void FocusStage();
-    static float SignFoot();  // how high on the screen the sign of the world ends; below it stages are seen whole
+    // The y position on the screen at which the world's sign ends. Stages below it are fully visible.
+    static float SignFoot();
     virtual const char* CloseEffect(const DesignStageData&) const { return "Prefab_FX_StageClose"; }
-    virtual const char* OpenEffect() const { return "Prefab_FX_StageClear"; }  // none: it is just there
+    virtual const char* OpenEffect() const { return "Prefab_FX_StageClear"; }  // null: the stage just appears
 
     Row<DesignStageData> StageRow(StageNumber stage) const;
-    void AddStage(const DesignStageData& designStage, SceneObject& stageObj);  // names it, and takes its taps
+    void AddStage(const DesignStageData& designStage, SceneObject& stageObj);  // names the object and handles its taps
     void Redraw(StageNumber stage);
-    // At the stage's "Fx_Position"; false when it has none. The effect goes by itself.
+    // Plays an effect at the stage's "Fx_Position". The effect destroys itself at its end. Returns false if the stage
+    // has no such child.
     bool PlayEffect(StageNumber stage, const char* effect, int offset, Callback<void()> ended = {});
-    // For flat maps: gives the area room round its stages, and has the background follow it at a distance.
+    // For flat maps: adds a margin around the stages, and makes the background follow the map more slowly.
     void FitArea(UIWidget& area, Vec2 content, Vec2 tileSize);
-    // For maps whose stages are StageMarks: the party's leader on the one in focus, and the pointer on the first.
+    // For maps whose stages are StageMarks: show the party's leader on the focused stage, and the tutorial's pointer on
+    // the first one.
     void ShowRunner();
     void InvokeStageTutorial();
 
@@ -67,13 +71,13 @@ protected:
     Row<DesignWorldData> _designWorld;
     Ref<UIScrollView> _scrollView;
     StageObjects _stageObjList;
-    StageNumber _curStage{};               // in focus
-    std::vector<StageNumber> _closeStage;  // for good, by a stage that was cleared
+    StageNumber _curStage{};               // the focused stage
+    std::vector<StageNumber> _closeStage;  // stages closed for good by clearing another one
 
 private:
     void StageTutorial();
     void FitBackground();
 
-    Ref<UIWidget> _area;  // of a flat map
-    float _uiAspect = 0;  // for which the background was sized
+    Ref<UIWidget> _area;  // the draggable area; only on flat maps
+    float _uiAspect = 0;  // the aspect ratio that the background was sized for
 };

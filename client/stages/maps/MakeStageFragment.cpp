@@ -15,8 +15,8 @@
 
 namespace {
 
-constexpr float effectDelay = 0.2f;  // before each effect
-constexpr float rowStep = 0.75f;     // of a tile's height: the rows reach into each other
+constexpr float effectDelay = 0.2f;  // in seconds, before each effect
+constexpr float rowStep = 0.75f;     // distance between rows in tile heights: the rows overlap
 constexpr int effectOffset = 5;
 
 }  // namespace
@@ -35,7 +35,8 @@ void MakeStageFragment::Init(int worldId) {
     Invoke(&MakeStageFragment::CloseStageEffect, effectDelay);
 }
 
-// A hidden stage gets no tile until it has appeared once on this device. One that is due is queued for that.
+// Returns true if the stage gets no tile yet: a hidden stage has none until it has been revealed on this device. A
+// stage that is due to be revealed is queued.
 bool MakeStageFragment::HoldBack(const DesignStageData& designStage) {
     auto& stages = StageManager::Instance();
     if (stages.IsClear(designStage) || !designStage.IsHidden() ||
@@ -82,7 +83,7 @@ bool MakeStageFragment::UpdateStage(const DesignStageData& designStage, SceneObj
     return isOpen && !isClosed;
 }
 
-// The whole board stays in the middle of what sign, menu and side buttons leave free.
+// Centres the whole board in the space that the sign, the menu and the side buttons leave free.
 void MakeStageFragment::FocusStage() {
     constexpr float middleOfRoom = -60;
     const Vec2 board = WidgetBounds(*_root, _scrollView->Object()).Center();

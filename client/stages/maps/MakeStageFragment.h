@@ -4,7 +4,7 @@
 
 #include "client/stages/maps/MakeStage.h"
 
-// A board of tiles that open along branches. Clearing one can close others for good, or bring hidden ones to light.
+// A board of tiles that open along branches. Clearing a tile can close others for good, or reveal hidden ones.
 class MakeStageFragment : public MakeStage {
 public:
     void Init(int worldId) override;
@@ -23,5 +23,5 @@ private:
 
     Ref<SceneObject> _root;
     Vec2 _tileSize;
-    std::deque<StageNumber> _hiddenStageQueue;  // still to appear
+    std::deque<StageNumber> _hiddenStageQueue;  // hidden stages that are due to appear
 };

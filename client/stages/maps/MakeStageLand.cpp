@@ -15,18 +15,18 @@
 
 namespace {
 
-constexpr float focusHeight = -120;  // on the screen
-constexpr float lowestFocus = -334;  // "Play" stays above the notices
+constexpr float focusHeight = -120;  // the focused stage's usual y position on the screen
+constexpr float lowestFocus = -334;  // any lower, and the notices would cover "Play"
 constexpr float gapBelowSign = 4;
-constexpr float approach = 140;                       // the way that the map is seen to glide there
-constexpr float narrowestView = 15, widestView = 45;  // degrees
-constexpr float markReach = 90;                       // above and below a stage's place, with its sign
+constexpr float approach = 140;                       // how far the map visibly glides to its target
+constexpr float narrowestView = 15, widestView = 45;  // field of view in degrees
+constexpr float markReach = 90;                       // how far a stage with its sign reaches up and down
 constexpr float leaderHeight = 170;
 constexpr float menuHeight = 128;
 constexpr float raisePerSecond = 6;
 
-// A picture that has a raster, however coarse, gets its crisp one beside the frames. Without one, the frame in which a
-// strip of land is dragged into view would wait for it.
+// Rasterises large pictures at a low resolution first. Once a picture has any raster, its sharp one is made in the
+// background. Without this, dragging a strip of land into view would hold up the frame until its picture is rasterised.
 void SketchLargePictures(const SceneObject& map) {
     constexpr float large = 400, coarse = 0.25f;
     for (auto* sprite : map.AllBelow<UISprite>())
@@ -60,7 +60,7 @@ void MakeStageLand::Init(int worldId) {
     auto* goal = map.Find("Land/Goal");
     if (!goal) return;
     _goalTop = WidgetBounds(*goal, map).max.y;
-    for (auto* part : {goal, &map.Child("Land/Glow")})  // the menu may hide their feet
+    for (auto* part : {goal, &map.Child("Land/Glow")})  // the menu may cover the lower ends of both
         Stand(*part, *_goalTop - part->Position().y, -LetterBox::height);
 }
 
@@ -89,8 +89,10 @@ void MakeStageLand::Update() {
     }
 }
 
-// What lies ahead gets the larger part. Near the end of the road that is the tower there, if it can be seen whole. A
-// last stage that would just fold away comes below the sign, or its road would break off in the sky.
+// Places the focused stage below the middle of the screen, so that more of the way ahead is visible. Near the end of
+// the road, the stage is placed lower still to show the whole tower there, if possible. If the tower doesn't fit and
+// the last stage would only just fold away behind the sign, the focused stage is lowered enough to keep the last stage
+// visible. Otherwise the road would seem to end in the sky.
 float MakeStageLand::HeightOfStage() const {
     if (!_goalTop) return focusHeight;
     const float top = SignFoot() - gapBelowSign + GetStage(_curStage)->Position().y;
@@ -101,7 +103,7 @@ float MakeStageLand::HeightOfStage() const {
     return hidden > markReach ? focusHeight : focusHeight - std::max(hidden, 0.0f);
 }
 
-// The road stays in the middle, so that both of its turns are seen.
+// Only moves the map vertically: the road stays centred, so that its turns to both sides are visible.
 void MakeStageLand::FocusStage() {
     auto* stageObj = GetStage(_curStage);
     if (!stageObj) return;

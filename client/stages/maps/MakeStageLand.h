@@ -4,9 +4,9 @@
 
 #include "client/stages/maps/MakeStage.h"
 
-// A map that the player drags and pinches: the row's background is its sky, the row's template the land below it, and
-// the stages stand at the places of their rows. What would come to stand behind the sign of the world or the menu folds
-// away.
+// A map that the player can drag and zoom. The world's row names the background, which is the sky, and the template of
+// the land. The stages stand at the positions in their rows. Objects that would end up behind the world's sign or the
+// menu fold away.
 class MakeStageLand : public MakeStage {
 public:
     void Init(int worldId) override;
@@ -19,19 +19,19 @@ protected:
     SceneObject& StageRoot() const;
 
 private:
-    // What stands on the land like a figure in a pop-up book.
+    // An object that stands on the land like a figure in a pop-up book.
     struct Standing {
         Ref<SceneObject> object;
         Vec2 scale;
-        float height, depth;     // above its place, and below
-        float raised = unknown;  // 0 to 1
+        float height, depth;     // how far the object reaches above and below its position
+        float raised = unknown;  // from 0 (folded away) to 1 (upright)
 
         static constexpr float unknown = -1;
     };
 
     void Stand(SceneObject& object, float height, float depth);
-    float HeightOfStage() const;  // on the screen, for the one in focus
+    float HeightOfStage() const;  // the focused stage's y position on the screen
 
     std::vector<Standing> _standing;
-    std::optional<float> _goalTop;  // of what stands at the end of the road
+    std::optional<float> _goalTop;  // the top of the object at the end of the road
 };

@@ -15,7 +15,7 @@ void MakeStageTower::Init(int worldId) {
     for (auto& [stage, floor] : TowerFloors::Build(Object(), *_designWorld)) AddStage(*StageRow(stage), *floor);
 }
 
-// Near the middle, where no floor is cut by the sign.
+// Scrolls the focused floor near the middle, to a position at which the sign doesn't cut any floor in two.
 void MakeStageTower::FocusStage() {
     auto* floor = GetStage(_curStage);
     if (!floor) return;

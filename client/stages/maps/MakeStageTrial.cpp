@@ -17,7 +17,7 @@ namespace {
 
 enum TrialText { comingSoon = 46020 };
 
-// Trials do not open each other, so their rows use that column for this.
+// Trials don't open one another, so their rows use the column _openStage for this mark.
 bool IsComingSoon(const DesignStageData& row) {
     return !row._openStage.empty() && row._openStage[0] == 1;
 }
@@ -64,7 +64,7 @@ void MakeStageTrial::Select(StageId stageId) {
     MakeStage::Select(stageId);
 }
 
-// The monster still stands under the effect; the relic is there from the next visit on.
+// The effect plays over the monster, which is still there. The relic takes its place on the next visit.
 void MakeStageTrial::ClearStage(StageId stageId) {
     const StageNumber stage = TableManager::Get<DesignStage>().GetStage(stageId)->Number();
     if (auto* tile = GetStage(stage)) Fill::Show(*tile, "Effect", true);

@@ -2,7 +2,8 @@
 
 #include "client/stages/maps/MakeStageLand.h"
 
-// Trials, to be fought in any order: each shows its monster until that is beaten, and then the relic that it gave.
+// A map of trials, which can be fought in any order. Each trial shows its monster until the player has beaten it, and
+// then the relic won there.
 class MakeStageTrial : public MakeStageLand {
 public:
     bool UpdateStage(const DesignStageData& designStage, SceneObject& stageObj) override;
@@ -15,5 +16,5 @@ protected:
     StageNumber DefaultFocus() const override { return StageNumber::None; }
 
 private:
-    bool IsNext(const DesignStageData& designStage) const;  // the first one that waits to be beaten
+    bool IsNext(const DesignStageData& designStage) const;  // whether this is the first unbeaten trial
 };

@@ -11,10 +11,10 @@ namespace {
 
 constexpr int stepsOfLeg = 10;
 constexpr float stiffness = 5.2f;  // the higher, the sharper the road turns
-constexpr float duskAhead = 70;    // above the stage to play next
-constexpr float entryDrop = 150;   // below the first stage; tools/art/lands.py keeps that way clear
+constexpr float duskAhead = 70;    // the dusk starts this far above the stage to play next
+constexpr float entryDrop = 150;   // the road starts this far below the first stage; tools/art/lands.py keeps it clear
 
-// A smooth line through all points, with stepsOfLeg points from each to the next.
+// Returns a smooth line through all points, with stepsOfLeg points for the way from each point to the next.
 std::vector<Vec2> Curve(const std::vector<Vec2>& points) {
     std::vector<Vec2> curve;
     for (size_t i = 0; i + 1 < points.size(); ++i) {
@@ -48,7 +48,7 @@ SceneObject& MakeStageWorld::SetupStage(const DesignStageData& designStage, Scen
     return mark;
 }
 
-// It comes from the land's left edge. Beyond the stage to play next, dusk lies on road and land.
+// The road starts at the land's left edge. Beyond the stage to play next, the road is unlit and the land lies in dusk.
 void MakeStageWorld::LayRoad() {
     SceneObject& map = StageRoot().Child("Map");
     const Rect land = WidgetBounds(map, map);

@@ -11,7 +11,8 @@
 
 namespace {
 
-// On the screen, from the sign of the world to the menu; figures stand higher than their stages' places.
+// The height and the middle of the screen area between the world's sign and the menu. Figures reach above their stages'
+// positions, so this leaves room for them.
 constexpr float roomForStages = 720;
 constexpr Vec2 middleOfRoom{21, -90};  // names hang to the left of the outer stages
 
@@ -46,7 +47,7 @@ bool MakeStageWorld2D::UpdateStage(const DesignStageData& designStage, SceneObje
     return StageMark::Draw(stageObj, designStage, StageMark::Map::Flat);
 }
 
-// All stages stand between the world's sign and the menu if they can. Else the one in focus is in the middle.
+// Centres all stages between the world's sign and the menu if they fit, and the focused one if they don't.
 void MakeStageWorld2D::FocusStage() {
     auto* mark = GetStage(_curStage);
     if (!mark) return;

@@ -2,7 +2,7 @@
 
 #include "client/stages/maps/MakeStage.h"
 
-// A flat world. Its row names a template whose children are the stages, by their numbers.
+// A flat world. Its row names a template whose children are the stages, named by their numbers.
 class MakeStageWorld2D : public MakeStage {
 public:
     void Init(int worldId) override;

@@ -16,12 +16,12 @@
 
 namespace {
 
-constexpr float heroOnPicture = 40;  // he stands on top of it
-constexpr float nameAside = 70;      // below a stage; above a closed one, where the leader does not reach
+constexpr float heroOnPicture = 40;  // the leader stands on top of the picture
+constexpr float nameAside = 70;      // how far the name is below a stage, or above a locked one, which has no leader
 
 constexpr float freeSide = 244;  // from the middle of the land to the buttons beside the map
 constexpr float halfName = 59, halfPlay = 74;
-constexpr float outerStage = 120;  // beyond it only the inner side of a mark is free
+constexpr float outerStage = 120;  // beyond this distance from the middle, icons only fit on a mark's inner side
 constexpr float promiseWidth = 50;
 constexpr Vec2 besidePicture{78, 14}, besideName{86, 76};
 
@@ -37,7 +37,7 @@ State StateOf(const DesignStageData& row) {
     return {.isBig = row._sprite.IsActive(),
             .isCurrent = stages.IsCurrent(row._worldId, row.Number()),
             .isClear = stages.IsClear(row),
-            // Until its closing effect has been played it looks like any cleared stage.
+            // Until its closing effect has been played, the stage looks like any cleared one.
             .isUsedOnce = MakeStage::IsUsedOnce(row) && stages._clearStageId != row.Id(),
             .relicGrade = row.IsRelicReward() ? stages.GetRelicGrade(row) : 0};
 }
@@ -49,7 +49,7 @@ const char* DiscOf(const State& state) {
     return byGrade[std::clamp(state.relicGrade, 0, 3)];
 }
 
-// The way towards the middle of the land that brings a name or "Play" clear of the buttons beside the map.
+// Returns how far a name or "Play" must move towards the middle of the land to be clear of the buttons beside the map.
 float Inwards(const SceneObject& mark, float halfWidth) {
     const float x = mark.Position().x, widest = freeSide - halfWidth;
     return std::clamp(x, -widest, widest) - x;
@@ -73,8 +73,8 @@ void DrawBig(SceneObject& mark, const State& state) {
     if (grade) Fill::Sprite(clear, "RelicGrade", grade->_clearSprite);
 }
 
-// Where the right one of a stage's two promises stands: beside a figure or a picture, or else above the disc, clear of
-// the leader on the stage before.
+// Returns the position of the right-hand icon of the two that DrawPromises shows: beside a figure or a picture, and
+// otherwise above the disc, where the leader on the previous stage doesn't cover it.
 Vec2 PromisePlace(const State& state, bool isFlat, bool isOuter, bool isAlone) {
     if (state.isBig) return isOuter && !state.isCurrent ? besideName : besidePicture;
     if (state.isCurrent) return {86, 4};
@@ -82,7 +82,7 @@ Vec2 PromisePlace(const State& state, bool isFlat, bool isOuter, bool isAlone) {
     return {isAlone ? 0.0f : 24.0f, 52};
 }
 
-// What the first clear gives, and the entry of the menu that it opens.
+// Shows an icon each for the reward of the first clear and for the menu entry that it opens.
 void DrawPromises(SceneObject& mark, const DesignStageData& row, const State& state, bool isFlat) {
     const std::string size = state.isBig ? "" : "_Small";
     SceneObject& reward = mark.Child("Reward_Icon_Position" + size);
@@ -125,7 +125,7 @@ bool StageMark::Draw(SceneObject& mark, const DesignStageData& designStage, Map 
         play.SetPosition({Inwards(mark, halfPlay), play.Position().y});
         const bool isPlay = state.isCurrent && !state.isBig;
         name.SetPosition({isPlay ? 0 : Inwards(mark, halfName), state.IsLocked() ? nameAside : -nameAside});
-        for (const char* ground : {"BG_New/Glow", "BG_New/Stand"}) {  // it stays below the stage
+        for (const char* ground : {"BG_New/Glow", "BG_New/Stand"}) {  // both stay directly below the stage
             SceneObject& part = name.Child(ground);
             part.SetPosition({-name.Position().x, part.Position().y});
         }
@@ -144,7 +144,7 @@ void StageMark::ShowRunner(SceneObject& mark, const SceneObject* before, const S
     const bool isFacingRight = !before || (after ? after->Position().x >= x : before->Position().x <= x);
     SceneObject& place = mark.Child("HeroPosition");
     StageViews::ShowPartyLeader(place, mark.Child("Name").Need<UILabel>(), "run", isFacingRight);
-    // A lantern lights the land, as the stage itself does, and not the marks beside it.
+    // The leader's lantern lights up the land, like the glow of the stage itself, but not the marks beside it.
     if (auto* leader = place.GetBelow<CharacterResBase>())
         leader->ShedLightOn(mark.Child("Name/BG_New/Glow").Need<UIWidget>());
 }

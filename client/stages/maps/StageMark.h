@@ -3,14 +3,14 @@
 class SceneObject;
 struct DesignStageData;
 
-// A stage on a world map, Prefab_Stage: a small disc or, with a picture of its own, a big mark.
+// A stage on a world map (Prefab_Stage). It is a small disc, or a big mark if the stage has its own picture.
 namespace StageMark {
 
 enum class Map { Land, Flat };
 
 void Setup(SceneObject& mark, const DesignStageData& designStage);
-bool Draw(SceneObject& mark, const DesignStageData& designStage, Map map);  // true for the one to play next
-// The party's leader runs on it, towards where the next stage lies. A neighbour may be missing.
+bool Draw(SceneObject& mark, const DesignStageData& designStage, Map map);  // true if it is the next one to play
+// Shows the party's leader running on the mark, facing the next stage. A neighbouring mark may be null.
 void ShowRunner(SceneObject& mark, const SceneObject* before, const SceneObject* after);
 void ShowTutorial(SceneObject& firstMark, int worldId);
 

@@ -13,7 +13,7 @@
 
 namespace {
 
-constexpr int showFloorCount = 20;  // below and above
+constexpr int showFloorCount = 20;  // floors shown on either side of the current one
 
 void AddDecoration(SceneObject& grid, const TemplateData& decoration) {
     if (decoration.IsActive()) ResManager::GetObject_Inst(decoration._folder, decoration._template, grid);
@@ -22,7 +22,8 @@ void AddDecoration(SceneObject& grid, const TemplateData& decoration) {
 const char* StateOf(const DesignStageData& row, bool isCurrent) {
     auto& stages = StageManager::Instance();
     if (stages.IsClear(row)) return MakeStage::IsUsedOnce(row) ? "Clear_Once" : "NoSelect";
-    return isCurrent && stages._nextStageId != row.Id() ? "Select" : "Lock";  // the latter until it is revealed
+    // The current floor stays locked until it has been revealed.
+    return isCurrent && stages._nextStageId != row.Id() ? "Select" : "Lock";
 }
 
 }  // namespace

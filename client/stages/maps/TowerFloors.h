@@ -13,12 +13,12 @@ struct DesignWorldData;
 // The floors of a tower, on its map and in the window of an event's tower.
 namespace TowerFloors {
 
-// The lowest and the highest floor that are shown round the player's.
+// Returns the lowest and the highest of the floors shown around the player's current one.
 std::pair<int, int> Range(int lastFloor, int floorCount);
 
-// Fills "Tower" and "Info" below the root. The floors come from the top down, named by their ids, and are not drawn
+// Fills the root's children "Tower" and "Info". Returns the floors from top to bottom, named by their ids and not drawn
 // yet.
 OrderedMap<StageNumber, Ref<SceneObject>> Build(SceneObject& root, const DesignWorldData& world);
-bool Draw(SceneObject& floor, const DesignStageData& designStage);  // true for the one to play next
+bool Draw(SceneObject& floor, const DesignStageData& designStage);  // true if it is the next one to play
 
 }  // namespace TowerFloors

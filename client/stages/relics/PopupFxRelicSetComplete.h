@@ -2,7 +2,7 @@
 
 #include "client/frame/windows/PopupBase.h"
 
-// All pieces of a relic are together. It leads on to that relic in the list.
+// Shown when the player has all pieces of a relic. Closing the window opens the list of relics, scrolled to this one.
 class PopupFxRelicSetComplete : public PopupBase {
 public:
     void InitPopup(int worldId, int relicId);

@@ -25,7 +25,7 @@ namespace {
 enum Text { stagesFromTo = 56801 };
 
 constexpr int listedType = 1;
-constexpr float cardsOfRow = 5.5f;  // at the size that the template gives them
+constexpr float cardsOfRow = 5.5f;  // how many cards fit at the template's size
 constexpr Color notYet{0.45f, 0.37f, 0.39f};
 constexpr Color silhouette{0, 0, 0, 200 / 255.0f};
 
@@ -114,7 +114,7 @@ SceneObject& PopupRelic::AddRelic(const DesignRelicData& relic, SceneObject& lis
     cards.Need<UIGrid>().Reposition();
     cards.SetScale(cards.Scale() * (cardsOfRow / std::max(cardsOfRow, float(rows.size()))));
 
-    std::string range;  // empty while its stages are still to come
+    std::string range;  // stays empty if the relic has no stages yet
     if (!rows.empty())
         range = FormatText(TableManager::String(stagesFromTo), rows.front()->_stage, rows.back()->_stage);
     Fill::Text(entry, "RelicItem/Stage", range);

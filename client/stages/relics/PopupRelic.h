@@ -4,10 +4,10 @@
 
 struct DesignRelicData;
 
-// The relics of each world that is open, with the items that their stages have given.
+// The relics of each open world, with the pieces that the player has won in its stages.
 class PopupRelic : public PopupBase {
 public:
-    void InitPopup(bool defaultSelect);  // at the world last played, or waiting for FocusRelic
+    void InitPopup(bool defaultSelect);  // selects the world last played; if false, call FocusRelic next
     void FocusRelic(int worldId, int relicId);
     void UpdateRelic();
 
@@ -16,7 +16,7 @@ public:
 
 private:
     void MakeTabs();
-    bool SelectGroup(int groupId);  // false when it has no tab
+    bool SelectGroup(int groupId);  // returns false if the group has no tab
     SceneObject& AddRelic(const DesignRelicData& relic, SceneObject& list);
 
     int _curGroup = 0;

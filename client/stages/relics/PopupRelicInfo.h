@@ -6,7 +6,7 @@
 struct DesignRelicData;
 struct DesignStageData;
 
-// What one stage gives for a relic, at the grade that the player has, and the way to that stage.
+// Describes the piece of a relic that one stage gives, at the player's grade, and leads to that stage.
 class PopupRelicInfo : public PopupBase {
 public:
     void InitPopup(const DesignRelicData& relic, Row<DesignStageData> designStage, int grade);

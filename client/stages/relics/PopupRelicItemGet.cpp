@@ -24,15 +24,15 @@ namespace {
 
 enum Text { specialFind = 50106, firstClear = 50107, piecesUntilItWorks = 63077, medal = 63078 };
 
-constexpr float secondsShown = 1, secondsWithUpgrade = 2;  // while runs repeat
+constexpr float secondsShown = 1, secondsWithUpgrade = 2;  // until the window closes by itself
 
-// The grade's bare name would read as coins.
+// Without the word "medal", the grade's name would read like a coin.
 std::string GradeName(int grade) {
     return FormatText(TableManager::String(medal),
                       TableManager::String(TableManager::Get<DesignRelicItemGrade>().GetData(grade)->_name));
 }
 
-// What the relic gives, and how many pieces it still lacks; nothing once it is complete.
+// Returns what the relic does and how many pieces are missing, or an empty string once it is complete.
 std::string WhatItIsFor() {
     auto* fight = BattleData::Current();
     auto relic = fight ? TableManager::Get<DesignRelic>().FindRelicFromStage(fight->_designStage->_id) : nullptr;
@@ -119,7 +119,7 @@ void PopupRelicItemGet::Message(UIButton& button) {
 }
 
 void PopupRelicItemGet::Leave() {
-    CancelInvoke(&PopupRelicItemGet::Leave);  // or a tap just before it would skip the next window
+    CancelInvoke(&PopupRelicItemGet::Leave);  // otherwise a tap just before the timer would skip the next window
     PopupManager::Instance().Close(Object());
     if (auto result = PopupManager::Instance().GetPopupScript<PopupBattleResult>()) result->NextResult();
 }

@@ -7,14 +7,14 @@
 struct ItemReward;
 struct Stage;
 
-// One of the windows that follow a won battle: the relic item or the special find, or the reward of a first clear.
-// While runs repeat it goes by itself.
+// One of the windows that follow a won battle. It shows a relic item, a special find or the reward of a first clear.
+// While runs repeat, it closes by itself.
 class PopupRelicItemGet : public PopupBase {
 public:
     void InitPopup(int relicItem, int relicItemGrade, const std::vector<ItemReward>& specificRewardList,
                    bool isEventSpecificReward, bool isRewardDouble);
     void InitPopup(const std::vector<ItemReward>& firstRewards);
-    void PlayAdsRelicCallback(const ::Stage& stage);  // an advertisement has raised the relic
+    void PlayAdsRelicCallback(const ::Stage& stage);  // after an advertisement has raised the relic's grade
     void Message(UIButton& button) override;
 
 private:

@@ -4,13 +4,14 @@
 
 class SceneObject;
 
-// The grades in which a stage gives its relic item, and the buttons that are named after them.
+// The grades of a stage's relic item, and the buttons that are named after them.
 namespace RelicGrade {
 
 enum : int { None, Bronze, Silver, Gold };
 
-int Named(std::string_view name);  // None for any other name
-// The button of a grade at which runs can stop: checked when it is the chosen one, done once the player has it.
+int Named(std::string_view name);  // returns None for any other name
+// Draws and returns the button of a grade at which runs can stop. It shows "Check" if the grade is chosen, and
+// "Complete" if the player already has it.
 SceneObject& ShowStop(SceneObject& choices, int grade, int chosen, int owned);
 
 }  // namespace RelicGrade

@@ -23,7 +23,7 @@ void AskForRaise() {
 
 void RelicUpgradeOffer::Init(int grade) {
     Object().SetActive(grade > RelicGrade::None && grade < RelicGrade::Gold);
-    if (ShopManager::Instance().IsNoAds()) Fill::Text(Object(), "BtnBg/Label", improve);  // there is nothing to watch
+    if (ShopManager::Instance().IsNoAds()) Fill::Text(Object(), "BtnBg/Label", improve);  // no advertisement to watch
 }
 
 bool RelicUpgradeOffer::IsOffered() const {
@@ -31,7 +31,7 @@ bool RelicUpgradeOffer::IsOffered() const {
 }
 
 void RelicUpgradeOffer::OnAd() {
-    // Who has watched gets his reward, also when the window has gone meanwhile.
+    // The player gets the reward for watching even if the window has been closed in the meantime.
     auto& ads = AdsIntegration::Instance();
     auto watched = [offer = Ref(*this)] {
         if (offer) offer->Object().SetActive(false);

@@ -4,10 +4,10 @@
 
 struct Stage;
 
-// On a window's "ADBtn": a relic item that was just won rises by one grade for who watches an advertisement.
+// The offer on a window's "ADBtn": watching an advertisement raises the relic item that was just won by one grade.
 class RelicUpgradeOffer : public Component {
 public:
-    void Init(int grade);  // hidden without an item, and for a golden one
+    void Init(int grade);  // hides the offer if there is no item, or if it is gold already
     bool IsOffered() const;
     void OnAd();
 

@@ -45,7 +45,7 @@ void PopupStageInfo_Sweep::OfferRuns() {
     _counter->Init(1, StageEntry::SweepMax(*_designStage, _needItemValue), {this, &PopupStageInfo_Sweep::UpdateCount});
 }
 
-// The next press pays, so it is for as many runs as the player has chosen.
+// Keeps the number of runs that the player has chosen, because the next press pays for them.
 void PopupStageInfo_Sweep::UpdateEventBuff() {
     if (PriceNow() == _needItemValue) return;
     const int chosen = _counter->Count();
@@ -87,14 +87,14 @@ bool PopupStageInfo_Sweep::Check() const {
     else if (!StageEntry::CanPay(*_designStage, _needItemValue * _counter->Count()))
         MsgBox::Instance().Show(MsgBox::MsgBox_One, StageEntry::costIsShort);
     else if (_counter->Count() < 1 || !StageEntry::HasRunsLeft(*_designStage, _needItemValue))
-        InstanceMsg::AddMsg(StageEntry::noRunsLeft);  // a report of no runs would be that of a fight
+        InstanceMsg::AddMsg(StageEntry::noRunsLeft);  // the server would treat 0 runs as a fought battle
     else
         return true;
     return false;
 }
 
 void PopupStageInfo_Sweep::Sweep(UIButton& button) {
-    if (PriceNow() != _needItemValue) {  // a hot time has begun or ended, and the server would take the new price
+    if (PriceNow() != _needItemValue) {  // a hot time has started or ended, and the server would charge the new price
         PopupManager::Instance().PopupInvoke(&PopupBase::UpdateEventBuff);
         return InstanceMsg::AddMsg(pricesHaveChanged);
     }
@@ -110,7 +110,7 @@ void PopupStageInfo_Sweep::Sweep(UIButton& button) {
     record._useItem = info._useItem;
     record._sweepCount = _counter->Count();
     record._stopRelicGrade = _relicStopGrade;
-    // The answer must be stored also when this window has been closed meanwhile.
+    // The response must be stored even if this window has been closed in the meantime.
     request._callBack = {&request, [report = SweepReport(_designStage)](WWWBattleStage& answered) mutable {
                              if (answered.IsAcked()) report.Take(answered);
                          }};

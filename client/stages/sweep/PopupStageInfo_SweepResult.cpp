@@ -28,9 +28,9 @@ using Use = DesignItemData::UseFunctionType;
 
 enum Text { runsMade = 63040 };
 
-constexpr float cardsOfRow = 5.6f;  // at their full size
+constexpr float cardsOfRow = 5.6f;  // how many cards fit at full size
 
-// How many of the battle item of that use the sweep has spent.
+// Returns how many battle items of this use the sweep has spent.
 int64_t Spent(const SweepReport& report, Use use) {
     auto item = TableManager::Get<DesignItem>().FindInGameUseItem(use);
     auto* count = item ? Util::FindValue(report.useInGameItem, item->_id) : nullptr;

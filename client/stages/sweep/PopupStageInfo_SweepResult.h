@@ -6,11 +6,11 @@ struct BattleStageAck;
 struct Stage;
 struct SweepReport;
 
-// What a sweep has cost and brought.
+// Shows what a sweep has cost and what the player got for it.
 class PopupStageInfo_SweepResult : public PopupBase {
 public:
     void InitPopup(const SweepReport& report, const BattleStageAck& ack);
-    void PlayAdsRelicCallback(const ::Stage& stage);  // an advertisement has raised the relic
+    void PlayAdsRelicCallback(const ::Stage& stage);  // after an advertisement has raised the relic's grade
     void Message(UIButton& button) override;
 
 private:

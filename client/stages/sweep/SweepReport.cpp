@@ -26,7 +26,7 @@ int SweepReport::SweepsToday() const {
 void SweepReport::Take(WWWBattleStage& request) {
     BattleStageAck& ack = request.GetAck();
     const int asked = request.GetReq()._sweepCount, rise = SweepsToday() - _sweepsBefore;
-    runs = rise >= 1 && rise <= asked ? rise : asked;  // midnight may have come between
+    runs = rise >= 1 && rise <= asked ? rise : asked;  // midnight may have reset the daily count
     Store(ack);
     isRandomHotTime = ack.MergeRandomHotTime();
     isSpecificHotTime = ack.MergeSpecificHotTime();
@@ -58,7 +58,7 @@ void SweepReport::ShowCompletedRelic() const {
     const int relicId = std::exchange(StageManager::Instance()._activeRelic, 0);
     if (relicId <= 0) return;
     auto& popups = PopupManager::Instance();
-    const bool isLevelUp = popups.IsOpenPopup<PopupLevelUp>();  // by the same answer, so nobody has seen it yet
+    const bool isLevelUp = popups.IsOpenPopup<PopupLevelUp>();  // from the same response, so not seen by the player yet
     popups.CloseAllPopup();
     popups.Show<PopupFxRelicSetComplete>()->InitPopup(designStage->_worldId, relicId);
     if (isLevelUp) popups.Show<PopupLevelUp>()->InitPopup(Global::Instance()._User._exp);

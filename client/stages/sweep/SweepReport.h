@@ -9,17 +9,17 @@ class WWWBattleStage;
 struct BattleStageAck;
 struct DesignStageData;
 
-// What a sweep has changed. Made before the request, it knows how things stood; with the answer it stores the rewards,
-// counts the runs for the missions and has all of it shown.
+// Finds out what a sweep has changed. It is created before the request, to note the state before the sweep. With the
+// response, Take stores the rewards, counts the runs for the missions and shows the result.
 struct SweepReport {
     explicit SweepReport(Row<DesignStageData> designStage);
     void Take(WWWBattleStage& request);
 
     Row<DesignStageData> designStage;
     int beforeTeamLevel;
-    int runs = 0;  // that were made: the server stops at the chosen grade
+    int runs = 0;  // actually made: the server stops at the chosen grade
     int64_t useAP = 0;
-    OrderedMap<int, int64_t> useInGameItem;  // by item
+    OrderedMap<int, int64_t> useInGameItem;  // by item id
     bool isRandomHotTime = false, isSpecificHotTime = false;
 
 private:

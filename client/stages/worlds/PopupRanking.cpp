@@ -14,7 +14,7 @@ namespace {
 
 enum Text { nameless = 63062 };
 
-constexpr size_t rowsBesideFigure = 3;  // that leave room for one below them
+constexpr size_t rowsBesideFigure = 3;  // up to this many rows leave room for the figure below them
 
 Color ColorOf(int rank) {
     constexpr Color medals[] = {Util::GetColor(255, 187, 0), Util::GetColor(225, 255, 255),
@@ -22,7 +22,7 @@ Color ColorOf(int rank) {
     return rank >= 1 && rank <= std::ssize(medals) ? medals[rank - 1] : Util::GetColor(185, 185, 185);
 }
 
-// A name is outside text. Its label reads no markup, and it gets one line.
+// A player's name is untrusted text: its label ignores markup, and line breaks are removed.
 void FillRow(SceneObject& row, WorldRanking entry) {
     std::ranges::replace(entry.name, '\n', ' ');
     Fill::Text(row, "RankingLabel", entry.rank > 0 ? std::to_string(entry.rank) : "-").SetColor(ColorOf(entry.rank));

@@ -4,9 +4,9 @@
 
 class WWWGetWorldRanking;
 
-// Who has come furthest in a world, and where the player stands.
+// Shows which players have come furthest in a world, and the player's own rank.
 class PopupRanking : public PopupBase {
 public:
-    void InitPopup(WWWGetWorldRanking& request);  // that has been answered
+    void InitPopup(WWWGetWorldRanking& request);  // the answered request
     void Message(UIButton& button) override;
 };

@@ -7,15 +7,15 @@
 class WorldIcon;
 struct DesignWorldData;
 
-// The ordinary worlds that are open now. A first tap chooses one, a second enters it.
+// Lists the normal worlds that are open now. The first tap selects a world, the second one enters it.
 class PopupWorld : public PopupBase {
 public:
-    void InitPopup(int playWorldId = 1);  // scrolls to that one
-    void InitPopupNotExit();              // the world that is shown has closed: another must be chosen
+    void InitPopup(int playWorldId = 1);  // scrolls to this world
+    void InitPopupNotExit();              // for when the current world has closed: the player must choose another
     void Message(UIButton& button) override;
 
-    static void Remember(const DesignWorldData& world);  // as the one last played
-    static void Enter(const DesignWorldData& world);     // the main scene is built anew, with its map
+    static void Remember(const DesignWorldData& world);  // stores the world as the one last played
+    static void Enter(const DesignWorldData& world);     // reloads the main scene with this world's map
 
 private:
     void ChangeOn(const WorldIcon* chosen);

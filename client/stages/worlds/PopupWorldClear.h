@@ -2,7 +2,7 @@
 
 #include "client/frame/windows/PopupBase.h"
 
-// The last stage of a world is cleared, and its reward is in the mailbox.
+// Shown when the last stage of a world has been cleared. The reward is in the mailbox.
 class PopupWorldClear : public PopupBase {
 public:
     void InitPopup(int clearWorldId);

@@ -25,7 +25,7 @@ bool IsFinishedEvent(const DesignWorldData& world) {
     return world._worldType == WorldType::Event && StageManager::Instance().IsClearWorld(world._id);
 }
 
-// Finished events come last, or not at all where their runs are counted.
+// Finished events come last. If their number of runs is limited, they aren't listed at all.
 std::vector<Row<DesignWorldData>> ListWorlds(int category) {
     std::vector<Row<DesignWorldData>> worlds;
     for (auto& world : TableManager::Get<DesignWorld>()._data) {
@@ -87,7 +87,7 @@ void PopupWorldDungeonGate::AddWorld(const DesignWorldData& world, SceneObject& 
 
     const bool isLocked = !stages.IsOpen(world._id);
     const size_t all = TableManager::Get<DesignStage>().GetDataFromWorld(world._id).size();
-    const size_t done = stages.IsClearCount(world._id) + stages.GetClosed(world._id).size();  // as on its map
+    const size_t done = stages.IsClearCount(world._id) + stages.GetClosed(world._id).size();  // as on the world's map
     Fill::Text(Fill::Show(row, "Progress", !isLocked), "Label", FormatText("{0} / {1}", done, all));
     if (!Fill::Show(row, "Close", isLocked).IsActiveSelf()) return;
     auto key = TableManager::Get<DesignStage>().GetData(world._openWorld);

@@ -5,10 +5,10 @@
 
 struct DesignWorldData;
 
-// The gate to all worlds but the ordinary ones. It leads to a world's map or, for an event, right to its stage.
+// The gate to all worlds except the normal ones. It opens a world's map or, for an event, its stage window.
 class PopupWorldDungeonGate : public PopupBase {
 public:
-    void InitPopup(StageId returnStageId = StageId::None);  // of the battle that the player comes back from
+    void InitPopup(StageId returnStageId = StageId::None);  // the stage that the player returns from
     void Message(UIButton& button) override;
 
 private:

@@ -4,7 +4,7 @@
 
 #include "client/frame/windows/PopupBase.h"
 
-// The worlds that keep hours: which are open, for how long, and which open soon.
+// Lists the worlds with opening times: which are open now, for how long, and which open soon.
 class PopupWorldSchedule : public PopupBase {
 public:
     void InitPopup();

@@ -41,7 +41,7 @@ bool WorldIcon::IsShownWorld() const {
     return MainScene::Current() && MainScene::Current()->WorldId() == _designWorld->_id;
 }
 
-// A world without an end has no ring: it would never move.
+// A world that never closes gets no countdown ring, because the ring would never move.
 void WorldIcon::UpdateRemainTime() {
     auto& stages = StageManager::Instance();
     const auto over = stages.GetRemainPercent(_designWorld->_id);

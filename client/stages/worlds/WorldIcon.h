@@ -5,13 +5,13 @@
 
 struct DesignWorldData;
 
-// A world in the choice of worlds. Its face "On" is the plain one; the chosen one shows "Off", with time and reward.
+// One world in PopupWorld. It normally shows its face "On"; the selected world shows "Off", with time left and reward.
 class WorldIcon : public Component {
 public:
     void Init(Row<DesignWorldData> designWorld);
     void Change(bool isOn);
     bool IsOn() const { return _isOn; }
-    bool IsShownWorld() const;  // its map is the main scene's
+    bool IsShownWorld() const;  // whether the main scene shows this world's map
 
 private:
     void InitFace(SceneObject& face);

@@ -7,17 +7,17 @@
 
 struct DesignWorldData;
 
-// When the worlds that keep hours are open.
+// The schedule of the worlds that have opening times.
 namespace WorldSchedule {
 
-// One for each daily window of a world.
+// One of a world's daily opening periods.
 struct Entry {
     Row<DesignWorldData> _designWorld;
     bool _isActive = false;
-    TimeSpan _sp;  // until it closes, or until it opens; 0 when that is not known
+    TimeSpan _sp;  // time until the world closes or, if it is closed, until it opens; 0 if unknown
 };
 
-// Of one tab, as they are listed now: the open ones, then those that open soon, each with the shortest time first.
+// Returns the entries of one tab: open worlds first, then those that open soon. Both parts are sorted by `_sp`.
 std::vector<Entry> List(int scheduleId);
 
 }  // namespace WorldSchedule

@@ -4,7 +4,7 @@
 
 #include "base/Fields.h"
 
-// The forms of a ranking by points. The worlds rank by stages, with the records of StageStatRecords.h.
+// Records for a ranking by points. Worlds are ranked by stages instead, with the records of StageStatRecords.h.
 struct RankingFunc {
     struct RankingDataBase {
         int _rank = 0;

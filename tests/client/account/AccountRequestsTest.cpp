@@ -27,7 +27,7 @@ protected:
     }
 };
 
-// Who asked shows why; the game stays where it is.
+// The window that sent the request shows the reason. No error box opens, and the scene stays.
 TEST_F(AccountRequestsTest, ANameCanBeRefused) {
     for (int code : {1, 18, 19, 20, 21})
         EXPECT_EQ(Send<WWWChangeName>("ChangeName", fmt::format(R"({{"_result": {}}})", code)),

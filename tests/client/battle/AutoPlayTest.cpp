@@ -11,7 +11,7 @@ namespace {
 
 constexpr int striker = 101, guard = 102, giant = 103, walker = 201, flyer = 203;
 
-// Three heroes for 100 stones each, of whom each is the best in one stat; only the giant reaches flyers.
+// Three heroes that cost 100 stones each. Each is the best in one stat, and only the giant can hit flyers.
 class AutoPlayTest : public BattleFixture {
 protected:
     struct Strength {
@@ -27,7 +27,7 @@ protected:
         SetParty({giant, guard, striker});
     }
 
-    // Against enemies with 100 of everything.
+    // Puts an ally with these stats on the field, and an enemy with 100 of each.
     void Prepare(Strength own, int enemyId = walker) {
         BeginEmpty();
         Set(Slot(striker).GetCharacter(), {900, 200, 200});
@@ -40,7 +40,7 @@ protected:
             unit._hp = strength.hp;
         }
         fight->_stone = 150;
-        fight->_stoneLevel = 6;  // past the levels that are bought whenever nothing else can be
+        fight->_stoneLevel = 6;  // above the levels that auto-play also buys when it can't summon anyone
     }
     static void Set(const Character& character, Strength strength) {
         auto& stats = const_cast<Character&>(character);
@@ -53,7 +53,7 @@ protected:
     }
     BattleAutoPlay& AutoPlay() { return *fight->Object().Get<BattleAutoPlay>(); }
 
-    // Whom it summons, or 0.
+    // Returns the id of the hero that auto-play summons, or 0.
     int Decide(int state) {
         const size_t before = fight->_userList.size();
         AutoPlay().ExcuteSummon(

@@ -30,7 +30,7 @@ namespace {
 
 constexpr int maren = 101, oswin = 102, snufflet = 201, fullJar = 57;
 
-// With rows of its own, and frames of 1/16 s, which floats add without a remainder.
+// Changes some table rows. Its frames take 1/16 s, because floats can add those up exactly.
 class FieldTest : public BattleFixture {
 protected:
     FieldTest() {
@@ -50,7 +50,7 @@ protected:
     static DesignEnemyPatternData& Wave() { return Edit(TableManager::Get<DesignEnemyPattern>().GetData(1).at(0)); }
     static void Ticks(int count) { EngineFixture::Frame(count, 0.0625f); }
 
-    // The frames in which enemies come, from 1 on.
+    // Returns the frames in which enemies appear, counting from 1. A frame is listed once for each enemy.
     std::vector<int> Arrivals(int frames) {
         std::vector<int> arrivals;
         for (int frame = 1; frame <= frames; ++frame) {
@@ -69,7 +69,7 @@ protected:
 };
 
 TEST_F(FieldTest, WhoComesBackFromTheBackgroundFindsThePauseWindowAndTheMusic) {
-    std::filesystem::remove(content.path / "Scene/Battle.xml");  // for the one that ships
+    std::filesystem::remove(content.path / "Scene/Battle.xml");  // so that the shipped scene is used
     Audio::Start(true);
     SoundManager::Instance().LoadSound();
     BattleInfo::Instance().SetStage(1, {});
@@ -322,11 +322,11 @@ TEST_F(FieldTest, WavesComeToTheFrame) {
     }
 }
 
-// The game takes its rows from whatever server the player joins.
+// Rows come from whichever server the player joins, so they can't be trusted.
 TEST_F(FieldTest, NoRowSendsMoreEnemiesThanAFightCanBear) {
     Wave()._interval = Wave()._summonEnemyCooltime = 0;
     Wave()._summonEnemyAmount = INT_MAX;
-    Edit<DesignStage>(1)._enemyPattern.assign(20'000'000, 1);  // making them all would take minutes
+    Edit<DesignStage>(1)._enemyPattern.assign(20'000'000, 1);  // creating them all would take minutes
     Begin(1);
     Ticks(10);
     EXPECT_LE(fight->_enemyList.size(), 1001u);

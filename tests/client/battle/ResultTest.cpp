@@ -16,7 +16,7 @@ namespace {
 
 constexpr int maren = 101, candle = 31, speedItem = 51;
 
-// With answers that the shipped server and rows never give.
+// Covers responses that the shipped server and tables never produce.
 class ResultTest : public BattleFixture {
 protected:
     ResultTest() {
@@ -133,7 +133,7 @@ TEST_F(ResultTest, WhatIsOfferedAfterABattleCanBeDone) {
     EXPECT_TRUE(isOffered("Buttons/Retry"));
 }
 
-// What has changed since the result opened is found out by the tap.
+// The conditions may have changed since the result opened, so the tap checks them again.
 TEST_F(ResultTest, AgainSaysWhyItCannotBe) {
     Build(0)._isBattleEnd = true;
     ShowResult();

@@ -12,16 +12,17 @@ using Result = BattleData::Result;
 
 constexpr int maren = 101, oswin = 102, pim = 103, gold = 1, rainOfEmbers = 1, autoPlayItem = 52;
 
-// What a new player does with a press every two seconds.
+// How a new player fights, with one press every two seconds.
 struct Habits {
-    int stoneLevel = 3;  // that he raises it to, while the field is his
+    int stoneLevel = 3;  // raised up to this level while the player isn't outnumbered
     bool usesSkill = true;
 };
 
 class ShippedStagesTest : public BattleFixture {
 protected:
-    // The start kit and the hero of stage 1, grown with no more than the kit's gold and what the stages pay on average:
-    // the tower as far as the team may raise it by then, the heroes with the rest.
+    // Sets up a player at this stage, who has spent no more than the gold of the start kit and the average rewards of
+    // the stages before. First the tower goes as high as the team level allows by then, and the rest of the gold goes
+    // into the heroes.
     void GrowUpTo(int stageId) {
         constexpr int64_t kitGold = 3000;
         const std::vector<int> heroes = stageId == 1 ? std::vector{maren, oswin} : std::vector{maren, oswin, pim};
@@ -49,7 +50,7 @@ protected:
         return fight->_result;
     }
 
-    // What a fight takes on average, in seconds; the whole of his tower counts as two minutes.
+    // Returns what a fight costs on average, in seconds. Losing the whole tower would add two minutes.
     float Toll(int stageId, Habits habits) {
         constexpr int fights = 3;
         float toll = 0;
@@ -116,7 +117,8 @@ TEST_F(ShippedStagesTest, HisChoicesDecideTheFirstBoss) {
     EXPECT_EQ(Fight(10), Result::Lose) << "without any growth";
 }
 
-// Beyond the first world he comes at once; where he is long in coming, the player sees his own tower meanwhile.
+// Beyond the first world, the target appears at once. If it takes longer, the view shows the player's own tower
+// meanwhile.
 TEST_F(ShippedStagesTest, TheViewWaitsForATargetNoLongerThanAGlance) {
     auto isTarget = [](auto& enemy) { return enemy->AsHero() && enemy->AsHero()->_isTargetKill; };
     for (auto stage : TableManager::Get<DesignStage>()._data) {
@@ -130,7 +132,7 @@ TEST_F(ShippedStagesTest, TheViewWaitsForATargetNoLongerThanAGlance) {
     }
 }
 
-// The fall of any monster of the target's kind wins the fight, so a twin would end it by surprise.
+// Beating any monster of the target's kind wins the fight, so a second one would end it unexpectedly.
 TEST_F(ShippedStagesTest, ATargetComesAloneOfItsKindAndOnce) {
     for (auto stage : TableManager::Get<DesignStage>()._data) {
         if (!stage->HasTarget()) continue;

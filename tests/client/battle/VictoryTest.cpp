@@ -199,7 +199,7 @@ TEST_F(VictoryTest, TheFightWaitsForTheLastOfTheWindowsThatASwitchOpens) {
 
     popups.Show<PopupWait>();
     popups.Close<PopupStageItemUse>();
-    GiveItem(speedItem, 3);  // bought there
+    GiveItem(speedItem, 3);  // bought in that window
     Seconds(2);
     EXPECT_FALSE(fight->_isPlay);
     popups.Close<PopupWait>();
@@ -260,7 +260,7 @@ TEST_F(VictoryTest, AFightGivenUpDuringItsNoticeStaysOver) {
     EXPECT_EQ(fight->GetScreenEffectRoot().ChildCount(), 0u);
 }
 
-// A server's template can show the developers' button to everybody.
+// A template from a server can show the developers' button to any player.
 TEST_F(VictoryTest, AFightThatItsRowsHaveBrokenOffIsNotWon) {
     Edit<DesignStage>(1)._enemyTower = 999;
     EXPECT_ANY_THROW(Build(1));

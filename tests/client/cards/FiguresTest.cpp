@@ -14,7 +14,7 @@ constexpr int maren = 101, oswin = 102, pim = 103, rufus = 110;  // Pim flies; R
 
 class FiguresTest : public ContentFixture {
 protected:
-    // A row of the test's own, to be changed.
+    // Returns a copy of the row that the test may change.
     DesignCharacterData& RowOf(int id) { return rows.emplace_back(*TableManager::Get<DesignCharacter>().GetData(id)); }
     CharacterResBase& Show(const DesignCharacterData& row) {
         unit = Root().Create("Unit");

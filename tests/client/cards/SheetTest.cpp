@@ -16,7 +16,7 @@
 #include "support/Paths.h"
 #include "support/client/ContentFixture.h"
 
-// Sheets of the shared pieces and of all cards, to look at. Each must be tidy and log nothing.
+// Draws sheets of the shared pieces and of all cards, for people to look at. Each must be tidy and log nothing.
 class SheetTest : public ContentFixture {
 protected:
     SceneObject& Sheet(const std::string& name) {

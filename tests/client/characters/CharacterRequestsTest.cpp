@@ -6,7 +6,7 @@ namespace {
 
 class CharacterRequestsTest : public PhoneFixture {
 protected:
-    // What is counted when the server answers with these heroes.
+    // Returns the progress that is counted when the server's response contains these heroes.
     template <class Request, class Ack>
     std::string Counted(const std::string& name, const std::vector<Shared<Character>>& heroes) {
         Ack ack;

@@ -9,7 +9,7 @@ namespace {
 
 class AutoRequestTest : public ConnectionFixture {
 protected:
-    // How many were sent in that time.
+    // Returns how many requests are sent within this time.
     size_t SentWithin(float seconds) {
         received.clear();
         for (float passed = 0; passed < seconds; passed += Time::Delta()) Frame();

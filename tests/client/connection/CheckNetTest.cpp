@@ -22,7 +22,7 @@ protected:
     }
 };
 
-// Each box stands for its own request, and nothing is sent before the server answers.
+// Each box belongs to one request. Nothing is sent until the server responds to a ping.
 TEST_F(CheckNetTest, EveryBoxTriesItsOwnRequestAgain) {
     Send<WWWClientSave>();
     Send<WWWAddMonitHistory>();
@@ -40,7 +40,7 @@ TEST_F(CheckNetTest, EveryBoxTriesItsOwnRequestAgain) {
     EXPECT_TRUE(WebConnector::GetClearState());
 }
 
-// The server takes an old time for a wrong clock.
+// Requests get their timestamp when they are sent. The server would take an old one for a wrong clock.
 TEST_F(CheckNetTest, ARequestIsAsOldAsItsSending) {
     Send<WWWClientSave>();
     Frame(10);
@@ -67,7 +67,7 @@ TEST_F(CheckNetTest, NobodyTriesAgainForARequestThatIsGone) {
     pings = 0;
     PressBox();
     Frame(100);
-    Send<WWWClientSave>();  // gone before the first answer
+    Send<WWWClientSave>();  // the restart drops it before the first response
     WebConnector::Start();
     Frame(100);
     EXPECT_EQ(pings, 0);
@@ -81,7 +81,7 @@ TEST_F(CheckNetTest, WithoutAnAddressTheSessionEnds) {
     EXPECT_EQ(Calls(), "box \"network\n ErrorCode : N\"");
 }
 
-// The sampler then vouches for it.
+// The sampler's pings have already shown that the connection works.
 TEST_F(CheckNetTest, AGoodConnectionNeedsNoQuestion) {
     Config::_dicConnectConfig = {{"PING_CHECKER", "1,http://ping,3,1,1,2,1"}};
     WebConnector::AttachPingChecker();

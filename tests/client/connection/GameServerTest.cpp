@@ -9,7 +9,7 @@
 
 namespace {
 
-// The game's own server in place of the scripted one.
+// Uses the game's own server instead of the scripted one.
 class GameServerTest : public ConnectionFixture {
 protected:
     GameServerTest() {

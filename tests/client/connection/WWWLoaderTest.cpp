@@ -67,7 +67,7 @@ TEST_F(WWWLoaderTest, StaysWhenSomethingIsMissing) {
     }
 }
 
-// Another request has failed: the loader's own are gone with the channels, which is no success.
+// When another request fails, the channels close and drop the loader's requests. That must not count as success.
 TEST_F(WWWLoaderTest, StaysWhenTheChannelsClose) {
     for (const char* pending : {"ClientSaveGet", "GetNotice"}) {
         Start();
@@ -79,7 +79,7 @@ TEST_F(WWWLoaderTest, StaysWhenTheChannelsClose) {
     }
 }
 
-// Dropped before it was sent, a request would never be answered.
+// A request that is dropped before it is sent never gets a response.
 TEST_F(WWWLoaderTest, ADroppedRequestIsAnError) {
     WebConnector::Stop();
     Load();

@@ -61,7 +61,7 @@ protected:
         request._callBack = {&Button(), [this](T& sent) { Note(sent.IsAcked() ? "called back" : "told"); }};
         return request;
     }
-    // Until the answer was handled, and no longer: a change of scenes has only begun.
+    // Runs frames until the response is handled, but no longer, so a scene change has only just begun.
     std::string CallsOf(WWWData& request) {
         Ref<WWWData> sent = request;
         for (int i = 0; i < 600 && sent; ++i) Frame();
@@ -89,7 +89,7 @@ TEST_F(WebConnectorTest, StaleHotTimesAreFetchedAgain) {
     EXPECT_TRUE(WebConnector::GetClearState());
 }
 
-// Whatever the result, the button is free again and the channel goes on, unless the game is on its way to the title.
+// Whatever the result, the button is enabled again and the channel stays open, unless the game returns to the title.
 TEST_F(WebConnectorTest, EveryResultHasItsEffect) {
     auto check = [&](const AckParam& ack, const std::string& calls) {
         SCOPED_TRACE(fmt::format("{} {}", static_cast<int>(ack._result), static_cast<int>(ack._blockInfo._type)));
@@ -230,7 +230,7 @@ TEST_F(WebConnectorTest, ASlipOfTheFingerSendsNothing) {
         {"the clock was set back", -3600'000, "Work sent, done 3, called back"},
     };
     for (auto& [what, milliseconds, calls] : presses) {
-        // Frames take their time, too.
+        // The time of the last press. Kept apart from the clock, because the frames below move that on as well.
         static DateTime now;
         now = now == DateTime() ? Clock::UtcNow() : now;
         now = now + TimeSpan::FromMilliseconds(milliseconds);
@@ -278,7 +278,8 @@ TEST_F(WebConnectorTest, WhatBreaksDownIsTriedThreeTimes) {
     EXPECT_EQ(Send(), "Work sent, box \"network\"");
 }
 
-// Where nobody listens a try is over at once; where nobody answers the player has waited long enough.
+// A refused connection fails at once, so the retries are spread over some time. After a timeout, the player has already
+// waited long enough, so the retries follow immediately.
 TEST_F(WebConnectorTest, AConnectionHasTimeToComeBack) {
     answers["Work"] = "";
     auto& work = Add();
@@ -303,7 +304,7 @@ TEST_F(WebConnectorTest, AConnectionHasTimeToComeBack) {
     EXPECT_EQ(Calls(), "Work sent, Work sent, Work sent, box \"network\n ErrorCode : N\"");
 }
 
-// An answer handler that fails is an error of ours and not of the connection.
+// If a response handler throws, the bug is in the game and not in the connection.
 TEST_F(WebConnectorTest, AnErrorInAHandlerLeavesTheChannelOpen) {
     WWWWork::handler = [](auto&) { throw std::runtime_error("broken"); };
     EXPECT_EQ(Send(), "Work sent, told");
@@ -319,7 +320,7 @@ TEST_F(WebConnectorTest, ARequestThatCannotBeWrittenHoldsNobodyUp) {
     EXPECT_TRUE(WebConnector::GetClearState());
 }
 
-// Switching accounts does that.
+// Switching accounts does this.
 TEST_F(WebConnectorTest, AHandlerMayStartAnew) {
     WWWWork::handler = [this](auto&) {
         WebConnector::Start();
@@ -346,7 +347,7 @@ TEST_F(WebConnectorTest, AnErrorEndsInTheTitle) {
     }
 }
 
-// The scene director waits for the request; the player still reads why it failed.
+// The scene director waits for the request. If it fails, the player can still read why.
 TEST_F(WebConnectorTest, AnErrorCallsOffTheSceneChange) {
     answers["Work"] = "";
     auto& work = Add();
@@ -358,7 +359,7 @@ TEST_F(WebConnectorTest, AnErrorCallsOffTheSceneChange) {
     Frame(100);
     EXPECT_EQ(Scenes::ActiveName(), "Title");
 
-    // Where the old scene cannot stay, the title comes next.
+    // If the old scene can't stay, the title comes next.
     Start();
     SceneDirector::ChangeScene("Battle");
     Frame(3);

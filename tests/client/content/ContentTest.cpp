@@ -67,13 +67,13 @@
 #include "tables/stages/DesignStage.h"
 #include "tables/stages/DesignWorld.h"
 
-// The content that ships. Whatever a designer can get wrong is named with its table, row and column.
+// Checks the shipped content. A designer's mistake is reported with its table, row and column.
 
 namespace {
 
 using Names = std::vector<std::string>;
 
-// The columns that a table reads, in place of a row reader.
+// Stands in for a RowReader, and collects the columns that a table reads.
 struct Columns {
     struct Art {
         enum Kind { Sprite, Template, Texture, Figure } kind;
@@ -81,7 +81,7 @@ struct Columns {
     };
 
     std::set<std::string> all;
-    Names floats;  // these read 1 when they are missing
+    Names floats;  // read as 1 if missing
     std::vector<Art> art;
     std::vector<Names> functions;
 
@@ -127,7 +127,7 @@ private:
     }
 };
 
-// By the tables' file names: DesignShopIAP is filled by shopIAP.xml.
+// Returns the columns of each table by its file name: DesignShopIAP reads shopIAP.xml.
 template <class... Tables>
 std::map<std::string, Columns> ColumnsOf() {
     std::map<std::string, Columns> columns;
@@ -158,7 +158,7 @@ const auto tableColumns =
               DesignUpgrade, DesignUpgradeLevel, DesignWorld, DesignWorldSchedule, DesignEvent, DesignEventBox,
               DesignEventReward, DesignGachaData, DesignGachaGroup, DesignStart>();
 
-// Which columns name rows of which table, wherever they stand. "table.column" goes before "column"; 0 names nothing.
+// The columns that refer to rows of each table. "table.column" takes precedence over "column", and 0 refers to nothing.
 const std::map<std::string, Names> references = {
     {"language",
      {"name", "description", "item.effect", "longDescription", "buttonName", "groupName", "btnName", "titleName",
@@ -215,7 +215,7 @@ const std::map<std::string, Names> references = {
     {"shopPopupCategory.popupGroup", {"popupCategoryGroup"}},
     {"gachaAdditionalRewardGroup", {"additionalRewardGroupId"}},
     {"gachaData.groupId", {"gachaGroupId", "lastGachaGroupId"}},
-    // Ids that mean something else there.
+    // In these tables, the ids mean something else.
     {"", {"prohibitedWords.value", "skillEffect.position", "gachaData.characterId"}},
 };
 
@@ -246,7 +246,7 @@ protected:
         TableManager::LoadData();
     }
 
-    // Calls `check` for each row of all tables, and says where it was when that finds something.
+    // Calls `check` for each row of all tables. Failures in it are reported with the table and row.
     template <class Check>
     static void EachRow(Check check) {
         for (auto& [table, document] : documents)
@@ -257,7 +257,8 @@ protected:
             }
     }
 
-    // Whether a table ("stage") has a row with that id, or with that value in another column ("skin.levelupType").
+    // Returns whether a table ("stage") has a row with this id, or with this value in another column
+    // ("skin.levelupType").
     static bool IsThere(const std::string& target, const std::string& value) {
         auto& values = keys[target];
         if (values.empty()) {
@@ -293,7 +294,7 @@ TEST_F(ContentTest, EveryTableLoads) {
     EXPECT_FALSE(TableManager::CommonString(100019).empty());
 }
 
-// The first row of an id counts, so the second would be edited in vain. Merging branches can bring one about.
+// Only the first row with an id is used, so editing a second one would have no effect. Merging branches can create one.
 TEST_F(ContentTest, EveryIdIsThereOnce) {
     std::set<std::string> known;
     EachRow([&](auto& table, auto row) {
@@ -338,9 +339,9 @@ TEST_F(ContentTest, EveryIdThatARowNamesExists) {
 TEST_F(ContentTest, WhatAPriceAsksForCanBeEarned) {
     const std::set<std::string> prices = {"needItemType", "needItemType2", "sellType", "saleType"};
     const std::set<std::string> mentions = {"showMoney", "majorReward", "banItem", "deleteItem", "firstRewardItemType"};
-    std::set<std::string> earned = {"0", "-1"};  // free, and paid with an advertisement
+    std::set<std::string> earned = {"0", "-1"};  // 0: free. -1: paid with an advertisement.
     for (auto row : documents["item"].child("Root"))
-        if (row.attribute("apType")) earned.insert(row.attribute("id").value());  // comes back by itself
+        if (row.attribute("apType")) earned.insert(row.attribute("id").value());  // refills by itself
     EachRow([&](auto&, auto row) {
         for (auto& column : references.at("item"))
             if (!prices.contains(column) && !mentions.contains(column))
@@ -359,8 +360,9 @@ TEST_F(ContentTest, GoalsStayInReach) {
         const int upgradeType = TableManager::Get<DesignCharacter>()._data.front()->_upgradeType;
         return TableManager::Get<DesignCharacterUpgrade>().FindGrade(upgradeType, level);
     };
+    // Goals that can't be reached any more once all heroes are at the top.
     const std::set<int> ended = {DesignCriteriaData::Character_LevelUp, DesignCriteriaData::Character_GradeUp,
-                                 DesignCriteriaData::Character_EnchantUp};  // for whoever has raised everybody
+                                 DesignCriteriaData::Character_EnchantUp};
     const std::set<int> ofAKind = {
         DesignCriteriaData::Character_LevelUp_Count_Fame, DesignCriteriaData::Character_LevelUp_Count_Attribute,
         DesignCriteriaData::Character_LevelUp_Count_Type, DesignCriteriaData::Character_LevelUp_Count_Nation,
@@ -369,7 +371,8 @@ TEST_F(ContentTest, GoalsStayInReach) {
         const CriteriaData& goal = task->_criteriaData;
         const bool comesAgain = task->GetDesignMission()->_replay != DesignMissionData::ReplayType::None;
         EXPECT_FALSE(comesAgain && ended.contains(goal._type)) << "task " << task->_id;
-        // What is for sale takes all heroes of a kind to the top of their second star before the board comes.
+        // The heroes and materials for sale can take all heroes of a kind to the top of their second star before the
+        // board comes.
         EXPECT_FALSE(ofAKind.contains(goal._type) && starOf(goal._condition1()) <= 2) << "task " << task->_id;
         auto& board = TableManager::Get<DesignMissionList>().GetMissionListWithMissionId(task->_missionId);
         EXPECT_TRUE(task->_complete != 1 || goal._value + 1 == std::ssize(board)) << "task " << task->_id;
@@ -434,15 +437,15 @@ TEST_F(ContentTest, StagesGivePiecesOfTheirOwnRelicAlone) {
     }
 }
 
-// The window of a piece that is still to be won says what it will do.
+// The window of a piece that the player doesn't own yet shows what it will do.
 TEST_F(ContentTest, APieceOfARelicPromisesWhatItsLowestGradeDoes) {
     Load();
     for (auto& piece : TableManager::Get<DesignRelicItem>()._data)
         EXPECT_EQ(piece->GetContentsFunctionValue(0), piece->GetContentsFunctionValue(1)) << "piece " << piece->_id;
 }
 
-// Only the first world's map hides the buttons of menus that are still closed. Behind the trapdoor all are there, but
-// for the one that leads to other worlds.
+// Only the first world's map hides the buttons of locked menus. Behind the trapdoor all of them show, except the button
+// that leads to other worlds.
 TEST_F(ContentTest, TheTrapdoorOpensAfterTheMenusThatAreSeenBehindIt) {
     Load();
     const int trapdoor = OpenContentRule::Find(OpenContentType::openMenu_Dungeon)->_stage;
@@ -453,7 +456,7 @@ TEST_F(ContentTest, TheTrapdoorOpensAfterTheMenusThatAreSeenBehindIt) {
     }
 }
 
-// What a wave brings holds for both sides, but for those whom its function leaves out.
+// A wave's modifiers apply to both sides, except for characters that their function excludes.
 TEST_F(ContentTest, NoTrickOfTheEnemyHelpsAHero) {
     Load();
     Character hero;
@@ -467,7 +470,7 @@ TEST_F(ContentTest, NoTrickOfTheEnemyHelpsAHero) {
         }
 }
 
-// "Heroes cost fewer embers" is true of a bench, and of a talent only for its owner.
+// "Heroes cost fewer embers" is true for a bench in the workshop, but a talent only affects its own hero.
 TEST_F(ContentTest, ATalentPromisesNothingForOtherHeroes) {
     Load();
     using enum DesignContentsFunctionData::FunctionType;
@@ -506,7 +509,7 @@ TEST_F(ContentTest, EveryPictureTemplateFigureAndSoundExists) {
     });
 }
 
-// Some are drawn once, as sprites of a template that names the figure.
+// Some characters are made of sprites, in a template that names their figure.
 Shared<const SkeletonData> FigureOf(const DesignCharacterData& character) {
     std::string path = character._resourceData._folder + character._resourceData._data;
     if (character._resourceType == DesignCharacterData::ResourceType::Sprite) {
@@ -530,7 +533,7 @@ TEST_F(ContentTest, EveryFigureCanDoWhatItsSkillsAsk) {
     for (auto& line : log.lines) EXPECT_EQ(line.find("Character/"), line.npos) << line;
 }
 
-// A blow that outlasts the time between two of them is hurried.
+// An attack animation that is longer than the time between two attacks is sped up.
 TEST_F(ContentTest, AHeroWithAllHisEquipmentEndsEachBlowBeforeTheNext) {
     Load();
     constexpr float withEquipment = 1.3f;
@@ -542,7 +545,7 @@ TEST_F(ContentTest, AHeroWithAllHisEquipmentEndsEachBlowBeforeTheNext) {
         auto figure = FigureOf(*hero);
         for (int id : hero->_skill) {
             const auto scale = scales.find(TableManager::Get<DesignSkill>().GetData(id)->_actionAnimation);
-            if (scale == scales.end() || scale->second < 0) continue;  // fills the time between two blows
+            if (scale == scales.end() || scale->second < 0) continue;  // fills the time between two attacks
             EXPECT_LE(figure->FindAnimation(scale->first)->duration / scale->second,
                       1 / (hero->_attackSpeed * withEquipment))
                 << "character " << hero->_id << ", animation " << scale->first;
@@ -557,7 +560,7 @@ TEST_F(ContentTest, EveryCharacterHasAFigureOfItsOwn) {
         EXPECT_TRUE(figures.insert(character->_resourceData._data).second) << "character " << character->_id;
 }
 
-// Texts whose places do not fit what is put into them are logged and shown raw.
+// If a text's placeholders don't fit its arguments, it is logged and shown unformatted.
 TEST_F(ContentTest, GoalsModifiersAndSkillsReadWell) {
     Load();
     FakePlayerFacts player;
@@ -583,7 +586,7 @@ TEST_F(ContentTest, GoalsModifiersAndSkillsReadWell) {
     for (auto& line : log.lines) ADD_FAILURE() << line;
 }
 
-// Whatever they lack is logged. Scenes are left out: they start the game.
+// Anything missing is logged. Scenes are left out, because creating one starts the game.
 TEST_F(ContentTest, EveryTemplateAndClipCanBeMade) {
     for (auto& path : Files::List("")) {
         if (!path.ends_with(".xml") || path.starts_with("Scene/")) continue;
@@ -625,7 +628,7 @@ TEST_F(ContentTest, TheScheduleShowsEachDaysHotTimeWithItsBuffs) {
     schedule.load_string(Files::Read("Popup/Prefab_Popup_Hottime_Schedule.xml")->c_str());
     const Names days = {"Sunday", "Monday", "Tuesday", "Wednesday", "Thursday", "Friday", "Saturday"};
     for (int day = 0; day < std::ssize(days); ++day) {
-        std::multiset<std::string> ofRows, shown;  // the ids of names, and the icons
+        std::multiset<std::string> ofRows, shown;  // name ids and icons
         for (auto& group : TableManager::Get<DesignEventBuffGroup>()._data) {
             if (!group->_isActive || group->_isInvisible || group->_dayOfWeek != day) continue;
             ofRows.insert(group->_strNameList);
@@ -639,7 +642,7 @@ TEST_F(ContentTest, TheScheduleShowsEachDaysHotTimeWithItsBuffs) {
     }
 }
 
-// A pack finds its files by name alone, whatever their kind. The pictures of an atlas are found by their folder.
+// A pack finds files by name alone, whatever their extension. Pictures are found by their folder, so they are exempt.
 TEST_F(ContentTest, NamesAreUniqueInEachTopLevelFolder) {
     std::map<std::string, std::string> known;
     for (auto& path : Files::List("")) {

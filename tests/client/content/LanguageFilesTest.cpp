@@ -14,8 +14,8 @@
 #include "client/core/Percentage.h"
 #include "support/Paths.h"
 
-// The texts as they are written: English in the tables, and a file for each other language. `python3 tools/language`
-// brings those up to date.
+// Checks the texts as they are written. The English ones are in the tables. Each other language has a file, which
+// `python3 tools/language` brings up to date.
 
 namespace fs = std::filesystem;
 
@@ -23,7 +23,7 @@ namespace {
 
 using Texts = std::map<std::string, std::string>;  // by id
 
-// Whether each plural has a form for whatever the language tells apart.
+// Returns whether each plural has as many forms as the language needs.
 bool HasAllForms(std::string_view text, SupportLanguage::Language language) {
     for (size_t at = 0; (at = text.find('{', at)) != text.npos; ++at) {
         auto bars = std::ranges::count(text.substr(at, text.find('}', at) - at), '|');
@@ -32,7 +32,7 @@ bool HasAllForms(std::string_view text, SupportLanguage::Language language) {
     return true;
 }
 
-// "{0:0 %}" for "{0:P0}" is a language's own way, "{0:O %}" would show as it stands.
+// A language may write "{0:0 %}" for "{0:P0}". An unknown format such as "{0:O %}" would show up unformatted.
 bool HasKnownFormats(const std::string& text) try {
     static const std::regex format(R"(\{\d+:([^}|]+)\})");
     for (std::sregex_iterator at(text.begin(), text.end(), format), end; at != end; ++at)
@@ -42,7 +42,7 @@ bool HasKnownFormats(const std::string& text) try {
     return false;
 }
 
-// Some percentages are written by the game itself, and look like those in the texts.
+// The game formats some percentages itself, and those in the texts have to look the same.
 bool HasOwnPercentages(const std::string& text, SupportLanguage::Language language) {
     static const std::regex share(R"(\{\d+:(P\d|[^}|]*%[^}|]*)\})"), place(R"(\{[^}|]*\})"), number("\\d+"),
         percentage("%\\d+|\\d+( |\u00a0|\u202f)?%(?!\\d)");
@@ -59,7 +59,7 @@ bool HasOwnPercentages(const std::string& text, SupportLanguage::Language langua
     return true;
 }
 
-// Names may be the same in both languages: "Maren", "Happy hour". In other letters only abbreviations are.
+// Names may be the same in both languages: "Maren", "Happy hour". In other scripts only abbreviations may.
 bool IsLeftInEnglish(const std::string& id, const std::string& text, SupportLanguage::Language language) {
     using enum SupportLanguage::Language;
     static const std::set inOtherLetters = {Hindi, Russian, Thai, Korean, Chinese, Chinese_Simple, Japanese};
@@ -71,7 +71,7 @@ bool IsLeftInEnglish(const std::string& id, const std::string& text, SupportLang
 }
 
 struct Translation {
-    std::string text, source;  // the English wording that it was made from
+    std::string text, source;  // source: the English text that was translated
 };
 
 std::string WhatIsWrong(const std::string& id, const Translation& translation, SupportLanguage::Language language) {
@@ -112,7 +112,7 @@ Texts ReadEnglish() {
 
 }  // namespace
 
-// A text that waits for its translation is English in the game. That fails only before a release.
+// The game shows untranslated texts in English. They only fail this test before a release.
 TEST(LanguageFiles, TranslationsFitAndBeforeAReleaseNoneIsMissing) {
     const bool isRelease = std::getenv("RELEASE");
     const Texts english = ReadEnglish();

@@ -16,7 +16,7 @@ using eType = ConfigLoader::eType;
 
 namespace {
 
-// Remembers what a download reported.
+// Records the result of a download.
 class Listener : public Component {
 public:
     ConfigLoader::ResultDownLoadConfig Hear() { return {this, &Listener::OnResult}; }
@@ -58,7 +58,7 @@ protected:
         Preferences::Stop();
     }
 
-    // Frames until there is a report; returns how many requests it took.
+    // Runs frames until the result arrives. Returns how many requests it took.
     int Requests() {
         requests = 0;
         int reports = listener.reports;
@@ -83,7 +83,7 @@ TEST_F(ConfigLoaderTest, BringsTheFileOfThisBuildAndVersion) {
     EXPECT_EQ(ConfigLoader::GetConfigURL(eType::Connect, 3, 2, 1), "http://here/c3");
 }
 
-// A server that is down, too slow or out of order is asked 21 times, and the caller hears of it once.
+// If the server is down, too slow or out of order, the loader tries 21 times and reports to the caller once.
 TEST_F(ConfigLoaderTest, TriesAgainBeforeItGivesUp) {
     auto& loader = ConfigLoader::Instance();
     for (auto& failure : {WebAnswer{.error = "connection refused"}, WebAnswer{.error = "timed out"},
@@ -95,13 +95,13 @@ TEST_F(ConfigLoaderTest, TriesAgainBeforeItGivesUp) {
         EXPECT_FALSE(listener.isResult);
         EXPECT_EQ(listener.text, "");
 
-        // Another file starts a new count.
+        // Another file resets the count.
         url = "http://here/c1";
         loader.GetDownLoadConfig(eType::Connect, listener.Hear());
         EXPECT_EQ(Requests(), 21);
     }
 
-    // A success does not.
+    // A success doesn't.
     answer = WebAnswer{.status = 200};
     loader.GetDownLoadConfig(eType::Connect, listener.Hear());
     EXPECT_EQ(Requests(), 1);

@@ -10,7 +10,7 @@ TEST_F(DataContainerTest, PreloadsWhatItCanAndNamesTheRest) {
     Announce("sound.zip", {{"Sound/B.xml", "<Root/>"}});
     Announce("stage.zip", {{"Stage/C.xml", "<Root/>"}});
     Announce("spine.zip", {{"Spine/D.xml", "<Root/>"}});
-    const auto whole = served;  // zipped anew they might bear another time, and so another hash
+    const auto whole = served;  // zipping again could change the timestamps, and so the hashes
     served["sound.zip"].resize(served["sound.zip"].size() / 2);
     served["stage.zip"] = served["common.zip"];
 
@@ -34,7 +34,7 @@ TEST_F(DataContainerTest, PreloadsWhatItCanAndNamesTheRest) {
     container.ClearAssetBundleDataList();
     EXPECT_FALSE(Files::Read("Spine/D.xml"));
     EXPECT_TRUE(container.GetAssetBundleDataList().empty());
-    Preload();  // of nothing
+    Preload();  // with an empty list
 }
 
 TEST_F(DataContainerTest, ClearingTheListEndsAPreload) {

@@ -30,7 +30,8 @@ protected:
         DownLoadTexture::Instance().Add(url, sprite, fileSave);
         return sprite;
     }
-    // The width of what a new widget shows of an address: 8 for the picture that is served, 6 for ours.
+    // Returns the width of the picture that a new widget shows for a URL: 8 for the one served, 6 for the default
+    // picture.
     float Shown(const std::string& url, bool fileSave) {
         auto& sprite = Add(url, fileSave);
         Frame(11);
@@ -58,13 +59,13 @@ TEST_F(DownLoadTextureTest, ShowsNoPictureOfMoreThan4096PixelsASide) {
         const std::string name = std::to_string(width);
         served[name + ".png"] = Picture("<svg width='" + name + "' height='2'/>", "").Png();
         served[name + ".jpg"] = jpeg(width);
-        served[name + "-filled.jpg"] = jpeg(width).insert(2, "\xff\xff");  // markers may have filling before them
+        served[name + "-filled.jpg"] = jpeg(width).insert(2, "\xff\xff");  // fill bytes are allowed before a marker
         for (auto ending : {".png", ".jpg", "-filled.jpg"})
             EXPECT_EQ(Shown("http://web/" + name + ending, false), width > 4096 ? 6 : width) << ending;
     }
 
-    // A reader skips what stands here before the first segment. Who takes it for a segment finds a false size behind
-    // it.
+    // Decoders skip these bytes before the first segment. A size check that took them for a segment would find the
+    // false size after it.
     const std::string large = jpeg(4097), falseSize("\xff\xc0\0\x0b\x08\0\2\0\2", 9);
     for (const std::string between : {"\xff", "\xff\x01", "\xff\xd0", "x"}) {
         std::string hidden = large.substr(0, 2) + between + large.substr(2);
@@ -73,13 +74,13 @@ TEST_F(DownLoadTextureTest, ShowsNoPictureOfMoreThan4096PixelsASide) {
         served["hidden.jpg?" + std::to_string(length)] = hidden + falseSize;
         EXPECT_EQ(Shown("http://web/hidden.jpg?" + std::to_string(length), false), 6) << length;
     }
-    // Another picture may stand in a comment, for a reader that takes this for no JPEG.
+    // If a reader doesn't recognise this file as a JPEG, it finds another picture in the comment.
     std::string drawing = "<svg viewBox='0 0 5000 5000'/>";
     drawing.resize(0x101, ' ');
     served["both.jpg"] = "\xff\xd8\xff\xfe\x01\x03" + drawing + std::string("\xff\xc0\0\x0b\x08\0\2\0\2\1\1\x11\0", 13);
     EXPECT_EQ(Shown("http://web/both.jpg", false), 6);
 
-    std::string slow = jpeg(100);  // the reader goes over all pixels for each of its scans
+    std::string slow = jpeg(100);  // the decoder goes over all pixels for each scan
     for (int scan = 0; scan < 200; ++scan) slow.insert(slow.size() - 2, "\xff\xda\0\x08\1\1\0\0\x3f\0", 10);
     served["slow.jpg"] = slow;
     EXPECT_EQ(Shown("http://web/slow.jpg", false), 6);
@@ -149,7 +150,7 @@ TEST_F(DownLoadTextureTest, KeepsPicturesOnTheDeviceForAWhile) {
     EXPECT_TRUE(DownLoadTexture::LoadTexture(url));
     SetTerm("soon");
     EXPECT_TRUE(DownLoadTexture::LoadTexture(url));
-    SetTerm("518400");  // these six days
+    SetTerm("518400");  // six days
     EXPECT_FALSE(DownLoadTexture::LoadTexture(url));
     EXPECT_TRUE(Saved().empty());
 }

@@ -29,7 +29,7 @@ protected:
     std::filesystem::path file = folder.path / "preferences.json";
 };
 
-// Stored keys outlive every version of the game.
+// Every later version of the game has to find these keys in stored files.
 TEST_F(OptionTest, KeysAndKindsAreThoseOfStoredFiles) {
     Option::SetOption(SEVolume, 0.5f);
     Option::SetOption(SummonInfoSwitch, true);
@@ -151,7 +151,7 @@ TEST_F(OptionTest, AnAccountChangeThatIsKilledLeavesTheOldStateOrTheNewOne) {
     auto changeUntil = [this](Step last) {
         auto killAt = [last](Step step) {
             if (step != last) return;
-            if (step != Saving) Preferences::Flush();  // what would be on its way has arrived
+            if (step != Saving) Preferences::Flush();  // everything so far reaches the disk
             raise(SIGKILL);
         };
         Preferences::Start(file);

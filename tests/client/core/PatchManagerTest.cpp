@@ -30,7 +30,7 @@ void FrameUntil(const std::function<bool()>& isOver) {
     }
 }
 
-// Stands where the login scene does.
+// Stands in for the login scene.
 class Login : public Component {
 public:
     void Check() { PatchManager::Instance().CheckPatchInfo({this, &Login::Hear}); }
@@ -44,7 +44,7 @@ private:
 
 }  // namespace
 
-// The server program with packs of the test, and the game on a device that keeps its downloads.
+// Uses the real server program with packs that the test writes, and a game that keeps its downloads between starts.
 class PatchRoadTest : public EngineFixture {
 protected:
     PatchRoadTest() {
@@ -71,13 +71,13 @@ protected:
         deployment.Write("packs/" + name + ".zip", TestZip({{file, "<Root/>"}, {file + ".filling", filling}}, false));
     }
 
-    // Starts the server anew: it hands out what it has found then.
+    // Restarts the server, which reads its packs only once.
     void Serve() {
         server.reset();
         server = std::make_unique<ServerProcess>(deployment.path / "emberstage-server");
         DataContainer::Instance().InitAssetBundleURL(server->Url() + "/patch/", "android/", "manifest.zip");
     }
-    // The game starts anew, too, up to the question whether to download.
+    // Restarts the game too, up to the question whether to download.
     Login& Start() {
         Scenes::Clear();
         log.lines.clear();
@@ -146,7 +146,7 @@ TEST_F(PatchRoadTest, DownloadsWhatIsNewAndNothingTwice) {
     FrameUntil([&] { return third.Has(State::END); });
     EXPECT_EQ(Missing(), std::vector<std::string>{"sound"});
 
-    server.reset();  // what is here needs no server
+    server.reset();  // loading what is already here needs no server
     bool isLoaded = false;
     DataContainer::Instance().PreLoadAssetBundleStart({&third, [&] { isLoaded = true; }});
     FrameUntil([&] { return isLoaded; });
@@ -179,7 +179,7 @@ TEST_F(PatchRoadTest, RefusesWhatIsNotTheAnnouncedPackUntilItIs) {
 }
 
 TEST_F(PatchRoadTest, GoesOnWhereTheServerWentAway) {
-    Deploy("sound", "Sound/B.xml", 24);  // more than is on its way at once
+    Deploy("sound", "Sound/B.xml", 24);  // too much to arrive at once
     auto& login = Start();
     auto& patch = PatchManager::Instance();
     patch.UpdatePatch();
@@ -198,7 +198,7 @@ TEST_F(PatchRoadTest, GoesOnWhereTheServerWentAway) {
     EXPECT_EQ(Missing(), (std::vector<std::string>{"sound", "stage"}));
 }
 
-// From the address in the configuration to a figure that is not built in.
+// From the address in the configuration to a figure that isn't built in.
 TEST(Program, GetsItsContentFromItsServer) {
     TestFolder device;
     LogLines log;
@@ -234,7 +234,7 @@ protected:
     void SetManifest(const std::string& packs) {
         served["manifest.zip"] = TestZip({{"AssetBundleManifest.xml", "<Manifest>" + packs + "</Manifest>"}});
     }
-    // The name of a pack that is served, with its hash.
+    // Serves a pack, and returns its entry in the manifest.
     std::string Serve(const std::string& name) {
         served[name] = TestZip({{name, name}});
         return "<Pack name='" + name + "' hash='" + PackHash::Of(served[name]).Text() + "'/>";

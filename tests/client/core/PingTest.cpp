@@ -22,7 +22,7 @@ protected:
         Clock::Release();
     }
 
-    // Frames of one second of the game clock.
+    // Runs a frame for each second of the game clock, and returns how many samples were taken.
     int SamplesIn(int seconds) {
         samples = 0;
         while (seconds-- > 0) {
@@ -62,7 +62,7 @@ TEST_F(PingTest, RatesTheConnectionByItsLastSamples) {
     EXPECT_EQ(checker.GetLevel(), eLevel::bad) << "answers that take 3 seconds are too late";
 
     checker.init(true, "http://ping", 3, 30, 0, 5, 2);
-    Frame();  // for the sample under way
+    Frame();  // lets the pending sample finish
     EXPECT_EQ(SamplesIn(100), 0);
 }
 

@@ -72,7 +72,7 @@ TEST_F(ResManagerTest, WhatIsMadeTakesTheFontOfTheLanguageButForLatinLettersAndD
     TableManager::ClearData();
 }
 
-// A few kilobytes of a pack can stand for gigabytes of tables.
+// A few kilobytes in a pack can expand to gigabytes of tables.
 TEST_F(ResManagerTest, ReadsNoFolderOfEndlessTables) {
     const std::string table = "<Root/>" + std::string(20 << 20, ' ');
     builtIn.Write("Common/Xml/lamp.xml", table);

@@ -17,7 +17,7 @@ protected:
         EventBuffManager::Instance() = {};
     }
 
-    // Times of an event or a group that always runs.
+    // Returns the JSON fields for the start and end of an event or group that is always active.
     static std::string Always(std::string_view start, std::string_view end) {
         return fmt::format(R"("{}": "2000-01-01 00:00:00", "{}": "2999-01-01 00:00:00")", start, end);
     }

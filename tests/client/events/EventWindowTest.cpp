@@ -20,7 +20,7 @@ namespace {
 
 constexpr int anyText = 45162;
 
-// What only a list that is not ours can bring about.
+// Covers event lists that the game's own server never sends.
 class EventWindowTest : public GameFixture {
 protected:
     EventWindowTest() { EventManager::Instance().ClearEventList(); }
@@ -133,7 +133,8 @@ TEST_F(EventWindowTest, APictureFromTheServerTakesThePlaceOfThePagesAndIsKept) {
     EXPECT_FALSE(DownLoadTexture::LoadTexture(server + "/none.png"));
 }
 
-// Through the queue of downloads it would be saved anew at each visit, and so never grow old enough to be replaced.
+// Through the download queue, the picture would be saved again on each visit, and would never get old enough to be
+// replaced.
 TEST_F(EventWindowTest, APictureThatTheDeviceKeepsIsShownAtOnceAndGoesOnAgeing) {
     const std::string url = "http://pictures/kept.png";
     const auto file = Device::DataFolder() / "downloadTexture" / (Util::sha256_hash(url) + ".png");

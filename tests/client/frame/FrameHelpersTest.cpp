@@ -73,7 +73,7 @@ TEST_F(FrameHelpersTest, ASingletonIsFoundOnceTheSceneHasIt) {
     EXPECT_EQ(Singleton<DummyServer>::GetInstance(), &server);
 }
 
-// Ten rows of 100 behind a region of 400.
+// Ten rows, each 100 high, in a region 400 high.
 TEST_F(FrameHelpersTest, AListMovesARowIntoView) {
     auto& list = Make(R"(<scroll movement="Vertical" clip="400 400"> </scroll>)");
     for (int i = 0; i < 10; ++i) {
@@ -100,7 +100,7 @@ TEST_F(FrameHelpersTest, AListMovesARowIntoView) {
 
     Util::MoveScrollView(scroll, list.ChildAt(0), false, false);
     for (auto [row, end] :
-         {std::pair{2, -50}, {4, -150}, {3, -50}}) {  // the third is seen; the fifth comes to the edge
+         {std::pair{2, -50}, {4, -150}, {3, -50}}) {  // the third is already visible; the fifth moves to the edge
         Util::ShowWhole(scroll, list.ChildAt(size_t(row)));
         Frame(100);
         EXPECT_EQ(place(row), end) << row;

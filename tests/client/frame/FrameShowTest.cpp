@@ -49,7 +49,7 @@ struct PopupStall : PopupBase {
     }
 };
 
-// Two scenes that lead to each other by every way there is.
+// Two scenes that lead to each other by every kind of scene change.
 struct ShowScene : SceneBase {
     void InitScene() override {
         SceneObject& camera = _root->Child("Camera");
@@ -97,7 +97,7 @@ TEST_F(FrameShowTest, BoxesOverPopupsOverScenes) {
     PlayShow(720, 1280);
 }
 
-// To look at: each takes some seconds.
+// For people to look at. Each takes some seconds.
 TEST_F(FrameShowTest, DISABLED_OnOtherScreens) {
     PlayShow(1440, 3040);
     PlayShow(1536, 2048);

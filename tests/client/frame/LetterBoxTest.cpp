@@ -13,7 +13,7 @@ namespace {
 
 class LetterBoxTest : public FrameFixture {
 protected:
-    // A scene on such a screen.
+    // Enters a scene on a screen of this size.
     LetterBox& On(int width, int height) {
         Screen::Resize(width, height);
         SceneDirector::Instance().InitSceneDirector();

@@ -13,7 +13,7 @@
 
 namespace {
 
-// A list 1000 high with rows of 200, that write down what they show.
+// A list 1000 high, with rows 200 high whose labels say what they show.
 class ListTest : public FrameFixture {
 protected:
     ListTest() {
@@ -46,7 +46,7 @@ protected:
     }
     UIScrollView& View() { return *list->Get<UIScrollView>(); }
 
-    // What is shown where, from the top.
+    // Returns the texts of the rows from top to bottom.
     std::string Shown() {
         std::map<float, std::string> texts;
         for (auto* row : rows->Children())
@@ -74,7 +74,7 @@ TEST_F(ListTest, HasAsManyRowsAsAreSeen) {
         EXPECT_EQ(Shown(), shown);
         EXPECT_EQ(rows->ChildAt(0).WorldPosition().y, 400) << "the first row stands at the top";
     }
-    rows->Get<UIWrapContentReBase>()->itemSize = 0.1f;  // a slip in a template
+    rows->Get<UIWrapContentReBase>()->itemSize = 0.1f;  // like a typo in a template
     Show(3);
     EXPECT_LT(rows->ChildCount(), 300u);
 }

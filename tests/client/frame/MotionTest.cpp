@@ -25,7 +25,7 @@ struct Watcher : Component {
     std::string calls;
 };
 
-// Frames of a sixtieth of a second.
+// Its frames take a sixtieth of a second.
 class MotionTest : public FrameFixture {
 protected:
     SceneObject& object = scene.Create("Thing");
@@ -83,7 +83,7 @@ TEST_F(MotionTest, AGaugeReportsEachTimeThatItGetsFull) {
     EXPECT_EQ(watcher.Calls(), "done ") << "there is nothing to fill";
 
     gauge.AddData({{._start = 0, ._end = 100, ._max = 100, ._value = 5}, {._start = 0, ._end = 30, ._max = 120}});
-    // More than a float can tell apart.
+    // Too large for a float to be exact.
     gauge.AddData({._start = 0, ._end = 9'000'000'001, ._max = 9'000'000'001, ._value = 6});
     gauge.StartIncrease();
     Frame(15);

@@ -138,7 +138,7 @@ TEST_F(MsgBoxTest, ABarredButtonLooksDisabledAndTakesPresses) {
     EXPECT_EQ(button.NormalSprite(), "button_amber");
 }
 
-// Closed in the frame of its opening, it does not come back.
+// A box that is closed in the frame in which it opened doesn't come back.
 TEST_F(MsgBoxTest, ClosesAtOnce) {
     Boxes().Close(Boxes().Show(MsgBox::MsgBox_One, ""));
     Frame(3);

@@ -18,7 +18,7 @@ namespace {
 class PinchTest : public FrameFixture {
 protected:
     PinchTest() {
-        Screen::Resize(720, 1280);  // fingers count in pixels
+        Screen::Resize(720, 1280);  // touches are measured in pixels
         Enter("Main");
         content.Write("Map.xml", R"(
             <object>
@@ -67,7 +67,7 @@ TEST_F(PinchTest, ZoomsTheFieldWithinItsLimitsAndRemembersIt) {
     EXPECT_FLOAT_EQ(zoom._curScale, 0.6f);
     EXPECT_FLOAT_EQ(stored(), 0.75f);
 
-    // What opens meanwhile stops the zoom, but not its end.
+    // If a window opens during the pinch, the zoom stops, but releasing the fingers still ends the pinch.
     auto box = MsgBox::Instance().Show(MsgBox::MsgBox_One, "");
     Spread(300);
     EXPECT_FLOAT_EQ(zoom._curScale, 0.6f);

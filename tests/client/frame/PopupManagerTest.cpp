@@ -51,7 +51,7 @@ protected:
 
     static PopupManager& Popups() { return PopupManager::Instance(); }
     static int Depth(const SceneObject& object) { return object.Get<UIPanel>()->Depth(); }
-    // Neither popups nor their sheets.
+    // Returns whether all popups and the sheets behind them are gone.
     static bool IsClean() { return Popups().Object().ChildCount() == 0; }
 };
 
@@ -66,7 +66,7 @@ TEST_F(PopupManagerTest, OpensWiresAndCloses) {
     Frame();
     EXPECT_EQ(Notes(), "Shop items, ");
 
-    // While it leaves, another tap does nothing and nothing below is touched.
+    // While the popup closes, another tap does nothing and doesn't reach what is below.
     Finger().Tap({0, 0});
     EXPECT_FALSE(Popups().IsOpenPopup<PopupShop>());
     Finger().Tap({0, 0});
@@ -241,7 +241,7 @@ TEST_F(PopupManagerTest, WithoutATemplateNothingOpensAndNothingStaysBehind) {
 TEST_F(PopupManagerTest, ALockOpensAgainWhateverTheFrameTimes) {
     for (float time : {0.2f, 0.05f, 0.013f}) {
         PopupLock::Show(time);
-        PopupLock::Show(0);  // changes nothing
+        PopupLock::Show(0);  // has no effect
         Frame(int(time * 60) + 4);
         EXPECT_TRUE(Popups().IsOpenPopup<PopupLock>());
         Frame(5);

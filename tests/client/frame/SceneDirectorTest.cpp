@@ -43,7 +43,7 @@ TEST_F(SceneDirectorTest, EveryTypeLeavesOneSceneAndEntersTheNext) {
             while (!isIdle) co_await EndOfFrame{};
         };
         SceneDirector::ChangeScene("Main", type);
-        SceneDirector::ChangeScene("Title", type);  // one change at a time
+        SceneDirector::ChangeScene("Title", type);  // ignored, because a change is already running
         Frame(100);
         EXPECT_EQ(Notes(), "") << "answers are still under way";
         isIdle = true;
@@ -62,7 +62,7 @@ TEST_F(SceneDirectorTest, SomeSecondsAfterAPauseItIsAsQuickAsBefore) {
     EXPECT_GE(EngineLoop::FrameRate(), 60);
 }
 
-// What the scene "Loading" has to ask comes through the black sheet.
+// If the scene "Loading" has a question, its box shows above the black sheet.
 TEST_F(SceneDirectorTest, AFadeIsBlackWhileOthersWorkButHidesNoQuestion) {
     auto isBlack = [] { return SavedSheet::OfScreen().At({0, 500}) == Color::Hex(0); };
     SceneDirector::ChangeScene("Main", Type::Fade);
@@ -79,11 +79,11 @@ TEST_F(SceneDirectorTest, AFadeIsBlackWhileOthersWorkButHidesNoQuestion) {
     EXPECT_FALSE(isBlack());
 }
 
-// A lock that is laid then, before a change that is refused, would never end.
+// A tap at this time could lock the input for a scene change that is then refused, and the lock would never end.
 TEST_F(SceneDirectorTest, ASceneTakesNoTapsWhileItsPicturesAreMade) {
     Picture::RasteriseInBackground(true);
     const Picture art(R"(<svg width="40" height="40"/>)", "art.svg");
-    art.Raster(1, 1), art.Raster(2, 2);  // the second is on its way until something is drawn
+    art.Raster(1, 1), art.Raster(2, 2);  // the second is pending until something is drawn
     SceneDirector::ChangeScene("Main", Type::FadeEffect);
     while (Scenes::ActiveName() != "Main") Frame();
     auto& exit = SceneBase::CurrentRoot().Create("Exit").Add<BoxCollider>();
@@ -99,7 +99,7 @@ TEST_F(SceneDirectorTest, ASceneTakesNoTapsWhileItsPicturesAreMade) {
     Picture::RasteriseInBackground(false);
 }
 
-// Wherever the other change may be.
+// Whatever stage the other change has reached.
 TEST_F(SceneDirectorTest, AForcedChangeEndsEveryOther) {
     for (auto type : {Type::Normal, Type::Fade, Type::FadeEffect})
         for (int frames = 0; frames < 50; ++frames) {
@@ -142,7 +142,7 @@ TEST_F(SceneDirectorTest, TheBackKeyGoesToTheFirstWhoTakesIt) {
     EXPECT_EQ(Notes(), "Battle back, ");
     EXPECT_FALSE(MsgBox::Instance().IsMsgBoxOpen());
 
-    // The quit box: the key answers no.
+    // In the quit box, the back key means no.
     NotingScene::asksToQuit = true;
     PressBack();
     EXPECT_EQ(MsgBox::Instance().GetNextPopupDepth(), 200020);

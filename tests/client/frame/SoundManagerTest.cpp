@@ -26,7 +26,7 @@ protected:
     ~SoundManagerTest() override { Audio::Stop(); }
 
     static SoundManager& Sounds() { return SoundManager::Instance(); }
-    // A short sound of the game under another name.
+    // Copies a short sound of the game to this path.
     void Lay(const std::string& path) const {
         std::filesystem::create_directories((content.path / path).parent_path());
         std::filesystem::copy(SourcePath("content/Sound/SE/SE_Hit.ogg"), content.path / (path + ".ogg"));
@@ -61,7 +61,7 @@ TEST_F(SoundManagerTest, SoundsHoldTheMusicDownOrPauseItByTheirFolder) {
     Sounds().Resumed();
     EXPECT_TRUE(Audio::IsMusicPlaying());
 
-    // What was stopped stays so.
+    // Music that was stopped doesn't come back.
     Sounds().PlaySE("Fanfare");
     Sounds().StopSound();
     Frame(60);
@@ -71,7 +71,7 @@ TEST_F(SoundManagerTest, SoundsHoldTheMusicDownOrPauseItByTheirFolder) {
 }
 
 TEST_F(SoundManagerTest, ABlowIsHeardOnceAtATimeAtAnySpeed) {
-    Lay("Sound/SE/Knock");  // 0.4 s
+    Lay("Sound/SE/Knock");  // 0.4 s long
     auto isHeard = [] {
         Sounds().PlayBattleSE("Sound/SE/", "Knock");
         return Audio::TakeHeard("Sound/SE/Knock.ogg");
@@ -97,7 +97,7 @@ TEST_F(SoundManagerTest, EveryButtonClicksAtTheEffectVolume) {
     EXPECT_EQ(button.Object().Get<UIPlaySound>()->volume, 0.5f);
 }
 
-// Tabs hide the button that was pressed, requests switch it off, and boxes go with it.
+// Tabs hide the pressed button, requests disable it, and message boxes are destroyed together with it.
 TEST_F(SoundManagerTest, AClickIsHeardWhateverItDoesToItsButton) {
     const std::pair<const char*, void (*)(UIButton&)> deeds[] = {
         {"nothing", [](UIButton&) {}},
@@ -133,7 +133,7 @@ TEST_F(SoundManagerTest, AnObjectSoundsEachTimeItComesIntoView) {
         EXPECT_TRUE(isHeard());
         door.SetActive(false);
     }
-    // Gone before it could sound.
+    // Hidden before the sound could start.
     door.SetActive(true);
     Frame(5);
     door.SetActive(false);

@@ -25,7 +25,7 @@
 
 namespace {
 
-// What the game keeps at hand for templates and does not call itself.
+// Components that templates may use, but the game itself doesn't.
 TEST_F(FrameFixture, HelpersForTemplates) {
     Enter("Main");
     SceneObject& root = SceneBase::CurrentRoot();
@@ -166,7 +166,7 @@ TEST_F(FrameFixture, TemplatesCanTurnAndFitWhatTheyShow) {
     EXPECT_EQ(needle.Angles().z, 100);
 }
 
-// Chinese writes this letter a little differently from the usual fonts.
+// The Chinese font draws this character a little differently from the others.
 TEST_F(FrameFixture, ALabelCanKeepItsFont) {
     Enter("Main");
     content.Write("Marked.xml", R"(<label text="骨"><IgnoreFontChange/></label>)");

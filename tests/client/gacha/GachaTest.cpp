@@ -184,7 +184,7 @@ TEST_F(GachaTest, WhatThePullsHaveEarnedComesWhenTheCardsAreSeen) {
     Play("wait idle\nback\nwait idle\ntap ButtonGrid/Close\nwait idle");
     EXPECT_FALSE(popups.CheckOpenPopup());
 
-    // The answer to one more pull comes when that window would be due, and brings rewards of its own.
+    // The response to one more pull arrives just when that window is due, and brings rewards of its own.
     turnAll();
     manager.SetAdditionalReward({});
     Play("run 54");

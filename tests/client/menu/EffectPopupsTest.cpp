@@ -57,7 +57,7 @@ TEST_F(EffectPopupsTest, OfTheTower) {
     Play("expect no FxCommonNotice");
 
     Show<PopupFxTowerLevelup>()->InitPopup(3);
-    Play("back\nexpect FxTowerLevelup\nexpect text FxCommonNotice/**/Lv 1");  // or the page flashes up between them
+    Play("back\nexpect FxTowerLevelup\nexpect text FxCommonNotice/**/Lv 1");  // or the page shows in between
     WaitsForATap("FxCommonNotice");
 
     Show<PopupFxTowerSkillLevelup>()->InitPopup(DesignTowerSkillData::SkillType::Arrow, 4);
@@ -77,7 +77,7 @@ TEST_F(EffectPopupsTest, OfEvents) {
     WaitsForATap("FxRandomBoxOpen");
 
     Stage record;
-    record._worldId = 1, record._stage = 14;  // that brings the first pass
+    record._worldId = 1, record._stage = 14;  // clearing it brings the first pass
     StageManager::Instance().SetStage(record);
     GlobalMenu::Instance().UpdateUI();
     RegistrationManager::TempData started;

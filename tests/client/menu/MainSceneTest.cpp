@@ -29,7 +29,7 @@ namespace {
 
 class MainSceneTest : public GameFixture {
 protected:
-    // On this device only.
+    // Marks the stages as cleared on this device, but not on the server.
     void Clear(int worldId, int lastStage) {
         for (auto& [number, row] : TableManager::Get<DesignStage>().GetDataFromWorld(worldId)) {
             ::Stage record;
@@ -42,7 +42,7 @@ protected:
 
     static void WaitForQuiet() { Play("run 5 seconds\ntap if ShopMonthly_FrontPopup/Close\nwait idle"); }
 
-    // What asks for the player's attention; with a plus between, when it is more than one.
+    // Returns what currently asks for the player's attention, joined by plus signs.
     static std::string Showing() {
         auto& popups = PopupManager::Instance();
         std::vector<std::string> names;
@@ -93,7 +93,7 @@ TEST_F(MainSceneTest, NoticesThatAreDueTogetherComeOneByOne) {
         {"box", "tap Background/Yes\nrun 40\ntap Background/Close"},
     };
     for (auto& [notice, ending] : chain) {
-        MainScene::MainNextNotice();  // one too many
+        MainScene::MainNextNotice();  // one call too many
         Play("run 5 seconds");
         ASSERT_EQ(Showing(), notice);
         Play("picture " + notice + "\n" + ending + "\nwait idle");
@@ -149,7 +149,7 @@ TEST_F(MainSceneTest, TheGateShowsTheNextFloorOfATowerOnce) {
     goOnFromFirst(3);
     Play("wait popup StageInfo_EventTower\nexpect text StageInfo/Name has \"2\"\nback\nwait idle\nback\nwait idle");
 
-    goOnFromFirst(5);  // the gate does not lead on into one that is won
+    goOnFromFirst(5);  // the gate doesn't lead on to a floor that is already won
     Play("wait popup StageInfo 3");
 }
 
@@ -200,7 +200,7 @@ TEST_F(MainSceneTest, AWorldWithoutAMapGivesWayToTheLastNormalOne) {
         EnterMainAgain();
         EXPECT_EQ(MainScene::Current()->WorldId(), shown) << last << " " << lastNormal;
     }
-    Play("expect ChangeWorld/ChangeWorld\nexpect no ChangeWorld/Tutorial");  // he has been in the second world
+    Play("expect ChangeWorld/ChangeWorld\nexpect no ChangeWorld/Tutorial");  // the player has been in the second world
 }
 
 TEST_F(MainSceneTest, AWorldThatClosesSendsThePlayerOnOnceHeIsNotBusy) {
@@ -250,7 +250,7 @@ TEST_F(MainSceneTest, QuickNoticesThatWereHeldBackShowInTheNextMainScene) {
 
 TEST_F(MainSceneTest, ANoticeDoesNotOutlastItsReward) {
     Clear(1, 6);
-    for (int id : {2101, 1101}) {  // the first of some steps, and one that repeats
+    for (int id : {2101, 1101}) {  // the first of several steps, and one that repeats
         auto row = TableManager::Get<DesignAchievement>().GetData(id);
         AchievementData record(*row, Util::GetCurrentTime());
         record._curValue = row->_criteriaData._value;
@@ -271,7 +271,7 @@ TEST_F(MainSceneTest, OnlyTheResultOfAPullLetsGoOfHeldNotices) {
     Tutorial::Clear(Tutorial::First_Character_Summon);
     QuickNotice::Instance().Lock();
     QuickNotice::Instance().Add(QuickNotice::Achievement, TableManager::Get<DesignAchievement>()._data.at(0)->_id);
-    for (int offer : {0, 999}) {  // no pull, and one from an offer that has gone since
+    for (int offer : {0, 999}) {  // 0: no pull. 999: an offer that no longer exists.
         PopupManager::Instance().Show<PopupCharacterGatchaResult>()->InitPopup({offer}, {GachaData::normal, 103, 1});
         Play("tap Close1btn\nrun 30");
         EXPECT_EQ(QuickNotice::IsHolding(), offer == 0);

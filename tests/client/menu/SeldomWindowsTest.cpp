@@ -21,7 +21,7 @@ void Visit(Steps& steps, auto... facts) {
     steps.Play("run 30\nlook\nclose popups\nrun 30");
 }
 
-// Those that tests/walks/parts/memory/browse.steps cannot reach by taps, or not again and again.
+// Visits the windows that tests/walks/parts/memory/browse.steps can't reach by taps, or not repeatedly.
 void VisitAll(Steps& steps) {
     Visit<PopupAccessreward>(steps);
     Visit<PopupDevelopTest>(steps);

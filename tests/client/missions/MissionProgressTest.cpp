@@ -89,7 +89,7 @@ protected:
         mission._endDate = MissionData::MinEndDate;
         return mission;
     }
-    // As the server has it since that hour.
+    // Returns a task as the server has stored it, last changed at this hour of today.
     static MissionProgressData Stored(int taskId, int64_t value, int hour) {
         MissionProgressData task(*TableManager::Get<DesignMissionList>().GetData(taskId),
                                  Util::GetCurrentDayAtMidnight().AddHours(hour));
@@ -101,7 +101,7 @@ protected:
         return task ? task->_curValue : -1;
     }
 
-    // What goes out within so many seconds of the main scene.
+    // Returns what is sent during this many seconds in the main scene.
     std::string Tick(double seconds = 0.5) {
         for (const double end = Time::RealNow() + seconds; Time::RealNow() < end; Frame()) counter.UpdateProgress();
         return Calls();
@@ -326,7 +326,7 @@ TEST_F(MissionProgressTest, ATargetIsAnnouncedOnce) {
         Answer("MissionProgress", booked);
         counter.ReqNow();
         Frame(10);
-        const bool isTold = QuickNotice::IsHolding();  // for the main scene
+        const bool isTold = QuickNotice::IsHolding();  // held back for the main scene
         QuickNotice::ForgetHeld();
         return isTold;
     };

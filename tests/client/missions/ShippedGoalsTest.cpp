@@ -32,15 +32,15 @@ namespace {
 
 using enum DesignCriteriaData::TYPE;
 
-// Lets the server's answer come without having been asked for.
+// Lets the test deliver a response without sending the request.
 template <class Request>
 struct Answered : Request {
     using Request::Ack;
 };
 
-// A player who has everything there is does everything there is, a day after another. What has by then neither been
-// reached nor moved on the last day can never be met: nobody counts it, or not under its conditions, or there is not
-// so much of it.
+// A player who owns everything does everything there is to do, one day after the other. If a goal is still open and
+// made no progress on the last day, it can never be met: nothing counts it, its conditions never hold, or there isn't
+// enough of it.
 class ShippedGoalsTest : public ContentFixture {
 protected:
     ShippedGoalsTest() {
@@ -71,7 +71,7 @@ protected:
         PlayerFacts::Install(nullptr);
     }
 
-    // With all passes, and each board and achievement at that step or at its last.
+    // Starts all passes, the boards up to this step, and each achievement at this step or its last one.
     void Begin(int step) {
         counter.Clear();
         lists.Clear();
@@ -82,7 +82,7 @@ protected:
         for (auto row : TableManager::Get<DesignAchievement>()._data)
             if (row->_step <= step) lists.SetAchievement({*row, Util::GetCurrentTime()});
         for (auto row : TableManager::Get<DesignSpecialMission>()._data) {
-            Edit(row)._startDate = DateTime::MinValue;  // in every season
+            Edit(row)._startDate = DateTime::MinValue;  // active in every season
             passes.AddSpecialMissionGroup({._specialMissionId = row->_id, ._endDate = DateTime::MaxValue});
         }
     }
@@ -96,14 +96,14 @@ protected:
         Trade();
         Summon();
         counter.CheckHoldings();
-        // The rest is reported by windows and services as it happens, all but the last of them without conditions.
+        // In the game, windows and services count the rest. Only the last of these has a condition.
         for (int type : {Shop_Buy, Ads_Count, Get_Mail_Count, Change_Scene_Count, Change_Party_Count, Gacha_Buy_Count,
                          Gacha_Get_Item_Count, Account_Connect_Count})
             counter.AddMissionProgress(type, 1);
         for (int offer = 1; offer < 100; ++offer) counter.AddMissionProgress(Gacha_Buy_Target, 1, offer);
     }
 
-    // What is not reached, with how far it is.
+    // Returns the goals that aren't reached yet, with their progress.
     std::map<std::string, int64_t> Open() const {
         std::map<std::string, int64_t> open;
         for (auto row : TableManager::Get<DesignMissionList>()._data) {
@@ -117,15 +117,15 @@ protected:
                 open[fmt::format("achievement {} ({})", row->_id, row->_criteriaData._type)] = held->_curValue;
         }
         for (auto row : TableManager::Get<DesignSpecialMission>()._data)
-            if (row->_criteriaType != Login_Day_Count &&  // by the server alone
+            if (row->_criteriaType != Login_Day_Count &&  // only the server counts these
                 !row->CheckCriteria(row->_criteriaValue.back(), row->_criteriaCondition))
                 open[fmt::format("pass {} ({})", row->_id, row->_criteriaType)] =
                     passes.GetSpecialMissionGroup(row->_id)->_lastValue;
         return open;
     }
 
-    // His best heroes have so much behind them when a board begins, as the automatic player raises them. A goal that
-    // counts the step to just that level or star comes too late for them.
+    // Raises all heroes to where the automatic player's best heroes are when this board begins. A goal to reach a level
+    // or star that they already have comes too late.
     void RaiseAsFarAs(const DesignMissionData& board) {
         using enum PlayerCondition::ConditionType;
         const bool isBeyondWorldTwo = board._conditionType == Stage && board._conditionValue > 200;
@@ -193,7 +193,7 @@ private:
         PopupManager::Instance().CloseAllPopup();
     }
 
-    // Out of their sketches.
+    // Summons all heroes from their sketches.
     void Summon() const {
         for (auto& hero : heroes) {
             auto& answer = Make<WWWUseItem>();
@@ -226,7 +226,7 @@ private:
         }
     }
 
-    // Gets some of everything, and spends it.
+    // Gets 1000 of every item and spends them.
     void Trade() const {
         inventory.LoadItemMissionList();
         for (auto row : TableManager::Get<DesignItem>()._data)

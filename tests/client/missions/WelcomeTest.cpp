@@ -7,7 +7,8 @@
 
 namespace {
 
-// No window asks whether the idle gold is ready, and our server would say no.
+// The game never asks whether the idle gold is ready, and its own server would say no. So the test sends the request
+// and sets the response.
 class WelcomeTest : public GameFixture {
 protected:
     static int64_t Gold() { return Global::Instance()._inventory.GetCount(1); }

@@ -102,7 +102,7 @@ TEST_F(CharacterStatsTest, AnEnemyOfTheSameKind) {
     SetHotTime(Type::battle_stat_hp_up, 0.1);
     SetAccount({{2, 0, 1}});
 
-    // In a battle the sides have modifiers of their own.
+    // In a battle, each side has its own modifiers.
     const ContentFunction::Functions ours = {{2, 0, 1}};
     ContentFunction::Functions theirs;
     ContentFunction::SetBattle(

@@ -12,7 +12,7 @@ const TableFile levelTable = {"teamLevel", R"(<l teamLevel="1" teamExp="100"/><l
 
 class GlobalTest : public PlayerFixture {
 protected:
-    // What an answer does with its user.
+    // Stores a user like the one in a server's response.
     void Answer(int id, int64_t exp) {
         CUser user;
         user._id = id;
@@ -60,7 +60,7 @@ TEST_F(GlobalTest, ATeamLevelIsNoticedWhenAnAnswerBringsIt) {
     EXPECT_EQ(request._exp, 9000);
 }
 
-// The answer to a link can log the device in as somebody else.
+// Linking an account can log the device in to a different one.
 TEST_F(GlobalTest, AnotherAccountsLevelIsNoRise) {
     Load({levelTable});
     int rises = 0;

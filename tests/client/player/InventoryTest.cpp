@@ -2,7 +2,7 @@
 
 namespace {
 
-// 31 grows by one each 300 seconds, 32 each full hour, 33 by 5 at midnight, 34 not at all.
+// Item 31 grows by one every 300 seconds, 32 every full hour, 33 by 5 at midnight, and 34 not at all.
 constexpr const char* itemRows = R"(
     <i id="1" type="1"/><i id="2" type="1"/><i id="3" type="1"/><i id="12" type="1"/><i id="13" type="1"/>
     <i id="31" type="1" apType="1" apValue="300" apAutomaticStackMax="10"/>
@@ -13,7 +13,7 @@ constexpr const char* itemRows = R"(
     <i id="501" type="2" useFunctionType="1" useFunctionValue="5" useFunctionCondition="10"/>
     <i id="502" type="2" useFunctionType="1" useFunctionValue="6" useFunctionCondition="10"/>)";
 
-// More of one currency at most.
+// Raises the maximum of one currency.
 constexpr const char* functions = R"(<f id="7" functionType="1" functionTargetType="1" formatType="0"/>)";
 
 class InventoryTest : public PlayerFixture {

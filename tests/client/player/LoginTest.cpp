@@ -8,7 +8,7 @@ namespace {
 
 using LoginTest = ConnectionFixture;
 
-// The box leads back to the title, where a new guest is made.
+// The box leads back to the title, where a new guest account is created.
 TEST_F(LoginTest, WithoutALoginIdNobodyLogsIn) {
     Global::SetLoginID("");
     Global::Instance().LoginToServer();

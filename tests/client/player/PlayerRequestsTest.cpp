@@ -70,7 +70,7 @@ TEST_F(PlayerRequestsTest, AHeroWhoseRowIsGoneKeepsNobodyOut) {
     EXPECT_EQ(Global::Instance()._inventory._char.Count(), 1);
 }
 
-// The store can bring back several payments at once, and each opens a mail.
+// The store can return several payments at once, and each opens a mail.
 TEST_F(PlayerRequestsTest, MailsThatAreOpenedOneRightAfterTheOtherAllLeave) {
     for (int64_t mail : {5, 6}) Send<WWWRecvStorage>()._listData = {{._idx = mail}};
     Frame(60);

@@ -8,7 +8,7 @@ namespace {
 class StageManagerTest : public PlayerFixture {
 protected:
     StageManagerTest() {
-        static const GlobalFacts facts;  // for the tables ask back
+        static const GlobalFacts facts;  // the tables query it
         PlayerFacts::Install(&facts);
     }
 
@@ -253,7 +253,8 @@ TEST_F(StageManagerTest, ARelicCountsOnceAllItsStagesHaveGivenIt) {
     EXPECT_EQ(player.GetContentsFunctionList()[0]._condition, 3);
 }
 
-// A list may name a million others, which are then not told apart.
+// A server's list may name a million stages that don't exist. They are skipped first, because comparing them with each
+// other would take too long.
 TEST_F(StageManagerTest, AClearedStageClosesThoseThatThereAre) {
     Load(With({{"stage",
                 "<s id='101' world='1' stage='1' closeStage='8,3,2,3,9'/><s id='102' world='1' stage='2'/>"

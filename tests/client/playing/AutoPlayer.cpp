@@ -51,7 +51,7 @@ AutoPlayer::StageRow AutoPlayer::ChooseStage() {
     return BestReplay();
 }
 
-// Of several, the one with the weakest monsters.
+// Returns the stage with the weakest monsters among the wanted ones.
 AutoPlayer::StageRow AutoPlayer::FirstUncleared(const std::function<bool(const DesignStageData&)>& isWanted) const {
     StageRow best;
     for (auto stage : TableManager::Get<DesignStage>()._data) {
@@ -61,7 +61,8 @@ AutoPlayer::StageRow AutoPlayer::FirstUncleared(const std::function<bool(const D
     return best;
 }
 
-// Where the material is found that he wants most, else gold; rather swept than fought, and as far on as can be.
+// Returns a cleared stage that gives the most wanted material, or if there is none, any cleared stage. Prefers stages
+// that can be swept, then those that give the most experience.
 AutoPlayer::StageRow AutoPlayer::BestReplay() {
     std::vector<StageRow> cleared;
     for (auto stage : TableManager::Get<DesignStage>()._data) {
@@ -79,7 +80,7 @@ AutoPlayer::StageRow AutoPlayer::BestReplay() {
     return cleared.front();
 }
 
-// The more often he is beaten, the longer he stays away.
+// Each further defeat in a row means more detours before the next try.
 void AutoPlayer::Remember(const DesignStageData& stage, bool isWon) {
     const bool wasTry = IsOnRoad(stage) && _chronicle.fights.back().isFirstVisit;
     if (wasTry) {

@@ -9,17 +9,17 @@
 #include "Journey.h"
 #include "Spending.h"
 
-// Plays the running game for one sitting, by taps alone, and neither pays real money nor watches an advertisement. He
-// goes along the ordinary worlds; after a defeat he earns something elsewhere and tries again. He decides by the
-// client's state, as far as a person could read it off the screen.
+// An automatic player. It plays the running game for one sitting, by taps alone, without paying real money or watching
+// advertisements. It follows the ordinary worlds; after a defeat it earns something elsewhere before it tries again. It
+// decides by the client's state, but only by what a person could see on the screen.
 class AutoPlayer {
 public:
     static constexpr int lastStage = 310;
 
     explicit AutoPlayer(Chronicle& chronicle, Tactic tactic = {});
 
-    void PlayUntil(const std::function<bool()>& isDone);  // or until his candles are gone
-    void LookIntoNewWorlds() { _isCurious = true; }       // before he goes on
+    void PlayUntil(const std::function<bool()>& isDone);  // or until the candles run out
+    void LookIntoNewWorlds() { _isCurious = true; }       // before going on along the ordinary worlds
     void SpendGems() { _spendsGems = true; }              // on cards
 
 private:
@@ -37,7 +37,7 @@ private:
     Journey _journey;
 
     bool _isCurious = false, _spendsGems = false;
-    int _defeats = 0;        // in a row, on the road
-    int _detoursLeft = 0;    // before he tries the road again
-    std::set<int> _tooHard;  // stages beside the road that he has lost
+    int _defeats = 0;        // in a row, in the ordinary worlds
+    int _detoursLeft = 0;    // other stages to play before the next try
+    std::set<int> _tooHard;  // detours that were lost, not to be tried again
 };

@@ -19,12 +19,12 @@ bool IsMarked(const SceneObject& tab) {
                                [](auto* part) { return part->IsActive() && part->Name().ends_with("New"); });
 }
 
-// Any other window is one that a banner has led him to, and once is enough.
+// Any other window was opened by a banner's link, and opening it once is enough.
 bool IsReward(std::string_view window) {
     return window.starts_with("MailGet") || window.starts_with("CollectionFunction");
 }
 
-// Some are only the face of a button.
+// Some objects are only the visible part of a button, so their parent has to be pressed.
 SceneObject* PartToPress(SceneObject& shown) {
     return shown.GetBelow<BoxCollider>(false) ? &shown : shown.Parent();
 }
@@ -62,7 +62,7 @@ void Claims::Visit(const std::string& button, Errand errand) {
     _hand.ReturnTo();
 }
 
-// In the window that is open, for as long as one of them shows and brings something.
+// Presses these buttons in the open window for as long as they show and bring a reward.
 bool Claims::Take(Buttons buttons) {
     const std::string window = Hand::TopWindow();
     int taken = 0;
@@ -80,7 +80,7 @@ bool Claims::Take(Buttons buttons) {
 bool Claims::TakeFromTabs(const std::string& tabs, Buttons buttons) {
     bool hasTaken = Take(buttons);
     if (!StepsWorld::IsShown(tabs)) return hasTaken;
-    const Vec2 view = StepsWorld::Middle(StepsWorld::One(tabs));  // before they are scrolled away
+    const Vec2 view = StepsWorld::Middle(StepsWorld::One(tabs));  // read now, because scrolling moves the tabs
     std::vector<std::string> names;
     for (auto* tab : StepsWorld::One(tabs).Children())
         if (tab->IsActive()) names.push_back(tab->GetBelow<UILabel>(false)->Text());

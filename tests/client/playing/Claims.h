@@ -6,7 +6,7 @@
 class Hand;
 struct Chronicle;
 
-// The automatic player's round of all that is marked on the main screen. It begins and ends on the map.
+// Collects everything that is marked on the main screen for the automatic player. Starts and ends on the map.
 class Claims {
 public:
     Claims(Hand& hand, Chronicle& chronicle) : _hand(hand), _chronicle(chronicle) {}
@@ -14,7 +14,7 @@ public:
     void TakeAll();
 
 private:
-    using Errand = bool (Claims::*)();  // tells whether there was anything
+    using Errand = bool (Claims::*)();  // returns whether there was anything to collect
     using Buttons = std::initializer_list<std::string_view>;
 
     void Visit(const std::string& button, Errand errand);
@@ -33,5 +33,5 @@ private:
 
     Hand& _hand;
     Chronicle& _chronicle;
-    std::map<std::string, double> _ignoredUntil;  // marks behind which he found nothing; minutes
+    std::map<std::string, double> _ignoredUntil;  // in minutes, for marks behind which there was nothing
 };

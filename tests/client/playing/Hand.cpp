@@ -19,10 +19,10 @@
 namespace {
 
 constexpr int mostAttempts = 30;
-constexpr int mostWaits = 8;  // of a press's length each
+constexpr int mostWaits = 8;  // each as long as a press
 constexpr float longestStroke = 240;
-constexpr float idlePause = 0.35f;   // that the step "wait idle" takes at least
-constexpr float noticePause = 0.6f;  // the main scene looks for its next notice twice a second
+constexpr float idlePause = 0.35f;   // the shortest time that the step "wait idle" takes
+constexpr float noticePause = 0.6f;  // the main scene checks for the next notice twice a second
 
 }  // namespace
 
@@ -127,7 +127,7 @@ bool Hand::FollowTutorial() {
     if (!Tutorial::IsTutorial()) return false;
     const SceneObject& overlay = StepsWorld::One("TutorialRoot").ChildAt(0);
     ++_chronicle.tutorials[overlay.Name()];
-    Wait(pressSeconds);  // he reads it
+    Wait(pressSeconds);  // time to read
     if (overlay.GetBelow<TutorialPointer>()->HasTarget() && !StepsWorld::IsShown(overlay.Name() + "/Light"))
         GiveUp(overlay.Name() + " points at nothing");
 
@@ -135,7 +135,7 @@ bool Hand::FollowTutorial() {
     return true;
 }
 
-// He declines whatever can be declined.
+// Declines whatever can be declined.
 void Hand::AnswerBox() {
     SceneObject& box = *StepsWorld::One("Background/Yes").Parent()->Parent();
     const std::string text = box.Child("Msg").Need<UILabel>().Text();
@@ -150,17 +150,17 @@ void Hand::CloseWindow() {
     const std::string name = TopWindow();
     if (name == "StageItemUse") _chronicle.Add(_chronicle.prompts, "an item is missing");
     if (name == "NameInput") Do("type Input Wren");
-    // A show offers its button when it is over, and some end by themselves.
+    // A show only offers its button once it is over, and some shows close by themselves.
     for (int waits = 0; window && TopWindow() == name && !PressBelow(*window, name == "NameInput" ? "OK" : "Close");
          ++waits) {
-        if (name == "World")  // his own has closed meanwhile
+        if (name == "World")  // the current world has closed, so another has to be chosen
             return Seek([] { return StepsWorld::First("ScrollView/1/AniRoot"); }, {});
         if (waits == mostWaits) GiveUp(name + " has no way out");
         auto* covered = window->FindDeep("Close");
         if (covered && covered->IsActive()) Do("back");
         AwaitAnswer();
     }
-    // Those that play an animation first take more than one press, or none.
+    // Windows that play an animation first take more than one press, or none.
     if (TopWindow() != name || PopupManager::Instance().GetTopPopup() != window.Get())
         _chronicle.closedWindows.push_back(name);
 }

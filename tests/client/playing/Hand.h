@@ -9,29 +9,32 @@
 class SceneObject;
 struct Chronicle;
 
-// The automatic player's only way into the game: a finger that takes two seconds a press. Like a walk, it throws when
-// something cannot be tapped and when a warning or an error is logged. Paths are those of engine/steps/Steps.h.
+// The automatic player's only access to the game: a finger that takes two seconds per press. Like a walk, it throws if
+// something can't be tapped or if a warning or error is logged. engine/steps/Steps.h describes the paths.
 class Hand {
 public:
     static constexpr float pressSeconds = 2;
 
     explicit Hand(Chronicle& chronicle);
 
-    // In windows and on the map: waits for the game's answer, too.
+    // For windows and the map. Also waits for the game's response.
     void Press(const std::string& path);
     bool PressIfShown(const std::string& path);
-    // Drags the list or map that lies at that place until the thing, which may not be made yet, can be pressed.
+    // Drags the list or map at `view` until the object can be pressed. A list may create the object only when it comes
+    // into view.
     void Seek(const std::function<SceneObject*()>& find, Vec2 view);
-    void SeekCard(int designId, Vec2 view);  // of a hero or an item, in the top window
+    void SeekCard(int designId, Vec2 view);  // the card of a hero or an item, in the top window
 
-    void PressInBattle(const std::string& path);  // nothing happens when it is covered
+    void PressInBattle(const std::string& path);  // does nothing if the button is covered
     void Wait(float seconds);
     void Do(const std::string& step) { _steps.Play(step); }
 
-    // Reads and closes tutorials, boxes and windows until that window is the top one; without a name, all of them.
+    // Reads and closes tutorials, message boxes and windows until `window` is on top. Without a name, closes all of
+    // them.
     void ReturnTo(std::string_view window = {});
-    void Open(std::string_view window, const std::string& button);  // from the map, unless it is open already
-    bool FollowTutorial();                                          // false when none shows
+    // Presses the button on the map, unless the window is already open.
+    void Open(std::string_view window, const std::string& button);
+    bool FollowTutorial();  // false if there is no tutorial
 
     static std::string TopWindow();
     [[noreturn]] void GiveUp(std::string_view reason);

@@ -22,7 +22,7 @@ namespace {
 using WorldType = DesignWorldData::WorldType;
 
 constexpr float glance = 0.25f;
-constexpr float longestFight = 420;  // then he gives up
+constexpr float longestFight = 420;  // in seconds, before the player gives up
 constexpr int mostResultPresses = 20;
 constexpr Vec2 middle{0, -60};
 
@@ -30,7 +30,7 @@ int64_t CostOf(const DesignStageData& stage) {
     return StageEntry::Cost(stage, StageEntry::HotTimes()).value;
 }
 
-// A trial that is yet to come, or a piece of a map that another one has closed.
+// Returns whether the stage is a trial that is only announced ("coming soon"), or was closed by clearing another stage.
 bool IsShut(const DesignStageData& stage) {
     if (stage.GetDesignWorld()->_worldMakeType == DesignWorldData::WorldMakeType::Trial)
         return Util::Contains(stage._openStage, 1);
@@ -92,7 +92,8 @@ void Journey::OpenStage(const DesignStageData& stage) {
     if (MainScene::Current()->WorldId() != world._id) EnterWorld(world);
     if (world._worldType != WorldType::Event) {
         _hand.ReturnTo();
-        // Its first button, for the cards beside it only tell what they are. Out of view, the mark is folded away.
+        // Seeks the first button, because the cards beside it only show information. While the mark is out of view it
+        // is folded up and has no button.
         auto findMark = [&] {
             SceneObject* mark = MainScene::Current()->GetMakeStage()->GetStage(stage.Number());
             auto* button = mark->GetBelow<UIButton>(false);
@@ -105,7 +106,7 @@ void Journey::OpenStage(const DesignStageData& stage) {
     _hand.ReturnTo(window);
 }
 
-// An event has no map: its window opens over the gate.
+// Events have no map. Their stage window opens on top of the gate.
 void Journey::EnterWorld(const DesignWorldData& world) {
     auto find = [](std::string path) { return [=] { return StepsWorld::First(path); }; };
     if (world._worldType != WorldType::Normal) {
@@ -126,7 +127,8 @@ void Journey::Sweep() {
     _hand.Press("StageInfo_Sweep/**/Sell");
 }
 
-// The quick march is chosen for him, also when he has none left.
+// The game preselects the quick march even if the player has none left. It then asks once, and the next press starts
+// the battle without it.
 void Journey::StartBattle() {
     const std::string window = Hand::TopWindow();
     _spending.SetParty();

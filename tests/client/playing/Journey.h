@@ -7,17 +7,17 @@
 class Hand;
 class Spending;
 
-// The automatic player's way from the map of any world into a stage, through its battle, and back to a map.
+// Takes the automatic player from the map of any world into a stage, through its battle, and back to a map.
 class Journey {
 public:
     Journey(Hand& hand, Chronicle& chronicle, Spending& spending, Tactic tactic)
         : _hand(hand), _chronicle(chronicle), _spending(spending), _tactic(tactic) {}
 
-    static bool MayEnter(const DesignStageData& stage);  // now, and with his party; the candles aside
+    static bool MayEnter(const DesignStageData& stage);  // with the current party, candles not considered
     static bool CanPay(const DesignStageData& stage);
     static bool MaySweep(const DesignStageData& stage);
 
-    bool Play(const DesignStageData& stage);  // true when it is won
+    bool Play(const DesignStageData& stage);  // returns whether the stage was won
 
 private:
     void OpenStage(const DesignStageData& stage);

@@ -5,12 +5,12 @@
 
 namespace {
 
-// A new player reads before he plays, while the drum makes the monsters half as fast again.
+// A new player reads before pressing anything, while the drum makes the monsters 50 % faster.
 class NewcomerTest : public BattleFixture {
 protected:
     struct Company {
         int stageId, level, tower;
-        int winsOfSix;  // at least
+        int winsOfSix;  // minimum
     };
 
     bool Wins(const Company& company, uint64_t seed) {
@@ -27,7 +27,7 @@ protected:
             if (!button.empty()) Tactic::Press(*fight, button);
             Watch(button.empty() ? glance : tactic.GetPace().press);
         }
-        constexpr float shortestFall = 30;  // by the fight's clock, 20 of his seconds
+        constexpr float shortestFall = 30;  // on the fight's clock, which is 20 of the player's seconds
         const bool hasFallen = fight->_userTower->_hp <= 0;
         EXPECT_TRUE(!hasFallen || fight->_enemySummon->GetTime() - _whole >= shortestFall);
         return fight->_result == BattleData::Result::Win;
@@ -40,7 +40,7 @@ protected:
         }
     }
 
-    float _whole = 0;  // when his tower was last unhurt
+    float _whole = 0;  // when the player's tower last had full health
 };
 
 TEST_F(NewcomerTest, HasTimeToLookInTheFirstNineStages) {

@@ -11,7 +11,7 @@
 
 namespace {
 
-// The whole game off screen, against its real server, for one new account.
+// Plays the whole game off screen with a new account on the real server.
 class PlayingTest : public testing::Test {
 protected:
     void StartAsNewPlayer() {
@@ -27,13 +27,13 @@ protected:
         _program->Play(StepsScript::Parse("wait scene Main\nwait idle", "login"));
     }
 
-    // An hour at first, then three sittings a day of half an hour at most.
+    // Plays for an hour at first, then three times a day for up to half an hour.
     void PlayDays(int days, const std::function<bool()>& isDone) {
         const DateTime begin = Clock::UtcNow();
         AutoPlayer(chronicle).PlayUntil([&] { return chronicle.Minutes() >= 60; });
         chronicle.PrintDay();
         for (int sitting = 1; sitting < 3 * days && !isDone(); ++sitting) {
-            constexpr int hours[] = {0, 10, 15};  // after the time of day at which he began, which is in the evening
+            constexpr int hours[] = {0, 10, 15};  // after the time of day at which the player began, in the evening
             ComeBackAt(begin.AddHours(sitting / 3 * 24 + hours[sitting % 3]));
             const double end = chronicle.Minutes() + 30;
             AutoPlayer player(chronicle);
@@ -123,13 +123,13 @@ TEST_F(PlayingTest, DISABLED_TheLongGameHasNoWall) {
     ASSERT_TRUE(isThrough()) << fmt::format("worlds without a win: {}", fmt::join(unseen, " "));
     ExpectNoWallInTheFirstWorld();
     double reached = 0;
-    std::pair<double, int> longest;  // minutes before a stage
+    std::pair<double, int> longest;  // minutes that a stage took, and its id
     for (auto& fight : chronicle.fights) {
         if (!fight.isWon || !fight.isFirstVisit) continue;
         if (fight.stageId > 100 && fight.stageId % 100 == 1)
             fmt::print("world {}: day {}\n", fight.stageId / 100, Chronicle::DayOf(fight.end));
         if (fight.target > 0) {
-            EXPECT_NEAR(fight.target, 35, 20) << "stage " << fight.stageId;  // luck alone moves it by ten
+            EXPECT_NEAR(fight.target, 35, 20) << "stage " << fight.stageId;  // varies by ten through luck alone
         }
         if (fight.stageId > AutoPlayer::lastStage) continue;
         longest = std::max(longest, {fight.end - std::exchange(reached, fight.end), fight.stageId});
@@ -139,13 +139,13 @@ TEST_F(PlayingTest, DISABLED_TheLongGameHasNoWall) {
     EXPECT_LE(Chronicle::DayOf(longest.first), longestStay);
 }
 
-// Prints a line a day: how far he is, what he has, and what came and went.
+// Prints the player's progress, possessions, income and expenses for each day.
 TEST_F(PlayingTest, DISABLED_AMonthGoesBy) {
     StartAsNewPlayer();
     PlayDays(31, [] { return false; });
 }
 
-// Started one at a time; each prints how the first ten stages go with one habit changed.
+// For running one at a time. Each prints how the first ten stages go if one habit is different.
 class ChoicesTest : public PlayingTest, public testing::WithParamInterface<std::pair<std::string, Tactic>> {};
 
 TEST_P(ChoicesTest, DISABLED_TheFirstTenStages) {

@@ -16,7 +16,7 @@
 
 namespace {
 
-constexpr int gold = 1, gems = 2, allGems = 12;  // bought ones are a currency of their own
+constexpr int gold = 1, gems = 2, allGems = 12;  // a price in allGems accepts given and bought gems
 constexpr int64_t savedGems = 100;
 constexpr size_t castSize = 5;
 constexpr Vec2 heroList{0, -200}, itemList{0, -120}, partyList{0, -330};
@@ -29,7 +29,7 @@ int TeamLevel() {
     return Global::Instance()._User.GetTeamLevel()->_teamLevel;
 }
 
-// The first material of a price that he has too little of, or 0.
+// Returns the first material in a price of which the player has too little, or 0.
 int Lacking(const Rise::Items& price) {
     for (auto [itemId, count] : price)
         if (itemId != gold && Owned().GetCount(itemId) < count) return itemId;
@@ -48,7 +48,7 @@ void Spending::UseTickets() {
         auto pulls = [&] { return offer->_itemId > 0 ? Owned().GetCount(offer->_itemId) / offer->_itemCount : 0; };
         while (const int64_t before = pulls()) {
             Pull(offer->_idx, before >= GachaGroup::mostPulls ? "Buy2Button" : "Buy1Button");
-            if (pulls() == before) break;  // it was free, or a gift has replaced the ticket
+            if (pulls() == before) break;  // the pull was free, or a gift replaced the ticket
         }
     }
 }
@@ -59,7 +59,7 @@ void Spending::Pull(int offer, const std::string& button) {
     const std::string tab = fmt::format("ScrollView/Grid/{}", offer);
     if (StepsWorld::IsShown(tab + "/NoSelect"))
         _hand.Seek([&] { return StepsWorld::First(tab); }, {0, StepsWorld::Middle(StepsWorld::One(tab)).y});
-    // A free pull comes first, and ten that tickets pay in part have a button of their own.
+    // A free pull takes precedence. Ten pulls that are partly paid with tickets have their own button.
     const bool isPressed =
         _hand.PressIfShown("ButtonGrid/Buy") || (button == "Buy2Button" && _hand.PressIfShown("ButtonGrid/Buy3Button"));
     if (!isPressed) _hand.Press("ButtonGrid/" + button);
@@ -88,7 +88,7 @@ void Spending::SummonHeroes() {
     if (OpenContentRule::IsOpen(OpenContentType::openMenu_Gatcha)) UseTickets();
     while (const int sketch = Owned()._item.IsNewSummonItemId()) {
         _hand.Open("Item", "Menu/Item");
-        if (Owned()._item.IsNewSummonItemId() != sketch) continue;  // the tutorials have done it
+        if (Owned()._item.IsNewSummonItemId() != sketch) continue;  // a tutorial has already summoned the hero
         _hand.SeekCard(sketch, itemList);
         _hand.Press("UseBtn/Use");
     }
@@ -130,7 +130,7 @@ void Spending::Grow() {
                                                         : fmt::format("item {}", materials.front());
             break;
         }
-        // With a hero's page open, he does not leave it for a level that is only a little cheaper.
+        // Once a hero's page is open, the player stays there unless another purchase is much cheaper.
         auto isAtHand = [&](auto& each) {
             return each.heroId == _shownHero && Lacking(each.price) == 0 &&
                    GoldOf(each.price) <= std::min(before, GoldOf(wish->price) * 3 / 2);

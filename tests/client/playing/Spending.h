@@ -10,24 +10,24 @@
 class Hand;
 struct Chronicle;
 
-// What the automatic player does with what he has earned. He keeps to the first five heroes that he gets, and always
-// saves for the step that gives most for its gold. It begins and ends on the map.
+// Spends what the automatic player has earned. It keeps to the first five heroes, and always saves for the step that
+// gives the most for its gold. Starts and ends on the map.
 class Spending {
 public:
     Spending(Hand& hand, Chronicle& chronicle) : _hand(hand), _chronicle(chronicle) {}
 
-    void SpendGems();     // on ten cards at a time
-    void SummonHeroes();  // from tickets and sketches
+    void SpendGems();     // ten cards at a time
+    void SummonHeroes();  // with tickets and sketches
     void Grow();
-    void SetParty();  // in a stage's window
+    void SetParty();  // call it in a stage's window
 
-    std::vector<int> LackingMaterials();  // those for stars first
+    std::vector<int> LackingMaterials();  // materials for stars first
 
 private:
     struct Wish {
         std::string name;
         OrderedMap<int, int64_t> price;
-        int worth = 1;  // in levels of one hero
+        int worth = 1;  // how many hero levels it is worth
         std::function<void()> buy;
         int heroId = 0;
     };
@@ -35,7 +35,7 @@ private:
     void UseTickets();
     void Pull(int offer, const std::string& button);
     static std::vector<Shared<Character>> Cast();
-    std::vector<Wish> Wishes();  // the best bargain first
+    std::vector<Wish> Wishes();  // the best value for gold first
     void AddTowerWishes(std::vector<Wish>& wishes);
     void AddUpgradeWishes(std::vector<Wish>& wishes);
     void AddHeroWishes(std::vector<Wish>& wishes);

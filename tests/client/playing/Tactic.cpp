@@ -14,11 +14,11 @@ namespace {
 using Slots = std::vector<size_t>;
 
 constexpr int usualFire = 3, greatFire = 5;
-constexpr size_t crowd = 7;     // of his own, with the tower
-constexpr int worthASkill = 3;  // monsters in reach
-constexpr size_t horde = 4;     // that needs blows for several
+constexpr size_t crowd = 7;     // of the player's own units, counting the tower
+constexpr int worthASkill = 3;  // number of monsters in reach
+constexpr size_t horde = 4;     // number of monsters that calls for attacks on several targets
 constexpr float skillReach = 700, atTheDoor = 100;
-constexpr int singleBlow = 1;  // the attack type
+constexpr int singleBlow = 1;  // an attack type
 
 std::vector<BattleObjectHero*> Heroes(const BattleData::Units& side) {
     std::vector<BattleObjectHero*> heroes;
@@ -39,13 +39,13 @@ const std::vector<std::pair<std::string, Tactic>>& Tactic::Habits() {
     static const std::vector<std::pair<std::string, Tactic>> habits{
         {"AsTaught", {}},
         {"Thoughtful", {Answering, Fire::WhileAhead, Skill::ForCrowd}},
-        // A new player: he reads first, thinks before each press, and calls whoever is lit.
+        // A new player, who reads first, thinks before each press, and summons any hero who is lit.
         {"Newcomer", {AnyLit, Fire::WhileAhead, Skill::WhenNear, {.looksOn = 8, .press = 4}}},
-        // Three who press what is lit and never look at the field.
+        // Players who press whatever is lit and never look at the field.
         {"CheapestFirst", {CheapestLit, Fire::WhenIdle, Skill::AtOnce}},
         {"DearestFirst", {DearestLit, Fire::WhenIdle, Skill::AtOnce}},
         {"AtRandom", {AnyLit, Fire::WhenIdle, Skill::AtOnce}},
-        // As taught, but for one thing.
+        // As taught, except for one habit.
         {"OnlyTheCheapest", {Cheapest}},
         {"OnlyTheToughest", {Toughest}},
         {"NoFire", {InTurn, Fire::Never}},
@@ -132,7 +132,8 @@ size_t Tactic::NextInTurn(const BattleData& fight, const Slots& wanted) const {
     return 0;
 }
 
-// Somebody tough in front; then those who reach what flies, and who hit several of a horde.
+// Chooses a tough hero for the front first. After that, prefers heroes who can hit flyers if there are many, and heroes
+// who hit several targets if there is a horde.
 size_t Tactic::ChooseAnswer(const BattleData& fight, Slots wanted) const {
     auto& slots = fight.GetSummonList();
     auto rowAt = [&](size_t slot) { return slots[slot]->GetCharacter().GetDesignCharacter(); };

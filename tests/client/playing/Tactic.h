@@ -6,15 +6,15 @@
 
 class BattleData;
 
-// How the automatic player fights. Left as it is, it is what the tutorials teach: everybody in turn, a bigger fire
-// while the field is his, and the tower's skill when monsters come near.
+// How the automatic player fights. By default it does what the tutorials teach: it summons the heroes in turn, builds
+// up the fire while it outnumbers the monsters, and uses the tower's skill when monsters come near.
 class Tactic {
 public:
     enum class Summons { InTurn, Cheapest, Toughest, CheapestLit, DearestLit, AnyLit, Answering };
-    enum class Fire { WhileAhead, Never, First, WhenIdle };  // WhenIdle: when there is nothing else to press
+    enum class Fire { WhileAhead, Never, First, WhenIdle };  // WhenIdle: when nothing else can be pressed
     enum class Skill { WhenNear, Never, AtOnce, ForCrowd };
     struct Pace {
-        float looksOn = 0, press = 2;  // seconds before his first press, and for each
+        float looksOn = 0, press = 2;  // seconds before the first press, and per press
     };
 
     Tactic(Summons summons = Summons::InTurn, Fire fire = Fire::WhileAhead, Skill skill = Skill::WhenNear)
@@ -22,12 +22,13 @@ public:
     Tactic(Summons summons, Fire fire, Skill skill, Pace pace)
         : _summons(summons), _fire(fire), _skill(skill), _pace(pace) {}
 
-    std::string NextPress(const BattleData& fight);  // empty while he waits
+    std::string NextPress(const BattleData& fight);  // empty to wait
     const Pace& GetPace() const { return _pace; }
-    static bool HasTargetCome(const BattleData& fight);               // whom the stage asks to beat
-    static void Press(BattleData& fight, const std::string& button);  // in a fight that nobody draws
+    // The target is the monster that has to be beaten to win the stage.
+    static bool HasTargetCome(const BattleData& fight);
+    static void Press(BattleData& fight, const std::string& button);  // for fights that aren't drawn
 
-    // Ways to play that are worth comparing, by their names.
+    // Play styles that are worth comparing, by name.
     static const std::vector<std::pair<std::string, Tactic>>& Habits();
 
 private:

@@ -13,13 +13,13 @@
 #include "support/Paths.h"
 #include "support/TestFolder.h"
 
-// The road from the title to the main scene, with the game's own server, which is told what shall go wrong.
+// The way from the title to the main scene, with the game's own server. The steps tell the server what should go wrong.
 
 namespace {
 
 class LoginWalk : public testing::Test {
 protected:
-    // Every run is a new start of the game, at the same time of day as the one before.
+    // Each call starts the game again, at the same time of day.
     void Play(const std::string& steps, const std::string& serverUrl = "") {
         PopupPlatformLogin::IsAnswer = false;
         CheckRequestSpanTime::CheckDicClear();
@@ -32,7 +32,7 @@ protected:
     TestFolder folder;
 };
 
-// What a new player says yes to: the download and the terms.
+// A new player agrees to the download and the terms.
 const std::string agree = R"(
     wait Background/Yes
     tap Background/Yes
@@ -63,13 +63,13 @@ TEST_F(LoginWalk, FindsALinkedPlayerOnANewDevice) {
         tap NameInput/OK
         wait UserInfoGroup/Name
     )");
-    Play("wait scene Main");  // and nothing is asked
+    Play("wait scene Main");  // without any question
 
     std::filesystem::rename(folder.path / "data/server", folder.path / "server");
     std::filesystem::remove_all(folder.path / "data");
     std::filesystem::create_directory(folder.path / "data");
     std::filesystem::rename(folder.path / "server", folder.path / "data/server");
-    // Too large for a version of the terms, which are shown all the same.
+    // This number is too large for a version of the terms, but they still have to show.
     Play("allow error SERVICE_POLICY_VERSION\nserver environment {\"SERVICE_POLICY_VERSION\": \"40000\"}" + agree +
          signIn + "wait UserInfoGroup/Name\nexpect text UserInfoGroup/Name Wren");
 }
@@ -133,7 +133,7 @@ TEST_F(LoginWalk, SaysWhyThereIsNoWayOn) {
     }
 }
 
-// Its clock says what the day is: off screen it is another one.
+// The other server's clock sets the date, which differs from the game's own date off screen.
 TEST_F(LoginWalk, LosesNothingOfHisOwnWorldOnAnotherServer) {
     Play(agree + R"(
         wait popup PlatformLogin

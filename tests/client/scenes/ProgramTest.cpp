@@ -45,7 +45,7 @@ TEST(ProgramOptions, StandInTheDocumentsAsTheProgramListsThem) {
         << "emberstage --help > docs/options.txt";
 }
 
-// Twice, because nothing of the first run may stay behind.
+// Runs twice, because nothing may be left over from the first run.
 TEST(Program, PlaysWithAServerOfItsOwnAndEndsIt) {
     LogLines log;
     for (int run = 0; run < 2; ++run) {
@@ -79,7 +79,7 @@ TEST(Program, StartsItsServerAgainWhenThatHasDied) {
     EXPECT_EQ(request->Body(), "pong");
 }
 
-// Off screen it is another day, on which nothing of the player's may be touched.
+// Off screen the game runs on another date, so it must not touch the player's own data.
 TEST(Program, PlaysOffScreenOnlyWhenToldAndNeverWithThePlayersOwnData) {
     LogLines log;
     TestFolder folder;
@@ -94,7 +94,7 @@ TEST(Program, PlaysOffScreenOnlyWhenToldAndNeverWithThePlayersOwnData) {
     unsetenv("XDG_DATA_HOME");
 }
 
-// All machines offer the same three accounts.
+// The same three accounts are offered on every machine. On a shared server, each machine needs its own players.
 TEST(Program, SignsInAsNobodyElseOnAServerThatOthersPlayOn) {
     LogLines log;
     TestFolder folder;

@@ -35,7 +35,7 @@ protected:
         TableManager::ClearData();
     }
 
-    // Whether a box is there, and its button leads to the title.
+    // Returns whether a message box is open whose button leads to the title.
     bool LeadsBackToTheTitle() {
         Frame(200);
         if (auto* text = Scenes::Current().FindDeep("Msg")) said = text->Get<UILabel>()->Text();
@@ -45,8 +45,8 @@ protected:
     }
 
     std::vector<TableFile> tables;
-    std::string damaged;  // the download that is none
-    std::string said;     // by the last box
+    std::string damaged;  // name of the download that is damaged
+    std::string said;     // text of the last box
     std::map<std::string, std::string> files = {
         {"environment", R"(<Root><a Environment="PATCH_BASE_URL" Value="http://here/"/></Root>)"},
         {"AssetBundleCRC.xml", "<Root/>"},

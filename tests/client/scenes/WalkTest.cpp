@@ -6,7 +6,7 @@
 #include "support/Paths.h"
 #include "support/TestFolder.h"
 
-// Walks as ./test plays them: by the game's own program, for a new player.
+// Plays walks the way ./test does: with the game's own program, for a new player.
 
 namespace {
 

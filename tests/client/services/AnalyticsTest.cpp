@@ -72,7 +72,7 @@ TEST_F(AnalyticsTest, EventsReachTheirReporters) {
         report();
         EXPECT_EQ(Heard(), expected);
     }
-    // Each milestone has its token.
+    // 25 of these stages are milestones with a token of their own.
     for (int stage = 1; stage <= 100; ++stage) Analytics::LogFirstStageClear(1, stage);
     EXPECT_EQ(PhoneCalls::Take().size(), 2 * 25);
 }

@@ -38,7 +38,7 @@ protected:
         ack._error = error;
         Answer("BuyItem", ack);
     }
-    // All that comes of it. No purchase may leave its lock or the indicator behind.
+    // Buys a product and returns everything that happens. No purchase may leave its lock or the wait indicator behind.
     std::string Buy(int shopId, const char* choice = "paid", int frames = 60) {
         PhoneAnswers::Tell("store", "purchase", choice);
         Purchase::Start(Product(shopId));
@@ -79,7 +79,7 @@ TEST_F(PurchaseTest, AChargeIsKnownFromTheFirstMoment) {
     const std::string product = Product(101).GetIAP(DesignShopIAPData::eMarketType::Google)->_productValue;
     Grant(0, failed);
     Buy(101);
-    // All that a game leaves behind that is killed as soon as the purchase is pending.
+    // Leaves only what is on the disk if the game is killed as soon as the purchase is pending.
     for (auto& file : std::filesystem::directory_iterator(Device::DataFolder()))
         if (file.path().filename() != "store-orders.txt" && file.path().filename().string().starts_with("store-"))
             std::filesystem::remove(file);
@@ -161,7 +161,7 @@ TEST_F(PurchaseTest, RefusalsAndSilenceUnlock) {
     Grant(0, failed, AckParam::STATE_NOT_SYNC);
     EXPECT_EQ(Buy(303), "BuyItem sent, box \"Nothing was bought: the offer has changed. Please look again.\"");
     answers["BuyItem"] = "";
-    Buy(101, "paid", 500);  // it is tried again
+    Buy(101, "paid", 500);  // long enough for the retries
     EXPECT_TRUE(WebConnector::IsErrorShown());
     EXPECT_TRUE(IsPending());
 }

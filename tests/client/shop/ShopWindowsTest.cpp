@@ -73,7 +73,7 @@ TEST_F(ShopWindowsTest, ANewDayHasItsOwnPageAlsoInAnOpenShop) {
     EXPECT_FALSE(isShown());
 }
 
-// That is where he learns why he can't buy it now.
+// There the player learns why it can't be bought now.
 TEST_F(ShopWindowsTest, ACounterLeadsToItsOwnProductAndNotToABasketThatHoldsSome) {
     Global::Instance()._User._createTime = Util::GetCurrentTime();
     for (auto& item : TableManager::Get<DesignItem>()._data) {

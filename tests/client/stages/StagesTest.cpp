@@ -35,7 +35,7 @@ protected:
     StagesTest() {
         PlayerFacts::Install(&_facts);
         Global::Instance()._towerManager._tower._level = 1;
-        // With every tutorial seen, nothing lies over the windows.
+        // All tutorials count as seen, so that none covers the windows.
         for (int type = 1; type < static_cast<int>(Tutorial::Max); ++type) {
             ClientSave seen;
             seen._type = ClientSave::Tutorial + type;
@@ -133,7 +133,7 @@ TEST_F(StagesTest, OneMemberBreaksAStartCondition) {
     Edit(GiveHero(101)->GetDesignCharacter())._nation = 1;
     Edit(GiveHero(102)->GetDesignCharacter())._nation = 2;
     Party party;
-    party._charIdxList = {1010, 77, 1020};  // one of them is not his any more
+    party._charIdxList = {1010, 77, 1020};  // the player no longer owns 77
     PartyManager::Instance().SetParty(party);
     using enum DesignStageData::Condition;
     for (auto [condition, value, isBroken] :
@@ -326,7 +326,7 @@ TEST_F(StagesTest, EachOfTwoUsedUpItemsIsTakenAgainOnceHeHasSome) {
     for (int item : {speed, fullJar}) GiveItem(item, 0);
     Press(OpenStage(1), "Normal/BattleStart");
     SceneObject& next = OpenStage(2);
-    Press(next, "Normal/BattleStart");  // asks for the other one
+    Press(next, "Normal/BattleStart");  // asks about the other item
     for (int item : {speed, fullJar}) GiveItem(item, 1);
     next.Need<PopupStageInfo>().UpdateItem();
     EXPECT_EQ(next.Child("Normal/FunctionItem").Need<InGameItemChoice>().Selected(), (std::vector{speed, fullJar}));
@@ -379,7 +379,7 @@ TEST_F(StagesTest, TheRepeatWindowStartsItsRuns) {
     Press(window, "Normal/BattleStart");
     SceneObject& select = *PopupManager::Instance().GetPopup<PopupStageRepeatSelect>();
     Press(select, "CountSlider/Left");
-    Press(select, "RelicStopSelect/Silver");  // he has that grade
+    Press(select, "RelicStopSelect/Silver");  // the player already has this grade
     Play("run 30\npicture StageRepeatSelect");
     Press(select, "Ok");
     auto& info = BattleInfo::Instance();
@@ -472,7 +472,7 @@ TEST_F(StagesTest, TheScheduleCountsToTheNextOpening) {
     } cases[] = {{{2024, 5, 14, 10}, "in 26"},
                  {{2024, 5, 15, 10}, "in 2"},
                  {{2024, 5, 15, 13}, "for 1"},
-                 {{2024, 5, 15, 15}, ""},  // more than four days
+                 {{2024, 5, 15, 15}, ""},  // more than four days away
                  {{2024, 5, 16, 15}, "in 93"}};
     auto listedAt = [](DateTime now) {
         Clock::Hold(now.AddHours(-9));

@@ -22,7 +22,7 @@ TEST_F(PopupUpgradeTest, TheFrameOfTheChosenCardIsSeenWhole) {
             popup->SetTab(tab);
             const Rect seen = list.Need<UIPanel>().WorldClip();
             const Rect frame = list.Child("Grid").ChildAt(0).Child("On/Select").Need<UIWidget>().WorldBounds();
-            EXPECT_GT(seen.max.y, frame.max.y) << int(tab) << isNew;  // its edge lies beyond it
+            EXPECT_GT(seen.max.y, frame.max.y) << int(tab) << isNew;  // leaves room for the frame's outline
             EXPECT_LT(seen.min.y, frame.min.y) << int(tab) << isNew;
         }
         for (auto& row : TableManager::Get<DesignUpgrade>()._data) player.addUpgradeNew(row->_id);

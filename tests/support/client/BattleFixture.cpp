@@ -14,7 +14,7 @@ BattleFixture::BattleFixture() {
 }
 
 BattleFixture::~BattleFixture() {
-    Enter("Main");  // the fight goes while its rows still stand
+    Enter("Main");  // ends the battle while its table rows still exist
     PlayerFacts::Install(nullptr);
     BattleInfo::Instance() = {};
     PartyManager::Instance() = {};

@@ -21,7 +21,7 @@ namespace {
 
 constexpr std::string_view ping = "http://ping";
 
-// "BuyItem" for "http://game/api/BuyItem/".
+// Returns "BuyItem" for "http://game/api/BuyItem/".
 std::string NameOf(std::string_view url) {
     url.remove_suffix(url.ends_with('/'));
     return std::string(url.substr(url.rfind('/') + 1));

@@ -8,39 +8,38 @@
 #include "support/RecordedProgress.h"
 #include "support/client/FrameFixture.h"
 
-// The game in its main scene, in front of a server that says what the test wants. Calls() tells what came of it: first
-// what was sent and shown, as it happened, then the progress that was counted, the boxes that are open and the scene
-// that comes next:
+// The game in its main scene, connected to a server whose responses the test sets. Calls() returns what happened: first
+// what was sent and shown, in order, then the progress that was counted, the open boxes and the next scene:
 //
 //     BuyItem sent, toast "Bought", progress 24 +3, box "Thank you", to Title
 //
-// Texts with "secret" in them may go to the server and be kept, but none may be logged.
+// Texts that contain "secret" may be sent and stored, but the test fails if one is logged.
 class ConnectionFixture : public FrameFixture {
 protected:
     ConnectionFixture();
     ~ConnectionFixture() override;
 
-    // In the main scene with open channels, whatever was before.
+    // Returns to the main scene with open channels, whatever happened before.
     void Start();
 
-    // The texts of the game, as rows.
+    // Sets the game's texts, as rows of the language table.
     static void SetTexts(const std::string& rows);
 
-    // What the server says to a request from now on. Where nothing stands here, it is done and there is no more to say.
+    // Sets the response to a request from now on. A request without one gets a plain success.
     template <class Ack>
     void Answer(const std::string& request, const Ack& ack) {
         answers[request] = Frame(Json::Write(ack));
     }
-    // None: it never answers. An empty one: the connection breaks down.
+    // nullopt: the server never responds. An empty string: the connection breaks.
     std::map<std::string, std::optional<std::string>> answers;
     static std::string Frame(const std::string& json, bool isCompressed = false);
     using FrameFixture::Frame;
 
-    std::string Calls();  // since the last time
+    std::string Calls();  // since the last call
     void Note(const std::string& what) { calls += what + ", "; }
-    void PressBox();  // the top one
+    void PressBox();  // presses the button of the top box
 
-    // What came in at the server, out of its frame.
+    // A request as the server received it, decrypted and unpacked.
     struct Received {
         std::string name, requestKey = {}, record = {};
         bool isCompressed = false;
@@ -51,7 +50,7 @@ protected:
         return Json::Read<Req>(received.back().record);
     }
 
-    bool isReachable = true;  // for who only asks whether it is
+    bool isReachable = true;  // whether pings succeed
     int pings = 0;
     ConnectionHooks& hooks = ConnectionHooks::Get();
     RecordedProgress progress;

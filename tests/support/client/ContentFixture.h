@@ -9,8 +9,8 @@
 #include "rules/EventBuffManager.h"
 #include "support/client/FrameFixture.h"
 
-// The tables and templates that ship, an empty main scene, and a player who has what the test gives him. Whatever is
-// logged as a problem and still stands in the log at the end fails the test.
+// The shipped tables and templates, an empty main scene, and a player who owns what the test gives them. The test fails
+// if a warning or error is left in the log at the end.
 class ContentFixture : public FrameFixture {
 protected:
     ContentFixture() {
@@ -39,7 +39,7 @@ protected:
         return Templates::Get(name)->Make(Root());
     }
 
-    // A hero's index is its own id times ten.
+    // The hero's index is its design id times ten.
     Shared<Character> GiveHero(int designId, int level = 1, int grade = 1) {
         auto hero = MakeShared<Character>();
         hero->_designId = designId;

@@ -3,7 +3,7 @@
 #include "client/frame/windows/SceneBase.h"
 #include "support/PlayedFixture.h"
 
-// A scene that writes down what it is told: "Main enter, ". The one named Loading takes three frames to load.
+// A scene that records its calls: "Main enter, ". The scene named Loading takes three frames to load.
 class NotingScene : public SceneBase {
 public:
     void InitScene() override;
@@ -20,7 +20,7 @@ public:
     static inline bool asksToQuit;
 };
 
-// The game's own content, but scenes that take notes: Title, Loading, Main and Battle.
+// The game's own content, except that the scenes Title, Loading, Main and Battle only record their calls.
 class FrameFixture : public PlayedFixture {
 protected:
     FrameFixture();

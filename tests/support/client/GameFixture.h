@@ -11,8 +11,8 @@
 #include "support/Paths.h"
 #include "support/TestFolder.h"
 
-// The whole game with its own server, and a new player who has just reached the main scene: for what a walk cannot set
-// up by taps. Pictures go to the folder of the test's suite.
+// The whole game with its own server, and a new player who has just reached the main scene. For cases that a walk can't
+// set up by taps. Pictures go to a folder named after the test suite.
 class GameFixture : public testing::Test {
 protected:
     GameFixture() {
@@ -27,7 +27,7 @@ protected:
         Steps(BuildPath("pictures") / suite).Play(steps);
     }
 
-    // As after a battle.
+    // Enters the main scene the way the game does after a battle.
     static void EnterMainAgain() {
         SceneDirector::ChangeScene("Main", SceneDirector::LoadingType::FadeEffect);
         Play("wait idle");

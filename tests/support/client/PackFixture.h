@@ -10,7 +10,7 @@
 #include "support/ScriptedTransport.h"
 #include "support/TestZip.h"
 
-// A pack server in memory, and a game that has nothing built in but what the test writes.
+// An in-memory server for packs, and a game whose only built-in content is what the test writes.
 class PackFixture : public EngineFixture {
 protected:
     PackFixture() {
@@ -45,7 +45,7 @@ protected:
 
     TestContent builtIn;
     TestFolder cacheFolder;
-    std::map<std::string, std::string> served;  // by the last part of the address
+    std::map<std::string, std::string> served;  // by the last part of the URL
     int requests = 0;
     DataContainer& container = DataContainer::Instance();
 };

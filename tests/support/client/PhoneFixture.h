@@ -12,7 +12,8 @@
 #include "support/Paths.h"
 #include "support/client/ConnectionFixture.h"
 
-// The connection's fixture with the tables that ship, a player who is logged in, and an ear on the phone.
+// ConnectionFixture with the shipped tables, a player who is logged in, and a record of the calls to the phone's
+// services.
 class PhoneFixture : public ConnectionFixture {
 protected:
     PhoneFixture() {
@@ -36,7 +37,7 @@ protected:
         Preferences::Stop();
     }
 
-    // The calls since the last time that begin so, once the services have answered.
+    // Returns the calls since last time that start with `beginning`, after giving the services time to respond.
     static std::string Heard(std::string_view beginning = "") {
         Frame(20);
         auto calls = PhoneCalls::Take();

@@ -17,11 +17,11 @@ public:
     explicit GameClient(const std::string& url, DateTime clock = Util::GetCurrentTime()) : _clock(clock), _http(url) {
         _http.set_keep_alive(true);
         _http.set_tcp_nodelay(true);
-        _http.set_read_timeout(60);  // the machine may have other work
+        _http.set_read_timeout(60);  // in seconds; the machine may be busy
     }
 
-    // STATE_SIZE stands for an answer that never came or that nobody can read. A request is sent again with the same
-    // time.
+    // Sends a request up to `tries` times, each time with the same timestamp. The result is STATE_SIZE if no readable
+    // response came.
     template <class Ack, class Req>
     Ack Ask(Req request) {
         if (request._time == DateTime::MinValue) request._time = _clock = _clock.AddMilliseconds(1);
@@ -65,7 +65,7 @@ public:
         return Ask<ClientSaveAck>(request)._result;
     }
 
-    // The values by type, as text: "1=1 2=1". Without the stamp of the login.
+    // Returns the client saves as text, by type: "1=1 2=1". Leaves out ContentReset, which a login may write.
     std::string Saves() {
         std::string all;
         for (auto& save : Ask<ClientSaveGetAck>(ClientSaveGetReq())._clientSaves)
@@ -77,7 +77,7 @@ public:
     std::string requestKey;
     bool isCompressing = false;
     int tries = 1;
-    int status = 0;  // of the last answer
+    int status = 0;  // HTTP status of the last response, 0 if there was none
 
 private:
     template <class Ack>
@@ -89,6 +89,6 @@ private:
         } catch (const std::exception&) {}
     }
 
-    DateTime _clock;  // a little later with each request
+    DateTime _clock;  // moves on by a millisecond with each request
     httplib::Client _http;
 };

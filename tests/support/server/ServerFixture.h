@@ -18,7 +18,7 @@
 #include "tables/Tables.h"
 #include "tables/server/ServerTables.h"
 
-// The tables that the game ships with, as long as this stands.
+// Keeps the shipped tables loaded for as long as the object exists.
 struct ShippedTables {
     ShippedTables() {
         static const Packs packs(BuildPath("packs"));
@@ -31,8 +31,8 @@ struct ShippedTables {
     ~ShippedTables() { TableManager::ClearData(); }
 };
 
-// A server with the game's own rows, and a new player who may send what testers may. The clock stands at the time of
-// the last request: Monday, 1 January 2024, unless that names its own _time.
+// A server with the shipped tables, and a new player with a tester's permissions. The clock follows the requests, which
+// start on Monday, 1 January 2024, unless a test sets their _time.
 class ServerFixture : public testing::Test {
 protected:
     ServerFixture() {
@@ -48,7 +48,8 @@ protected:
         Clock::Release();
     }
 
-    // Reads or changes the stored player, as a handler would: WithPlayer([](Player& player) { player.Put(...); })
+    // Reads or changes the stored player, as a request handler would:
+    //     WithPlayer([](Player& player) { player.Put(...); })
     auto WithPlayer(auto use) {
         Visit visit{.database = game.GetDatabase(), .now = Util::GetCurrentTime(), .userId = userId};
         return use(visit.player);

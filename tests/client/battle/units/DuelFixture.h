@@ -6,25 +6,25 @@
 #include "client/battle/units/BattleObjectTower.h"
 #include "support/client/BattleFixture.h"
 
-// A field 1440 wide without waves, with towers 200 wide, and on it dummies with round numbers: 10000 health, 1000
-// attack, no defence, a body 100 wide, a reach of 200, one attack a second that lands after half a second. They stand
-// where they are put, and have no skills but those that they are given. No hit is less than a tenth of what it would be
-// without defence.
+// An empty field, 1440 wide, with towers 200 wide and without waves. The dummies on it have round numbers: 10000
+// health, 1000 attack, no defence, a width of 100, a reach of 200, and one attack a second that lands after half a
+// second. Only Walker moves. A dummy has no skills except those that a test gives it. Whatever the defence, a hit deals
+// at least a tenth of its damage.
 class DuelFixture : public BattleFixture {
 protected:
     using Type = DesignSkillFunctionData::FunctionType;
     using Hero = BattleObjectHero;
-    enum Dummy { Plain = 901, Armoured, Flyer, Walker };  // 400 defence and fame 3; in the air; 120 a second
+    enum Dummy { Plain = 901, Armoured, Flyer, Walker };  // Armoured: 400 defence, fame 3. Walker: 120 units a second.
 
-    // Rows are added to the tables that ship, by the name of their file.
+    // Starts the fight. `rows` are added to the shipped table with the same file name.
     void Begin(const std::vector<TableFile>& rows = {});
-    // Skill 1 with these attributes runs function 1 with these lines.
+    // Starts the fight with a skill 1 that has these attributes. It runs function 1, which has these lines.
     void BeginWithSkill(const std::string& skill, const std::vector<std::string>& lines);
 
     Hero& Ally(float x, std::vector<int> skills = {}, int dummy = Plain) { return Put(true, x, skills, dummy); }
     Hero& Enemy(float x, std::vector<int> skills = {}, int dummy = Plain) { return Put(false, x, skills, dummy); }
 
-    // A function that no table holds, each with an id of its own.
+    // Creates a skill function that is in no table, with an id of its own.
     DesignSkillFunctionData& Function(Type type, std::vector<float> values, int buffId = 1);
     int64_t Act(Hero& self, BattleObjectBase& target, Type type, std::vector<float> values, int buffId = 1) {
         return self.ActionSkill(target, Function(type, std::move(values), buffId), 1);
@@ -32,8 +32,8 @@ protected:
 
     static int64_t Lost(const BattleObjectBase& unit) { return unit._hpMax - unit._hp; }
     static bool HasMarker(const BattleObjectBase& unit, const std::string& name);
-    static std::vector<std::string> Numbers(const BattleObjectBase& unit);  // that are shown above it, sorted
-    // The frames from now, counting from 1, in which it loses health.
+    static std::vector<std::string> Numbers(const BattleObjectBase& unit);  // shown above the unit, sorted
+    // Runs `frameCount` frames and returns those in which the unit loses health, counting from 1.
     static std::vector<int> FramesOfHits(const BattleObjectBase& unit, int frameCount);
 
 private:

@@ -16,7 +16,8 @@ const std::string nearest = R"(targetTeam="1" targetPriorityValue="1" targetCoun
 const std::string blow = nearest + R"(functionType="1" value="1")";
 
 struct HeroSkillsTest : DuelFixture {
-    // Who stands where among the targets of the hero's skill: "700(720,750) 800"; a bar parts the lines.
+    // Returns the positions of the skill's targets: "700(720,750) 800". Those in brackets are near the target before
+    // them. A bar separates the lines of the skill's function.
     static std::string TargetsOf(Hero& hero) {
         std::vector<std::string> lines;
         for (auto& data : SkillTarget(hero).GetTarget(*TableManager::Get<DesignSkill>().GetData(1))) {
@@ -50,14 +51,14 @@ TEST_F(HeroSkillsTest, AHeroWalksUntilAnOpponentOnItsGroundIsInReach) {
     Enemy(600, {}, Flyer);
     Enemy(901);
     Frame(200);
-    EXPECT_NEAR(hero.X(), 602, 0.01);  // the first step of 2 with x + 50 + 200 >= 901 - 50
+    EXPECT_NEAR(hero.X(), 602, 0.01);  // the first position, in steps of 2, with x + 50 + 200 >= 901 - 50
     EXPECT_EQ(hero.GetCurrentAnimation(), "idle");
 }
 
 TEST_F(HeroSkillsTest, HitsComeAFrameAfterTheirTimes) {
     BeginWithSkill(R"(activeCount="1")", {nearest + R"(functionType="3" value="1,3,0.2")"});
     Ally(500, {1});
-    // Chosen in frame 1; 30, 42 and 54 frames to count down.
+    // The skill is chosen in frame 1. Then its hits count down 30, 42 and 54 frames.
     EXPECT_EQ(FramesOfHits(Enemy(700), 200), (Frames{32, 44, 56}));
 }
 
@@ -72,7 +73,7 @@ TEST_F(HeroSkillsTest, AnImmediateSkillFiresAllItsHitsAtOnceWhenItsConditionHold
     EXPECT_EQ(Lost(enemy), 3000);
 }
 
-// The game takes its rows from whatever server the player joins.
+// Rows come from whichever server the player joins, so they can't be trusted.
 TEST_F(HeroSkillsTest, NoSkillAsksForMoreThanAFrameHasTimeFor) {
     constexpr int effect = 1, arrow = 101;
     const std::string blows = nearest + R"(functionType="3" value="1,1000000,0" damageEffect="1" )";
@@ -95,7 +96,7 @@ TEST_F(HeroSkillsTest, NoSkillAsksForMoreThanAFrameHasTimeFor) {
     Frame(200);
     EXPECT_EQ(fight->_throwManager->Object().ChildCount(), 1000u) << "they never land";
 
-    Edit<DesignSkill>(1)._attackEffect.assign(50'000'000, effect);  // to begin them all would take minutes
+    Edit<DesignSkill>(1)._attackEffect.assign(50'000'000, effect);  // starting them all would take minutes
     Frame(60);
 }
 
@@ -122,7 +123,7 @@ TEST_F(HeroSkillsTest, AStunLosesTheHitAndStopsTheAttackClock) {
     hero.Stun(1.995f);
     const Frames hits = FramesOfHits(enemy, 200);
     ASSERT_EQ(hits.size(), 1u);
-    EXPECT_NEAR(hits[0], 120 + 40 + 31, 1);  // the stun, the rest of the second, the casting
+    EXPECT_NEAR(hits[0], 120 + 40 + 31, 1);  // the stun, the rest of the second, and the casting time
 }
 
 TEST_F(HeroSkillsTest, IceSparesItsVictimTheHitsThatWereBegun) {
@@ -152,7 +153,7 @@ TEST_F(HeroSkillsTest, TargetsGoByTeamReachFilterAndPriority) {
     const std::pair<std::string, std::string> rules[] = {
         {R"(targetTeam="1" targetPriorityValue="1")", "650 700 800"},
         {R"(targetTeam="1" targetPriorityValue="2")", "800 700 650"},
-        {R"(targetTeam="1" targetPriorityType="1")", "650 700 800"},  // most health; the older of two
+        {R"(targetTeam="1" targetPriorityType="1")", "650 700 800"},  // most health first; of two equal ones, the older
         {R"(targetTeam="1" targetPriorityType="2" targetPriorityValue="1")", "800 650 700"},
         {R"(targetTeam="1" targetPriorityType="5" targetPriorityValue="2")", "700 650 800"},
         {R"(targetTeam="1" targetFilterType="1,6" targetFilterValue="3,2")", "700"},

@@ -9,7 +9,8 @@
 namespace {
 
 struct SameFightTest : DuelFixture {
-    // Everybody who ships against each other. Answers who is left, where, and with how much health.
+    // Lets twelve heroes fight all ten monsters for 20 seconds. Returns the hardest hit, and who is left, where, and
+    // with how much health.
     std::string Outcome(uint64_t seed, const std::function<void(int frame)>& meanwhile) {
         Begin();
         Util::SetRandomSeed(seed);

@@ -34,7 +34,7 @@ TEST_F(SkillActionTest, AHitGoesThroughDefenceAndThenThroughBothShields) {
     Act(Type::Shield_Count, {1});
     EXPECT_EQ(Bar().Foreground()->Name(), "BarrierCount");
 
-    EXPECT_EQ(Act(Type::Attack, {1.15f}), 750);  // 1150 - 400; a double would give 1149
+    EXPECT_EQ(Act(Type::Attack, {1.15f}), 750);  // 1150 - 400; with a double it would be 1149 - 400
     EXPECT_EQ(std::tuple(Lost(*target), target->_shieldHP), std::tuple(0, 300));
     EXPECT_EQ(Numbers(*target), (Texts{"-1", "0"}));
     EXPECT_EQ(Bar().Foreground()->Name(), "BarrierHP");
@@ -83,8 +83,8 @@ TEST_F(SkillActionTest, TheEdgeOfTheViewCutsNoNumber) {
 TEST_F(SkillActionTest, NeitherDefenceNorIceBringAHitBelowItsLeastShare) {
     EXPECT_EQ(Act(Type::Attack, {0.3f}), 30);
     Act(Type::Freeze, {5});
-    EXPECT_EQ(Act(Type::Attack, {1.301f}), 450);  // 901 halved
-    EXPECT_EQ(Act(Type::Attack, {0.48f}), 48);    // 80 halved is less
+    EXPECT_EQ(Act(Type::Attack, {1.301f}), 450);  // half of 901
+    EXPECT_EQ(Act(Type::Attack, {0.48f}), 48);    // half of 80 would be less than the minimum
     EXPECT_EQ(target->Damage(-5, {}, {}, false), 1);
 }
 
@@ -118,7 +118,7 @@ TEST_F(SkillActionTest, ACriticalChanceIncludesItsOwnNumber) {
 
 TEST_F(SkillActionTest, AReflectionIsOfTheWholeHitAndHasAReach) {
     Act(Type::Reflect, {0.25f, 0.995f, 100});
-    Act(Type::Reflect, {0.2f, 50, 900});  // weaker: nothing changes
+    Act(Type::Reflect, {0.2f, 50, 900});  // weaker, so nothing changes
     Act(Type::Shield_HP, {5000});
     self->ActionSkillAndReflect(*target, Function(Type::Attack, {1}), 1);
     EXPECT_EQ(Lost(*self), 150);
@@ -133,7 +133,7 @@ TEST_F(SkillActionTest, AReflectionIsOfTheWholeHitAndHasAReach) {
 TEST_F(SkillActionTest, ResistancesWeakenAndFromMinusOneBlock) {
     Act(Type::Stun_Resist, {-0.5f, 9});
     Act(Type::Stun, {6});
-    Act(Type::Stun, {4});  // never shortens
+    Act(Type::Stun, {4});  // doesn't shorten the stun
     EXPECT_EQ(target->_stunTime, 3);
     Act(Type::Stun_Remover, {0.5f});
     EXPECT_EQ(target->_stunTime, 1.5f);
@@ -180,7 +180,7 @@ TEST_F(SkillActionTest, ABurnTicksItsCountAndStandsStillInAPause) {
     Frame(100);
     fight->Play(true);
     EXPECT_EQ(FramesOfHits(*target, 130), (Frames{30, 60, 90}));
-    EXPECT_EQ(Lost(*target), 300);  // defence does not count
+    EXPECT_EQ(Lost(*target), 300);  // burning ignores defence
     EXPECT_FALSE(HasMarker(*target, "Burn"));
 }
 
@@ -205,14 +205,14 @@ TEST_F(SkillActionTest, BuffsOfOneKindStackOnlyBelowAStrongerOne) {
     auto& first = Function(Type::Attack_Buff, {0.2f, 9});
     EXPECT_EQ(attackAfter(first), 1200);
     first._value[0] = 0.15f;
-    EXPECT_EQ(attackAfter(first), 1150);  // the same function, however weak
+    EXPECT_EQ(attackAfter(first), 1150);  // a function replaces its own buff, even a stronger one
     EXPECT_EQ(attackAfter(Function(Type::Attack_Buff, {0.1f, 9})), 1250);
     EXPECT_EQ(attackAfter(Function(Type::Attack_Buff, {0.15f, 1.9f})), 1150);
     EXPECT_EQ(attackAfter(Function(Type::Attack_Debuff, {-5, 9}, 4)), 1);
     EXPECT_EQ(target->Object().Child("UI/BuffIcon").ChildCount(), 2u);
 
     EXPECT_EQ(attackAfter(Function(Type::Debuff_Remover, {})), 1150);
-    Frame(61);  // 1.9 seconds are one
+    Frame(61);  // 1.9 seconds count as one
     EXPECT_EQ(target->GetAttack(nullptr), 1000);
     EXPECT_FALSE(HasMarker(*target, "601"));
 }
@@ -222,7 +222,7 @@ TEST_F(SkillActionTest, ALastingEffectGoesWithTheLastBuffThatShowsIt) {
     Act(Type::MoveSpeed_Buff, {0.1f, 9}, 6);
     Act(Type::Buff_Remover, {2});
     EXPECT_TRUE(HasMarker(*target, "602"));
-    Act(Type::Debuff_Remover, {6});  // by id, of any kind
+    Act(Type::Debuff_Remover, {6});  // removes the buff with this id, whatever its kind
     EXPECT_FALSE(HasMarker(*target, "602"));
 }
 
@@ -240,12 +240,12 @@ TEST_F(SkillActionTest, WalkingReadsItsBuffsWithoutPlayingTheirEffects) {
     EXPECT_TRUE(walker.Object().FindDeep("14"));
 }
 
-// Modifier 1 is the attack of everybody, as a factor.
+// Modifier 1 multiplies everyone's attack.
 TEST_F(SkillActionTest, KeptStatsFollowTheModifiersOfWaves) {
     auto addTimed = [&](float value, float time) { fight->AddEnemyPatternContentsFunction({{1, 0, value, 0}}, time); };
     EXPECT_EQ(target->GetAttack(self), 1000);
     addTimed(0.2f, 0.995f);
-    addTimed(0.1f, 30);  // smaller: neither value nor time change
+    addTimed(0.1f, 30);  // smaller, so neither value nor time changes
     EXPECT_EQ(target->GetAttack(self), 1200);
     Frame(59);
     addTimed(-0.3f, 0.995f);

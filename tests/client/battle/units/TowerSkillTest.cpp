@@ -10,7 +10,7 @@ using Frames = std::vector<int>;
 using SkillType = TowerSkill::SkillType;
 
 struct TowerSkillTest : DuelFixture {
-    // At a level with these columns, and ready.
+    // Starts a fight with this tower skill, whose level has these columns, and waits until the skill is ready.
     void BeginWith(SkillType type, const std::string& columns) {
         SetTower(1, static_cast<int>(type), 99);
         Begin({{"towerSkillLevel", fmt::format(R"(<Level id="9" skillType="{}" level="99" cooltime="2" {}/>)",
@@ -22,7 +22,7 @@ struct TowerSkillTest : DuelFixture {
         EXPECT_TRUE(tower->PossibleUseSkill());
     }
     void Use() {
-        Frame();  // the markers find the enemies
+        Frame();  // lets the markers find the enemies
         tower->UseSkill(true);
     }
 
@@ -60,7 +60,7 @@ TEST_F(TowerSkillTest, TheExplosionBeginsAtTheNearestEnemy) {
     Frame(30);
     EXPECT_NEAR(tower->GetWaitSkillUseTimeInEnemy(), 0.5f, 0.001f);
     Frame();
-    fight->GetBattleZoneEffectRoot().Child("SkillArea").SetPosition({});  // the marker shows the area, and no more
+    fight->GetBattleZoneEffectRoot().Child("SkillArea").SetPosition({});  // the marker is only for display
     tower->UseSkill(true);
     Frame(42);
     EXPECT_EQ(std::tuple(Lost(nearest), Lost(edge), Lost(beyond)), std::tuple(420, 420, 0));
