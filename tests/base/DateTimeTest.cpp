@@ -18,7 +18,7 @@ TEST(DateTime, CalendarAndArithmetic) {
     EXPECT_EQ(DateTime::MaxValue.ToString("yyyy-MM-dd HH:mm:ss.fffffff"), "9999-12-31 23:59:59.9999999");
 }
 
-TEST(DateTime, RefusesWhatNoCalendarHolds) {
+TEST(DateTime, ThrowsOnImpossibleDates) {
     EXPECT_THROW(DateTime::MaxValue + TimeSpan(1), std::out_of_range);
     EXPECT_THROW(DateTime::MinValue - TimeSpan(1), std::out_of_range);
     EXPECT_THROW(DateTime::MaxValue + TimeSpan(INT64_MAX), std::out_of_range);
@@ -33,7 +33,7 @@ TEST(DateTime, ArithmeticKeepsTheMarkAndComparisonIgnoresIt) {
     EXPECT_EQ(universal.AddDays(1).Date().AddMonths(1).GetMark(), DateTime::Mark::Universal);
 }
 
-TEST(DateTime, Texts) {
+TEST(DateTime, FormatsByPattern) {
     auto time = DateTime(2024, 3, 7, 21, 5, 9, 40).WithMark(DateTime::Mark::Universal);
     struct {
         const char* pattern;
@@ -49,7 +49,7 @@ TEST(DateTime, Texts) {
     EXPECT_EQ(time.Date().ToString("HH:mm:ss.FFFK"), "00:00:00Z");
 }
 
-TEST(DateTime, ParsesExactlyItsPattern) {
+TEST(DateTime, ParsesOnlyWhatMatchesThePattern) {
     struct {
         const char* text;
         const char* pattern;
@@ -72,7 +72,7 @@ TEST(DateTime, ParsesExactlyItsPattern) {
     for (auto& [text, pattern, time] : cases) EXPECT_EQ(DateTime::TryParse(text, pattern), time) << text;
 }
 
-TEST(DateTime, ParsesTheUsualForms) {
+TEST(DateTime, ParsesCommonFormats) {
     for (auto text : {"2024-01-05 21:30", "2024-01-05 21:30:00", "2024-01-05T21:30:00Z", "2024-01-05T21:30:00.0000000",
                       "1/5/2024 9:30 PM", "01/05/2024 21:30:00", "1/5/2024 9:30:00 PM", "2024/01/05 21:30",
                       "2024.01.05 21:30", "Jan 5, 2024 9:30 PM", "January 5, 2024 21:30", " 2024-01-05 21:30\n"})
@@ -81,7 +81,7 @@ TEST(DateTime, ParsesTheUsualForms) {
     EXPECT_EQ(DateTime::TryParseAny("soon"), std::nullopt);
 }
 
-TEST(Clock, HeldTimeMovesByHandOnly) {
+TEST(Clock, HeldTimeMovesOnlyWhenAdvanced) {
     Clock::Hold(DateTime(2024, 1, 1));
     int start = Clock::TickCount();
     Clock::Advance(TimeSpan::FromMilliseconds(1500));

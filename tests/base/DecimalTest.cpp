@@ -58,7 +58,7 @@ TEST(Decimal, ArithmeticIsExactAndKeepsItsScale) {
     }
 }
 
-TEST(Decimal, WhatDoesNotFitThrows) {
+TEST(Decimal, ThrowsOnOverflowAndDivisionByZero) {
     EXPECT_THROW(D("1") / D("0.0"), std::domain_error);
     EXPECT_THROW(D("1") % D("0.0"), std::domain_error);
     EXPECT_THROW(D(largest) + D("0.5"), std::overflow_error);
@@ -68,7 +68,7 @@ TEST(Decimal, WhatDoesNotFitThrows) {
     EXPECT_THROW(Decimal{std::numeric_limits<double>::quiet_NaN()}, std::overflow_error);
 }
 
-TEST(Decimal, FloatsEnterWithTheDigitsTheyMean) {
+TEST(Decimal, FloatsConvertWithTheirSignificantDigits) {
     struct {
         Decimal value;
         const char* text;
@@ -93,7 +93,7 @@ TEST(Decimal, FloatsEnterWithTheDigitsTheyMean) {
     EXPECT_EQ(D("-1.10").ToFloat(), -1.1f);
 }
 
-TEST(Decimal, ToIntegers) {
+TEST(Decimal, ConversionsToIntegersAreClamped) {
     struct {
         const char* text;
         int truncated, rounded;
@@ -157,7 +157,7 @@ TEST(Decimal, Parses) {
     }
 }
 
-TEST(Decimal, StoredForm) {
+TEST(Decimal, ConvertsToAndFromStoredWords) {
     auto words = D("-12.345").Words();
     EXPECT_EQ(words, (std::array<int32_t, 4>{12345, 0, 0, INT32_MIN | 3 << 16}));
     EXPECT_EQ(Decimal::FromWords(words).ToString(), "-12.345");

@@ -9,7 +9,7 @@ struct Shop {
     NESTED_ENUM(Sort, Price, openMenu_Name)
 };
 
-TEST(EnumNames, ValuesAndNamesFindEachOther) {
+TEST(EnumNames, ConvertsBetweenValuesAndNames) {
     struct {
         const char* text;
         std::optional<Season> season;

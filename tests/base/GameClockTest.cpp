@@ -23,7 +23,7 @@ protected:
 
 }  // namespace
 
-TEST_F(GameClock, TurnsTheDayAtFifteenUniversalTime) {
+TEST_F(GameClock, TheDayStartsAt1500Utc) {
     Clock::Hold({2024, 12, 31, 14, 59, 59});
     EXPECT_EQ(Util::GetCurrentTime(), DateTime(2024, 12, 31, 23, 59, 59));
     EXPECT_EQ(Util::getyearmonthday(), 20241231);
@@ -33,7 +33,7 @@ TEST_F(GameClock, TurnsTheDayAtFifteenUniversalTime) {
     EXPECT_EQ(Util::getyearmonth(), 202501);
 }
 
-TEST_F(GameClock, GoesOnFromTheServersTimeWhenToldTo) {
+TEST_F(GameClock, FollowsTheServerTimeWhenEnabled) {
     Util::UseServerTime(true);
     EXPECT_EQ(Util::GetCurrentTime(), DateTime(2024, 5, 14, 10, 30));
     Util::SetServerTime({2030, 1, 1});
@@ -61,12 +61,12 @@ TEST_F(GameClock, WeekKeys) {
     EXPECT_THROW(Util::getweekofyear({2024, 1, 1}, 1, 2), std::invalid_argument);
 }
 
-TEST_F(GameClock, DayAndMonthKeysPadTheirNumbers) {
+TEST_F(GameClock, DayAndMonthKeysAreZeroPadded) {
     EXPECT_EQ(Util::getyearmonthday({2024, 3, 7}), 20240307);
     EXPECT_EQ(Util::getyearmonth({2024, 3, 7}), 202403);
 }
 
-TEST_F(GameClock, Weekdays) {
+TEST_F(GameClock, FindsTheDateOfAWeekday) {
     using enum DayOfWeek;
     EXPECT_EQ(Util::GetNextDayOfWeekAtMidnight(Monday, {2024, 5, 13, 10}), DateTime(2024, 5, 20));
     EXPECT_EQ(Util::GetNextDayOfWeekAtMidnight(Monday, {2024, 5, 19, 10}), DateTime(2024, 5, 20));
@@ -80,7 +80,7 @@ TEST_F(GameClock, Weekdays) {
     EXPECT_EQ(Util::FindDayOfWeekDay(static_cast<DayOfWeek>(7)), 6);
 }
 
-TEST_F(GameClock, MillisecondValues) {
+TEST_F(GameClock, ConvertsToAndFromMilliseconds) {
     DateTime epoch(1970, 1, 1);
     EXPECT_EQ(Util::gettimeof64bit(epoch), 0);
     EXPECT_EQ(Util::gettimeof64bit(epoch + TimeSpan(5000)), 0);
@@ -94,7 +94,7 @@ TEST_F(GameClock, MillisecondValues) {
     EXPECT_EQ(Util::GetEventTime(now - 1'900), -1);
 }
 
-TEST_F(GameClock, CountersStartAnewEachDay) {
+TEST_F(GameClock, CountersResetEachDay) {
     int count = -1;
     DateTime update;
     EXPECT_EQ(Util::getCountPerDayTime({2024, 5, 14, 1}, 3, count, update), TimeSpan::FromHours(13.5));
@@ -128,7 +128,7 @@ TEST_F(GameClock, RankingWindow) {
     EXPECT_TRUE(Util::isRefreshRankTime(end, refresh));
 }
 
-TEST_F(GameClock, Texts) {
+TEST_F(GameClock, ConvertsToAndFromText) {
     std::vector<std::string> errors;
     auto previous = Log::SetSink([&](Log::Level, std::string_view line) { errors.emplace_back(line); });
     DateTime time(2020, 1, 1);
@@ -147,6 +147,6 @@ TEST_F(GameClock, Texts) {
     EXPECT_EQ(Util::SetLocalTime(time).GetMark(), DateTime::Mark::Local);
 }
 
-TEST_F(GameClock, TickTimesSurviveAWrap) {
+TEST_F(GameClock, ElapsedTimeSurvivesTickOverflow) {
     EXPECT_FLOAT_EQ(Util::GetElapsedTickTime(2'147'483'000, -2'147'483'000), 1.296f);
 }

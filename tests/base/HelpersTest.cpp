@@ -47,7 +47,7 @@ TEST(Bits, PositionsCountFromOne) {
     EXPECT_EQ(Util::ToBinString(5, 7, '.', 3, "--"), "...--.1.--1");
 }
 
-TEST(FileNames, Parts) {
+TEST(FileNames, SplitIntoPathNameAndExtension) {
     struct {
         const char *file, *path, *name, *extension, *pure;
     } cases[] = {
@@ -65,7 +65,7 @@ TEST(FileNames, Parts) {
     }
 }
 
-TEST(FileNames, BesideTheDataFolder) {
+TEST(FileNames, ProjectPathsLieBesideTheDataFolder) {
     for (auto [relative, path] : {std::pair{"", "data/.."}, {"a", "data/../a"}, {"/a", "data/../a"}})
         EXPECT_EQ(Util::ProjectBasePath("data", relative), path);
 }
@@ -92,12 +92,12 @@ TEST(Diagnostics, ObjectSizeAddsUpTheFields) {
     EXPECT_EQ(Util::GetSizeOfObject(Mail(), 20), 4u + 28 + 8 + 24);
 }
 
-TEST(TextCode, HashAndAddress) {
+TEST(TextCode, HashesAndEscapesTexts) {
     EXPECT_EQ(Util::sha256_hash("abc"), "ba7816bf8f01cfea414140de5dae2223b00361a396177a9cb410ff61f20015ad");
     EXPECT_EQ(Util::EscapeURL("a b+c&\n\xED\x95\x9C~"), "a%20b%2Bc%26%0A%ED%95%9C~");
 }
 
-TEST(BigNumbers, ShortFormAndBack) {
+TEST(BigNumbers, ConvertToShortFormAndBack) {
     struct {
         const char* number;
         int64_t first, multiple;
@@ -134,7 +134,7 @@ TEST(Numbers, Conversions) {
     EXPECT_EQ(Util::ToNullableDecimal("1.25")->ToString(), "1.25");
 }
 
-TEST(SerializableDecimal, WordsAndJson) {
+TEST(SerializableDecimal, ConvertsToWordsAndJson) {
     SerializableDecimal decimal{*Decimal::TryParse("-12.345"), {}};
     decimal.OnBeforeSerialize();
     EXPECT_EQ(decimal.data, (std::vector<int32_t>{12345, 0, 0, INT32_MIN | 3 << 16}));

@@ -8,7 +8,7 @@
 
 #include "base/text/TextFormat.h"
 
-TEST(Log, SwitchesStopTheirOwnWritersOnly) {
+TEST(Log, EachSwitchSilencesOnlyItsOwnLines) {
     std::vector<std::string> lines;
     auto previous = Log::SetSink([&](Log::Level, std::string_view line) { lines.emplace_back(line); });
 
@@ -30,7 +30,7 @@ TEST(Log, SwitchesStopTheirOwnWritersOnly) {
     EXPECT_EQ(lines, (std::vector<std::string>{"e", "f", "1 of g"}));
 }
 
-TEST(Log, AFullDiskDoesNotReachTheCaller) {
+TEST(Log, LoggingToAFullDiskDoesNotThrow) {
     int terminal = dup(STDERR_FILENO), full = open("/dev/full", O_WRONLY);
     dup2(full, STDERR_FILENO);
     EXPECT_NO_THROW(Log::Error("lost"));

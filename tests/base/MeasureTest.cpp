@@ -51,6 +51,6 @@ TEST(Measure, Statistics) {
     EXPECT_GT(first, 0);
     data.Clear();
     data.Add(0, true);
-    EXPECT_EQ(data.Mean(), 0) << "a first value that counts nothing";
+    EXPECT_EQ(data.Mean(), 0) << "a first value of 0 adds nothing to the count";
     EXPECT_EQ(data.FirstAddedTimestampInSec(), first);
 }

@@ -7,7 +7,7 @@
 
 #include "base/numbers/Decimal.h"
 
-TEST(Numbers, IntegersAreStrict) {
+TEST(Numbers, IntegersParseStrictly) {
     struct {
         const char* text;
         std::optional<int> value;
@@ -22,7 +22,7 @@ TEST(Numbers, IntegersAreStrict) {
     EXPECT_THROW(ParseNumber<int>("x"), std::invalid_argument);
 }
 
-TEST(Numbers, Floats) {
+TEST(Numbers, ParsesFloats) {
     EXPECT_EQ(TryParseNumber<float>(" +1.5e2 "), 150.f);
     EXPECT_EQ(TryParseNumber<double>("-.5"), -0.5);
     EXPECT_EQ(TryParseNumber<double>("-INF"), -INFINITY);

@@ -19,7 +19,7 @@ std::map<int, int> Counts(const std::function<int()>& draw) {
 
 }  // namespace
 
-TEST(Random, RangesLeaveOutTheirUpperEnd) {
+TEST(Random, RangesExcludeTheUpperBound) {
     EXPECT_EQ(Util::Next(5, 5), 5);
     EXPECT_EQ(Util::Next(0), 0);
     EXPECT_EQ(Util::Next(1), 0);
@@ -80,7 +80,7 @@ TEST(Random, ShufflesGiveEveryOrderTheSameChance) {
     for (auto& [order, count] : orders) EXPECT_NEAR(count, 2000, 250) << order;
 }
 
-TEST(Random, SeedsRepeatAndThreadsDiffer) {
+TEST(Random, SeedsAreRepeatableAndThreadsDiffer) {
     auto draw = [] { return Util::GetRandom().Bits(); };
     Util::SetRandomSeed(7);
     auto first = draw();

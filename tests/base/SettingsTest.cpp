@@ -11,7 +11,7 @@ TEST(Settings, ReadsNamesAndValues) {
     EXPECT_THROW(Settings::Get("# KEY"), std::out_of_range);
 }
 
-TEST(Settings, ErrorsKeepSecrets) {
+TEST(Settings, ErrorsDoNotRevealContents) {
     TestFolder folder;
     Settings::Load(folder.Write("good.txt", "KEY = old"));
     try {

@@ -13,7 +13,7 @@ struct Sword : Item {};
 
 }  // namespace
 
-TEST(Shared, ThrowsWhenEmptyAndConvertsLikeItsPointer) {
+TEST(Shared, ThrowsWhenEmptyAndConvertsLikeASharedPtr) {
     Shared<Item> item;
     EXPECT_THROW(item->count, std::logic_error);
     EXPECT_THROW((*item).count, std::logic_error);

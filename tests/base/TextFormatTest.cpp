@@ -6,7 +6,7 @@
 #include "base/Log.h"
 #include "base/text/Plurals.h"
 
-TEST(TextFormat, Numbers) {
+TEST(TextFormat, FormatsNumbersAndDates) {
     auto decimal = [](const char* text) { return Decimal::TryParse(text).value(); };
     struct {
         TextArgument value;
@@ -67,7 +67,7 @@ TEST(TextFormat, Numbers) {
         EXPECT_THROW(TextArgument(1.5).ToString(format), std::invalid_argument) << format;
 }
 
-TEST(TextFormat, FillsInThePlaces) {
+TEST(TextFormat, FillsInPlaceholders) {
     EXPECT_EQ(FormatText("{1}{0} {{{0}}} {1:N0}", "a", 1000), "1000a {a} 1,000");
     EXPECT_EQ(FormatText("[{0,5}][{0,-5}][{1,3}]", 42, "한국"), "[   42][42   ][ 한국]");
     EXPECT_EQ(FormatText("{0,7:##0.000}%", 12.5), " 12.500%");
@@ -75,7 +75,7 @@ TEST(TextFormat, FillsInThePlaces) {
     EXPECT_EQ(FormatText("plain"), "plain");
 }
 
-TEST(TextFormat, TheWordThatGoesWithANumberFollowsTheLanguage) {
+TEST(TextFormat, PluralsFollowTheLanguage) {
     using enum SupportLanguage::Language;
     struct {
         SupportLanguage::Language language;
@@ -90,7 +90,7 @@ TEST(TextFormat, TheWordThatGoesWithANumberFollowsTheLanguage) {
     EXPECT_EQ(Plurals::Count(Japanese), 1);
 }
 
-TEST(TextFormat, TextsThatDoNotFitStayRawAndAreLogged) {
+TEST(TextFormat, InvalidFormatsAreLoggedAndReturnedUnchanged) {
     int errors = 0;
     auto previous = Log::SetSink([&](Log::Level, std::string_view) { ++errors; });
     std::vector<const char*> texts = {"{1}", "{",    "}",     "{0",    "{0}}",           "{x}",

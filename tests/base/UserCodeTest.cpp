@@ -18,7 +18,7 @@ protected:
     TestFolder folder;
 };
 
-TEST_F(UserCodeTest, SpreadsTheIdBetweenDayAndMilliseconds) {
+TEST_F(UserCodeTest, MixesTheIdWithDayAndMilliseconds) {
     EXPECT_EQ(UserCode::EncodeDecimal(1'865'039, 36), "13Z2N");
     EXPECT_EQ(Code(1'865'039, 123), "1NZ1V322");
     for (auto [millisecond, first, last] :
@@ -28,9 +28,9 @@ TEST_F(UserCodeTest, SpreadsTheIdBetweenDayAndMilliseconds) {
     }
 }
 
-TEST_F(UserCodeTest, LeadsBackToTheId) {
+TEST_F(UserCodeTest, ConvertsBackToTheId) {
     for (int id : {0, 1, 35, 36, 12'345, 60'466'175}) EXPECT_EQ(UserCode::GetUserIDFromUserCode(Code(id)), id);
-    EXPECT_EQ(UserCode::GetUserIDFromUserCode("1nz1v322"), 1'865'039) << "small letters";
+    EXPECT_EQ(UserCode::GetUserIDFromUserCode("1nz1v322"), 1'865'039) << "lowercase letters";
     EXPECT_EQ(UserCode::GetUserIDFromUserCode("1234567"), 0);
     EXPECT_EQ(Code(60'466'176).size(), 8u) << "too large to come back, but still a code";
     EXPECT_THROW(UserCode::DecodeDecimal("ZZZZZZZ", 36), std::overflow_error);

@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 #include "base/text/Utf8.h"
 
-TEST(Utf8, ReadsAndWritesEveryLength) {
+TEST(Utf8, EncodesAndDecodesCharactersOfEveryLength) {
     std::u32string characters = U"a\u00e9\ud55c\U0001F600\U0010FFFF";
     auto text = Utf8::Encode(characters);
     EXPECT_EQ(text, "a\xC3\xA9\xED\x95\x9C\xF0\x9F\x98\x80\xF4\x8F\xBF\xBF");
@@ -10,7 +10,7 @@ TEST(Utf8, ReadsAndWritesEveryLength) {
     EXPECT_EQ(Utf8::Count16(text), 7u);
 }
 
-TEST(Utf8, BrokenBytesReadAsReplacements) {
+TEST(Utf8, InvalidBytesBecomeReplacementCharacters) {
     struct {
         const char* text;
         std::u32string characters;

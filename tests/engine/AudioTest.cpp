@@ -57,7 +57,7 @@ protected:
 };
 INSTANTIATE_TEST_SUITE_P(Device, AudioTest, testing::Values("dummy", "broken", "offscreen"));
 
-TEST_P(AudioTest, MusicPlaysAsLongAsTheClockSays) {
+TEST_P(AudioTest, MusicPlaysForItsLengthOnTheGameClock) {
     auto clip = Clip(2.5);
     EXPECT_FLOAT_EQ(clip->Length(), 2.5f);
     EXPECT_FALSE(Audio::IsMusicPlaying());
@@ -82,7 +82,7 @@ TEST_P(AudioTest, MusicPlaysAsLongAsTheClockSays) {
     EXPECT_FALSE(Audio::IsMusicPlaying());
 }
 
-TEST_P(AudioTest, EffectsOutliveTheirHandlesAndMayBeMany) {
+TEST_P(AudioTest, ManyEffectsCanPlayAndOutliveTheirHandles) {
     for (int i = 0; i < 100; ++i) Audio::PlayEffect(Clip(0.5), 0.3f);
     Audio::SetMasterVolume(0);
     Audio::SetMusicVolume(7);
@@ -91,7 +91,7 @@ TEST_P(AudioTest, EffectsOutliveTheirHandlesAndMayBeMany) {
     Audio::StopEffects();
 }
 
-TEST_P(AudioTest, EqualEffectsOfOneMomentAreOne) {
+TEST_P(AudioTest, IdenticalEffectsAtTheSameMomentPlayOnce) {
     auto clip = Clip(60);
     for (int playing : {1, 1, 2}) {
         if (playing == 2) Pass(0.1);
@@ -119,7 +119,7 @@ TEST_P(AudioTest, AMalformedFileIsLoggedOnceAndSilent) {
     }
     EXPECT_FALSE(AudioClip::Load("Sound/None"));
     EXPECT_TRUE(AudioClip::Load("Sound/Good"));
-    EXPECT_EQ(log.lines.size(), 3u) << "what is missing is the caller's matter";
+    EXPECT_EQ(log.lines.size(), 3u) << "reporting a missing file is up to the caller";
 
     auto hollow = AudioClip::Load("Sound/Hollow");
     ASSERT_TRUE(hollow);
@@ -133,7 +133,7 @@ TEST_P(AudioTest, AMalformedFileIsLoggedOnceAndSilent) {
 }
 
 // The decoder rejects this file, but the mixer would play it anyway and divide by zero.
-TEST_P(AudioTest, ASoundWithASpoiledTableIsSilent) {
+TEST_P(AudioTest, ASoundWithACorruptTableIsSilent) {
     std::string ogg = *Files::Load(SourcePath("content/Sound/SE/SE_Hit_Rufus.ogg"));
     ogg[1500] ^= 16;
     ogg.replace(80, 4, Number(0xc2f27654, 4));  // makes the page's checksum fit again
@@ -143,7 +143,7 @@ TEST_P(AudioTest, ASoundWithASpoiledTableIsSilent) {
 }
 
 // With these headers, the mixer would use up the memory, or read and write out of bounds.
-TEST_P(AudioTest, AHeadThatLiesIsNotBelieved) {
+TEST_P(AudioTest, FalseHeadersDoNoHarm) {
     auto open = [](std::string file) { return AudioClip::Open(MakeShared<const std::string>(file), "liar"); };
     const std::string wav = Wav(3);
     LogLines log;
@@ -170,7 +170,7 @@ TEST_P(AudioTest, AHeadThatLiesIsNotBelieved) {
 }
 
 // A pipe replaces the audio device. It blocks until something reads from it, and again once it is full.
-TEST(AudioDevice, ThatHangsHoldsNobodyUp) {
+TEST(AudioDevice, AHangingDeviceDoesNotBlockTheGame) {
     TestFolder folder;
     const std::string pipe = folder.path / "device";
     ASSERT_EQ(mkfifo(pipe.c_str(), 0600), 0);
@@ -187,7 +187,7 @@ TEST(AudioDevice, ThatHangsHoldsNobodyUp) {
         Audio::PlayMusic(Clip(1, 'x'));
         ASSERT_GT(read(end, played.data(), played.size()), 0);
     }
-    EXPECT_FALSE(isSilent()) << "what answers late is heard from the next music on";
+    EXPECT_FALSE(isSilent()) << "a device that responds late plays from the next music on";
 
     usleep(500'000);  // until the pipe is full
     Audio::Stop();
@@ -196,7 +196,7 @@ TEST(AudioDevice, ThatHangsHoldsNobodyUp) {
     close(end);
 }
 
-TEST(AudioDevice, IsDoneWithoutWhenTheSystemRefusesThreads) {
+TEST(AudioDevice, TheGameRunsSilentlyWhenTheSystemRefusesThreads) {
     setenv("SDL_AUDIODRIVER", "dummy", 1);
     LogLines log;
     const RefusedThreads refused;

@@ -9,7 +9,7 @@
 #include "support/LogLines.h"
 #include "support/RefusedThreads.h"
 
-TEST(Background, HoldsUpAFrameOnlyWhenToldTo) {
+TEST(Background, BlocksAFrameOnlyWhenToldTo) {
     LogLines log;
     std::promise<void> leave;
     std::string done;
@@ -31,14 +31,14 @@ TEST(Background, HoldsUpAFrameOnlyWhenToldTo) {
     leave.set_value();
     Background::SetWaiting(true);
     Background::Update();
-    EXPECT_EQ(done, "ab") << "in the order of their begin";
+    EXPECT_EQ(done, "ab") << "in the order in which they were started";
     EXPECT_EQ(log.Count("no luck"), 1);
     Background::Update();
     EXPECT_EQ(done, "abc");
     Background::SetWaiting(false);
 }
 
-TEST(Background, IsDoneByTheNextFrameWhenTheSystemRefusesAThread) {
+TEST(Background, RunsInTheNextFrameWhenTheSystemRefusesAThread) {
     std::thread::id worker;
     bool isDone = false;
     {

@@ -49,7 +49,7 @@ private:
 
 }  // namespace
 
-TEST_F(CanvasTest, DrawsUprightPicturesToThePixel) {
+TEST_F(CanvasTest, PlacesUprightPicturesOnWholePixels) {
     _canvas.Draw(_halves, Affine::Place({100.3f, 50.2f}, {}, {1, 1}), Rect::Around({}, {40, 20}));
     _canvas.Draw(_halves, {}, Rect::Around({-100, 50}, {40, 20}), {.color = {1, 1, 1, 0.5f}, .isMirroredX = true});
     Expect({{{80.5f, 50.5f}, red},
@@ -63,14 +63,14 @@ TEST_F(CanvasTest, DrawsUprightPicturesToThePixel) {
             {{-90.5f, 50.5f}, Mix(night, red, 0.5f)}});
 }
 
-TEST_F(CanvasTest, AColourPastItsEndIsDrawnAsItsEnd) {
+TEST_F(CanvasTest, ColoursOutOfRangeAreClamped) {
     for (float x : {-200, 200})
         _canvas.DrawBox({}, Rect::Around({x, 0}, {20, 20}), Color{1.2f, 0, -0.1f, x < 0 ? 1 : 1.1f});
     _canvas.Draw(_halves, {}, Rect::Around({0, 0}, {40, 20}), {.color = {1.1f, 1, 1, 1.1f}});
     Expect({{{-200, 0}, red}, {{200, 0}, red}, {{-10, 0}, red}, {{10, 0}, blue}});
 }
 
-TEST_F(CanvasTest, AFrameKeepsNothingOfTheOneBefore) {
+TEST_F(CanvasTest, AFrameKeepsNothingOfThePreviousOne) {
     auto draw = [&](Vec2 moving, const Rect* clip, bool isRedOnTop) {
         _canvas.Begin(night);
         _canvas.Draw(_halves, Affine::Place(moving, {0, 0, 20}, {3, 3}), Rect::Around({}, {40, 20}));
@@ -86,13 +86,13 @@ TEST_F(CanvasTest, AFrameKeepsNothingOfTheOneBefore) {
     Expect({{{-230, -10}, night}, {{170, -10}, red}, {{0, 400}, blue}, {{-50, -400}, red}, {{50, -400}, night}});
 }
 
-TEST_F(CanvasTest, IsPaintedWholeWhenTheSystemRefusesThreads) {
+TEST_F(CanvasTest, PaintsEverythingEvenIfTheSystemRefusesThreads) {
     _canvas.DrawBox({}, Rect::Around({}, {720, 1280}), red);
     const RefusedThreads refused;
     Expect({{{-359, 639}, red}, {{359, 639}, red}, {{-359, -639}, red}, {{359, -639}, red}});
 }
 
-TEST_F(CanvasTest, WhatLiesBehindAWallShowsWhereverTheWallLetsIt) {
+TEST_F(CanvasTest, OnlyAnOpaquePictureOverTheWholeScreenHidesWhatIsBehindIt) {
     const Picture solid(Svg(8, 8, R"(<path d="M0 0H8V8H0Z" fill="#0000ff"/>)", "2 2 2 2"), "solid.svg"),
         frame(Svg(8, 8, R"(<path d="M0 0H8V2H0Z" fill="#0000ff"/>)", "2 2 2 2"), "frame.svg");
     const Rect all = Rect::Around({}, {1800, 2600}), left{{-900, -1300}, {0, 1300}};
@@ -120,7 +120,7 @@ TEST_F(CanvasTest, WhatLiesBehindAWallShowsWhereverTheWallLetsIt) {
 }
 
 // In most window sizes, the tiles aren't a whole number of pixels long.
-TEST_F(CanvasTest, NoLineShowsWhereATiledPictureBeginsAnew) {
+TEST_F(CanvasTest, TiledPicturesShowNoSeams) {
     const Picture solid(Svg(120, 20, R"(<path d="M0 0H120V20H0Z" fill="#ff0000"/>)"), "solid.svg");
     constexpr int strips = 60;
     auto heightOf = [](int strip) { return 600.5f - 20 * float(strip); };
@@ -140,7 +140,7 @@ TEST_F(CanvasTest, NoLineShowsWhereATiledPictureBeginsAnew) {
     }
 }
 
-TEST_F(CanvasTest, APictureThatGrowsIsDrawnFromItsOldRasterUntilTheNewOneIsMade) {
+TEST_F(CanvasTest, AGrowingPictureUsesItsOldRasterUntilTheNewOneIsReady) {
     Picture::RasteriseInBackground(true);
     Background::SetWaiting(true);
     EXPECT_EQ(_halves.Raster(1, 1).Width(), 40);
@@ -156,7 +156,7 @@ TEST_F(CanvasTest, APictureThatGrowsIsDrawnFromItsOldRasterUntilTheNewOneIsMade)
     Picture::RasteriseInBackground(false);
 }
 
-TEST_F(CanvasTest, OnlyLargeNewPicturesOfAWatchedFrameAreRoughUntilTheirRasterIsMade) {
+TEST_F(CanvasTest, OnlyLargeNewPicturesAreRoughUntilTheirRasterIsReady) {
     Picture::RasteriseInBackground(true);
     Background::SetWaiting(true);
     Picture::NextFrame();
@@ -178,7 +178,7 @@ TEST_F(CanvasTest, OnlyLargeNewPicturesOfAWatchedFrameAreRoughUntilTheirRasterIs
     Picture::RasteriseInBackground(false);
 }
 
-TEST_F(CanvasTest, APictureThatComesBackIsSharpAtOnce) {
+TEST_F(CanvasTest, AReloadedPictureIsSharpAtOnce) {
     Picture::RasteriseInBackground(true);
     Background::SetWaiting(true);
     const std::string bytes = Svg(900, 400, "");
@@ -192,7 +192,7 @@ TEST_F(CanvasTest, APictureThatComesBackIsSharpAtOnce) {
     Picture::RasteriseInBackground(false);
 }
 
-TEST_F(CanvasTest, APictureThatGrowsFromNothingIsNotStretchedFromNothing) {
+TEST_F(CanvasTest, APictureThatStartsTinyIsNotStretchedFromATinyRaster) {
     Picture::RasteriseInBackground(true);
     const Picture glow(Svg(300, 300, ""), "glow.svg"), spark(Svg(20, 20, ""), "spark.svg");
     for (float scale : {0.01f, 0.2f, 0.9f}) {
@@ -212,7 +212,7 @@ TEST_F(CanvasTest, NoRasterIsTooLongForASmallGraphicsCard) {
     }
 }
 
-TEST_F(CanvasTest, NoBorderLeadsBeyondThePixelsOfItsPicture) {
+TEST_F(CanvasTest, BordersNeverReachOutsideTheirPicture) {
     for (const char* border : {"-3000 0 3001 0", "600 600 0 0", "0 0 50 600", "1e30 nan 1 1"}) {
         const Picture button(Svg(40, 40, R"(<path d="M0 0H40V40H0Z" fill="#ff0000"/>)", border), "button.svg");
         for (float side : {40.0f, 700.0f})
@@ -221,7 +221,7 @@ TEST_F(CanvasTest, NoBorderLeadsBeyondThePixelsOfItsPicture) {
     Expect({{{0.5f, 0.5f}, red}, {{-340.5f, 340.5f}, red}});
 }
 
-TEST_F(CanvasTest, WhatIsBlownUpIsCoarseWhereItWouldFillTheMemory) {
+TEST_F(CanvasTest, EnlargedPicturesAndTextsAreCoarserWhenMemoryIsShort) {
     const TextLayout text("MMMM", {.size = 20});
     std::vector<Texture> others;
     while (others.size() < 100 && !Texture::AreTooMany()) others.emplace_back(4000, 4000);
@@ -232,7 +232,7 @@ TEST_F(CanvasTest, WhatIsBlownUpIsCoarseWhereItWouldFillTheMemory) {
     EXPECT_GT(PaintText(text, 20).texture->Width(), 1000);
 }
 
-TEST_F(CanvasTest, AFrameHasAnEnd) {
+TEST_F(CanvasTest, AFrameLimitsHowMuchIsDrawn) {
     for (int i = 0; i < 20; ++i)
         _canvas.Draw(_halves, {}, Rect::Around({}, {1e5f, 1e5f}), {.color = {1, 1, 1, 1}, .kind = Look::Tiled});
     EXPECT_FALSE(_canvas.IsSeen({}, Rect::Around({}, {40, 40})));
@@ -241,7 +241,7 @@ TEST_F(CanvasTest, AFrameHasAnEnd) {
     Expect({{{-10.5f, 0.5f}, red}});
 }
 
-TEST_F(CanvasTest, NoFalseLineCrossesATurnedPicture) {
+TEST_F(CanvasTest, ARotatedPictureShowsNoFalseLines) {
     const Picture target(
         Svg(100, 100, R"(<path d="M0 0H100V100H0Z" fill="#ffffff"/><path d="M40 40H60V60H40Z" fill="#ff0000"/>)"),
         "target.svg");
@@ -249,7 +249,7 @@ TEST_F(CanvasTest, NoFalseLineCrossesATurnedPicture) {
     Expect({{{180.5f, 134.5f}, Color{}}});
 }
 
-TEST_F(CanvasTest, TurnsPicturesSmoothly) {
+TEST_F(CanvasTest, RotatesPicturesSmoothly) {
     Picture white(Svg(100, 100, R"(<path d="M0 0H100V100H0Z" fill="#ffffff"/>)"), "white.svg");
     auto where = Affine::Place({0, 0}, {0, 0, 30}, {1, 1});
     _canvas.Draw(white, where, Rect::Around({}, {100, 100}));

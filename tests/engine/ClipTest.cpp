@@ -26,7 +26,7 @@ protected:
     TestContent content;
 };
 
-TEST_F(ClipTest, MovesWhatItNamesFromWhereItStands) {
+TEST_F(ClipTest, MovesTheNamedObjectsFromTheirCurrentPlace) {
     auto& player = Make(R"(
         <clip>
             <key time="0" at="0 10" scale="2" alpha="0"/>
@@ -72,7 +72,7 @@ TEST_F(ClipTest, MovesWhatItNamesFromWhereItStands) {
     EXPECT_EQ(object.Position(), (Vec2{0, 10}));
 }
 
-TEST_F(ClipTest, EndsLoopsOrSwingsWithTheTimeScale) {
+TEST_F(ClipTest, PlaysOnceLoopsOrSwingsAndFollowsTheTimeScale) {
     struct Case {
         const char* wrap;
         std::vector<float> places;  // one per frame; a pass takes four frames
@@ -98,7 +98,7 @@ TEST_F(ClipTest, EndsLoopsOrSwingsWithTheTimeScale) {
     }
 }
 
-TEST_F(ClipTest, WhatIsMissingIsLoggedOnceAndOverAtOnce) {
+TEST_F(ClipTest, AMissingClipIsLoggedOnceAndEndsAtOnce) {
     auto& player = Make(R"(
         <clip> <key time="1" at="0 1" size="3 3"/> <child path="Nose"><key time="1" angle="1"/></child> </clip>)");
     for (int i = 0; i < 2; ++i) {
@@ -121,7 +121,7 @@ TEST_F(ClipTest, WhatIsMissingIsLoggedOnceAndOverAtOnce) {
     EXPECT_EQ(player.NormalizedTime("Fall"), 1);
 }
 
-TEST_F(ClipTest, StartsAnewWheneverItIsShown) {
+TEST_F(ClipTest, RestartsWheneverItIsShown) {
     Make(R"(<clip><key at="0 0"/><key time="0.2" at="0 20"/></clip>)").Object().Destroy();
     content.Write("Shown.xml", R"(<object active="false"><ClipPlayer clips="Go=Move" playWhenShown="true"/></object>)");
     auto& object = Templates::Get("Shown")->Make(scene);
@@ -135,7 +135,7 @@ TEST_F(ClipTest, StartsAnewWheneverItIsShown) {
     }
 }
 
-TEST_F(ClipTest, AClipThatHidesItsOwnPlayerOrStartsAnotherIsSafe) {
+TEST_F(ClipTest, AClipMayHideItsOwnPlayerOrStartAnotherClip) {
     auto& player = Make(R"(<clip><key at="0 0"/><key time="0.1" at="0 20" active="false"/></clip>)");
     struct Restarter : Component {
         void Disabled() override { Object().Get<ClipPlayer>()->Play("Other"); }

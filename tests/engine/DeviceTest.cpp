@@ -6,7 +6,7 @@
 #include "support/LogLines.h"
 #include "support/TestFolder.h"
 
-TEST(Device, SaysWhatPhoneItIs) {
+TEST(Device, DescribesThePhone) {
     TestFolder folder;
     Device::Start({.dataFolder = folder.path / "new" / "data", .locale = "ko_KR.UTF-8", .isOffscreen = true});
     EXPECT_TRUE(Device::IsAndroid() && Device::IsMobile());
@@ -29,7 +29,7 @@ TEST(Device, SaysWhatPhoneItIs) {
     EXPECT_EQ(Device::Clipboard(), "text");
 }
 
-TEST(Device, OpensWebAndMailAddressesOnly) {
+TEST(Device, OpensOnlyWebAndMailAddresses) {
     TestFolder folder;
     Device::Start({.dataFolder = folder.path, .isOffscreen = true});
     std::vector<std::string> opened;
@@ -46,7 +46,7 @@ TEST(Device, OpensWebAndMailAddressesOnly) {
     EXPECT_EQ(opened.size(), 4u);
 }
 
-TEST(Device, KeepsThePlayersDataNowhereElse) {
+TEST(Device, RefusesToStartWithoutADataFolder) {
     // Runs in a process of its own, because it changes the environment variables.
     auto startWithoutFolder = [] {
         SDL_setenv("XDG_DATA_HOME", "/dev/null", true);  // SDL 3 keeps an environment of its own

@@ -26,7 +26,7 @@ protected:
     TestContent content;
 };
 
-TEST_F(DrawListTest, PanelsByDepthThenWidgetsByDepthThenByAge) {
+TEST_F(DrawListTest, SortsPanelsByDepthThenWidgetsByDepthAndAge) {
     auto& made = Make(R"(
         <panel depth="5">
             <widget name="e" depth="2"/> <widget name="c" depth="1"/> <widget name="d" depth="1"/>
@@ -41,7 +41,7 @@ TEST_F(DrawListTest, PanelsByDepthThenWidgetsByDepthThenByAge) {
     EXPECT_EQ(Order(), "bdeca");
 }
 
-TEST_F(DrawListTest, WhatIsLiftedStandsJustAboveItsWidget) {
+TEST_F(DrawListTest, ALiftedObjectIsDrawnJustAboveItsWidget) {
     auto& made = Make(R"(
         <object>
             <panel name="window" depth="3"> <widget name="b" depth="1"/> <widget name="f" depth="2"/> </panel>
@@ -74,7 +74,7 @@ TEST_F(DrawListTest, NestedPanelsClipEachOtherAndAlphaMultiplies) {
     EXPECT_EQ(widget.WorldBounds(), (Rect{{35, -2}, {45, 2}}));
 }
 
-TEST_F(DrawListTest, ConstrainBringsContentBack) {
+TEST_F(DrawListTest, ConstrainOffsetBringsContentBackIntoView) {
     auto& panel = *Make(R"(<panel clip="100 100"/>)").Get<UIPanel>();
     struct Case {
         Rect content;

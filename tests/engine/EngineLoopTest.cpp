@@ -38,7 +38,7 @@ protected:
     }
 };
 
-TEST_F(FixedTimeTest, EveryFrameMovesAllClocksByTheSame) {
+TEST_F(FixedTimeTest, EachFrameAdvancesAllClocksEqually) {
     auto day = Clock::UtcNow();
     int ticks = Clock::TickCount();
     double now = Time::RealNow();
@@ -48,7 +48,7 @@ TEST_F(FixedTimeTest, EveryFrameMovesAllClocksByTheSame) {
     EXPECT_NEAR(Time::RealNow() - now, 1, 1e-4);
 }
 
-TEST_F(FixedTimeTest, AnswersArriveInTheNextFrameInTheOrderOfTheirRequests) {
+TEST_F(FixedTimeTest, ResponsesArriveInTheNextFrameInRequestOrder) {
     Web::Start(std::make_unique<SlowTransport>());
     std::string order;
     std::vector<Shared<WebRequest>> requests;

@@ -30,7 +30,7 @@ protected:
     TestFolder folder;
 };
 
-TEST_F(FilesTest, TheRootAddedLastIsAskedFirst) {
+TEST_F(FilesTest, TheRootAddedLastIsSearchedFirst) {
     auto zip = MakeShared<const std::string>(TestZip({{"Common/A.xml", "packed"}, {"Common/C.xml", "c"}}));
     auto pack = Pack::Open(zip, "common.zip");
     Files::AddRoot(pack);
@@ -43,7 +43,7 @@ TEST_F(FilesTest, TheRootAddedLastIsAskedFirst) {
     EXPECT_FALSE(Files::Read("Common/C.xml"));
 }
 
-TEST_F(FilesTest, WhatWasReadIsReadAnewWhenTheRootsChange) {
+TEST_F(FilesTest, ChangingTheRootsReloadsWhatWasRead) {
     LogLines log;
     auto old = Templates::Find("Common/A");
     EXPECT_FALSE(Clips::Find("Common/Open"));
@@ -61,7 +61,7 @@ TEST_F(FilesTest, WhatWasReadIsReadAnewWhenTheRootsChange) {
     EXPECT_TRUE(Theme::ParseColor("ember"));
 }
 
-TEST_F(FilesTest, APathThatLeavesTheRootIsMissing) {
+TEST_F(FilesTest, APathOutsideTheRootIsNotFound) {
     auto content = folder.path / "content";
     fs::create_symlink(folder.path / "secret.txt", content / "link.txt");
     fs::create_directory_symlink(folder.path, content / "up");
@@ -78,7 +78,7 @@ TEST_F(FilesTest, APathThatLeavesTheRootIsMissing) {
     for (auto path : {"..", "up", "/", "none"}) EXPECT_TRUE(Files::List(path).empty()) << path;
 }
 
-TEST_F(FilesTest, SavesAsAWholeForTheOwnerOnly) {
+TEST_F(FilesTest, SavesAtomicallyForTheOwnerOnly) {
     auto file = folder.Write("state", "old");
     ASSERT_TRUE(Files::Save(file, "new"));
     EXPECT_EQ(*Files::Load(file), "new");
@@ -86,12 +86,12 @@ TEST_F(FilesTest, SavesAsAWholeForTheOwnerOnly) {
 
     LogLines log;
     EXPECT_FALSE(Files::Save(folder.path / "none" / "state", "x"));
-    EXPECT_FALSE(Files::Save(folder.path / "content", "x")) << "a folder lies there";
+    EXPECT_FALSE(Files::Save(folder.path / "content", "x")) << "a folder is in the way";
     EXPECT_EQ(log.lines.size(), 2u);
-    EXPECT_EQ(std::distance(fs::directory_iterator(folder.path), {}), 3) << "nothing half written is left";
+    EXPECT_EQ(std::distance(fs::directory_iterator(folder.path), {}), 3) << "no half-written file is left";
 }
 
-TEST_F(FilesTest, WhatAKilledProgramLeftGoesWhenItIsOld) {
+TEST_F(FilesTest, OldUnfinishedFilesOfAKilledProgramAreRemoved) {
     auto old = folder.Write("state.unfinished-abcdef", "ha"), young = folder.Write("state.unfinished-ghijkl", "ha");
     fs::last_write_time(old, fs::file_time_type::clock::now() - std::chrono::minutes(5));
     Files::RemoveUnfinished(folder.path);

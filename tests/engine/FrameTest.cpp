@@ -33,7 +33,7 @@ protected:
     Steps Taken() { return std::exchange(steps, {}); }
 };
 
-TEST_F(FrameTest, StepsComeInOrderAndStopWithTheObject) {
+TEST_F(FrameTest, LifecycleStepsRunInOrderAndStopWithTheObject) {
     auto& a = Record(scene, "a");
     auto& b = Record(a.Object(), "b");
     EXPECT_EQ(Taken(), (Steps{"a created", "a enabled", "b created", "b enabled"}));
@@ -53,7 +53,7 @@ TEST_F(FrameTest, StepsComeInOrderAndStopWithTheObject) {
     EXPECT_EQ(Taken(), Steps{});
 }
 
-TEST_F(FrameTest, WhatIsMadeWhileUpdatingStepsFromTheNextFrame) {
+TEST_F(FrameTest, ObjectsCreatedDuringAnUpdateStartInTheNextFrame) {
     struct Maker : Component {
         void Update() override {
             if (Object().ChildCount() == 0) Object().Create("made").Add<Recorder>();
@@ -77,7 +77,7 @@ TEST_F(FrameTest, TheFirstFrameOfAHiddenObjectWaitsUntilItIsShown) {
     EXPECT_EQ(Taken(), (Steps{"hidden enabled", "hidden first", "hidden update", "hidden late"}));
 }
 
-TEST_F(FrameTest, WhatIsDestroyedIsGoneAtOnceForEveryone) {
+TEST_F(FrameTest, ReferencesToDestroyedObjectsAreEmptyAtOnce) {
     auto& parent = scene.Create("parent");
     Ref<Recorder> component = Record(parent, "child");
     Ref<SceneObject> child = component->Object();
@@ -107,7 +107,7 @@ TEST_F(FrameTest, AnErrorEndsOnlyItsOwnCall) {
     EXPECT_TRUE(log.Count("thrower: Update ended with: no lamp"));
 }
 
-TEST_F(FrameTest, DelayedCallsComeByDueTimeThenByMakingAlsoWhileHidden) {
+TEST_F(FrameTest, DelayedCallsRunByDueTimeAndCreationOrderEvenWhileHidden) {
     auto& a = Record(scene, "a");
     a.Object().SetActive(false);
     a.Invoke([&] { steps.push_back("0.1"); }, 0.1f);
@@ -129,7 +129,7 @@ TEST_F(FrameTest, DelayedCallsComeByDueTimeThenByMakingAlsoWhileHidden) {
     EXPECT_EQ(Taken(), (Steps{"a called"}));
 }
 
-TEST_F(FrameTest, ACallOfZeroSecondsMadeInACallComesInTheNextFrame) {
+TEST_F(FrameTest, AZeroDelayCallMadeDuringACallRunsInTheNextFrame) {
     auto& a = Record(scene, "a");
     int calls = 0;
     std::function<void()> again = [&] {
@@ -149,7 +149,7 @@ TEST_F(FrameTest, ACallOfZeroSecondsMadeInACallComesInTheNextFrame) {
     EXPECT_EQ(calls, 13);
 }
 
-TEST_F(FrameTest, DelayedCallsFollowTheTimeScaleAndALongFrameCountsATenth) {
+TEST_F(FrameTest, DelayedCallsFollowTheTimeScaleAndLongFramesAreCapped) {
     auto& a = Record(scene, "a");
     int calls = 0;
     a.Invoke([&] { ++calls; }, 0.5f);
@@ -181,7 +181,7 @@ Routine WaitForInner() {
     throw std::runtime_error("burnt out");
 }
 
-TEST_F(FrameTest, NoWaitEndsInThePassThatItBeganIn) {
+TEST_F(FrameTest, NoWaitEndsInThePassInWhichItStarted) {
     auto& a = scene.Create("a").Add<Component>();
     a.Run(WaitForInner());
     EXPECT_EQ(Taken(), (Steps{"inner begins"}));
@@ -225,7 +225,7 @@ TEST_F(FrameTest, ACallbackDiesWithItsOwner) {
 }
 
 // A table from a server may have any number of rows.
-TEST_F(FrameTest, NoListFillsTheMemoryWithObjects) {
+TEST_F(FrameTest, TheNumberOfObjectsIsLimited) {
     auto& list = scene.Create("list");
     auto fill = [&] {
         for (int i = 0; i < 500'000; ++i) list.Create("");
@@ -236,7 +236,7 @@ TEST_F(FrameTest, NoListFillsTheMemoryWithObjects) {
     EXPECT_NO_THROW(list.Create("")) << "once they are gone there is room again";
 }
 
-TEST_F(FrameTest, WorldPlacesAreRightWhenAsked) {
+TEST_F(FrameTest, WorldPositionsAreAlwaysUpToDate) {
     auto& a = scene.Create("a");
     auto& b = a.Create("b");
     b.SetPosition({10, 0});
@@ -257,7 +257,7 @@ struct ShownOne : PerScene<ShownOne> {
     int number = 0;
 };
 
-TEST_F(FrameTest, SingleInstancesLiveAsLongAsTheyShould) {
+TEST_F(FrameTest, SingletonsLiveForTheirSceneOrForever) {
     TestContent content;
     content.Write("Scene/Next.xml", "<object/>");
     KeptOne::Instance().number = ShownOne::Instance().number = 7;

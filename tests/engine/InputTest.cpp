@@ -57,7 +57,7 @@ protected:
     Component& owner = scene.Create("owner").Add<Component>();
 };
 
-TEST_F(InputTest, ATouchedFieldIsWrittenIn) {
+TEST_F(InputTest, TypingGoesIntoTheTouchedField) {
     auto& field = MakeField("limit=\"6\"");
     int changes = 0, submits = 0;
     field.onChange.push_back({&owner, [&] { ++changes; }});
@@ -79,7 +79,7 @@ TEST_F(InputTest, ATouchedFieldIsWrittenIn) {
     EXPECT_EQ(field.Value(), "기사 Äxy");
 }
 
-TEST_F(InputTest, KeysEditWhatIsWritten) {
+TEST_F(InputTest, KeysEditTheText) {
     auto& field = MakeField();
     field.SetValue("añb");
     field.Select();
@@ -103,7 +103,7 @@ TEST_F(InputTest, KeysEditWhatIsWritten) {
     }
 }
 
-TEST_F(InputTest, ARussianKeyboardHasShortcutsToo) {
+TEST_F(InputTest, ShortcutsWorkOnARussianKeyboard) {
     Canvas canvas(720, 1280);
     WindowInput window(canvas);
     auto& field = MakeField();
@@ -123,7 +123,7 @@ TEST_F(InputTest, ARussianKeyboardHasShortcutsToo) {
     EXPECT_EQ(field.Value(), "Wrenм");
 }
 
-TEST_F(InputTest, OnlyWhatIsAllowedIsTaken) {
+TEST_F(InputTest, OnlyAllowedCharactersAreAccepted) {
     struct Case {
         const char *validation, *text, *value;
     } cases[] = {
@@ -139,14 +139,14 @@ TEST_F(InputTest, OnlyWhatIsAllowedIsTaken) {
     }
 }
 
-TEST_F(InputTest, TheFieldLetsGoOfTheKeyboard) {
+TEST_F(InputTest, LeavingTheFieldReleasesTheKeyboard) {
     auto& field = MakeField();
     struct Case {
         const char* name;
         std::function<void()> leave;
     } cases[] = {
         {"a touch elsewhere", [&] { finger.Tap({0, 200}); }},
-        {"the back key, which then counts for nobody else",
+        {"the back key, which then does nothing else",
          [&] {
              Hit(Key::Back);
              EXPECT_FALSE(Input::IsReleased(Key::Back));
@@ -164,7 +164,7 @@ TEST_F(InputTest, TheFieldLetsGoOfTheKeyboard) {
     EXPECT_TRUE(Input::IsReleased(Key::Back));
 }
 
-TEST_F(InputTest, LettersThatAreBeingPutTogetherShowButDoNotCount) {
+TEST_F(InputTest, ComposedLettersShowButDoNotCountYet) {
     auto& field = MakeField();
     field.Select();
     Type("가");
@@ -175,7 +175,7 @@ TEST_F(InputTest, LettersThatAreBeingPutTogetherShowButDoNotCount) {
     EXPECT_EQ(field.Label()->Text(), "가난");
 }
 
-TEST_F(InputTest, WhatIsStillComposedIsWrittenWhereItWasSeen) {
+TEST_F(InputTest, UnfinishedCompositionIsCommittedWhereItWasShown) {
     auto& field = MakeField();
     field.Select();
     Compose("가");
@@ -185,7 +185,7 @@ TEST_F(InputTest, WhatIsStillComposedIsWrittenWhereItWasSeen) {
     field.Select();
     Input::Add({.kind = InputEvent::KeyDown, .key = Key::Enter});
     Type("나");
-    EXPECT_EQ(field.Value(), "가나") << "an input method sends it behind the key";
+    EXPECT_EQ(field.Value(), "가나") << "an input method sends the text after the key";
 
     Compose("다");
     finger.Tap(field.Label()->Object().World().Point(field.Label()->CaretAt(0)));
@@ -195,10 +195,10 @@ TEST_F(InputTest, WhatIsStillComposedIsWrittenWhereItWasSeen) {
     Compose("라");
     Input::Add({.kind = InputEvent::KeyDown, .key = Key::End});
     Type("라");
-    EXPECT_EQ(field.Value(), "라가나다") << "a key does";
+    EXPECT_EQ(field.Value(), "라가나다") << "a key moves the caret";
 }
 
-TEST_F(InputTest, WhatWasComposedIsWrittenWholeThoughItIsTooLong) {
+TEST_F(InputTest, ComposedTextIsKeptWholeEvenIfItExceedsTheLimit) {
     auto& field = MakeField("limit=\"6\"");
     auto send = [](const char* text) { Input::Add({.kind = InputEvent::Text, .text = text}); };
     auto sendPieces = [&] { send("나다라"), send("마바사"); };
@@ -226,7 +226,7 @@ TEST_F(InputTest, WhatWasComposedIsWrittenWholeThoughItIsTooLong) {
     }
     Compose("아");
     Type("아");
-    EXPECT_EQ(field.Value(), "가나다라마바사") << "what begins beyond the limit is too much";
+    EXPECT_EQ(field.Value(), "가나다라마바사") << "text that starts beyond the limit is rejected";
 }
 
 TEST_F(InputTest, ATouchSetsTheCaret) {
@@ -238,7 +238,7 @@ TEST_F(InputTest, ATouchSetsTheCaret) {
     EXPECT_EQ(field.Value(), "mmm|mmmmm");
 }
 
-TEST_F(InputTest, ATextListKeepsItsEndInSight) {
+TEST_F(InputTest, ATextListKeepsItsEndInView) {
     auto& made = Make(R"(
         <scroll clip="300 100">
             <label name="Log" size="300 20" pivot="0.5 1" overflow="GrowHeight"> <UITextList mostLines="20"/> </label>

@@ -69,7 +69,7 @@ TEST_F(PackRequestTest, DownloadsOnceAndThenReadsTheCache) {
     EXPECT_EQ(FileCount(), 0);
 }
 
-TEST_F(PackRequestTest, KeepsOnlyWhatIsWhole) {
+TEST_F(PackRequestTest, CachesOnlyIntactPacks) {
     auto other = PackHash::Of("other");
     EXPECT_FALSE(Done(other)->Result());
     status = 404;
@@ -80,14 +80,14 @@ TEST_F(PackRequestTest, KeepsOnlyWhatIsWhole) {
     EXPECT_EQ(FileCount(), 0);
 }
 
-TEST_F(PackRequestTest, WithoutHashNothingIsKept) {
+TEST_F(PackRequestTest, WithoutAHashNothingIsCached) {
     EXPECT_TRUE(Done(std::nullopt)->Result());
     EXPECT_TRUE(Done(std::nullopt)->Result());
     EXPECT_EQ(downloads, 2);
     EXPECT_EQ(FileCount(), 0);
 }
 
-TEST_F(PackRequestTest, ADamagedCopyIsDownloadedAnew) {
+TEST_F(PackRequestTest, ADamagedCopyIsDownloadedAgain) {
     Done(hash);
     auto file = fs::directory_iterator(folder.path / "packs")->path();
     fs::resize_file(file, 20);
@@ -96,7 +96,7 @@ TEST_F(PackRequestTest, ADamagedCopyIsDownloadedAnew) {
     EXPECT_EQ(*Files::Load(file), served);
 }
 
-TEST_F(PackRequestTest, WhoLeavesEarlyFindsThePackNextTime) {
+TEST_F(PackRequestTest, ADroppedRequestStillFillsTheCache) {
     auto request = PackRequest::Send(url, hash);
     Web::Update();
     EXPECT_FALSE(request->IsDone());
@@ -106,7 +106,7 @@ TEST_F(PackRequestTest, WhoLeavesEarlyFindsThePackNextTime) {
     EXPECT_EQ(downloads, 1);
 }
 
-TEST_F(PackRequestTest, PacksOutOfUseGoAtTheStart) {
+TEST_F(PackRequestTest, UnusedPacksAreRemovedAtStartup) {
     Done(hash);
     auto file = fs::directory_iterator(folder.path / "packs")->path();
     auto longAgo = fs::file_time_type::clock::now() - std::chrono::hours(24 * 300);

@@ -19,7 +19,7 @@ std::string WithSize(std::string zip, uint32_t size) {
 
 }  // namespace
 
-TEST(Pack, FindsFilesByPathAndByNameAlone) {
+TEST(Pack, FindsFilesByPathOrByName) {
     auto pack = Open(TestZip({{"Common/Xml/B.xml", "b"}, {"Common/A.xml", "a"}, {"Other/A.xml", "2"}, {"C.txt", ""}}));
     ASSERT_TRUE(pack);
     EXPECT_EQ(*pack->Read("Other/A.xml"), "2");
@@ -33,14 +33,14 @@ TEST(Pack, FindsFilesByPathAndByNameAlone) {
     EXPECT_TRUE(pack->List("Com").empty());
 }
 
-TEST(Pack, NamesThatLeadOutAreNoFiles) {
+TEST(Pack, EntriesThatLeadOutsideThePackAreIgnored) {
     auto pack = Open(TestZip({{"../a", "1"}, {"/etc/b", "2"}, {"x/../../c", "3"}, {"d..e/f..", "4"}}));
     ASSERT_TRUE(pack);
     EXPECT_EQ(pack->List(), std::vector<std::string>{"d..e/f.."});
     EXPECT_FALSE(pack->Find("c"));
 }
 
-TEST(Pack, RefusesWhatIsNoSoundZip) {
+TEST(Pack, RejectsInvalidZipFiles) {
     LogLines log;
     auto zip = TestZip({{"a.txt", std::string(5000, 'a')}});
     for (auto& bytes : {std::string(), std::string("PK\3\4"), std::string(300, '\0'), zip.substr(0, zip.size() / 2),
@@ -49,7 +49,7 @@ TEST(Pack, RefusesWhatIsNoSoundZip) {
     EXPECT_EQ(log.Count("test.zip"), 6);
 }
 
-TEST(Pack, TooManyFilesAreNotEvenLookedAt) {
+TEST(Pack, APackWithTooManyFilesIsRejected) {
     std::string directory;
     for (size_t i = 0; i <= Pack::maxFiles; ++i) directory += "PK\1\2";
     LogLines log;
@@ -57,7 +57,7 @@ TEST(Pack, TooManyFilesAreNotEvenLookedAt) {
     EXPECT_EQ(log.Count("too many files"), 1);
 }
 
-TEST(Pack, ADamagedFileIsMissingAndLoggedOnce) {
+TEST(Pack, ADamagedFileCountsAsMissingAndIsLoggedOnce) {
     std::string text(5000, 'a');
     for (size_t i = 0; i < text.size(); ++i) text[i] = static_cast<char>('a' + i * i % 23);
     auto zip = TestZip({{"good.txt", "good"}, {"bad.txt", text}});

@@ -22,7 +22,7 @@ protected:
     TestContent content;
 };
 
-TEST_F(ParticlesTest, AFiniteSystemEndsAndStartsAnewWhenShown) {
+TEST_F(ParticlesTest, AFiniteSystemEndsAndRestartsWhenShown) {
     auto& fx = Make(R"(rate="0" bursts="0 5 0.2 3" duration="0.4" loop="false" life="0.5")");
     for (int round = 0; round < 2; ++round) {
         Frame(2);
@@ -38,7 +38,7 @@ TEST_F(ParticlesTest, AFiniteSystemEndsAndStartsAnewWhenShown) {
     }
 }
 
-TEST_F(ParticlesTest, AnEndlessSystemKeepsItsNumberAtEveryFrameRate) {
+TEST_F(ParticlesTest, AnEndlessSystemKeepsItsParticleCountAtEveryFrameRate) {
     auto& fx = Make(R"(rate="40" life="0.5" duration="0.3" preWarm="true")");
     for (float seconds : {0.1f, 0.05f, 0.008f}) {
         Frame(100, seconds);
@@ -52,7 +52,7 @@ TEST_F(ParticlesTest, AnEndlessSystemKeepsItsNumberAtEveryFrameRate) {
     EXPECT_FALSE(fx.IsAlive());
 }
 
-TEST_F(ParticlesTest, WhoLooksLateSeesWhatIsLeft) {
+TEST_F(ParticlesTest, ASystemCatchesUpOnSkippedTime) {
     auto& fx = Make(R"(rate="0" bursts="0 5 2 3" duration="2.2" loop="false" life="0.5")");
     Frame(24, 0.1f);
     EXPECT_EQ(fx.Count(), 3u);
@@ -61,14 +61,14 @@ TEST_F(ParticlesTest, WhoLooksLateSeesWhatIsLeft) {
     EXPECT_FALSE(fx.IsAlive());
 }
 
-TEST_F(ParticlesTest, WhoDiesBeforeHisBirthIsNotSeen) {
+TEST_F(ParticlesTest, ParticlesWithANegativeLifetimeNeverShow) {
     auto& fx = Make(R"(life="-1e9")");
     Frame(5);
     EXPECT_EQ(fx.Count(), 0u);
 }
 
 // The 400 particles cover every place that the system can reach, so single pixels show its shape.
-TEST_F(ParticlesTest, StandsWhereItsShapeSaysAndFollowsItsObject) {
+TEST_F(ParticlesTest, FillsItsShapeAndFollowsItsObject) {
     auto& fx = Make(R"(rate="0" bursts="0 400" shape="Line" shapeScale="40 1" startSize="10" color="#ff0000")");
     fx.SetShapeScaleX(200);
     fx.SetStartSizeX(4);
@@ -85,7 +85,7 @@ TEST_F(ParticlesTest, StandsWhereItsShapeSaysAndFollowsItsObject) {
     EXPECT_EQ(sheet.At({0, 100}).g, 0);
 }
 
-TEST_F(ParticlesTest, WhatFliesInTheWorldStaysBehind) {
+TEST_F(ParticlesTest, ParticlesInWorldSpaceStayBehindWhenTheObjectMoves) {
     auto& local = Make(R"(rate="0" bursts="0 1" startSize="10")");
     auto& world = Make(R"(rate="0" bursts="0 1" startSize="10" space="World" color="#00ff00")");
     Frame();

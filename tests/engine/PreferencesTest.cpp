@@ -24,7 +24,7 @@ protected:
     fs::path file = folder.path / "preferences.json";
 };
 
-TEST_F(PreferencesTest, AKeyHoldsOneKind) {
+TEST_F(PreferencesTest, AKeyHoldsOneType) {
     Preferences::SetInt("key", 7);
     EXPECT_EQ(Preferences::GetInt("key"), 7);
     EXPECT_EQ(Preferences::GetFloat("key", 0.5f), 0.5f);
@@ -38,7 +38,7 @@ TEST_F(PreferencesTest, AKeyHoldsOneKind) {
     EXPECT_FALSE(Preferences::Has("key"));
 }
 
-TEST_F(PreferencesTest, EverythingReadsBackAsItWas) {
+TEST_F(PreferencesTest, ValuesReadBackUnchanged) {
     using Float = std::numeric_limits<float>;
     const float floats[] = {0.1f,
                             -0.0f,
@@ -68,7 +68,7 @@ TEST_F(PreferencesTest, EverythingReadsBackAsItWas) {
     EXPECT_EQ(bits(Preferences::GetFloat("zero")), bits(-0.0f));
 }
 
-TEST_F(PreferencesTest, OnlyWhatWasSavedComesBack) {
+TEST_F(PreferencesTest, OnlySavedValuesSurviveARestart) {
     Preferences::SetInt("saved", 1);
     Preferences::Save();
     Preferences::SetInt("saved", 2);
@@ -84,7 +84,7 @@ TEST_F(PreferencesTest, OnlyWhatWasSavedComesBack) {
     EXPECT_EQ(fs::status(file).permissions(), fs::perms::owner_read | fs::perms::owner_write);
 }
 
-TEST_F(PreferencesTest, AGroupIsSavedAsOne) {
+TEST_F(PreferencesTest, AGroupOfChangesIsSavedTogether) {
     {
         Preferences::Group outer;
         {
@@ -101,7 +101,7 @@ TEST_F(PreferencesTest, AGroupIsSavedAsOne) {
     EXPECT_EQ(Preferences::GetInt("a") + Preferences::GetInt("b"), 2);
 }
 
-TEST_F(PreferencesTest, ADamagedFileIsKeptAsideAndLoggedOnce) {
+TEST_F(PreferencesTest, ADamagedFileIsSetAsideAndLoggedOnce) {
     for (auto text : {"", "{", "[]", "{\"a\":{}}", "{\"a\":99999999999}", "{\"a\":{\"float\":\"0.5x\"}}", "\xff"}) {
         Preferences::Stop();
         folder.Write("preferences.json", text);
@@ -114,7 +114,7 @@ TEST_F(PreferencesTest, ADamagedFileIsKeptAsideAndLoggedOnce) {
     }
 }
 
-TEST_F(PreferencesTest, AFileThatCannotBeReadKeepsWhatItHolds) {
+TEST_F(PreferencesTest, AnUnreadableFileKeepsItsContent) {
     Preferences::SetInt("saved", 1);
     Preferences::Save();
     Preferences::Stop();
@@ -128,7 +128,7 @@ TEST_F(PreferencesTest, AFileThatCannotBeReadKeepsWhatItHolds) {
     EXPECT_EQ(Preferences::GetInt("saved"), 1);
 }
 
-TEST_F(PreferencesTest, AProgramThatIsKilledLeavesAWholeState) {
+TEST_F(PreferencesTest, AKilledProgramLeavesAConsistentFile) {
     Preferences::Stop();
     int reached = 0;
     // On a busy machine, the first write may take a while.
@@ -158,7 +158,7 @@ TEST_F(PreferencesTest, AProgramThatIsKilledLeavesAWholeState) {
     }
 }
 
-TEST_F(PreferencesTest, SavingCostsTheFrameNothing) {
+TEST_F(PreferencesTest, SavingDoesNotDelayTheFrame) {
     for (int i = 0; i < 2'000; ++i) Preferences::SetText("key" + std::to_string(i), std::string(50, 'a'));
     std::vector<double> times;
     for (int i = 0; i < 200; ++i) {

@@ -58,7 +58,7 @@ protected:
     std::string clicked;
 };
 
-TEST_F(ScrollTest, ItFollowsTheFingerAlongItsWayAndItsRegionStands) {
+TEST_F(ScrollTest, TheListFollowsTheFingerInItsDirectionAndItsClipRegionStaysInPlace) {
     auto& view = MakeList();
     Rect region = view.Panel().WorldClip();
     float start = view.Object().Position().y;
@@ -81,7 +81,7 @@ TEST_F(ScrollTest, ItFollowsTheFingerAlongItsWayAndItsRegionStands) {
     EXPECT_GT(view.Object().Position().y, start + 130);  // it coasts
 }
 
-TEST_F(ScrollTest, WhoStopsAFlungListMeansNoneOfItsRows) {
+TEST_F(ScrollTest, ATapThatStopsACoastingListClicksNoRow) {
     auto& view = MakeList();
     auto pull = [&] { finger.Drag({0, 100}, {0, -140}, 6); };  // past the start of the list
     struct Case {
@@ -91,8 +91,8 @@ TEST_F(ScrollTest, WhoStopsAFlungListMeansNoneOfItsRows) {
     } cases[] = {
         {"it coasts", [&] { finger.Drag({0, 0}, {0, 150}, 3); }, false},
         {"it was stopped", [&] { finger.Drag({0, 0}, {0, 150}, 3), finger.Tap({0, 50}); }, true},
-        {"it turns beyond an end", [&] { pull(), Frame(6, 1 / 60.0f); }, false},
-        {"it comes back, though it was caught once", [&] { pull(), finger.Tap({0, 50}); }, false},
+        {"it springs back from beyond an end", [&] { pull(), Frame(6, 1 / 60.0f); }, false},
+        {"it springs back again after it was caught once", [&] { pull(), finger.Tap({0, 50}); }, false},
         {"it was hidden meanwhile",
          [&] {
              pull();
@@ -125,7 +125,7 @@ Vec2 Gap(const UIScrollView& view) {
     return {region.max.y - content.max.y, content.min.y - region.min.y};
 }
 
-TEST_F(ScrollTest, TheRegionOfASmallerListStandsToo) {
+TEST_F(ScrollTest, TheClipRegionOfAScaledListStaysInPlaceToo) {
     auto& view = MakeList();
     view.Object().SetScale({0.5f, 0.5f});
     const float middle = view.Panel().WorldClip().Center().y;
@@ -140,12 +140,12 @@ TEST_F(ScrollTest, TheRegionOfASmallerListStandsToo) {
         EXPECT_NEAR(view.Panel().WorldClip().Center().y, middle, 0.01f);
     };
     drag(-80);
-    EXPECT_NEAR(Gap(view).x, 0, 0.01f) << "it has come back from beyond its beginning";
+    EXPECT_NEAR(Gap(view).x, 0, 0.01f) << "it springs back from beyond its start";
     drag(400);
     EXPECT_NEAR(Gap(view).y, 0, 0.01f) << "and from beyond its end";
 }
 
-TEST_F(ScrollTest, ARowThatIsDestroyedLetsTheListGo) {
+TEST_F(ScrollTest, DestroyingThePressedRowReleasesTheList) {
     auto& view = MakeList();
     finger.Press({0, 50});
     Frame();
@@ -155,10 +155,10 @@ TEST_F(ScrollTest, ARowThatIsDestroyedLetsTheListGo) {
     const float start = view.Object().Position().y;
     Input::Add({.kind = InputEvent::Wheel, .point = {0, -50}, .wheel = -1});
     Settle();
-    EXPECT_GT(view.Object().Position().y, start + 100) << "the wheel turns it";
+    EXPECT_GT(view.Object().Position().y, start + 100) << "the wheel scrolls it again";
 }
 
-TEST_F(ScrollTest, ItGoesOnWithTheFingerWhenTheRowUnderItFoldsAway) {
+TEST_F(ScrollTest, ADragContinuesWhenTheRowUnderTheFingerIsHidden) {
     auto& view = MakeList();
     finger.Press({0, 0});
     Frame();
@@ -174,7 +174,7 @@ TEST_F(ScrollTest, ItGoesOnWithTheFingerWhenTheRowUnderItFoldsAway) {
     EXPECT_FALSE(view.IsDragging());
 }
 
-TEST_F(ScrollTest, ItIsDraggedFromBetweenItsRowsToo) {
+TEST_F(ScrollTest, TheListCanAlsoBeDraggedBesideItsRows) {
     auto& view = MakeList();
     const float start = view.Object().Position().y;
     auto drag = [&](Vec2 from) {
@@ -192,7 +192,7 @@ TEST_F(ScrollTest, ItIsDraggedFromBetweenItsRowsToo) {
     EXPECT_EQ(clicked, "");
 }
 
-TEST_F(ScrollTest, ItComesToRestWithinItsEnds) {
+TEST_F(ScrollTest, TheListComesToRestWithinItsEnds) {
     auto& view = MakeList();
     finger.Drag({0, 0}, {0, 150}, 3);
     EXPECT_GT(view.momentum.y, 1000);
@@ -221,10 +221,10 @@ TEST_F(ScrollTest, ItComesToRestWithinItsEnds) {
     EXPECT_TRUE(view.RestrictWithinBounds(true));
     EXPECT_FALSE(view.RestrictWithinBounds(true));
     Settle();
-    EXPECT_EQ(Gap(view).x, 0) << "no spring takes it out again";
+    EXPECT_EQ(Gap(view).x, 0) << "no spring moves it out again";
 }
 
-TEST_F(ScrollTest, FirmEndsHoldAgainstFingerAndFling) {
+TEST_F(ScrollTest, FirmEndsStopBothDragsAndFlings) {
     auto& made = Make(R"(
         <scroll movement="Unrestricted" clip="400 400" firm="true"> <widget size="1000 1000"/> </scroll>)");
     auto& view = *made.Get<UIScrollView>();
@@ -251,7 +251,7 @@ TEST_F(ScrollTest, ASpringTakesOverFromCoasting) {
     EXPECT_EQ(view.Object().Position(), target);
 }
 
-TEST_F(ScrollTest, WhatFitsStaysAndIsClicked) {
+TEST_F(ScrollTest, AListThatFitsStaysStillAndItsRowsAreClicked) {
     auto& view = MakeList();
     for (int i = 3; i < 10; ++i) view.Object().Child(fmt::format("Grid/{}", i)).SetActive(false);
     view.ResetPosition();
@@ -261,7 +261,7 @@ TEST_F(ScrollTest, WhatFitsStaysAndIsClicked) {
     EXPECT_EQ(clicked, "1");
 }
 
-TEST_F(ScrollTest, CodeCanTakeTheFingerOff) {
+TEST_F(ScrollTest, CodeCanEndADrag) {
     auto& view = MakeList("Horizontal");
     auto move = [&](float x) {
         finger.Move({x, 0});
@@ -306,7 +306,7 @@ TEST_F(ScrollTest, TheWheelScrolls) {
     }
 }
 
-TEST_F(ScrollTest, TheBarShowsWhichPartIsSeen) {
+TEST_F(ScrollTest, TheScrollBarShowsTheVisiblePart) {
     auto& made = Make(R"(
         <object>
             <scroll name="List" clip="100 400" bar="Bar"> <widget name="All" size="100 1600" at="0 -600"/> </scroll>
@@ -327,7 +327,7 @@ TEST_F(ScrollTest, TheBarShowsWhichPartIsSeen) {
     EXPECT_FALSE(made.Child("Bar").IsActive());
 }
 
-TEST_F(ScrollTest, AGridLeavesNoGaps) {
+TEST_F(ScrollTest, AGridLeavesNoGapsForHiddenChildren) {
     struct Case {
         const char* grid;
         const char* places;
@@ -375,7 +375,7 @@ TEST_F(ScrollTest, ASliderIsSetByCodeAndFinger) {
     EXPECT_EQ(made.Child("Alert").Get<UISprite>()->FillAmount(), 0.25f);
 }
 
-TEST_F(ScrollTest, AGaugeThatRunsOutKeepsItsEnds) {
+TEST_F(ScrollTest, APartlyFilledGaugeKeepsItsEndCaps) {
     content.Write("Common/UI/gauge.svg", R"(
         <svg width="30" height="10" data-border="10 0 10 0">
             <path fill="#0000ff" d="M0,0H30V10H0Z"/> <path fill="#00ff00" d="M10,0H20V10H10Z"/>
@@ -465,7 +465,7 @@ TEST_F(WrapTest, TenThousandRowsCostAsMuchAsAFew) {
     EXPECT_EQ(madeRows, 7);
 }
 
-TEST_F(WrapTest, RowsToTheRightCountUpwardsAndSurplusOnesStandBehind) {
+TEST_F(WrapTest, HorizontalRowsCountUpwardsAndSurplusOnesComeLast) {
     auto& content = MakeRows("Horizontal", 5);
     content.highest = 2;
     content.Rebuild();
@@ -475,7 +475,7 @@ TEST_F(WrapTest, RowsToTheRightCountUpwardsAndSurplusOnesStandBehind) {
     EXPECT_EQ(fills, 5);
 }
 
-TEST_F(ScrollTest, AChildComesToTheMiddle) {
+TEST_F(ScrollTest, TheNearestChildIsCentred) {
     auto& view = MakeList();
     auto& grid = view.Object().Child("Grid");
     auto& center = grid.Add<UICenterOnChild>();

@@ -46,7 +46,7 @@ private:
     static inline int _count = 0;  // gives each figure a new name, because some problems are logged only once per name
 };
 
-TEST_F(SkeletonTest, BonesCarryTheirChildrenAlsoMirroredAndWhatHangsStaysUpright) {
+TEST_F(SkeletonTest, BonesCarryTheirChildrenEvenMirroredAndHangingPartsStayUpright) {
     auto path = Write(R"(
         <bone name="root" scale="-1 1"/>
         <bone name="arm" parent="root" x="10" y="20"/>
@@ -96,7 +96,7 @@ TEST_F(SkeletonTest, SlotsChangeLookColorAndOrderOverTime) {
     EXPECT_EQ(Drawn(SkeletonPose(data, "gold")), "body face swordgold");
 }
 
-TEST_F(SkeletonTest, AFigureSaysOnlyWhatDiffersFromItsSkeleton) {
+TEST_F(SkeletonTest, AFigureDefinesOnlyWhatDiffersFromItsBase) {
     content.Write("Figures/Biped.xml", R"(<figure>
         <bone name="root"/> <bone name="arm" parent="root" x="10" y="50"/>
         <slot name="body" bone="root"/> <slot name="arm"/>
@@ -120,7 +120,7 @@ TEST_F(SkeletonTest, AFigureSaysOnlyWhatDiffersFromItsSkeleton) {
     EXPECT_TRUE(log.lines.empty());
 }
 
-TEST_F(SkeletonTest, ALoopReportsEveryEventOnceARound) {
+TEST_F(SkeletonTest, ALoopReportsEachEventOncePerRound) {
     SkeletonPlayer player;
     player.Show(Read(R"(
         <animation name="run" length="1">
@@ -145,7 +145,7 @@ TEST_F(SkeletonTest, ALoopReportsEveryEventOnceARound) {
     EXPECT_EQ(completions, 0);
 }
 
-TEST_F(SkeletonTest, AnAnimationThatDoesNotLoopCompletesOnceAndMayStartTheNext) {
+TEST_F(SkeletonTest, ANonLoopingAnimationCompletesOnceAndMayStartTheNext) {
     SkeletonPlayer player;
     player.Show(Read(R"(<animation name="idle" length="1"/> <animation name="attack" length="1"/>)"));
     int completions = 0;
@@ -220,7 +220,7 @@ TEST_F(SkeletonTest, FaultsAreLoggedOnceAndHarmless) {
     EXPECT_EQ(log.Count("no slot 'hat'"), 1);
 }
 
-TEST_F(SkeletonTest, EveryFighterThatShipsCanFight) {
+TEST_F(SkeletonTest, EveryShippedFighterCanFight) {
     Files::AddRoot(SourcePath("content"));
     int fighters = 0;
     for (const auto& file : Files::List("Character")) {
@@ -249,7 +249,7 @@ TEST_F(SkeletonTest, AMissingFigureIsLoggedOnceAndItsStandInCanFight) {
     EXPECT_EQ(log.Count("Figures/Nobody"), 1);
 }
 
-TEST_F(SkeletonTest, AWidgetShowsAFigureThatMovesWithTheFrames) {
+TEST_F(SkeletonTest, AWidgetAnimatesItsFigureEachFrame) {
     RegisterEngineComponents();
     auto figure = Write(R"(
         <bone name="root" x="5"/> <slot name="body" bone="root"/>
@@ -276,7 +276,7 @@ TEST_F(SkeletonTest, AWidgetShowsAFigureThatMovesWithTheFrames) {
     EXPECT_TRUE(log.lines.empty());
 }
 
-TEST_F(SkeletonTest, AnAnimatorKeepsEveryPartAsAnObjectOfItsOwn) {
+TEST_F(SkeletonTest, AnAnimatorMakesEachPartItsOwnObject) {
     RegisterEngineComponents();
     auto figure = Write(R"(
         <bone name="root"/> <slot name="body" bone="root"/> <slot name="head" bone="root"/>

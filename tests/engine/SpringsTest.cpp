@@ -7,7 +7,7 @@ namespace {
 
 class SpringsTest : public EngineFixture {};
 
-TEST_F(SpringsTest, TakesTheSameWayAtEveryFrameRate) {
+TEST_F(SpringsTest, MovesTheSameWayAtEveryFrameRate) {
     Vec2 places[2];
     for (int i = 0; i < 2; ++i) {
         auto& object = scene.Create("list");
@@ -22,7 +22,7 @@ TEST_F(SpringsTest, TakesTheSameWayAtEveryFrameRate) {
     EXPECT_NEAR(places[0].x, 91, 1);
 }
 
-TEST_F(SpringsTest, APanelsRegionStandsStillAndTheTargetMayBeShifted) {
+TEST_F(SpringsTest, APanelsClipRegionStaysInPlaceAndItsTargetMayChange) {
     auto& object = scene.Create("view");
     auto& panel = object.Add<UIPanel>();
     panel.SetClip({0, 0}, {200, 200});

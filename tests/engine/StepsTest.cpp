@@ -74,7 +74,7 @@ protected:
     }
 };
 
-TEST_F(StepsTest, DoWhatAPersonDoes) {
+TEST_F(StepsTest, ImitateAPlayersInput) {
     Play(R"(
         # by the button, and by what is written on it
         tap Shop/Close
@@ -102,7 +102,7 @@ TEST_F(StepsTest, DoWhatAPersonDoes) {
     EXPECT_TRUE(std::filesystem::exists(picture));
 }
 
-TEST_F(StepsTest, WriteIntoFields) {
+TEST_F(StepsTest, TypeIntoFields) {
     auto& field = scene.ChildAt(0).Create("Name");
     field.Add<UILabel>();
     field.Add<BoxCollider>();
@@ -110,7 +110,7 @@ TEST_F(StepsTest, WriteIntoFields) {
     Play("type Name Maren of the lamps\nenter\nexpect text Name \"Maren of the lamps\"");
 }
 
-TEST_F(StepsTest, WaitForWhatComesAndMoves) {
+TEST_F(StepsTest, WaitForObjectsToAppearAndStopMoving) {
     auto& shop = *scene.FindDeep("Shop");
     shop.SetActive(false);
     shop.ChildAt(0).Get<Notes>()->Invoke([&] { shop.SetActive(true); }, 0.5f);
@@ -189,7 +189,7 @@ TEST_F(StepsTest, NameTextsAndCompareNumbers) {
     StepsText::named = nullptr;
 }
 
-TEST_F(StepsTest, FailOnWhatIsLoggedUnlessItIsAllowed) {
+TEST_F(StepsTest, FailOnLoggedErrorsUnlessAllowed) {
     auto missChild = [&](const char* name) { NotesOf("Shop").Invoke([this, name] { scene.Child(name); }, 0); };
     Log::LogEnable(false);
     missChild("Tilte");
@@ -204,7 +204,7 @@ TEST_F(StepsTest, FailOnWhatIsLoggedUnlessItIsAllowed) {
     EXPECT_EQ(FailureOf("allow error Lable\nrun 5"), "no error with \"Lable\" was logged");
 }
 
-TEST_F(StepsTest, SeeWhichLabelCannotBeRead) {
+TEST_F(StepsTest, DetectUnreadableLabels) {
     auto& label = scene.ChildAt(0).Create("Note").Add<UILabel>();
     label.SetSize({200, 30});
     const struct {
@@ -230,7 +230,7 @@ TEST_F(StepsTest, SeeWhichLabelCannotBeRead) {
     EXPECT_EQ(FailureOf("expect tidy"), "");
 }
 
-TEST_F(StepsTest, SeeWhichPictureIsInTheWayOfLetters) {
+TEST_F(StepsTest, DetectPicturesThatCollideWithText) {
     auto& label = scene.ChildAt(0).Create("Hours").Add<UILabel>();
     label.SetSize({400, 60});
     label.SetFontSize(40);
@@ -254,7 +254,7 @@ TEST_F(StepsTest, SeeWhichPictureIsInTheWayOfLetters) {
     }
     clock.SetDepth(1);
     EXPECT_EQ(faultWith({-edge - 24, 100}, 40), "") << "beside it";
-    EXPECT_EQ(faultWith({-edge - 34, 152}, 100), "") << "its clear corner";
+    EXPECT_EQ(faultWith({-edge - 34, 152}, 100), "") << "only its transparent corner";
     EXPECT_EQ(faultWith({0, 100}, 600), "") << "in its place";
 
     faultWith({-edge + 10, 100}, 40);

@@ -44,7 +44,7 @@ protected:
     TestContent content;
 };
 
-TEST_F(TemplateTest, ComponentsHaveTheirFieldsAndEachOtherWhenCreated) {
+TEST_F(TemplateTest, FieldsAndOtherComponentsAreReadyInCreated) {
     content.Write("Common/Sum.xml", R"(
         <adder name="Sum" number="1" at="3 4" color="#ff000080">
             <object name="Group" active="false"> <adder name="Deep" number="20"/> </object>
@@ -59,7 +59,7 @@ TEST_F(TemplateTest, ComponentsHaveTheirFieldsAndEachOtherWhenCreated) {
     EXPECT_TRUE(log.lines.empty()) << log.lines.front();
 }
 
-TEST_F(TemplateTest, WhatIsMadeDuringACreationIsCreatedInsideItsOwnCall) {
+TEST_F(TemplateTest, ATemplateMadeInCreatedIsFullyCreatedAtOnce) {
     ComponentTypes::Add<Maker>();
     content.Write("One.xml", R"(<adder name="One" number="1"/>)");
     content.Write("Room.xml", R"(<object name="Room"> <Maker/> <object name="Shelf"/> </object>)");
@@ -68,7 +68,7 @@ TEST_F(TemplateTest, WhatIsMadeDuringACreationIsCreatedInsideItsOwnCall) {
     EXPECT_EQ(room.Child("Shelf/One").Get<Adder>()->sum, 1);  // not counted twice
 }
 
-TEST_F(TemplateTest, LikeStartsFromAnotherAndChangesWhatDiffers) {
+TEST_F(TemplateTest, LikeCopiesATemplateAndAppliesChanges) {
     content.Write("Common/Window.xml", R"(
         <object name="Window" at="0 10">
             <adder name="Title" number="1"/>
@@ -89,7 +89,7 @@ TEST_F(TemplateTest, LikeStartsFromAnotherAndChangesWhatDiffers) {
     EXPECT_TRUE(log.lines.empty()) << log.lines.front();
 }
 
-TEST_F(TemplateTest, SistersWithoutANameOrWithTheSameOneStayApart) {
+TEST_F(TemplateTest, SiblingsWithoutANameOrWithTheSameOneStaySeparate) {
     content.Write("Row.xml", R"(<object> <adder number="1"/> <adder number="2"/> <adder name="Star"/> </object>)");
     content.Write("Rows.xml", R"(
         <object like="Row"> <adder number="3"/> <adder name="Star" number="9"/> <Adder/> <Adder/> </object>)");
@@ -100,7 +100,7 @@ TEST_F(TemplateTest, SistersWithoutANameOrWithTheSameOneStayApart) {
     EXPECT_EQ(rows.AllBelow<Adder>().size(), 6u);
 }
 
-TEST_F(TemplateTest, ACopyIsAsTheTemplateMadeIt) {
+TEST_F(TemplateTest, ACopyHasTheStateOfItsTemplate) {
     content.Write("List.xml", R"(
         <object> <adder name="Row" number="4" active="false"> <object name="Mark"/> </adder> </object>)");
     auto& list = Make("List");
@@ -113,7 +113,7 @@ TEST_F(TemplateTest, ACopyIsAsTheTemplateMadeIt) {
     EXPECT_FALSE(copy.IsActiveSelf());
 }
 
-TEST_F(TemplateTest, BadContentIsNamedOnceAndHarmless) {
+TEST_F(TemplateTest, BadContentIsLoggedOnceAndHarmless) {
     struct Case {
         const char *path, *text, *logged;
     } cases[] = {
@@ -139,7 +139,7 @@ TEST_F(TemplateTest, BadContentIsNamedOnceAndHarmless) {
 }
 
 // Content comes from whichever server the player joins, so it can't be trusted.
-TEST_F(TemplateTest, NoContentAsksForMoreThanThereIs) {
+TEST_F(TemplateTest, ExcessiveContentIsRejectedOrHarmless) {
     RegisterEngineComponents();
     std::string deep;
     for (int i = 0; i < 10'000; ++i) deep += "<object>";
@@ -195,7 +195,7 @@ TEST_F(TemplateTest, NoContentAsksForMoreThanThereIs) {
 }
 
 // Comparing each sister with all others would take minutes.
-TEST_F(TemplateTest, ThousandsOfSistersAreToldApartAtOnce) {
+TEST_F(TemplateTest, ThousandsOfSiblingsAreMergedQuickly) {
     for (int file = 0; file < 3; ++file) {
         std::string sisters;
         for (int i = 0; i < 10'000; ++i) sisters += fmt::format("<object name='{}'/>", file * 10'000 + i);
@@ -205,7 +205,7 @@ TEST_F(TemplateTest, ThousandsOfSistersAreToldApartAtOnce) {
     EXPECT_EQ(Make("Row2").ChildCount(), 30'000u);
 }
 
-TEST_F(TemplateTest, AMissingChildIsLoggedAndStoodInFor) {
+TEST_F(TemplateTest, AMissingChildIsLoggedAndReplacedByAStandIn) {
     auto& a = scene.Create("a");
     a.Child("Title/Label").Need<Adder>().number = 3;
     EXPECT_EQ(a.Find("Title/Label")->Get<Adder>()->number, 3);

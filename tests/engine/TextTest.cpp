@@ -55,7 +55,7 @@ void Draw(Canvas& canvas, const TextBlock& block, Vec2 middle) {
 
 }  // namespace
 
-TEST(TextLines, EndWhereTheLanguageLetsThem) {
+TEST(TextLines, BreakWhereTheLanguageAllows) {
     struct {
         std::string_view text;
         float width;
@@ -80,13 +80,13 @@ TEST(TextLines, EndWhereTheLanguageLetsThem) {
     for (auto& [text, width, lines] : cases) EXPECT_EQ(Lines(Block(text, Column(width, 0))), lines);
 }
 
-TEST(TextLines, AreEvenWhereTheyAreCentred) {
+TEST(TextLines, AreBalancedWhenCentred) {
     std::string_view text = "The lanterns go out one by one.";
     EXPECT_EQ(Lines(Block(text, Column(320, 0))), "The lanterns go out one by|one.");
     EXPECT_EQ(Lines(Block(text, Column(320, 0.5f))), "The lanterns go|out one by one.");
 }
 
-TEST(TextBox, IsKeptOrGrowsAsTheStyleSays) {
+TEST(TextBox, KeepsItsSizeOrGrowsAsTheStyleSays) {
     std::string_view text = "Seven small lanterns on a long line";
     TextStyle style{.size = 32, .box = {200, 60}};
 
@@ -117,7 +117,7 @@ TEST(TextBox, IsKeptOrGrowsAsTheStyleSays) {
     EXPECT_GT(fitted.Size().x, 400);
 }
 
-TEST(TextMarkup, ColoursAndLinksAreReadAndTheRestIsText) {
+TEST(TextMarkup, OnlyColoursAndLinksAreMarkup) {
     struct {
         std::string_view text, shown;
     } cases[] = {
@@ -138,7 +138,7 @@ TEST(TextMarkup, ColoursAndLinksAreReadAndTheRestIsText) {
     EXPECT_EQ(colors, (std::vector<Color>{{1, 1, 1}, {1, 0, 0}, {0, 1, 0}, {1, 0, 0}, {1, 1, 1}}));
 }
 
-TEST(TextBlock, FindsLinksAndCaretPlaces) {
+TEST(TextBlock, FindsLinksAndCaretPositions) {
     auto text =
         Block("Read the [url=terms]terms[/url] and the\n[url=rules]rules[/url]", {.align = {0, 1}, .box = {400, 80}});
     Vec2 terms = text.CaretAt(text.Text().find("terms[")), rules = text.CaretAt(text.Text().find("rules["));
@@ -159,7 +159,7 @@ TEST(TextBlock, FindsLinksAndCaretPlaces) {
     EXPECT_NEAR(name.CaretAt(3).x, 0, 1);
 }
 
-TEST(TextBlock, LetsNamesRunToTheLeftWithinTheLine) {
+TEST(TextBlock, ShowsRightToLeftNamesWithinALine) {
     auto text = Block("a שלום (12) b", {.markup = false});
     auto x = [&](std::string_view part) { return text.CaretAt(text.Text().find(part)).x; };
     EXPECT_LT(x("a"), x("12"));
@@ -170,7 +170,7 @@ TEST(TextBlock, LetsNamesRunToTheLeftWithinTheLine) {
     EXPECT_EQ(text.IndexAt(text.CaretAt(second)), second);
 }
 
-TEST(TextBlock, PaintsLettersWithALineOfEvenWidthRoundThem) {
+TEST(TextBlock, PaintsLettersWithAnOutlineOfEvenWidth) {
     constexpr uint32_t lineColor = 0xff0000ff, red = 0xffff0000, green = 0xff00ff00;
     auto text = Block("[FF0000]I[00FF00]I", {.size = 200, .outline = 0.1f, .outlineColor = Color::Hex(0x0000ff)});
     const Texture& picture = *text.Raster(1).texture;
@@ -190,7 +190,7 @@ TEST(TextBlock, PaintsLettersWithALineOfEvenWidthRoundThem) {
     EXPECT_NEAR(row.back().second, 10, 2);
 }
 
-TEST(TextBlock, KeepsItsPictureUntilItRests) {
+TEST(TextBlock, KeepsItsRasterUntilTheScaleSettles) {
     auto text = Block("486", {.size = 42, .outline = 0.2f});
     auto* first = text.Raster(1).texture.get();
     EXPECT_EQ(text.Raster(1.2f).texture.get(), first);
@@ -206,7 +206,7 @@ TEST(TextBlock, KeepsItsPictureUntilItRests) {
     EXPECT_NEAR(small.y, big.y, 2);
 }
 
-TEST(TextBlock, TakesAnyBytes) {
+TEST(TextBlock, AcceptsAnyBytes) {
     std::string noise;
     uint32_t seed = 7;
     for (int i = 0; i < 5000; ++i) noise += char((seed = seed * 1664525 + 1013904223) >> 24);
@@ -239,13 +239,13 @@ TEST(TextBlock, TakesAnyBytes) {
 }
 
 // Texts can come from a server. Laying out a million Chinese characters without a space would take minutes.
-TEST(TextBlock, EndsWhereNobodyReadsOn) {
+TEST(TextBlock, CutsOffEndlessTexts) {
     std::string endless;
     for (int i = 0; i < 200'000; ++i) endless += "\u6f22";
     EXPECT_LT(Block(endless, Column(400, 0)).LineCount(), 4000);
 }
 
-TEST(Font, ThatIsMissingShowsNothing) {
+TEST(Font, AMissingFontShowsNothing) {
     Font font("/nowhere.ttf");
     EXPECT_FALSE(font.IsOpen());
     EXPECT_FALSE(font.Has('a'));
@@ -253,7 +253,7 @@ TEST(Font, ThatIsMissingShowsNothing) {
     EXPECT_FALSE(font.Draw("a", {}, 20, 0, {}).picture);
 }
 
-TEST(Font, GivesEachLanguageItsOwnFormsOfALetter) {
+TEST(Font, UsesTheLetterFormsOfEachLanguage) {
     auto pixelsIn = [](std::string_view font) {
         Font::Prefer(font);
         auto block = Block("骨直", {.size = 80});
@@ -270,7 +270,7 @@ TEST(Font, GivesEachLanguageItsOwnFormsOfALetter) {
 }
 
 // Also saves a page for people to look at.
-TEST(TextPage, EveryLanguageHasItsLetters) {
+TEST(TextPage, FontsCoverEveryLanguage) {
     struct {
         std::string_view name, text, font = {};
     } languages[] = {

@@ -64,7 +64,7 @@ std::string Seen() {
 }
 
 // The release may go to another window, so the touch has to end when the window loses the focus.
-TEST_F(TouchTest, AWindowThatLosesTheFocusLetsGo) {
+TEST_F(TouchTest, LosingTheWindowFocusCancelsTheTouch) {
     Canvas canvas(720, 1280);
     WindowInput window(canvas);
     auto take = [&](Uint32 type) {
@@ -86,7 +86,7 @@ TEST_F(TouchTest, AWindowThatLosesTheFocusLetsGo) {
 }
 
 // The system may never report that the fingers were released.
-TEST_F(TouchTest, AMouseButtonTakesTheFingersOff) {
+TEST_F(TouchTest, PressingAMouseButtonCancelsFingerTouches) {
     Canvas canvas(720, 1280);
     WindowInput window(canvas);
     std::string seen;
@@ -122,7 +122,7 @@ TEST_F(TouchTest, EveryFrameSeesEachTouchInOnePhase) {
     EXPECT_EQ(Seen(), "1S0,0 ");
 }
 
-TEST_F(TouchTest, TheWheelIsAPinchThatTouchesNothing) {
+TEST_F(TouchTest, TheWheelActsAsAPinchThatPressesNothing) {
     Make(R"(<touched name="a" size="2000 2000"/>)");
     Input::Add({.kind = InputEvent::Wheel, .point = {30, 40}, .wheel = -2});
     finger.Press({0, 0});
@@ -141,7 +141,7 @@ TEST_F(TouchTest, TheWheelIsAPinchThatTouchesNothing) {
     EXPECT_EQ(Touched::Taken(), (Notes{"a pressed"}));
 }
 
-TEST_F(TouchTest, AWheelThatTurnsOnGoesOnPinching) {
+TEST_F(TouchTest, AContinuouslyTurnedWheelKeepsPinching) {
     int moved = 0;
     for (int i = 0; i < 60; ++i) {
         Input::Add({.kind = InputEvent::Wheel, .wheel = -1});
@@ -192,7 +192,7 @@ TEST_F(TouchTest, ASmallWidgetIsBigEnoughForAFinger) {
     EXPECT_EQ(made.Get<BoxCollider>()->WorldBounds(), (Rect{{-5, -5}, {5, 5}}));
 }
 
-TEST_F(TouchTest, ABoxLiesOnTheTriggersThatItTouches) {
+TEST_F(TouchTest, ABoxOverlapsTheTriggersItTouches) {
     auto& made = Make(R"(
         <object>
             <object name="Card"> <BoxCollider box="80 80"/> </object>
@@ -225,7 +225,7 @@ TEST_F(TouchTest, AClickNeedsPressAndReleaseOnTheSameObject) {
     EXPECT_EQ(Touched::Taken(), (Notes{"b pressed", "b released"}));
 }
 
-TEST_F(TouchTest, OnlyOneFingerSpeaksToTheWidgets) {
+TEST_F(TouchTest, OnlyOneFingerAtATimeReachesTheWidgets) {
     Make(R"(<object> <touched name="a" at="-100 0"/> <touched name="b" at="100 0"/> </object>)");
     Finger second(1);
     finger.Press({-100, 0});
@@ -238,7 +238,7 @@ TEST_F(TouchTest, OnlyOneFingerSpeaksToTheWidgets) {
     EXPECT_EQ(TouchMessages::CurrentTouch(), 1);
 }
 
-TEST_F(TouchTest, AHandlerCanTakeTheClickAway) {
+TEST_F(TouchTest, AHandlerCanCancelTheClick) {
     struct Careful : Component {
         void OnPress(bool) override { TouchMessages::CancelClickWhenMoved(); }
     };
@@ -266,7 +266,7 @@ TEST_F(TouchTest, AHandlerCanTakeTheClickAway) {
     EXPECT_EQ(clicks(), 0);
 }
 
-TEST_F(TouchTest, WhatGoesUnderTheFingerIsHarmless) {
+TEST_F(TouchTest, RemovingATouchedObjectIsHarmless) {
     struct Case {
         const char* name;
         std::function<void(SceneObject&)> go;
@@ -292,7 +292,7 @@ TEST_F(TouchTest, WhatGoesUnderTheFingerIsHarmless) {
     }
 }
 
-TEST_F(TouchTest, KeysCountForOneFrame) {
+TEST_F(TouchTest, PressedAndReleasedKeysAreReportedForOneFrame) {
     Input::Add({.kind = InputEvent::KeyDown, .key = Key::Back});
     Frame();
     EXPECT_TRUE(Input::IsPressed(Key::Back));
@@ -315,7 +315,7 @@ protected:
     }
 };
 
-TEST_F(ButtonTest, ItsFaceFollowsTheFinger) {
+TEST_F(ButtonTest, TheSpriteFollowsTheButtonsState) {
     auto& made = Make(R"(<button sprite="button_amber" size="200 80"> <widget name="Label" at="0 2"/> </button>)");
     auto& button = *made.Get<UIButton>();
     auto& label = made.Child("Label");
@@ -344,7 +344,7 @@ TEST_F(ButtonTest, ItsFaceFollowsTheFinger) {
     EXPECT_EQ(Shown(button), "Normal button_cancel");
 }
 
-TEST_F(ButtonTest, ItsTextIsPaleOnADisabledFace) {
+TEST_F(ButtonTest, TheTextIsPaleOnADisabledButton) {
     auto& made = Make(R"(
         <button sprite="button_amber">
             <label name="Name" color="#5a2230"/> <label name="Price" color="#5a2230"/> <widget name="Other" color="#5a2230"/>

@@ -12,7 +12,7 @@ protected:
     SceneObject& object = scene.Create("lamp");
 };
 
-TEST_F(TweenTest, EasingsBeginAndEndInPlace) {
+TEST_F(TweenTest, EasingsStartAtZeroAndEndAtOne) {
     for (auto& [name, value] : EnumNames<Easing>().Entries()) {
         EXPECT_NEAR(Ease(Easing(value), 0), 0, 1e-5f) << name;
         EXPECT_NEAR(Ease(Easing(value), 1), 1, 1e-5f) << name;
@@ -45,7 +45,7 @@ TEST_F(TweenTest, MovesWaitsAndCallsBackOnce) {
     EXPECT_EQ(ends, 2);
 }
 
-TEST_F(TweenTest, OneThatStartsElsewhereShowsItAtOnceAndReplacesTheEarlierOne) {
+TEST_F(TweenTest, ANewTweenShowsItsStartAtOnceAndReplacesTheEarlierOne) {
     auto& widget = object.Add<UIWidget>();
     Ref<TweenAlpha> earlier = TweenAlpha::Begin(object, 5, 0.5f);
     TweenAlpha::Begin(object, 0.1f, 0, 1);
@@ -60,7 +60,7 @@ TEST_F(TweenTest, OneThatStartsElsewhereShowsItAtOnceAndReplacesTheEarlierOne) {
     EXPECT_EQ(Templates::Get("Glow")->Make(scene).Need<UIWidget>().Alpha(), 0);
 }
 
-TEST_F(TweenTest, AnEndMayStartTheNext) {
+TEST_F(TweenTest, TheEndCallbackMayStartTheNextTween) {
     int ends = 0;
     std::function<void()> again = [&] {
         ++ends;
@@ -72,7 +72,7 @@ TEST_F(TweenTest, AnEndMayStartTheNext) {
     EXPECT_GE(ends, 4);
 }
 
-TEST_F(TweenTest, TurnsAxisByAxisAndItsStepCanBeReplaced) {
+TEST_F(TweenTest, RotatesEachAxisAndItsUpdateCanBeOverridden) {
     struct Half : TweenRotation {
         void OnUpdate(float factor, bool isFinished) override { TweenRotation::OnUpdate(factor / 2, isFinished); }
     };

@@ -7,7 +7,7 @@ namespace {
 
 class UILineTest : public EngineFixture {};
 
-TEST_F(UILineTest, RunsThroughItsPointsOnItsObjectsSheet) {
+TEST_F(UILineTest, RunsThroughItsPointsRelativeToItsObject) {
     auto& object = scene.Create("thread");
     object.SetPosition({100, 0});
     auto& line = object.Add<UILine>();

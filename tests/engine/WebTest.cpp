@@ -64,7 +64,7 @@ protected:
     std::thread thread;
 };
 
-TEST_F(WebTest, BringsStatusBodyAndLength) {
+TEST_F(WebTest, ReturnsStatusBodyAndLength) {
     auto get = Done(Web::Get(url + "/text"));
     EXPECT_EQ(get->Body(), "hello");
     EXPECT_EQ(get->Status(), 200);
@@ -80,7 +80,7 @@ TEST_F(WebTest, BringsStatusBodyAndLength) {
     EXPECT_EQ(post->Body(), "m" + bytes);
 
     auto refused = Done(Web::Get(url + "/refused"));
-    EXPECT_EQ(refused->Error(), "") << "an answer with an error status is an answer";
+    EXPECT_EQ(refused->Error(), "") << "a response with an error status is still a response";
     EXPECT_EQ(refused->Status(), 503);
     EXPECT_FALSE(refused->IsSuccess());
 
@@ -88,7 +88,7 @@ TEST_F(WebTest, BringsStatusBodyAndLength) {
     EXPECT_EQ(Done(Web::Post(url + "/moved", "hi"))->Body(), "hi");
 }
 
-TEST_F(WebTest, EndsWithAnErrorText) {
+TEST_F(WebTest, FailedRequestsHaveAnErrorText) {
     struct {
         std::string url;
         WebOptions options;
@@ -111,7 +111,7 @@ TEST_F(WebTest, EndsWithAnErrorText) {
     EXPECT_TRUE(Done(Web::Get(url + "/long", {.maxAnswer = 100'000}))->IsSuccess());
 }
 
-TEST_F(WebTest, ACancelledOrDroppedRequestEndsWithoutAWord) {
+TEST_F(WebTest, ACancelledOrDroppedRequestCallsNoHandler) {
     int answers = 0;
     WebOptions counting{.whenDone = [&] { ++answers; }};
     auto cancelled = Web::Get(url + "/text", counting);
@@ -126,7 +126,7 @@ TEST_F(WebTest, ACancelledOrDroppedRequestEndsWithoutAWord) {
     EXPECT_EQ(answers, 0);
 }
 
-TEST_F(WebTest, NeverHoldsUpAFrameAndKeepsItsConnection) {
+TEST_F(WebTest, NeverBlocksAFrameAndReusesItsConnection) {
     auto waiting = Web::Get(url + "/never");
     // Takes the quickest of many calls, because the machine may be busy.
     auto quickest = [](int count, auto&& call) {
@@ -142,7 +142,7 @@ TEST_F(WebTest, NeverHoldsUpAFrameAndKeepsItsConnection) {
     EXPECT_LT(quickest(50, [&] { Done(Web::Get(url + "/text")); }), 0.01);
 }
 
-TEST(WebScript, HandlersMaySendDropAndThrow) {
+TEST(WebScript, HandlersMaySendOrDropRequestsAndThrow) {
     LogLines log;
     std::vector<std::string> asked;
     Web::Start(std::make_unique<ScriptedTransport>([&](const WebRequest& request) -> std::optional<WebAnswer> {
@@ -163,7 +163,7 @@ TEST(WebScript, HandlersMaySendDropAndThrow) {
     auto never = Web::Get("never");
     Web::Update();
     EXPECT_TRUE(third->IsDone());
-    EXPECT_FALSE(fourth->IsDone()) << "no wait ends in the pass that it began in";
+    EXPECT_FALSE(fourth->IsDone()) << "no request finishes in the pass in which it started";
     EXPECT_TRUE(Web::WaitAll(10));
     EXPECT_TRUE(fourth->IsDone());
     EXPECT_FALSE(never->IsDone());

@@ -14,7 +14,7 @@ std::string Bytes(std::string_view hex) {
 
 }  // namespace
 
-TEST(Crypto, EncryptsAsPublished) {
+TEST(Crypto, MatchesThePublishedAesExample) {
     // The AES-256 example of FIPS 197; the second block is the padding.
     Crypto::SetKeys(
         {.aes = Bytes("000102030405060708090a0b0c0d0e0f101112131415161718191a1b1c1d1e1f"), .scrambler = {}});
@@ -25,7 +25,7 @@ TEST(Crypto, EncryptsAsPublished) {
     EXPECT_EQ(Crypto::AES::Encrypt(plain + plain).substr(16, 16), encrypted.substr(0, 16)) << "blocks are independent";
 }
 
-TEST(Crypto, ComesBackAtEveryLength) {
+TEST(Crypto, DecryptsTextsOfEveryLength) {
     Crypto::SetKeys({.aes = std::string(32, 'k'), .scrambler = {}});
     for (const size_t length : {0, 1, 15, 16, 17}) {
         const std::string text(length, 'a');
@@ -35,7 +35,7 @@ TEST(Crypto, ComesBackAtEveryLength) {
     }
 }
 
-TEST(Crypto, TakesTheKeysOfTheDeployment) {
+TEST(Crypto, UsesTheKeysFromTheSettings) {
     Settings::Load();
     Crypto::LoadKeys();
     const std::string encrypted = Crypto::AES::Encrypt("text");

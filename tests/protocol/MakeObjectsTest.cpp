@@ -11,7 +11,7 @@ namespace {
 
 using MakeObjectsTest = TablesFixture;
 
-TEST_F(MakeObjectsTest, ACurrencyIsAnItemOfItsOwnKind) {
+TEST_F(MakeObjectsTest, OnlyCurrencyRowsMakeItemMoney) {
     DesignItemData row;
     row._id = 31;
     EXPECT_FALSE(row.MakeItem());
@@ -22,7 +22,7 @@ TEST_F(MakeObjectsTest, ACurrencyIsAnItemOfItsOwnKind) {
     EXPECT_TRUE(dynamic_cast<ItemMoney*>(row.MakeItem().get()));
 }
 
-TEST_F(MakeObjectsTest, CharactersToShowAndToFight) {
+TEST_F(MakeObjectsTest, CharactersAreMadeForDisplayAndForBattle) {
     Load({{"character", "<c id='101' skill='8,99' nation='4'/>"},
           {"characterNation", "<n id='4'/>"},
           {"characterGroup", "<g characterGroup='1' characterGroupId='2' characterId='101'/>"},
@@ -40,8 +40,8 @@ TEST_F(MakeObjectsTest, CharactersToShowAndToFight) {
     EXPECT_EQ(enemy->_level, 12);
     std::vector<int> skills;
     for (auto& skill : enemy->GetSkillList()) skills.push_back(skill->_id);
-    EXPECT_EQ(skills, (std::vector{8, 3, 5})) << "its own, without what no row has, then the added ones";
-    EXPECT_FALSE(line->GetCharacter(*stages.GetData(2))) << "nobody takes that part in this stage";
+    EXPECT_EQ(skills, (std::vector{8, 3, 5})) << "its own skills that exist, then the added ones";
+    EXPECT_FALSE(line->GetCharacter(*stages.GetData(2))) << "no character has this role in this stage";
 }
 
 }  // namespace

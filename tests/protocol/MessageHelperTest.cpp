@@ -44,7 +44,7 @@ protected:
 
 }  // namespace
 
-TEST_F(MessageHelperTest, FramesComeBackInEveryForm) {
+TEST_F(MessageHelperTest, FramesRoundTripInEveryForm) {
     using namespace std::string_literals;
     EXPECT_EQ(MessageHelper::MakeMessage("{}", false, false), "\0{}"s);
     for (const bool isCompressed : {false, true}) {
@@ -60,10 +60,10 @@ TEST_F(MessageHelperTest, FramesComeBackInEveryForm) {
     std::string frame = MessageHelper::MakeMessage(_text, true, true);
     frame[0] = 2;
     std::istringstream stream(frame);
-    EXPECT_TRUE(MessageHelper::GetMessage(stream, true).enableCompression) << "any byte but 0 is yes";
+    EXPECT_TRUE(MessageHelper::GetMessage(stream, true).enableCompression) << "any byte but 0 means compressed";
 }
 
-TEST_F(MessageHelperTest, RefusesWhatIsNoMessage) {
+TEST_F(MessageHelperTest, RejectsInvalidMessages) {
     const std::string frame = MessageHelper::MakeMessage(_text, true, true);
     EXPECT_EQ(ErrorOf([] { MessageHelper::GetMessage("", true); }), "The message is empty");
     EXPECT_EQ(ErrorOf([] { MessageHelper::GetMessage(MessageHelper::MakeMessage("[]", true, true), true); }),

@@ -65,7 +65,7 @@ TEST_F(ContentFunctionTest, StagesChangeStonesAndSummons) {
     EXPECT_EQ(Value({}, Type::summon_price, 10), 10);
 }
 
-TEST_F(ContentFunctionTest, WhomAModifierIsFor) {
+TEST_F(ContentFunctionTest, AModifierAppliesOnlyToItsTarget) {
     const ContentFunction::Situation all{
         .character = &hero, .compareValue = 31, .stage = TableManager::Get<DesignStage>().GetData(1), .target = &enemy};
     struct Case {

@@ -55,7 +55,7 @@ protected:
     FakePlayerFacts player;
 };
 
-TEST_F(EventBuffTest, Conditions) {
+TEST_F(EventBuffTest, EachConditionChecksItsValue) {
     player.teamLevel = 30;
     const EventBuffUserValue all{._characterId = 101,
                                  ._characterLevel = 15,
@@ -103,8 +103,9 @@ TEST_F(EventBuffTest, Conditions) {
         EXPECT_FALSE((EventBuff::conditionData{false, type, met}.Check(all))) << number;
         EXPECT_TRUE((EventBuff::conditionData{true, type, {}}.Check(all))) << number;
     }
-    EXPECT_TRUE((EventBuff::conditionData{true, static_cast<Condition>(20), {1}}.Check(all))) << "an unknown one";
-    EXPECT_FALSE((EventBuff::conditionData{false, Condition::condition_characterFame, {9}}.Check({}))) << "whose fame?";
+    EXPECT_TRUE((EventBuff::conditionData{true, static_cast<Condition>(20), {1}}.Check(all))) << "an unknown condition";
+    EXPECT_FALSE((EventBuff::conditionData{false, Condition::condition_characterFame, {9}}.Check({})))
+        << "there is no character whose fame could be compared";
 
     const auto buff = Buff(Type::battle_stat_hp_up, 1,
                            {{true, Condition::condition_skillId, {9}}, {true, Condition::condition_worldId, {4}}});
@@ -112,7 +113,7 @@ TEST_F(EventBuffTest, Conditions) {
     EXPECT_TRUE(buff.CheckCondition({._isCondition = false}));
 }
 
-TEST_F(EventBuffTest, GroupsRunInTheirTime) {
+TEST_F(EventBuffTest, GroupsAreActiveOnlyDuringTheirTime) {
     auto early = Group({Buff(Type::exp_reward_up, 1)}), late = Group({Buff(Type::random_reward_up, 1)});
     late->_groupId = 2;
     late->_orderNumber = 5;
@@ -126,7 +127,7 @@ TEST_F(EventBuffTest, GroupsRunInTheirTime) {
     EXPECT_EQ(manager.GetClientBuffGroupList({}, true), Groups{early});
     EXPECT_EQ(manager.GetClientBuffGroupList({Type::random_reward_up, Type::item_sell_price_up}), Groups{late});
     SetNow({2024, 5, 16});
-    EXPECT_EQ(manager.GetClientBuffGroupList(), Groups{early}) << "no Wednesday";
+    EXPECT_EQ(manager.GetClientBuffGroupList(), Groups{early}) << "not a Wednesday";
     SetNow({2024, 5, 22, 12});
     EXPECT_EQ(manager.GetClientBuffGroupList().size(), 2) << "the last moment";
     SetNow(DateTime(2024, 5, 22, 12) + TimeSpan(1));
@@ -179,7 +180,7 @@ TEST_F(EventBuffTest, AGroupCountsForEachOfItsCharactersInTheParty) {
               20);
 }
 
-TEST_F(EventBuffTest, RewardsOfABattle) {
+TEST_F(EventBuffTest, BattleRewardsRiseByTheirBuffs) {
     const auto stage = TableManager::Get<DesignStage>().GetData(31);
     const auto relicItem = TableManager::Get<DesignRelicItem>().GetData(1);
     const EventBuffManager::Groups groups = {
@@ -196,7 +197,7 @@ TEST_F(EventBuffTest, RewardsOfABattle) {
     EXPECT_EQ(EventBuffManager::GetBattleBuff_RelicRatioUp(groups, relicItem, stage, {}), (std::vector{500, 0, 2}));
 }
 
-TEST_F(EventBuffTest, RecordsTravelUnderTheirWireNames) {
+TEST_F(EventBuffTest, ReadsRecordsByTheirWireNames) {
     const auto group = Json::Read<EventBuffGroup>(R"({
         "_groupId":7,"_dayOfWeek":3,"_buffList":{"exp_reward_up":[]},"_endTime":"2024-05-22T12:00:00",
         "_clientBuffList":[{"_type":106,"_valueList":[0.25],

@@ -40,7 +40,7 @@ GachaData Entry(int id, int seed, int count = 1) {
 
 }  // namespace
 
-TEST_F(GachaOffersTest, OneStepOfAChainIsOnSaleAndTheLastStays) {
+TEST_F(GachaOffersTest, OnlyOneStepOfAChainIsOnSaleAndTheLastOneStays) {
     const auto first = AddStep(1, 10), second = AddStep(2, 5);
     offers.SetGachaRecord({._gachaGroupIdx = 1, ._stepCount = 9});
     EXPECT_EQ(offers.GetActiveGachaList(), GachaOffers::Groups{first});
@@ -56,7 +56,7 @@ TEST_F(GachaOffersTest, OneStepOfAChainIsOnSaleAndTheLastStays) {
     EXPECT_EQ(offers.GetCurrentStep(2), first);
 }
 
-TEST_F(GachaOffersTest, CountsEndWithTheirPeriod) {
+TEST_F(GachaOffersTest, CountsResetAfterTheirPeriod) {
     const GachaRecord friday{._stepCount = 4, ._stepLimitChangeTime = DateTime(2024, 3, 15), ._accumBuyCount = 6};
     const struct {
         DesignShopData::LimitedType period;
@@ -73,7 +73,7 @@ TEST_F(GachaOffersTest, CountsEndWithTheirPeriod) {
     }
 }
 
-TEST_F(GachaOffersTest, ChancesAreCutOffAndEqualResultsShareALine) {
+TEST_F(GachaOffersTest, ChancesAreRoundedDownAndEqualResultsShareALine) {
     GachaGroup group;
     group._gachaDataList = {Entry(7, 20), Entry(5, 29), Entry(7, 9, 10), Entry(7, 42)};
     group._lastGachaDataList = {Entry(5, 2), Entry(3, 1)};
@@ -85,7 +85,7 @@ TEST_F(GachaOffersTest, ChancesAreCutOffAndEqualResultsShareALine) {
     EXPECT_EQ(GachaChances::Of(group).front()._lastChance, std::nullopt);
 }
 
-TEST_F(GachaOffersTest, ThePriceBeforeASale) {
+TEST_F(GachaOffersTest, ThePreSalePriceFollowsFromTheDiscount) {
     GachaGroup group;
     group._gachaType = GachaGroup::eSale;
     group._price = 800;
@@ -96,7 +96,7 @@ TEST_F(GachaOffersTest, ThePriceBeforeASale) {
     }
 }
 
-TEST_F(GachaOffersTest, BonusRewardsComeInOrderUntilTheyAreUsedUpAndThenStartOver) {
+TEST_F(GachaOffersTest, BonusRewardsComeInOrderAndStartOverWhenUsedUp) {
     GachaGroup group;
     group._bonusRewardPoint = {10, 30, 50};
     group._bonusRewardCount = {0, 0, 2};

@@ -4,7 +4,7 @@
 
 #include "server/state/Database.h"
 
-TEST(AnswerMemory, KnowsForTenMinutesWhatWasCarriedOut) {
+TEST(AnswerMemory, RemembersCompletedRequestsForTenMinutes) {
     Database database(":memory:");
     AnswerMemory memory(database, 100);
     const auto start = AnswerMemory::Clock::now();
@@ -14,12 +14,12 @@ TEST(AnswerMemory, KnowsForTenMinutesWhatWasCarriedOut) {
     EXPECT_EQ(memory.Find("buy"), "bought");
     memory.Book("list", start);
     memory.Keep("list", std::string(101, 'l'), start);
-    EXPECT_EQ(memory.Find("list"), "") << "it has no room at all";
+    EXPECT_EQ(memory.Find("list"), "") << "the answer is too large to keep";
     EXPECT_EQ(memory.Find("buy"), "bought");
-    EXPECT_EQ(AnswerMemory(database).Find("buy"), "") << "by a server that was started again";
+    EXPECT_EQ(AnswerMemory(database).Find("buy"), "") << "after a restart, only that it was carried out is known";
 
     memory.Keep("sell", std::string(100, 's'), start);
-    EXPECT_EQ(memory.Find("buy"), "") << "the answer found no room any more";
+    EXPECT_EQ(memory.Find("buy"), "") << "its answer had to make room";
 
     const auto later = start + AnswerMemory::span;
     for (int seconds : {0, 2}) {

@@ -54,7 +54,7 @@ protected:
     }
 };
 
-TEST_F(BattleTest, AWinIsBookedAsItIsReportedAndTheFirstRewardOnlyOnce) {
+TEST_F(BattleTest, AWinIsStoredAsReportedAndTheFirstRewardIsGivenOnce) {
     const auto first = Report(Win(1, 1));
     EXPECT_EQ(Text(first._firstRewards) + Text(first._fixedRewardList) + Text(first._rewardList), "2x7 1x50 121x2 ");
     EXPECT_EQ(first._getExp, 20);
@@ -69,7 +69,7 @@ TEST_F(BattleTest, AWinIsBookedAsItIsReportedAndTheFirstRewardOnlyOnce) {
     EXPECT_EQ(std::vector({Count(gold), Count(2), Count(paper), Count(candle)}), (std::vector<int64_t>{100, 7, 4, 53}));
 }
 
-TEST_F(BattleTest, AfterAnUpdateAnOldGamePaysForNothingButTheFightThatItHasFought) {
+TEST_F(BattleTest, AfterAnUpdateAnOldGameMayOnlyReportItsFinishedFight) {
     game.SetRows(2);
     auto fight = Win(1, 1), sweep = Sweep(1);
     fight._version.XML_CRC = sweep._version.XML_CRC = 1;
@@ -80,7 +80,7 @@ TEST_F(BattleTest, AfterAnUpdateAnOldGamePaysForNothingButTheFightThatItHasFough
     EXPECT_TRUE(IsTaken(sweep));
 }
 
-TEST_F(BattleTest, AHeroWhoseRowIsGoneCostsNoFight) {
+TEST_F(BattleTest, AHeroWithoutATableRowDoesNotInvalidateTheFight) {
     WithPlayer([](Player& player) {
         Character hero;
         hero._idx = hero._designId = 9999;
@@ -90,7 +90,7 @@ TEST_F(BattleTest, AHeroWhoseRowIsGoneCostsNoFight) {
     EXPECT_TRUE(IsTaken(Win(1, 1)));
 }
 
-TEST_F(BattleTest, ALossPaysAndBringsNothing) {
+TEST_F(BattleTest, ALossCostsThePriceAndGivesNothing) {
     SetCount(speed, 2);
     auto request = Win(1, 1, {speed});
     request._battleResult = BattleStageReq::Lose;
@@ -101,7 +101,7 @@ TEST_F(BattleTest, ALossPaysAndBringsNothing) {
     EXPECT_FALSE(IsTaken(Win(1, 2)));
 }
 
-TEST_F(BattleTest, OnlyItemsThatCanBePaidWork) {
+TEST_F(BattleTest, OnlyOwnedAndAllowedItemsTakeEffect) {
     auto& stage = Edit<DesignStage>(1);
     stage._randomRewardItemType = {0, 131}, stage._randomRewardItemValue = {0, 1};
     stage._randomRewardItemSeed = {1'000'000, 1};
@@ -124,7 +124,7 @@ TEST_F(BattleTest, OnlyItemsThatCanBePaidWork) {
     EXPECT_TRUE(next._specificRewardList.empty());
 }
 
-TEST_F(BattleTest, AFightCostsNoMoreThanInTheHourBeforeItsReport) {
+TEST_F(BattleTest, AFightUsesTheLowestPriceOfTheHourBeforeItsReport) {
     const DateTime end(2024, 1, 6, 12);
     auto& group = Edit(TableManager::Get<DesignEventBuffGroup>()._data.front());
     group._endTime = end, group._dayOfWeek = 7, group._characterId = {}, group._fromStage = 2;
@@ -142,14 +142,14 @@ TEST_F(BattleTest, AFightCostsNoMoreThanInTheHourBeforeItsReport) {
         return 10 - Count(candle);
     };
     ClearUpTo(1);
-    EXPECT_EQ(price(58, Win(1, 1)), 3) << "he is not far enough for it";
+    EXPECT_EQ(price(58, Win(1, 1)), 3) << "the player hasn't reached the stage for it";
     group._fromStage = 1;
     EXPECT_EQ(price(59, Win(1, 1)), 2);
     EXPECT_EQ(price(61, Win(1, 1)), 3);
     EXPECT_EQ(price(59, Sweep(1)), 3);
 }
 
-TEST_F(BattleTest, HotTimesComeOnTopAndOneThatIsOverIsLeftOut) {
+TEST_F(BattleTest, HotTimeBonusesAreAddedUnlessTheHotTimeIsOver) {
     const DateTime saturday(2024, 1, 6, 12), sunday(2024, 1, 7, 12);
     auto request = Win(1, 1);
     request._activeBuffGroup.resize(2);
@@ -166,7 +166,7 @@ TEST_F(BattleTest, HotTimesComeOnTopAndOneThatIsOverIsLeftOut) {
     EXPECT_EQ(Count(paper), 5);
 }
 
-TEST_F(BattleTest, ARelicForMoreGoldCountsAndRaisesNothingElse) {
+TEST_F(BattleTest, ARelicForMoreGoldRaisesOnlyTheGold) {
     auto& stage = Edit<DesignStage>(1);
     stage._fixedRewardItemValue = stage._rewardItemValue = {1000};
     TestGetRelicReq relic;
@@ -177,7 +177,7 @@ TEST_F(BattleTest, ARelicForMoreGoldCountsAndRaisesNothingElse) {
     EXPECT_EQ(Text(answer._rewardList), "121x1000 ");
 }
 
-TEST_F(BattleTest, SweepsAreBoundByTheDayAndStopAtTheirRelic) {
+TEST_F(BattleTest, SweepsAreLimitedPerDayAndStopAtTheChosenRelic) {
     auto& relic = Edit<DesignRelicItem>(Edit<DesignStage>(1)._rewardRelicItem);
     relic._seeds = {1, 0, 0, 0, 0}, relic._rewardClearCount = {0, 3, 5, 50, 90};
     EXPECT_FALSE(IsTaken(Sweep(1))) << "not cleared yet";
@@ -190,15 +190,15 @@ TEST_F(BattleTest, SweepsAreBoundByTheDayAndStopAtTheirRelic) {
     const auto answer = Report(request);
     EXPECT_EQ(answer._relicItemGrade, 2);
     EXPECT_EQ(answer._stage->_dailySweepCount, 4);
-    EXPECT_EQ(answer._getExp, 100) << "the one lantern lights one run";
+    EXPECT_EQ(answer._getExp, 100) << "one lantern counts for only one run";
     EXPECT_EQ(Count(candle), 60 - 4 - 4 * 3);
 
     EXPECT_FALSE(IsTaken(Sweep(7)));
-    EXPECT_FALSE(Report(Sweep(6))._isRelicGet) << "no better one";
+    EXPECT_FALSE(Report(Sweep(6))._isRelicGet) << "it isn't better than the one the player has";
     EXPECT_EQ(Report(At(DateTime(2024, 1, 2), Sweep(1)))._stage->_dailySweepCount, 1);
 }
 
-TEST_F(BattleTest, PolishRaisesANewRelicUpToTheTop) {
+TEST_F(BattleTest, PolishRaisesANewRelicUpToTheBestGrade) {
     auto& relic = Edit<DesignRelicItem>(Edit<DesignStage>(1)._rewardRelicItem);
     relic._grades = {0, 1, 2, 3, 4, 5, 6};
     SetCount(polish, 5);
@@ -219,7 +219,7 @@ TEST_F(BattleTest, PolishRaisesANewRelicUpToTheTop) {
     }
 }
 
-TEST_F(BattleTest, OnlyWhatCanBeReachedIsTaken) {
+TEST_F(BattleTest, OnlyReachableStagesAreAccepted) {
     auto unknownResult = Win(1, 1);
     unknownResult._battleResult = 2;
     for (auto& request : {Win(1, 2), Win(1, 999), Win(2, 1), unknownResult}) EXPECT_FALSE(IsTaken(request));
@@ -231,11 +231,11 @@ TEST_F(BattleTest, OnlyWhatCanBeReachedIsTaken) {
         BattleStageReq request;
         bool isTaken;
     } steps[] = {
-        {"a fragment that nothing has opened", Win(12, 3), false},
+        {"a fragment that isn't open yet", Win(12, 3), false},
         {"the first one", Win(12, 1), true},
-        {"which is played once", Win(12, 1), false},
+        {"the same one again, which can be played only once", Win(12, 1), false},
         {"one way of a fork", Win(12, 3), true},
-        {"what that has closed", Win(12, 5), false},
+        {"the way that this has closed", Win(12, 5), false},
         {"a trial above the team's level", Win(14, 2), false},
         {"a weekend's world on a Friday", At(DateTime(2024, 1, 5, 12), Win(13, 1)), true},
         {"a fight that ends after it has closed", At(DateTime(2024, 1, 8, 0, 59), Win(13, 1)), true},
@@ -244,7 +244,7 @@ TEST_F(BattleTest, OnlyWhatCanBeReachedIsTaken) {
     for (auto& step : steps) EXPECT_EQ(IsTaken(step.request), step.isTaken) << step.what;
 }
 
-TEST_F(BattleTest, ATrialIsFreeAndGivesOnlyAtFirst) {
+TEST_F(BattleTest, ATrialIsFreeAndRewardsOnlyTheFirstWin) {
     ClearUpTo(20);
     const auto first = Report(Win(14, 1)), second = Report(Win(14, 1));
     EXPECT_EQ(first._relicItemGrade, Edit<DesignRelicItem>(first._relicItem).GetMaxGrade());

@@ -54,7 +54,7 @@ protected:
     }
 };
 
-TEST_F(CharacterRequestsTest, LevelsEndAtTheGradesCapAndAGradeTakesAllOrNothing) {
+TEST_F(CharacterRequestsTest, LevelsStopAtTheCapOfTheGradeAndAGradeCostsAllOrNothing) {
     SetCount(coins, 112);
     EXPECT_EQ(LevelUp(), STATE_NOT_ENOUGH);
     SetCount(coins, 113);
@@ -80,7 +80,7 @@ TEST_F(CharacterRequestsTest, LevelsEndAtTheGradesCapAndAGradeTakesAllOrNothing)
     EXPECT_EQ(client.Ask<UpLevelCharacterAck>(UpLevelCharacterReq())._result, STATE_ERROR);
 }
 
-TEST_F(CharacterRequestsTest, ASlotTakesExactlyItsNeedAndOnlyOnce) {
+TEST_F(CharacterRequestsTest, ASlotAcceptsExactlyTheNeededItemsAndOnlyOnce) {
     SetCount(pole, 10);
     SetCount(glue, 20);
     const std::pair<int, std::vector<ItemReward>> wrong[] = {
@@ -99,7 +99,7 @@ TEST_F(CharacterRequestsTest, ASlotTakesExactlyItsNeedAndOnlyOnce) {
     EXPECT_EQ(Enchant(), STATE_NOT_SYNC);
 }
 
-TEST_F(CharacterRequestsTest, ASkinMustBeOwnedAndFit) {
+TEST_F(CharacterRequestsTest, ASkinMustBeOwnedAndBelongToTheHero) {
     LevelUpSkinReq raise;
     raise.designSkinID = 1;
     EXPECT_EQ(Wear(1), STATE_NO_SKINS);
@@ -116,7 +116,7 @@ TEST_F(CharacterRequestsTest, ASkinMustBeOwnedAndFit) {
     EXPECT_EQ(Count(silk), 970);
 }
 
-TEST_F(CharacterRequestsTest, LockedMagicStaysAndMakesADrawDearer) {
+TEST_F(CharacterRequestsTest, LockedMagicIsKeptAndMakesADrawMoreExpensive) {
     SetCount(coins, 10'000);
     SetCount(ink, 10);
     SetCount(blotter, 10);

@@ -58,7 +58,7 @@ protected:
 };
 
 // Events open one after the other. An event that isn't open yet pays nothing.
-TEST_F(EventRequestsTest, AStageOpensEachEvent) {
+TEST_F(EventRequestsTest, EachEventOpensWithAStage) {
     client.Login("beginner");
     auto pages = [&] {
         const auto lists =
@@ -83,14 +83,15 @@ TEST_F(EventRequestsTest, ACardGetsOneStampADayAndEachIsPaidOnce) {
     EXPECT_EQ(Card(weeksCard, later)._loginEventStartTime, later.Date().AddDays(-1));
 
     EXPECT_EQ(Claim<EventLoginRepeatRewardReq>(weeksCard, 3, later), STATE_NOT_SYNC);
-    EXPECT_EQ(Claim<EventLoginRewardReq>(weeksCard, 1, later), STATE_NOT_SYNC) << "of another kind";
+    EXPECT_EQ(Claim<EventLoginRewardReq>(weeksCard, 1, later), STATE_NOT_SYNC)
+        << "the request is for another kind of card";
     EXPECT_EQ(Claim<EventLoginRepeatRewardReq>(weeksCard, 1, later), STATE_SUCCESS);
     EXPECT_EQ(Claim<EventLoginRepeatRewardReq>(weeksCard, 1, later), STATE_NOT_SYNC);
     EXPECT_EQ(Claim<EventLoginRepeatRewardReq>(weeksCard, 2, DateTime(9999, 6, 1)), STATE_NOT_SYNC) << "it has ended";
     EXPECT_EQ(Mails(), mails + 1);
 }
 
-TEST_F(EventRequestsTest, OnlyTheCardThatRepeatsBeginsAgainTheDayAfterAllIsTaken) {
+TEST_F(EventRequestsTest, OnlyARepeatingCardStartsAgainTheDayAfterItIsCompleted) {
     for (int day = 0; day < 12; ++day) Card(weeksCard, start.AddDays(day));
     const auto today = start.AddDays(12);
     for (int day = 1; day <= 7; ++day)
@@ -102,7 +103,7 @@ TEST_F(EventRequestsTest, OnlyTheCardThatRepeatsBeginsAgainTheDayAfterAllIsTaken
     EXPECT_FALSE(Card(welcomeCard, today.AddDays(1)).IsRewardState());
 }
 
-TEST_F(EventRequestsTest, AKindThatNoListTakesIsLogged) {
+TEST_F(EventRequestsTest, AnUnknownKindOfEventIsLogged) {
     Edit<DesignEvent>(weeksCard)._eventType = 77;
     Ask<GetEventListAck>(GetEventListReq(), start);
     ASSERT_EQ(log.problems.size(), 1u);
@@ -125,7 +126,7 @@ TEST_F(EventRequestsTest, NothingIsGivenBeforeItsTimeOrLevel) {
     EXPECT_EQ(Claim<EventAccessKeepRewardReq>(intervals, 703, start.AddMinutes(39)), STATE_NOT_SYNC);
 }
 
-TEST_F(EventRequestsTest, ABoxIsPaidForAndKeepsItsLimit) {
+TEST_F(EventRequestsTest, ABoxCostsItsPriceAndKeepsItsLimit) {
     const auto& rows = TableManager::Get<DesignEventBox>()._data;
     const auto daily = *std::ranges::find(rows, 1, [](auto row) { return row->_limitedType; });
     const auto [currency, price] = *daily->_prices.begin();
@@ -138,14 +139,14 @@ TEST_F(EventRequestsTest, ABoxIsPaidForAndKeepsItsLimit) {
     EXPECT_EQ(buy(0, 0), STATE_NOT_SYNC);
     EXPECT_EQ(buy(0, 1), STATE_SUCCESS);
     EXPECT_EQ(buy(0, 1), STATE_NOT_SYNC) << "the last purchase counts";
-    EXPECT_EQ(buy(0, 2), STATE_NOT_SYNC) << "half a price is left";
+    EXPECT_EQ(buy(0, 2), STATE_NOT_SYNC) << "only half the price is left";
     EXPECT_EQ(Count(currency), price / 2);
     EXPECT_EQ(Mails(), mails + 2);
     EXPECT_FALSE(WithPlayer([](Player& player) { return player.All<Storage>().back().GetEndTime(); }))
-        << "what was paid for waits for ever";
+        << "paid items never expire";
 }
 
-TEST_F(EventRequestsTest, TheGoldEventKeepsCountOfTheDay) {
+TEST_F(EventRequestsTest, TheGoldEventCountsItsCyclesPerDay) {
     game.SetRows(2);
     auto reach = [&](int cycle, int dayOfYear) {
         GetGoldEventRewardReq request;

@@ -42,7 +42,7 @@ protected:
 
 }  // namespace
 
-TEST_F(GachaRequestsTest, AHundredThousandPullsAgreeWithTheChancesThatAreShown) {
+TEST_F(GachaRequestsTest, AHundredThousandPullsMatchTheShownChances) {
     constexpr int purchases = 10'000;
     Util::SetRandomSeed(7);
     const auto offers = client.Ask<GetGachaListAck>(GetGachaListReq())._list;
@@ -68,7 +68,7 @@ TEST_F(GachaRequestsTest, AHundredThousandPullsAgreeWithTheChancesThatAreShown) 
     }
 }
 
-TEST_F(GachaRequestsTest, TicketsPayFirstAndGemsTheRest) {
+TEST_F(GachaRequestsTest, TicketsAreSpentFirstAndGemsPayTheRest) {
     SetCount(tickets, 5);
     EXPECT_EQ(Pull(evening, 10, Tickets(4))._chars.size(), 10u);
     EXPECT_EQ(std::pair(Count(tickets), Count(gems)), std::pair(1L, 10'000L - 6 * 30));
@@ -76,7 +76,7 @@ TEST_F(GachaRequestsTest, TicketsPayFirstAndGemsTheRest) {
     EXPECT_EQ(std::pair(Count(tickets), Count(gems)), std::pair(0L, 10'000L - 6 * 30));
 }
 
-TEST_F(GachaRequestsTest, TheFreePullComesOnceADayWhateverIsPaidBetween) {
+TEST_F(GachaRequestsTest, TheFreePullComesOnceADayRegardlessOfPaidPulls) {
     EXPECT_EQ(Pull(evening, 1)._result, STATE_SUCCESS);
     EXPECT_EQ(Pull(evening, 10, Free)._result, STATE_NOT_SYNC);
     EXPECT_EQ(Pull(evening, 1, Free)._result, STATE_SUCCESS);
@@ -88,7 +88,7 @@ TEST_F(GachaRequestsTest, TheFreePullComesOnceADayWhateverIsPaidBetween) {
     EXPECT_EQ(Count(gems), 10'000 - 2 * 30);
 }
 
-TEST_F(GachaRequestsTest, TheVeryFirstPullOfTheEveningIsAHero) {
+TEST_F(GachaRequestsTest, TheFirstPullOfTheEveningOfferIsAHero) {
     auto isHero = [](const GachaCharacterAck& answer) {
         return answer._chars.at(0)->_level != GachaCharacterAck::piecesLevel;
     };
@@ -101,7 +101,7 @@ TEST_F(GachaRequestsTest, TheVeryFirstPullOfTheEveningIsAHero) {
     EXPECT_LT(later, 15);
 }
 
-TEST_F(GachaRequestsTest, WhatIsRefusedCostsNothingAndKeepsThePlayerInTheGame) {
+TEST_F(GachaRequestsTest, RefusedPullsCostNothingAndDoNotEndTheSession) {
     SetCount(tickets, 3);
     SetCount(gems, 200);
     EXPECT_EQ(Pull(boxes, 1, Free)._result, STATE_INVALID_TIME_NOT_YET);
@@ -132,7 +132,7 @@ TEST_F(GachaRequestsTest, LimitsAndStepsCountEveryPull) {
     EXPECT_EQ(Pull(actTwo, 1)._result, STATE_SUCCESS);
 }
 
-TEST_F(GachaRequestsTest, EachPullIsOneResultAndTheTotalsAreWhatIsStored) {
+TEST_F(GachaRequestsTest, EachPullGivesOneResultAndTheTotalsMatchWhatIsStored) {
     std::set<int> owned;
     std::map<int, int64_t> given, told;
     for (auto& character : WithPlayer([](Player& player) { return player.All<Character>(); }))
@@ -165,7 +165,7 @@ TEST_F(GachaRequestsTest, EachPullIsOneResultAndTheTotalsAreWhatIsStored) {
     EXPECT_FALSE(items._items.empty());
 }
 
-TEST_F(GachaRequestsTest, TheLadderRepeatsAndEventRewardsComeByMail) {
+TEST_F(GachaRequestsTest, BonusRewardsRepeatAndEventRewardsComeByMail) {
     std::vector<int> rewards;
     for (int count : {7, 10, 10, 10, 10, 3})
         for (auto& reward : Pull(boxes, count)._additionalRewardItem) rewards.push_back(reward._itemId);

@@ -57,7 +57,7 @@ protected:
     std::thread running;
 };
 
-TEST_F(GameServerTest, KnowsAPlayerByHisLoginIdAndThenByHisSession) {
+TEST_F(GameServerTest, IdentifiesAPlayerByLoginIdAndThenBySession) {
     GameClient pim(url), maren(url), stranger(url);
     auto first = pim.Login("pim");
     EXPECT_TRUE(first._bCreated && first._isFirstLogin && first._User._isCreated);
@@ -87,7 +87,7 @@ TEST_F(GameServerTest, KnowsAPlayerByHisLoginIdAndThenByHisSession) {
     EXPECT_EQ(pim.Login("pim")._accountPermission, accountPermission::ACCOUNT_TESTER);
 }
 
-TEST_F(GameServerTest, TakesNamesThatFitAndAreFree) {
+TEST_F(GameServerTest, AcceptsOnlyValidAndUnusedNames) {
     TableManager::SetSource(
         [](auto) { return std::vector<TableFile>{{"prohibitedWords", "<Root><Word value='[Gg]obble'/></Root>"}}; });
     TableManager::LoadCommonData();
@@ -141,7 +141,7 @@ TEST_F(GameServerTest, KeepsWhatTheClientSaves) {
     EXPECT_EQ(pim.Save(ClientSave::Tutorial + 3, "1"), STATE_SUCCESS);
     EXPECT_EQ(pim.Save(ClientSave::AdsCoolTimeShopId, "7"), STATE_SUCCESS);
     EXPECT_EQ(pim.Save(ClientSave::AdsCoolTimeShopId, "7,9"), STATE_SUCCESS);
-    EXPECT_EQ(pim.Save(ClientSave::NoAds, "1"), STATE_NOT_HAVE_PERMISSION) << "who buys nothing sees advertisements";
+    EXPECT_EQ(pim.Save(ClientSave::NoAds, "1"), STATE_NOT_HAVE_PERMISSION) << "only a purchase removes advertisements";
     EXPECT_EQ(pim.Save(ClientSave::Intro, std::string(1001, '1')), STATE_ERROR);
     EXPECT_EQ(pim.Saves(), "502=7,9 10003=1");
     EXPECT_EQ(maren.Saves(), "");
@@ -152,7 +152,7 @@ TEST_F(GameServerTest, KeepsWhatTheClientSaves) {
     EXPECT_EQ(pim.Saves(), "");
 }
 
-TEST_F(GameServerTest, LinksWhoIsSignedIn) {
+TEST_F(GameServerTest, LinksOnlyAccountsWithAValidSignIn) {
     GameClient pim(url), maren(url);
     pim.Login("pim");
     maren.Login("maren");
@@ -179,13 +179,13 @@ TEST_F(GameServerTest, LinksWhoIsSignedIn) {
     EXPECT_EQ(login._alreadyIntegrationKeys, std::vector<std::string>{"lantern"});
 }
 
-TEST_F(GameServerTest, WantsTheDevicesClockToBeRight) {
+TEST_F(GameServerTest, RejectsADeviceWithAWrongClock) {
     GameClient pim(url), late(url, Util::GetCurrentTime().AddMinutes(-6));
     EXPECT_EQ(late.Login("pim")._result, STATE_REQUIRED_TIME_SYNC);
     EXPECT_TRUE(pim.Login("pim")._bCreated);
 }
 
-TEST_F(GameServerTest, TakesAFullMailboxAndRefusesWhatUnpacksToMore) {
+TEST_F(GameServerTest, AcceptsAFullMailboxAndRejectsLargerRequests) {
     GameClient pim(url);
     pim.Login("pim");
     RecvStorageReq mailbox;
@@ -203,13 +203,13 @@ TEST_F(GameServerTest, TakesAFullMailboxAndRefusesWhatUnpacksToMore) {
             pim.isCompressing = isCompressing;
             return pim.Ask<AckParam>(request)._result;
         };
-        EXPECT_EQ(ask(mailbox), STATE_SUCCESS) << "nothing that the game sends is longer";
+        EXPECT_EQ(ask(mailbox), STATE_SUCCESS) << "the game never sends anything longer";
         EXPECT_EQ(ask(longText), STATE_SIZE);
         EXPECT_EQ(ask(manyValues), STATE_SIZE);
     }
 }
 
-TEST_F(GameServerTest, SaysWhenTheDiskIsFull) {
+TEST_F(GameServerTest, ReportsAFullDisk) {
     GameClient pim(url);
     pim.Login("pim");
     game->GetDatabase().Run("PRAGMA max_page_count = 1");  // allows no new pages
@@ -218,7 +218,7 @@ TEST_F(GameServerTest, SaysWhenTheDiskIsFull) {
     EXPECT_EQ(pim.status, 507);
 }
 
-TEST_F(GameServerTest, GivesOutNoticesAndSettings) {
+TEST_F(GameServerTest, SendsCurrentNoticesAndSettings) {
     GameClient pim(url);
     auto now = pim.Login("pim")._time;
     auto& database = game->GetDatabase();
@@ -238,7 +238,7 @@ TEST_F(GameServerTest, GivesOutNoticesAndSettings) {
     EXPECT_EQ(settings[0]._rawValue, "value");
 }
 
-TEST_F(GameServerTest, FailsAsItIsTold) {
+TEST_F(GameServerTest, SimulatesTheRequestedFaults) {
     GameClient pim(url);
     pim.Login("pim");
     AckParam blocked;
@@ -253,16 +253,16 @@ TEST_F(GameServerTest, FailsAsItIsTold) {
     request._userName = "Pim";
     request._time = Util::GetCurrentTime();
     for (int i = 0; i < 2; ++i) EXPECT_EQ(pim.Ask<ChangeNameAck>(request)._blockInfo._reason, "rude");
-    EXPECT_EQ(pim.Saves(), "") << "the others do not fail";
+    EXPECT_EQ(pim.Saves(), "") << "other requests don't fail";
     for (int i = 0; i < 2; ++i) EXPECT_EQ(pim.Ask<ChangeNameAck>(request)._result, STATE_SIZE);
     const auto start = std::chrono::steady_clock::now();
     auto answer = pim.Ask<ChangeNameAck>(request);
     EXPECT_GE(std::chrono::steady_clock::now() - start, std::chrono::milliseconds(50));
-    EXPECT_EQ(answer._prevUserName, "") << "it was carried out once, when the answer was lost";
+    EXPECT_EQ(answer._prevUserName, "") << "it was carried out only once, when its answer was lost";
     EXPECT_EQ(answer._User._name, "Pim");
 }
 
-TEST(Schema, IsPreparedByOneOfTheServersThatStartTogether) {
+TEST(Schema, IsCreatedOnceWhenSeveralServersStartTogether) {
     for (int round = 0; round < 20; ++round) {
         TestFolder folder;
         std::vector<std::future<void>> servers;
@@ -272,7 +272,7 @@ TEST(Schema, IsPreparedByOneOfTheServersThatStartTogether) {
     }
 }
 
-TEST(Schema, IsGivenUpWhileAnotherProgramHoldsTheFile) {
+TEST(Schema, FailsWhileAnotherProgramLocksTheFile) {
     TestFolder folder;
     const auto file = folder.path / "accounts.db";
     sqlite3* other = nullptr;
@@ -329,7 +329,7 @@ void Play(const std::string& url, const std::string& loginId, int requests) {
 }
 
 // Set REQUESTS=100000 in the environment for a long run.
-TEST_F(GameServerTest, LosesNothingWhenAnswersFail) {
+TEST_F(GameServerTest, LosesNothingWhenResponsesFail) {
     const char* requests = std::getenv("REQUESTS");
     std::vector<std::thread> players;
     for (auto name : {"pim", "maren", "oswin", "gobbler"})

@@ -67,7 +67,7 @@ protected:
     std::thread running;
 };
 
-TEST_F(HttpServerTest, AsksWhoeverStandsForThePath) {
+TEST_F(HttpServerTest, RoutesRequestsByPath) {
     LogLines log;
     httplib::Client client(url);
     client.set_keep_alive(true);
@@ -97,10 +97,10 @@ TEST_F(HttpServerTest, AsksWhoeverStandsForThePath) {
     std::string bytes("\0\xff", 2);
     EXPECT_EQ(client.Post("/echo", bytes, "application/octet-stream")->body, "POST" + bytes);
     EXPECT_THROW(HttpServer().Open("127.0.0.1", std::stoi(url.substr(url.rfind(':') + 1))), std::runtime_error)
-        << "two servers at one port";
+        << "two servers can't share a port";
 }
 
-TEST_F(HttpServerTest, TheNoticeBoardSpeaksTheReadersLanguage) {
+TEST_F(HttpServerTest, TheNoticeBoardUsesTheReadersLanguage) {
     RegisterTables();
     TableManager::SetSource([](auto) {
         return std::vector<TableFile>{{"commonLanguage", R"(<Root><a id="100141" english="Notices" german="Aushang"/>
@@ -118,7 +118,7 @@ TEST_F(HttpServerTest, TheNoticeBoardSpeaksTheReadersLanguage) {
     TableManager::ClearData();
 }
 
-TEST_F(HttpServerTest, AGameIsLedBackToWhereItHasFoundTheServer) {
+TEST_F(HttpServerTest, TheConfigurationRepeatsTheAddressThatTheGameUsed) {
     const Configuration configuration;
     configuration.Serve(server);
     httplib::Client client(url);
@@ -136,7 +136,7 @@ TEST_F(HttpServerTest, AGameIsLedBackToWhereItHasFoundTheServer) {
            {"\"HTTPS\" Value=\"1\"", "\"game.example/stage/\"", "\"https://game.example/stage/ping\""});
 }
 
-TEST_F(HttpServerTest, HandsOutThePacksThatItHasAnnounced) {
+TEST_F(HttpServerTest, ServesThePacksItHasAnnounced) {
     TestFolder folder;
     folder.Write("common.zip", "old");
     const Packs packs(folder.path);
@@ -145,7 +145,7 @@ TEST_F(HttpServerTest, HandsOutThePacksThatItHasAnnounced) {
     EXPECT_EQ(httplib::Client(url).Get("/patch/android/common.zip")->body, "old");
 }
 
-TEST_F(HttpServerTest, TakesNothingWhoseLengthIsNotToldBefore) {
+TEST_F(HttpServerTest, AcceptsOnlyPlainBodiesOfAKnownLength) {
     struct {
         const char* head;
         const char* answer;
@@ -164,14 +164,14 @@ TEST_F(HttpServerTest, TakesNothingWhoseLengthIsNotToldBefore) {
     for (auto& [head, answer] : cases) EXPECT_EQ(RawConnection(url).Ask(head), answer) << head;
 }
 
-TEST_F(HttpServerTest, SendsNothingTwice) {
+TEST_F(HttpServerTest, SendsTheBodyOnceDespiteRepeatedRanges) {
     httplib::Client client(url);
     EXPECT_EQ(client.Get("/packs/a", {{"Range", "bytes=0-,0-,0-"}})->body, "/packs/a");
     auto head = client.Head("/packs/a");
     EXPECT_EQ(head->get_header_value("Content-Length") + head->body, "8");
 }
 
-TEST_F(HttpServerTest, AnswersANewcomerHoweverManyConnectionsAreHeld) {
+TEST_F(HttpServerTest, ServesNewConnectionsEvenWhenManyAreHeldOpen) {
     std::list<RawConnection> idle;
     for (int i = 0; i < 100; ++i) EXPECT_TRUE(idle.emplace_back(url).isOpen);
     EXPECT_EQ(RawConnection(url).Ask("GET /name HTTP/1.1\r\n\r\n"), "HTTP/1.1 200 OK");
@@ -179,7 +179,7 @@ TEST_F(HttpServerTest, AnswersANewcomerHoweverManyConnectionsAreHeld) {
     EXPECT_EQ(idle.back().Ask("GET /name HTTP/1.1\r\n\r\n"), "HTTP/1.1 200 OK");
 }
 
-TEST(HttpServer, LetsAllConnectionsOfALoadingGameWaitToBeTaken) {
+TEST(HttpServer, QueuesAllConnectionsOfALoadingGame) {
     HttpServer server;
     const std::string url = server.Open("127.0.0.1", 0);
     // Nothing accepts connections before Run, so a connection that doesn't fit into the queue would wait in vain.

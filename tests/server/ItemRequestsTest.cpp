@@ -37,7 +37,7 @@ protected:
 
 }  // namespace
 
-TEST_F(ItemRequests, ASaleIsMadeWholeOrNotAtAll) {
+TEST_F(ItemRequests, ASaleSucceedsCompletelyOrNotAtAll) {
     SetCount(coins, 0);
     SetCount(brick, 7);
     SetCount(varnish, 1);
@@ -56,7 +56,7 @@ TEST_F(ItemRequests, ASaleIsMadeWholeOrNotAtAll) {
     EXPECT_EQ(Count(key), 2);  // can't be sold
 }
 
-TEST_F(ItemRequests, SketchesBecomeTheirHeroOnce) {
+TEST_F(ItemRequests, SketchesTurnIntoTheirHeroOnlyOnce) {
     const int needed = TableManager::Get<DesignItem>().GetData(sketchOfIlse)->_useFunctionCondition;
     SetCount(sketchOfIlse, needed - 1);
     EXPECT_EQ(Use(sketchOfIlse), AckParam::STATE_NOT_ENOUGH);
@@ -78,7 +78,7 @@ TEST_F(ItemRequests, TheBookPaysOnceForEachOwnedHero) {
     EXPECT_EQ(client.Ask<GetBookCharacterAck>(GetBookCharacterReq())._list, std::vector<int>{maren});
 }
 
-TEST_F(ItemRequests, ACollectionPaysOnceWhenItsCastIsTogether) {
+TEST_F(ItemRequests, ACompleteCollectionPaysOnce) {
     SetCount(gems, 0);
     EXPECT_EQ(Collect(1), AckParam::STATE_NOT_SYNC);
     EXPECT_EQ(Collect(9999), AckParam::STATE_ERROR);

@@ -35,7 +35,7 @@ protected:
     const DateTime start{2024, 1, 1};
 };
 
-TEST_F(MailRequestsTest, AMailGivesWhatWasStoredOnceWhateverItsClaimSays) {
+TEST_F(MailRequestsTest, AMailGivesItsStoredContentOnceWhateverTheClaimSays) {
     const int64_t gold = Count(1);
     Storage mail = Send(1, 500);
     EXPECT_EQ(Box().front()._idx, mail._idx) << "the newest first";
@@ -57,10 +57,10 @@ TEST_F(MailRequestsTest, AMailGivesWhatWasStoredOnceWhateverItsClaimSays) {
     mail._itemId = 999'999;
     WithPlayer([&](Player& player) { player.Put(mail._idx, mail); });
     EXPECT_TRUE(Receive({mail})._rewardList.empty());
-    EXPECT_EQ(Box().size(), mails) << "goods that exist no longer do not stay for ever";
+    EXPECT_EQ(Box().size(), mails) << "mails with items that no longer exist are removed";
 }
 
-TEST_F(MailRequestsTest, AVoucherComesAloneAndStaysWhenItsNameIsRefused) {
+TEST_F(MailRequestsTest, AVoucherIsClaimedAloneAndKeptIfTheNameIsRefused) {
     const Storage name = Send(81, 1), skin = Send(1301, 1), gold = Send(1, 5);
     const size_t mails = Box().size();
     EXPECT_EQ(Receive({gold, skin})._result, STATE_ERROR);
@@ -69,17 +69,17 @@ TEST_F(MailRequestsTest, AVoucherComesAloneAndStaysWhenItsNameIsRefused) {
     EXPECT_EQ(Box().size(), mails);
 
     EXPECT_EQ(Receive({name}, "Wren")._User._name, "Wren");
-    EXPECT_EQ(Receive({Send(81, 1)}, "Wren")._result, STATE_USERNAME_EXIST) << "he has that name already";
+    EXPECT_EQ(Receive({Send(81, 1)}, "Wren")._result, STATE_USERNAME_EXIST) << "the player already has that name";
     EXPECT_EQ(Box().size(), mails);
     EXPECT_EQ(Receive({Box().front()}, "wren")._result, STATE_SUCCESS);
     Receive({skin}, {}, start.AddDays(31));  // expired while the player was looking at it
     EXPECT_EQ(WithPlayer([](Player& player) { return player.All<Skin>().size(); }), 1u);
     EXPECT_EQ(Box().size(), mails - 2);
-    EXPECT_TRUE(Receive({Send(1301, 1)})._rewardList.empty()) << "he has that costume already";
+    EXPECT_TRUE(Receive({Send(1301, 1)})._rewardList.empty()) << "the player already has that costume";
     EXPECT_EQ(Box().size(), mails - 2);
 }
 
-TEST_F(MailRequestsTest, AFullBoxComesPageByPage) {
+TEST_F(MailRequestsTest, AFullMailboxIsSentPageByPage) {
     const auto before = Box();
     std::vector<Storage> mails;
     for (size_t count = 0; count <= GameServer::mostEntries; ++count) mails.push_back(Send(1, 1));
@@ -97,12 +97,12 @@ TEST_F(MailRequestsTest, AFullBoxComesPageByPage) {
         mails[0]._createTime = start.AddDays(-3700), player.Put(mails[0]._idx, mails[0]);
         player.Put(mails.back()._idx, Storage{mails.back()._idx, 1, 1});
     });
-    EXPECT_EQ(Box().size(), page.size() + 1) << "a page of expired mails hides none that is older";
+    EXPECT_EQ(Box().size(), page.size() + 1) << "a page of expired mails doesn't hide older ones that are still valid";
     EXPECT_EQ(WithPlayer([](Player& player) { return player.All<Storage>().size(); }), page.size() + mails.size() - 1)
         << "they are kept for ten years";
 }
 
-TEST_F(MailRequestsTest, IdleGoldIsPaidForTheMomentThatItsWindowOpened) {
+TEST_F(MailRequestsTest, IdleGoldIsPaidUpToTheMomentItsWindowOpened) {
     auto claim = [&](DateTime time, DateTime popupOpenTime) {
         const int64_t before = Count(1);
         LoginRewardReq request;
@@ -115,13 +115,13 @@ TEST_F(MailRequestsTest, IdleGoldIsPaidForTheMomentThatItsWindowOpened) {
     EXPECT_EQ(claim(start.AddMinutes(30), start.AddMinutes(20.5)), 20 * perMinute);
     EXPECT_EQ(claim(start.AddMinutes(30.5), start.AddMinutes(20.5)), 0) << "sent again";
     EXPECT_EQ(claim(start.AddMinutes(40), start.AddDays(9)), 19 * perMinute)
-        << "no moment to come, and the open window has cost nothing";
+        << "a future moment doesn't count, and no time was lost while the window was open";
     const DateTime later = start.AddDays(2);
     EXPECT_EQ(Watch(AdsRewardType::loginBonus, later, later)._rewardList.at(0)._count, 2 * 480 * perMinute);
     EXPECT_TRUE(Watch(AdsRewardType::loginBonus, later.AddSeconds(1), later)._rewardList.empty());
 }
 
-TEST_F(MailRequestsTest, FreeGemsKeepTheirWaitAndTheirDailyCount) {
+TEST_F(MailRequestsTest, FreeGemsHaveACooldownAndADailyLimit) {
     const int64_t gems = Count(2);
     EXPECT_EQ(Watch(AdsRewardType::world, start.AddHours(1))._result, STATE_SUCCESS);
     EXPECT_EQ(Watch(AdsRewardType::world, start.AddHours(1.02))._result, STATE_NOT_SYNC);

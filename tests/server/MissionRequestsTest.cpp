@@ -89,18 +89,18 @@ protected:
     DateTime now{2024, 1, 1, 10};  // a Monday
 };
 
-TEST_F(MissionRequestsTest, ProgressOnlyRisesAndStaysWithinTheTask) {
+TEST_F(MissionRequestsTest, ProgressOnlyRisesAndIsCappedAtTheTarget) {
     Report({102, 103, 107, 207, 1201, 99999}, {3, 5000, 6, 15, 10, 1});
     Report({102}, {-4});
     EXPECT_EQ(Task(102)._curValue, 3);
     EXPECT_EQ(Task(103)._curValue, 50);
     EXPECT_EQ(Task(107)._curValue, 0) << "only rewards count for finishing the board";
     EXPECT_EQ(Task(207)._curValue, 0) << "a linked task has no count of its own";
-    EXPECT_EQ(Claim({1201})._result, STATE_NOT_SYNC) << "a mission that he does not hold";
+    EXPECT_EQ(Claim({1201})._result, STATE_NOT_SYNC) << "a mission that the player doesn't have";
     EXPECT_EQ(Report({102, 103}, {4}), STATE_ERROR);
 }
 
-TEST_F(MissionRequestsTest, ARewardIsMailedOnceAndARefusalTakesNothing) {
+TEST_F(MissionRequestsTest, ARewardIsMailedOnceAndARefusedClaimChangesNothing) {
     const size_t before = Mails();
     Report({102, 202}, {5, 15});
     EXPECT_EQ(Claim({102, 103})._result, STATE_NOT_SYNC);
@@ -108,14 +108,14 @@ TEST_F(MissionRequestsTest, ARewardIsMailedOnceAndARefusalTakesNothing) {
     int64_t both = 0;
     for (int task : {102, 207}) both += TableManager::Get<DesignMissionList>().GetData(task)->_rewardItemValue;
     const auto rewards = Claim({102, 102, 207})._rewardList;  // the linked task uses the count of its root
-    ASSERT_EQ(rewards.size(), 1u) << "coins and coins are shown as one sum";
+    ASSERT_EQ(rewards.size(), 1u) << "equal items are shown as one sum";
     EXPECT_EQ(rewards[0]._count, both);
     EXPECT_EQ(Claim({102})._result, STATE_NOT_SYNC);
     EXPECT_EQ(Claim({202})._result, STATE_NOT_SYNC);
     EXPECT_EQ(Mails(), before + 2);
 }
 
-TEST_F(MissionRequestsTest, AGoalWhoseRowAnUpdateTookAwayStopsNoLogin) {
+TEST_F(MissionRequestsTest, AGoalWithoutATableRowDoesNotBlockTheLogin) {
     WithPlayer([](Player& player) {
         MissionData mission;
         AchievementData achievement;
@@ -137,7 +137,7 @@ TEST_F(MissionRequestsTest, FinishingABoardStartsItsNextStep) {
     EXPECT_FALSE(Holds(11));
 }
 
-TEST_F(MissionRequestsTest, ATaskThatRepeatsPaysEachFullTargetUpToItsLimit) {
+TEST_F(MissionRequestsTest, ARepeatableTaskPaysEachFullTargetUpToItsLimit) {
     ClearUpTo(23);
     List();
     Report({3103}, {25});
@@ -148,7 +148,7 @@ TEST_F(MissionRequestsTest, ATaskThatRepeatsPaysEachFullTargetUpToItsLimit) {
     EXPECT_TRUE(Task(3103)._isReward);
 }
 
-TEST_F(MissionRequestsTest, DaysAndWeeksStartAnewAndTakeNoLateReport) {
+TEST_F(MissionRequestsTest, DailyAndWeeklyTasksResetAndIgnoreLateReports) {
     Report({102, 202}, {5, 7});
     Claim({102});
     Achieve(2, 10);
@@ -175,7 +175,7 @@ TEST_F(MissionRequestsTest, DaysAndWeeksStartAnewAndTakeNoLateReport) {
     EXPECT_EQ(Claim({2103})._result, STATE_NOT_SYNC) << "its seven days are over";
 }
 
-TEST_F(MissionRequestsTest, AchievementsClimbTheirStepsOrRepeat) {
+TEST_F(MissionRequestsTest, AchievementsAdvanceStepByStepOrRepeat) {
     const int64_t gold = Count(1), gems = Count(2);
     Achieve(11, 1234);
     ClaimAchievement(11);
@@ -193,7 +193,7 @@ TEST_F(MissionRequestsTest, AchievementsClimbTheirStepsOrRepeat) {
     EXPECT_EQ(ClaimAchievement(777)._result, STATE_ERROR);
 }
 
-TEST_F(MissionRequestsTest, APassPaysReachedStepsOnceAndItsPremiumOnlyToWhoHoldsIt) {
+TEST_F(MissionRequestsTest, APassPaysReachedStepsOnceAndPremiumRewardsOnlyWithPremium) {
     EXPECT_EQ(ClaimPass(2, {5, 25}), STATE_NOT_SYNC);
     EXPECT_EQ(ClaimPass(2, {6}), STATE_ERROR);
     EXPECT_EQ(ClaimPass(2, {5}, {5}), STATE_NOT_SYNC);
@@ -210,7 +210,7 @@ TEST_F(MissionRequestsTest, APassPaysReachedStepsOnceAndItsPremiumOnlyToWhoHolds
     EXPECT_EQ(Ask<GetSpecialMissionAck>(GetSpecialMissionReq())._specialMissionRewardList.size(), 4u);
 }
 
-TEST_F(MissionRequestsTest, LoginDaysAreCountedByTheServerAlone) {
+TEST_F(MissionRequestsTest, OnlyTheServerCountsLoginDays) {
     Register({{Registration::specialMission, 5}});
     EXPECT_TRUE(ReportPass({{5, 14}})._specialMissionGroupList.empty());
     EXPECT_EQ(ReportPass({}, true)._specialMissionGroupList.at(0)._lastValue, 1);
@@ -218,7 +218,7 @@ TEST_F(MissionRequestsTest, LoginDaysAreCountedByTheServerAlone) {
     EXPECT_EQ(ReportPass({}, true)._specialMissionGroupList.at(0)._lastValue, 2);
 }
 
-TEST_F(MissionRequestsTest, ARegistrationStartsThePlayersOwnClockOnce) {
+TEST_F(MissionRequestsTest, ARegistrationStartsItsTimeLimitOnlyOnce) {
     const std::vector<Registration> both{{Registration::mission, 41, DateTime(2030, 1, 1)},
                                          {Registration::specialMission, 3},
                                          {Registration::worldOpen, 9999}};
@@ -241,7 +241,7 @@ TEST_F(MissionRequestsTest, ARegistrationStartsThePlayersOwnClockOnce) {
     EXPECT_EQ(ClaimPass(3, {5}), STATE_NOT_SYNC);
 }
 
-TEST_F(MissionRequestsTest, WhoeverReturnsIsGreetedEachTime) {
+TEST_F(MissionRequestsTest, ReturningPlayersGetTheirMissionBoardEachTime) {
     constexpr int board = 53, pass = 6, golden = 154;
     // Logs in after this many days. Returns the day on which the board for returning players began, and checks that
     // their pass began on the same day.
@@ -264,7 +264,7 @@ TEST_F(MissionRequestsTest, WhoeverReturnsIsGreetedEachTime) {
     };
     EXPECT_EQ(dayOfGreeting(6), "never");
     EXPECT_EQ(dayOfGreeting(10), "2024-01-17");
-    EXPECT_EQ(dayOfGreeting(1), "2024-01-17") << "it goes on";
+    EXPECT_EQ(dayOfGreeting(1), "2024-01-17") << "the board is still running";
     WithPlayer([&](Player& player) {
         const SpecialMissionRewardData taken{pass, 5, true};
         player.Put(Missions::KeyOf(taken), taken);
@@ -277,7 +277,7 @@ TEST_F(MissionRequestsTest, WhoeverReturnsIsGreetedEachTime) {
     WithPlayer([](Player& player) {
         EXPECT_TRUE(player.All<SpecialMissionRewardData>().empty());
         EXPECT_FALSE(player.Find<SpecialMissionGroupData>(pass)->_isPremium);
-        EXPECT_EQ(player.PurchaseCount(golden), 0) << "he can buy its golden side anew";
+        EXPECT_EQ(player.PurchaseCount(golden), 0) << "the player can buy its golden side again";
     });
     EXPECT_EQ(dayOfGreeting(400), "2025-04-02");
 }

@@ -31,7 +31,7 @@ TEST(Packs, TheSameContentMakesTheSamePack) {
     EXPECT_THROW(Packs::Make(folder.path / "none.zip", folder.path / "none", paths), std::exception);
 }
 
-TEST(Packs, TheTextsOfAllLanguagesStandInOneTable) {
+TEST(Packs, TheTextsOfAllLanguagesAreMergedIntoOneTable) {
     TestFolder folder;
     folder.Write("content/XmlConvert/language-shop.xml",
                  R"(<Root><Text id="7" english="A &lt;lamp&gt;&#10;lit"/><Text id="8" english="Out"/>

@@ -98,23 +98,23 @@ TEST_F(PlayerTest, GetsTheStartKitOnce) {
     EXPECT_EQ(Count(candles), 60);
     EXPECT_EQ(Mails(), "61 x 20 from 1");
     for (auto& money : client.Ask<GetItemMoneysAck>(GetItemMoneysReq())._list)
-        EXPECT_EQ(money->_prevCount, money->_count) << "missions would count what is loaded";
+        EXPECT_EQ(money->_prevCount, money->_count) << "otherwise missions would count the loaded items";
 }
 
-TEST_F(PlayerTest, PaysAllOrNothingAndTellsEachChangeOnce) {
+TEST_F(PlayerTest, PaysAllOrNothingAndReportsEachChangeOnce) {
     EXPECT_EQ(Change({{gold, 100}, {bricks, 6}}), "refused 27");
     EXPECT_EQ(Change({{gold, 2000}, {gold, 2000}}), "refused 27");
     EXPECT_EQ(Change({{gold, -5}}), "refused 0");
     EXPECT_EQ(Change({{999, 1}}), "refused 0");
     EXPECT_EQ(Change({{gold, 100}, {bricks, 5}}, {{gold, 30}, {boughtGems, 50}}), "1: 3000>2930, 12: 0>50, 151: 5>0");
-    EXPECT_EQ(Change({{boughtGems, 120}}), "2: 100>0, 12: 50>30") << "what was given goes first";
+    EXPECT_EQ(Change({{boughtGems, 120}}), "2: 100>0, 12: 50>30") << "free gems are spent first";
     EXPECT_EQ(Change({{givenGems, 31}}), "refused 27");
     EXPECT_EQ(Change({}, {{gold, INT64_MAX}, {999, 1}, {bricks, -1}}), "1: 2930>999999999");
     EXPECT_EQ(client.Ask<GetItemsAck>(GetItemsReq())._items.size(), 2u) << "the bricks are used up";
 }
 
 // The game loads all items and currencies only at a login. After that it relies on the changes in the responses.
-TEST_F(PlayerTest, EachAnswerTellsAllThatItTookAndGave) {
+TEST_F(PlayerTest, EachResponseListsEverythingItTookAndGave) {
     auto purse = [&] {
         std::map<int, int64_t> counts;
         WithPlayer([&](Player& player) {
@@ -155,7 +155,7 @@ TEST_F(PlayerTest, EachAnswerTellsAllThatItTookAndGave) {
     }
 }
 
-TEST_F(PlayerTest, AWeeksMoonbeamsComeBackInAWeek) {
+TEST_F(PlayerTest, MoonbeamsRefillWithinAWeek) {
     constexpr int moonbeams = 33;
     EXPECT_EQ(Change({{moonbeams, 7}}), "33: 7>0");
     EXPECT_EQ(Change({{moonbeams, 7}}, {}, start.AddDays(8)), "33: 7>0");
@@ -192,7 +192,7 @@ TEST_F(PlayerTest, VouchersAndLevelRewardsComeByMail) {
     });
 }
 
-TEST_F(PlayerTest, AHeroThatIsOwnedComesAsSketches) {
+TEST_F(PlayerTest, AnOwnedHeroIsGrantedAsSketches) {
     WithPlayer([](Player& player) {
         EXPECT_EQ(player.GrantCharacter(103)->_equip, std::vector<bool>(6));
         EXPECT_FALSE(player.GrantCharacter(103));
@@ -200,7 +200,7 @@ TEST_F(PlayerTest, AHeroThatIsOwnedComesAsSketches) {
     });
 }
 
-TEST_F(PlayerTest, DrawsDifferButCanBeRepeated) {
+TEST_F(PlayerTest, RandomDrawsDifferButAreRepeatable) {
     auto draws = [&](uint64_t seed) {
         Database::Transaction undone(game.GetDatabase());
         Visit visit{.database = game.GetDatabase(), .now = start, .seed = seed, .userId = userId};
@@ -216,12 +216,13 @@ TEST_F(PlayerTest, DrawsDifferButCanBeRepeated) {
     EXPECT_NE(draws(7)[0], draws(7)[1]);
 }
 
-TEST_F(PlayerTest, FestivalItemsGoAtTheirDateAndLaterOnesStay) {
+TEST_F(PlayerTest, FestivalItemsExpireOnTheirDateAndLaterOnesStay) {
     const DateTime end = TableManager::Get<DesignDeleteItemSchedule>()._data.front()->_date;
     SetCount(201, 3);
     LoginAt(end.AddDays(-1));
     EXPECT_EQ(Count(201), 3);
-    EXPECT_EQ(Change({{201, 2}}, {}, end.AddMinutes(1)), "201: 3>1") << "he went on playing, and his windows show them";
+    EXPECT_EQ(Change({{201, 2}}, {}, end.AddMinutes(1)), "201: 3>1")
+        << "the player kept playing, and open windows still show them";
     EXPECT_EQ(Change({{201, 1}}, {{201, 5}}, end.AddMinutes(2)), "201: 0>5");
     LoginAt(end.AddDays(1));
     EXPECT_EQ(Count(201), 5);
@@ -230,7 +231,7 @@ TEST_F(PlayerTest, FestivalItemsGoAtTheirDateAndLaterOnesStay) {
     EXPECT_EQ(Count(201), 0);
 }
 
-TEST_F(PlayerTest, FestivalItemsStayAsLongAsAMarketsPassCanBeCollected) {
+TEST_F(PlayerTest, FestivalItemsLastAsLongAsTheMarketPassCanBeClaimed) {
     int markets = 0;
     for (auto pass : TableManager::Get<DesignSpecialMission>()._data) {
         if (pass->_rewardKeepEndDate == DateTime::MaxValue) continue;
@@ -242,7 +243,7 @@ TEST_F(PlayerTest, FestivalItemsStayAsLongAsAMarketsPassCanBeCollected) {
     EXPECT_GT(markets, 0);
 }
 
-TEST_F(PlayerTest, APartyHoldsEachOwnHeroOnce) {
+TEST_F(PlayerTest, APartyHoldsEachOwnedHeroOnlyOnce) {
     const int64_t maren = client.Ask<GetCharactersAck>(GetCharactersReq())._chars.at(0)->_idx;
     auto set = [&](int inUse, Party party, size_t times = 1) {
         SetPartyReq request;
@@ -263,7 +264,7 @@ TEST_F(PlayerTest, APartyHoldsEachOwnHeroOnce) {
     EXPECT_EQ(client.Ask<GetPartyAck>(GetPartyReq())._partyList.at(0)._charIdxList.at(0), maren);
 }
 
-TEST_F(PlayerTest, OnlyTheIdsOfHotTimesAreBelieved) {
+TEST_F(PlayerTest, OnlyTheIdsOfReportedHotTimesAreTrusted) {
     const DateTime wednesday(2024, 1, 3);
     ReqParam request;
     request._activeBuffGroup.resize(2);
@@ -306,7 +307,7 @@ protected:
     std::string requestKey;
 };
 
-TEST_F(PlayerFileTest, KilledBetweenPayingAndGrantingNeitherHasHappened) {
+TEST_F(PlayerFileTest, ACrashBetweenPayingAndGrantingUndoesBoth) {
     Login();
     TradeReq request;
     request._cost = {{gold, 1000}};
@@ -315,7 +316,7 @@ TEST_F(PlayerFileTest, KilledBetweenPayingAndGrantingNeitherHasHappened) {
     EXPECT_EQ(Gold(), 3000);
 }
 
-TEST_F(PlayerFileTest, WhatIsSentAgainToAServerThatWasStartedAgainIsNotPaidTwice) {
+TEST_F(PlayerFileTest, ARequestRepeatedAfterARestartIsNotPaidTwice) {
     Login();
     auto startAndSend = [&](const TradeReq& request) {
         HttpServer http;
@@ -341,14 +342,14 @@ TEST_F(PlayerFileTest, WhatIsSentAgainToAServerThatWasStartedAgainIsNotPaidTwice
     EXPECT_EQ(Gold(), 1000);
 }
 
-TEST_F(PlayerFileTest, AStartWritesNothingThatAFullDiskWouldRefuse) {
+TEST_F(PlayerFileTest, StartingWritesNothingToTheDatabase) {
     Login();
     GameServer game(file, {});
     AddRequests(game);
     EXPECT_EQ(std::filesystem::file_size(file.string() + "-wal"), 0u);
 }
 
-TEST_F(PlayerFileTest, TakesOverAnOlderFileAndRefusesANewerOne) {
+TEST_F(PlayerFileTest, UpgradesAnOlderFileAndRefusesANewerOne) {
     const int id = Login()._User._id;
     {
         Database old(file);
@@ -367,7 +368,7 @@ TEST_F(PlayerFileTest, TakesOverAnOlderFileAndRefusesANewerOne) {
     folder.Write("accounts.db", std::string(5000, 'x'));
     try {
         Login();
-        ADD_FAILURE() << "it is no database any more";
+        ADD_FAILURE() << "the file isn't a database any more";
     } catch (const std::runtime_error& error) {
         EXPECT_NE(std::string(error.what()).find(file.string()), std::string::npos) << error.what();
     }

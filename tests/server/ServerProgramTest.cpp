@@ -63,7 +63,7 @@ private:
 
 }  // namespace
 
-TEST(ServerProgram, KeepsWhatItAnsweredWhenItIsKilled) {
+TEST(ServerProgram, KeepsConfirmedDataWhenKilled) {
     TestFolder folder;
     Settings::Load(SourcePath("settings.txt"));
     Crypto::LoadKeys();
@@ -76,13 +76,14 @@ TEST(ServerProgram, KeepsWhatItAnsweredWhenItIsKilled) {
         client.requestKey = requestKey;
         if (run == 0) {
             ASSERT_EQ(client.Login("pim")._result, AckParam::STATE_SUCCESS);
-            EXPECT_EQ(client.Rename("Admin"), AckParam::STATE_USERNAME_PROHIBITION) << "as the tables of the packs say";
+            EXPECT_EQ(client.Rename("Admin"), AckParam::STATE_USERNAME_PROHIBITION)
+                << "the tables in the packs prohibit this name";
         } else {
             const std::string saves = client.Saves();
             EXPECT_TRUE(saves == fmt::format("2={}", answered) || saves == fmt::format("2={}", answered + 1)) << saves;
         }
         requestKey = client.requestKey;
-        EXPECT_TRUE(client.isCompressing) << "as the server does";
+        EXPECT_TRUE(client.isCompressing) << "like the server";
 
         std::thread killing([&] {
             std::this_thread::sleep_for(std::chrono::milliseconds(100));
@@ -94,7 +95,7 @@ TEST(ServerProgram, KeepsWhatItAnsweredWhenItIsKilled) {
     }
 }
 
-TEST(ServerProgram, RunsAsAServiceWhoseInputHasEnded) {
+TEST(ServerProgram, RunsAsAServiceWithoutInput) {
     TestFolder folder;
     Settings::Load(SourcePath("settings.txt"));
     Crypto::LoadKeys();
@@ -103,7 +104,7 @@ TEST(ServerProgram, RunsAsAServiceWhoseInputHasEnded) {
     EXPECT_EQ(GameClient(server.url).Login("pim")._result, AckParam::STATE_SUCCESS);
 }
 
-TEST(ServerProgram, IsNotMadeToFillItsLog) {
+TEST(ServerProgram, RequestsCannotFloodTheLog) {
     TestFolder folder;
     Settings::Load(SourcePath("settings.txt"));
     Crypto::LoadKeys();

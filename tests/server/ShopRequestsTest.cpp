@@ -64,7 +64,7 @@ protected:
     DateTime now = monday;
 };
 
-TEST_F(ShopRequestsTest, GoodsArePaidCountedAndMailed) {
+TEST_F(ShopRequestsTest, PurchasesArePaidCountedAndMailed) {
     const auto answer = Buy(303, 3);
     ASSERT_EQ(answer._result, STATE_SUCCESS);
     EXPECT_EQ(Count(1), 100'000 - 4500);
@@ -78,7 +78,7 @@ TEST_F(ShopRequestsTest, GoodsArePaidCountedAndMailed) {
     EXPECT_EQ(std::pair(record._count, record._sumCount), std::pair(10, 20));
 }
 
-TEST_F(ShopRequestsTest, WhatIsRefusedChangesNothing) {
+TEST_F(ShopRequestsTest, RefusedPurchasesChangeNothing) {
     const struct {
         const char* what;
         int shopId, count;
@@ -92,19 +92,19 @@ TEST_F(ShopRequestsTest, WhatIsRefusedChangesNothing) {
         {"an advertisement in place of the price", 301, 1, BuyType::Ads, STATE_ERROR},
         {"an item in place of the store", 104, 1, BuyType::Item, STATE_ERROR},
         {"the store without a proof", 104, 1, BuyType::IAP, STATE_ERROR},
-        {"too dear", 404, 7, BuyType::Item, STATE_NOT_SYNC},
+        {"too expensive", 404, 7, BuyType::Item, STATE_NOT_SYNC},
         {"the second step first", 212, 1, BuyType::Item, STATE_NOT_SYNC},
         {"out of season", 122, 1, BuyType::Item, STATE_NOT_SYNC},
-        {"never offered to him", 601, 1, BuyType::Item, STATE_NOT_SYNC},
+        {"never offered to this player", 601, 1, BuyType::Item, STATE_NOT_SYNC},
     };
     for (auto& each : cases) EXPECT_EQ(Buy(each.shopId, each.count, each.type)._result, each.refusal) << each.what;
     WithPlayer([](Player& player) { player.SetExp(1'000'000'000); });
-    EXPECT_EQ(Buy(132)._result, STATE_NOT_SYNC) << "above its levels";
+    EXPECT_EQ(Buy(132)._result, STATE_NOT_SYNC) << "the team level is too high for it";
     EXPECT_EQ(Count(12), 2000);
     EXPECT_TRUE(Ask<GetShopRecordAck>(GetShopRecordReq())._list.empty());
 }
 
-TEST_F(ShopRequestsTest, AdvertisementsAndOffersKeepTheirTimes) {
+TEST_F(ShopRequestsTest, AdvertisementsHaveACooldownAndOffersExpire) {
     EXPECT_EQ(Buy(201, 1, BuyType::Ads)._result, STATE_SUCCESS);
     EXPECT_EQ(Buy(201, 1, BuyType::Ads)._result, STATE_TIME_INTERVAL_ABNORMAL);
     now = now.AddMinutes(3);
@@ -119,7 +119,7 @@ TEST_F(ShopRequestsTest, AdvertisementsAndOffersKeepTheirTimes) {
     EXPECT_EQ(Buy(603)._result, STATE_SUCCESS);
 }
 
-TEST_F(ShopRequestsTest, SomeGoodsStayInTheMailboxAndSomeAreSaves) {
+TEST_F(ShopRequestsTest, SomePurchasesStayInTheMailboxAndSomeSetClientSaves) {
     EXPECT_TRUE(Buy(131)._recvStorageList.empty());
     EXPECT_TRUE(Buy(321)._recvStorageList.empty()) << "a voucher for a name";
     EXPECT_EQ(InMail(121), 10);
@@ -137,7 +137,7 @@ TEST_F(ShopRequestsTest, SomeGoodsStayInTheMailboxAndSomeAreSaves) {
     EXPECT_TRUE(WithPlayer([](Player& player) { return player.FindPass(1)->isPremium; }));
 }
 
-TEST_F(ShopRequestsTest, AReceiptBringsItsOwnProductOnce) {
+TEST_F(ShopRequestsTest, AReceiptGrantsItsOwnProductOnce) {
     const IAPData proof = Proof("gems_1", "secret token");
     const auto first = Redeem(proof, 104), again = Redeem(proof);
     EXPECT_EQ(std::pair(first._error, first._shopId), std::pair(succeed, 101));
@@ -153,7 +153,7 @@ TEST_F(ShopRequestsTest, AReceiptBringsItsOwnProductOnce) {
     for (auto* token : {"b", "c"}) EXPECT_EQ(Redeem(Proof("basket", token))._error, succeed) << "beyond its limit";
 }
 
-TEST_F(ShopRequestsTest, ForgedAndForeignReceiptsBringNothing) {
+TEST_F(ShopRequestsTest, ForgedAndForeignReceiptsGrantNothing) {
     IAPData dearer = Proof("gems_1", "a");
     dearer._analyticsReceipt = Proof("gems_4", "a")._analyticsReceipt;
     const IAPData garbage{._strReceipt = "%", ._clientOriginalTransactionId = "order"}, own = Proof("gems_1", "a");
@@ -165,10 +165,10 @@ TEST_F(ShopRequestsTest, ForgedAndForeignReceiptsBringNothing) {
     EXPECT_EQ(Redeem(own)._error, failed);
     client.Login("pim");
     EXPECT_EQ(InMail(12), 0);
-    EXPECT_EQ(Redeem(own)._error, succeed) << "it is still his";
+    EXPECT_EQ(Redeem(own)._error, succeed) << "the owner can still redeem it";
 }
 
-TEST_F(ShopRequestsTest, ARequestThatIsSentAgainGetsTheAnswerThatWasLost) {
+TEST_F(ShopRequestsTest, ARepeatedRequestGetsTheLostResponse) {
     BuyItemReq request;
     request._iap = Proof("gems_1", "a");
     request._time = now;
@@ -178,7 +178,7 @@ TEST_F(ShopRequestsTest, ARequestThatIsSentAgainGetsTheAnswerThatWasLost) {
 
 // A power cut can lose whatever hasn't reached the database file itself. Once a purchase is confirmed to the store, the
 // store doesn't send it again.
-TEST_F(ShopRequestsTest, AReceiptIsOnTheDiskBeforeTheStoreHearsOfIt) {
+TEST_F(ShopRequestsTest, AReceiptIsOnDiskBeforeItIsConfirmedToTheStore) {
     TestFolder folder;
     const auto file = folder.path / "accounts.db", rest = folder.path / "after.db";
     GameServer stored(file, {});
@@ -202,7 +202,7 @@ TEST_F(ShopRequestsTest, AReceiptIsOnTheDiskBeforeTheStoreHearsOfIt) {
 }
 
 // The grant fails after the receipt was recorded, as if the server had died there.
-TEST_F(ShopRequestsTest, AGrantThatBreaksOffLeavesTheReceiptGood) {
+TEST_F(ShopRequestsTest, AFailedGrantLeavesTheReceiptValid) {
     game.GetDatabase().Run("CREATE TRIGGER broken BEFORE INSERT ON records BEGIN SELECT RAISE(ABORT, 'no'); END");
     EXPECT_NE(Redeem(Proof("gems_1", "a"))._result, STATE_SUCCESS);
     game.GetDatabase().Run("DROP TRIGGER broken");

@@ -26,7 +26,7 @@ private:
     DateTime _time{2024, 1, 2};
 };
 
-TEST_F(StageRequestsTest, TheFurthestLeadsAndTheEarlierOfTwo) {
+TEST_F(StageRequestsTest, TheFurthestPlayerLeadsAndTiesGoToTheEarlierOne) {
     EXPECT_FALSE(Ranking(11).rankingResult.rankings);
     EXPECT_EQ(Ranking(999)._result, AckParam::STATE_ERROR);
 
@@ -45,11 +45,11 @@ TEST_F(StageRequestsTest, TheFurthestLeadsAndTheEarlierOfTwo) {
     for (int i = 0; i < 99; ++i) Play("Player" + std::to_string(i), 11, 2);
     result = Ranking(11).rankingResult;
     EXPECT_EQ(result.rankings->size(), 100);
-    EXPECT_EQ(result.myRank, 102) << "also below the list";
+    EXPECT_EQ(result.myRank, 102) << "the rank is known even below the list";
     EXPECT_EQ(result.myStage, 2);
 }
 
-TEST_F(StageRequestsTest, WhoDeletesHisAccountLeavesRankingAndStatistics) {
+TEST_F(StageRequestsTest, ADeletedAccountLeavesTheRankingAndStatistics) {
     Play("Stays", 11, 1);
     Play("Goes", 11, 3);
     ASSERT_EQ(client.Ask<AckParam>(ResetAccountReq())._result, AckParam::STATE_SUCCESS);
@@ -62,7 +62,7 @@ TEST_F(StageRequestsTest, WhoDeletesHisAccountLeavesRankingAndStatistics) {
     EXPECT_EQ(counts[0]._clearCount, 1);
 }
 
-TEST_F(StageRequestsTest, StatisticsCountPlayersByTheNumberOfAStage) {
+TEST_F(StageRequestsTest, StatisticsCountPlayersPerStageNumber) {
     Play("One", 2, 1);
     Play("Two", 2, 2);
     auto answer = client.Ask<StatGetStageAck>(StatGetStageReq());

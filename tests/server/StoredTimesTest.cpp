@@ -47,7 +47,7 @@ protected:
     }
 };
 
-TEST_F(StoredTimesTest, WhatAClockThatWasAheadHasLeftBehindBecomesNowAndEndsStayAhead) {
+TEST_F(StoredTimesTest, FutureTimesFromAWrongClockBecomeNowButEndDatesStay) {
     const DateTime now = DateTime(2024, 1, 2).AddHours(12), ahead = now.AddDays(373);
     LoginAt(ahead);
     WithPlayer([&](Player& player) {
@@ -95,7 +95,7 @@ TEST_F(StoredTimesTest, WhatAClockThatWasAheadHasLeftBehindBecomesNowAndEndsStay
                                    "SpecialMissionGroupData 6 _endDate 2024-01-11",
                                    "Storage 12 _createTime 2025-01-09",
                                }))
-        << "what began ahead lasts longer";
+        << "what started in the future ends later";
     WithPlayer([&](Player& player) {
         EXPECT_EQ(player.FindSave(ClientSave::AdsCoolTimeLastUpdateTime)->_value,
                   "2023-12-31 10:00:00," + now.ToString());
@@ -107,7 +107,7 @@ TEST_F(StoredTimesTest, WhatAClockThatWasAheadHasLeftBehindBecomesNowAndEndsStay
     EXPECT_GT(Count(candles), 50) << "they grow back";
 }
 
-TEST_F(StoredTimesTest, AStartWithTheClockFarOffTakesNothing) {
+TEST_F(StoredTimesTest, LoggingInWithAWrongClockLosesNothing) {
     constexpr int gold = 1, packageId = 117, worldId = 19;
     const DateTime now(2026, 12, 27, 12), yesterday = now.AddDays(-1);
     const SpecialMissionRewardData claimed{forReturningPlayers, 5, true, gold, yesterday};
@@ -169,19 +169,19 @@ TEST_F(StoredTimesTest, FestivalItemsComeBackOnlyWhileTheirFestivalLasts) {
     countAt(-50);
     SetCount(festivalItem, 30);
     EXPECT_EQ(countAt(10), 0);
-    EXPECT_EQ(countAt(1), 0) << "nine hours ahead or not, it has ended";
+    EXPECT_EQ(countAt(1), 0) << "the festival has ended";
     EXPECT_EQ(countAt(-5), 30);
 
     EXPECT_EQ(countAt(100 * 24), 0);
     SetCount(festivalItem, 5);
     EXPECT_EQ(countAt(200 * 24), 0);
-    EXPECT_EQ(countAt(-4), 35) << "those of two festivals to come";
+    EXPECT_EQ(countAt(-4), 35) << "both amounts belong to festivals that haven't ended yet";
     SetCount(festivalItem, 15);
     EXPECT_EQ(countAt(300 * 24), 0);
-    EXPECT_EQ(countAt(-3), 15) << "what he has spent is spent";
+    EXPECT_EQ(countAt(-3), 15) << "spent items don't come back";
 }
 
-TEST_F(StoredTimesTest, AnEndedPassComesBackOverNoNewOne) {
+TEST_F(StoredTimesTest, AnEndedPassNeverReplacesANewerOne) {
     const SpecialMissionRewardData claimed{forReturningPlayers, 5, false};
     auto isClaimedAt = [&](DateTime time) {
         LoginAt(time);
@@ -203,10 +203,10 @@ TEST_F(StoredTimesTest, AnEndedPassComesBackOverNoNewOne) {
     auto bought = passAt(endOfFestival.AddDays(60));
     bought._isPremium = true;
     WithPlayer([&](Player& player) { player.Put(forReturningPlayers, bought); });
-    EXPECT_TRUE(passAt(endOfFestival.AddHours(3))._isPremium) << "he has paid for it, if on a day to come";
+    EXPECT_TRUE(passAt(endOfFestival.AddHours(3))._isPremium) << "the player has paid for it, even if on a later date";
 }
 
-TEST_F(StoredTimesTest, APassThatIsBoughtWhileTheClockIsBehindIsGoldenOnceItIsRight) {
+TEST_F(StoredTimesTest, APassBoughtWhileTheClockIsBehindIsPremiumOnceItIsCorrected) {
     constexpr int gems = 2, goldenPass = 154;
     auto isGoldenAt = [&](DateTime time) {
         LoginAt(time);
@@ -233,7 +233,7 @@ TEST_F(StoredTimesTest, APassThatIsBoughtWhileTheClockIsBehindIsGoldenOnceItIsRi
         client.Ask<BuyItemAck>(request);
         EXPECT_EQ(Count(gems), 0);
         EXPECT_TRUE(isGoldenAt(second.AddHours(1))) << hasSecond;
-        EXPECT_FALSE(isGoldenAt(second.AddDays(30))) << "he has paid for one";
+        EXPECT_FALSE(isGoldenAt(second.AddDays(30))) << "the player has paid for only one";
     }
 }
 

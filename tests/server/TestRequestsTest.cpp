@@ -15,7 +15,7 @@ protected:
     }
 };
 
-TEST_F(TestRequestsTest, RowsMustExist) {
+TEST_F(TestRequestsTest, RequestsForMissingRowsAreRefused) {
     const std::pair<const char*, const char*> cases[] = {
         {"TestAddItem", R"({"_itemId": 999})"},
         {"TestAddItem", R"({"_itemId": 1, "_itemCount": -1})"},
@@ -32,7 +32,7 @@ TEST_F(TestRequestsTest, RowsMustExist) {
     for (auto [name, json] : cases) EXPECT_EQ(Ask(name, json)._result, STATE_ERROR) << name << json;
 }
 
-TEST_F(TestRequestsTest, HeroesAreSetWithinTheTablesAndLeaveTheirParties) {
+TEST_F(TestRequestsTest, HeroesStayWithinTheTablesAndRemovedOnesLeaveTheirParties) {
     const auto all = Ask<TestAddCharAck>("TestAddChar", R"({"_grade": -1, "_level": -1, "_enchantLevel": -1})")._chars;
     ASSERT_GT(all.size(), 1u);
     EXPECT_EQ(std::pair(all[0]->_grade, all[0]->_level), std::pair(5, 50));
@@ -47,7 +47,7 @@ TEST_F(TestRequestsTest, HeroesAreSetWithinTheTablesAndLeaveTheirParties) {
     EXPECT_EQ(std::pair(places[0], places[1]), std::pair(0L, all[1]->_idx));
 }
 
-TEST_F(TestRequestsTest, StagesAreClearedAndForgottenByWorld) {
+TEST_F(TestRequestsTest, StagesAreClearedAndResetPerWorld) {
     const auto cleared = Ask<TestClearStageAck>("TestClearStage", R"({"_worldId": 1, "_stage": 3, "_relicGrade": 99})");
     ASSERT_EQ(cleared._list.size(), 3u);
     EXPECT_LT(cleared._list[0]._relicGrade, 99);
@@ -57,7 +57,7 @@ TEST_F(TestRequestsTest, StagesAreClearedAndForgottenByWorld) {
     EXPECT_EQ(left[0]._worldId, 2);
 }
 
-TEST_F(TestRequestsTest, ACopyIsThePlayersOwn) {
+TEST_F(TestRequestsTest, ACopiedAccountBelongsToTheNewPlayer) {
     Ask("TestGold", "{}");
     Ask("TestTeamLevelUp", R"({"_exp": 500})");
     client.Save(ClientSave::Intro, "1");

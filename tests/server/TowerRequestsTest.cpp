@@ -44,12 +44,12 @@ protected:
     }
 };
 
-TEST_F(TowerRequestsTest, TheTowerPaysTheRowThatItLeaves) {
+TEST_F(TowerRequestsTest, ATowerLevelCostsThePriceOfItsCurrentRow) {
     EXPECT_EQ(RaiseTower(1), STATE_SUCCESS);
     EXPECT_EQ(std::pair(Spent(gold), Spent(bricks)), std::pair(300L, 5L));
     EXPECT_EQ(RaiseTower(2), STATE_NOT_SYNC) << "the team level is too low";
     SetLevels(99'999, 2);
-    EXPECT_EQ(RaiseTower(1), STATE_NOT_SYNC) << "a second tap of the same";
+    EXPECT_EQ(RaiseTower(1), STATE_NOT_SYNC) << "a second tap on the same button";
     SetCount(bricks, 9);
     EXPECT_EQ(RaiseTower(2), STATE_NOT_ENOUGH);
     SetLevels(99'999, 10);
@@ -57,7 +57,7 @@ TEST_F(TowerRequestsTest, TheTowerPaysTheRowThatItLeaves) {
     EXPECT_EQ(Spent(gold), 300);
 }
 
-TEST_F(TowerRequestsTest, AHotTimeCountsWhileItRuns) {
+TEST_F(TowerRequestsTest, AHotTimeLowersThePriceOnlyWhileItRuns) {
     LevelUpTowerReq request;
     request._activeBuffGroup.emplace_back()._groupId = 3;
     EXPECT_EQ(RaiseTower(1, request), STATE_EVENT_BUFF_NOT_SYNC);
@@ -66,7 +66,7 @@ TEST_F(TowerRequestsTest, AHotTimeCountsWhileItRuns) {
     EXPECT_EQ(std::pair(Spent(gold), Spent(bricks)), std::pair(240L, 4L));
 }
 
-TEST_F(TowerRequestsTest, SkillsFollowTheTowerAndPayTheRowThatTheyReach) {
+TEST_F(TowerRequestsTest, SkillsNeedATowerLevelAndCostThePriceOfTheirNextRow) {
     EXPECT_EQ(RaiseSkill(Arrow, 1), STATE_SUCCESS);
     EXPECT_EQ(std::pair(Spent(gold), Spent(lenses)), std::pair(800L, 4L));
     EXPECT_EQ(RaiseSkill(Arrow, 2), STATE_NOT_SYNC);
@@ -75,8 +75,8 @@ TEST_F(TowerRequestsTest, SkillsFollowTheTowerAndPayTheRowThatTheyReach) {
     EXPECT_EQ(Deploy(TowerSkill::SkillType{77})._result, STATE_ERROR);
 
     SetLevels(0, 5);
-    EXPECT_EQ(RaiseSkill(Arrow, 1), STATE_NOT_SYNC) << "a second tap of the same";
-    EXPECT_EQ(RaiseSkill(Barrier, 1), STATE_SUCCESS) << "one that is not owned has level 1";
+    EXPECT_EQ(RaiseSkill(Arrow, 1), STATE_NOT_SYNC) << "a second tap on the same button";
+    EXPECT_EQ(RaiseSkill(Barrier, 1), STATE_SUCCESS) << "a skill that the player doesn't own has level 1";
     const TowerSkill deployed = Deploy(Explosion)._towerSkill;
     const auto tower = client.Ask<GetTowerAck>(GetTowerReq());
     EXPECT_EQ(tower._towerSkillList.size(), 3u);
@@ -84,7 +84,7 @@ TEST_F(TowerRequestsTest, SkillsFollowTheTowerAndPayTheRowThatTheyReach) {
     EXPECT_EQ(deployed._level, 1);
 }
 
-TEST_F(TowerRequestsTest, UpgradesStayWithinTheTeamLevelAndTheirRows) {
+TEST_F(TowerRequestsTest, UpgradesAreLimitedByTheTeamLevelAndTheirRows) {
     EXPECT_EQ(Upgrade(99, 0), STATE_ERROR);
     EXPECT_EQ(Upgrade(2, 0), STATE_NOT_SYNC) << "it is locked";
     EXPECT_EQ(Upgrade(1, 0), STATE_SUCCESS);
@@ -92,7 +92,7 @@ TEST_F(TowerRequestsTest, UpgradesStayWithinTheTeamLevelAndTheirRows) {
     EXPECT_EQ(Upgrade(1, 1), STATE_NOT_SYNC);
 
     SetLevels(99'999, 1);
-    EXPECT_EQ(Upgrade(1, 0), STATE_NOT_SYNC) << "a second tap of the same";
+    EXPECT_EQ(Upgrade(1, 0), STATE_NOT_SYNC) << "a second tap on the same button";
     for (int level = 1; level < 10; ++level) EXPECT_EQ(Upgrade(1, level), STATE_SUCCESS);
     EXPECT_EQ(Upgrade(1, 10), STATE_NOT_SYNC);
     EXPECT_EQ(client.Ask<GetUpgradeAck>(GetUpgradeReq())._data.at(0)._level, 10);

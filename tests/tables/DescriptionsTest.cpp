@@ -94,7 +94,7 @@ TEST_F(DescriptionsTest, Modifiers) {
     EXPECT_EQ(TableManager::MaterialAlertMsg(std::vector{&plain}), "");
 }
 
-TEST_F(DescriptionsTest, WhatItemsAreGoodFor) {
+TEST_F(DescriptionsTest, ItemEffects) {
     auto files =
         WithTexts("<a id='1' english='{0:P0} more'/><a id='2' english='+{0:N0}'/><a id='3' english='{0} harder'/>",
                   {"contentsFunction", "<a id='7' description='3'/>"});

@@ -22,7 +22,7 @@ TEST_F(EventTablesTest, GoldEvents) {
     EXPECT_EQ(events.GetActiveDataList().size(), 1u);
 }
 
-TEST_F(EventTablesTest, RemindersNeedALanguageAndWholeRewards) {
+TEST_F(EventTablesTest, RemindersNeedALanguageAndCompleteRewards) {
     Load({{"retentionPush",
            "<a id='1' targetLanguage='1'/><a id='2' targetLanguage='1' rewardType='1,2' rewardValue='1'/><a id='3'/>"},
           {"eventBuff", "<a idx='5000000000' groupId='2' conditionType15='7' strConditionValueList15='1,2'/>"},
@@ -36,7 +36,7 @@ TEST_F(EventTablesTest, RemindersNeedALanguageAndWholeRewards) {
     EXPECT_EQ(group->_dayOfWeek, 3);
 }
 
-TEST_F(EventTablesTest, RewardsForPullingOften) {
+TEST_F(EventTablesTest, BonusRewardsForPulls) {
     Load({{"gachaAdditionalRewardGroup",
            "<a id='7' additionalRewardCondition='30,0,10' additionalRewardItemId='101,102,103' "
            "additionalRewardItemCount='1,1,2'/>"}});

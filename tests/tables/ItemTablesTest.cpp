@@ -30,7 +30,7 @@ TEST_F(ItemTablesTest, KindsOfItems) {
               "DesignItem: row 2: the key 11 is there twice");
 }
 
-TEST_F(ItemTablesTest, EventItemsAreTakenAtTheirDates) {
+TEST_F(ItemTablesTest, EventItemsAreRemovedOnTheirDates) {
     Load({{"item",
            "<a id='150' type='2'/><a id='201' type='2'/><a id='300' type='1'/><a id='700' type='2'/>"
            "<a id='701' type='2'/>"},

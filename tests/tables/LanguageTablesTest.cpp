@@ -63,7 +63,7 @@ TEST_F(LanguageTablesTest, AFileMayHaveAnotherEncoding) {
     EXPECT_EQ(TableManager::String(1), "Röschen");
 }
 
-TEST_F(LanguageTablesTest, SettingsWithADefault) {
+TEST_F(LanguageTablesTest, SettingsFallBackToTheirDefault) {
     Load({{"gameConfig",
            "<a configName='half' configValue='2.5'/><a configName='half' configValue='9'/>"
            "<a configName='more' configValue='3.5'/><a configName='blanks' configValue=' 3 '/>"
@@ -84,7 +84,7 @@ TEST_F(LanguageTablesTest, SettingsWithADefault) {
     EXPECT_EQ(table.GetGameConfigShort("missing"), 0);
 }
 
-TEST_F(LanguageTablesTest, TimesInTheZoneOfALanguage) {
+TEST_F(LanguageTablesTest, TimesUseTheTimeZoneOfTheLanguage) {
     Load({{"language", "<a id='57519' english='yyyy/MM/dd HH:mm'/><a id='57520' english='from {0} to {1} {2}'/>"},
           {"standardTime",
            "<a id='1' language='Korean' utc='+9' interstitialFilter='2'/>"
@@ -115,7 +115,7 @@ TEST_F(LanguageTablesTest, TimesInTheZoneOfALanguage) {
         EXPECT_NE(LoadError({{"standardTime", fmt::format("<a id='7' {}/>", bad)}}), "") << bad;
 }
 
-TEST_F(LanguageTablesTest, NamesThatAreForbidden) {
+TEST_F(LanguageTablesTest, DetectsProhibitedWordsInNames) {
     // Matching the last pattern would take years, so the search gives up.
     Load(
         {{"prohibitedWords",

@@ -59,7 +59,7 @@ TEST_F(MissionTablesTest, ConditionsOfMissionsAndPasses) {
     EXPECT_EQ(Ids(TableManager::Get<DesignMission>().GetMissionListAtLogin(now)), (std::vector{1, 2}));
 }
 
-TEST_F(MissionTablesTest, MissionsThatAreOpenNow) {
+TEST_F(MissionTablesTest, ListsOnlyMissionsThatAreOpen) {
     Load({{"mission",
            "<a id='1' order='2' startDate='2024-05-14 09:00' stepGroup='4' step='1'/>"
            "<a id='2' order='2' endDate='2024-05-14 09:01' stepGroup='4' step='2' category='2'/>"
@@ -78,7 +78,7 @@ TEST_F(MissionTablesTest, MissionsThatAreOpenNow) {
 
     EXPECT_EQ(missions.GetNextStep(1)->_id, 2);
     EXPECT_FALSE(missions.GetPrevStep(1));
-    EXPECT_FALSE(missions.GetPrevStep(5)) << "it stands in no chain";
+    EXPECT_FALSE(missions.GetPrevStep(5)) << "it isn't part of a chain";
     EXPECT_EQ(Ids(missions.GetDailyMissionList(now)), std::vector{6});
     EXPECT_EQ(Ids(missions.GetMissionListAtAnytime({6, 1, 3}, now, 3)), (std::vector{6, 1}));
     EXPECT_EQ(Ids(missions.GetMissionListAtAnytime({6, 1, 3}, now, 2)), std::vector{1});
@@ -88,7 +88,7 @@ TEST_F(MissionTablesTest, MissionsThatAreOpenNow) {
     EXPECT_EQ(missions.GetNextStep(1)->_id, 2);
 }
 
-TEST_F(MissionTablesTest, MissionsThatCannotBe) {
+TEST_F(MissionTablesTest, InvalidMissionsAreRejected) {
     std::pair<const char*, const char*> cases[] = {
         {"<a id='57' category='1'/>", "abnormal category(1) - 57"},
         {"<a id='12' replay='1' conditionType='3'/>", "designMission._conditionType == NewUser || ReturnUser - 12,3"},
@@ -105,7 +105,7 @@ TEST_F(MissionTablesTest, MissionsThatCannotBe) {
     EXPECT_EQ(log.Count("_dicData.ContainsKey(data._id) - 5"), 1);
 }
 
-TEST_F(MissionTablesTest, WhatCountsForTasksAndAchievements) {
+TEST_F(MissionTablesTest, ConditionsDecideWhatCountsForTasksAndAchievements) {
     const char* rows =
         "<a id='1' missionId='7' criteriaType='71' criteriaCondition='3'/>"
         "<a id='2' missionId='7' criteriaType='5' criteriaCondition='3,,5' linkedMissionList='2'/>"
@@ -151,7 +151,7 @@ TEST_F(MissionTablesTest, ChainsAndTabsOfAchievements) {
     EXPECT_FALSE(table.GetNextStep(4));
     EXPECT_FALSE(table.GetStep(0, 1));
     EXPECT_EQ(Ids(table.GetDaliyList()), std::vector{5});
-    EXPECT_TRUE(table.GetDayAchievementGroup(1).empty()) << "not of the seven-day event";
+    EXPECT_TRUE(table.GetDayAchievementGroup(1).empty()) << "it isn't part of the seven-day event";
     EXPECT_EQ(table.GetDayCompleteReward(2)->_id, 6);
     EXPECT_EQ(table.GetDayCompleteReward()->_id, 7);
     EXPECT_EQ(Achievement(1)->GetReward(3)._count, 120);
@@ -194,7 +194,7 @@ TEST_F(MissionTablesTest, StepsOfAPass) {
               "DesignSpecialMission: row 4: fewer rewards than steps");
 }
 
-TEST_F(MissionTablesTest, PassesThatAreOpen) {
+TEST_F(MissionTablesTest, ListsOnlyPassesThatAreOpen) {
     Load({{"specialMission",
            "<a id='1' order='1' endDate='2024-05-14 09:00'/>"
            "<a id='2' order='1' endDate='2024-05-10 00:00' rewardKeepEndDate='2024-05-20 00:00'/>"
@@ -211,7 +211,7 @@ TEST_F(MissionTablesTest, PassesThatAreOpen) {
     EXPECT_EQ(Ids(table.GetMissionList(now, false, true)), (std::vector{2, 4}));
     EXPECT_EQ(Ids(table.GetMissionListAtAnytime({1, 5}, now, true, false, false)), std::vector{5});
     player.passes.clear();
-    EXPECT_EQ(Ids(table.GetMissionListAtLogin(now, false, true, true)), std::vector{2}) << "as for the premium";
+    EXPECT_EQ(Ids(table.GetMissionListAtLogin(now, false, true, true)), std::vector{2}) << "here it counts as premium";
 }
 
 }  // namespace

@@ -43,7 +43,7 @@ TEST_F(RelicTablesTest, GradesOfARelicItem) {
     EXPECT_EQ(item.GetContentsFunctionValue(2), 0) << "past the list";
 }
 
-TEST_F(RelicTablesTest, PatternsOfEnemiesAndStrengths) {
+TEST_F(RelicTablesTest, EnemyPatternsAndAutoPlaySettings) {
     Load({{"enemyPattern",
            "<a id='1' enemyPatternId='5'/><a id='2' enemyPatternId='6'/><a id='1' enemyPatternId='5' interval='0'/>"},
           {"autoPlaySetting",

@@ -81,7 +81,7 @@ TEST(RowReaderTest, AnErrorNamesItsRowAndColumn) {
         }
 }
 
-TEST(RowReaderTest, DatesKeepTheirDefaultWhenTheyAreNone) {
+TEST(RowReaderTest, InvalidDatesKeepTheirDefault) {
     DateTime missing(2030, 1, 1);
     EXPECT_EQ(Read("c='2024-01-05 09:00'", missing), DateTime(2024, 1, 5, 9));
     EXPECT_EQ(Read("c='2024-01-05'", missing), missing);

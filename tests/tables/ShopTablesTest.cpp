@@ -104,7 +104,7 @@ TEST_F(ShopTablesTest, ASectionSellsSomeProductsOnlyBetweenDates) {
               std::string::npos);
 }
 
-TEST_F(ShopTablesTest, TabsAndWhatTheyShow) {
+TEST_F(ShopTablesTest, TabsShowActiveSectionsAndProductsInOrder) {
     LoadShop({{"shop",
                "<a id='21' limitedType='3' limitedCount='2' itemType='7' sellType='2'/>"
                "<a id='22' itemType='8' sellType='1' detail='1' mailboxId='4' refundNotice='6'/>"
@@ -131,7 +131,7 @@ TEST_F(ShopTablesTest, TabsAndWhatTheyShow) {
     EXPECT_EQ(Category(1)->GetShopIdList(), (std::vector{22, 23, 99, 21}));
 }
 
-TEST_F(ShopTablesTest, ShopsBehindButtonsOfTheMenu) {
+TEST_F(ShopTablesTest, MenuButtonsLeadToActiveShops) {
     LoadShop({{"shop", "<a id='21' limitedType='2' limitedCount='1' itemType='7'/><a id='22' itemType='7'/>"},
               {"shopPopupCategory",
                "<a id='1' popupGroup='1' group='1' subGroup='1' value='21'/>"
@@ -152,7 +152,7 @@ TEST_F(ShopTablesTest, ShopsBehindButtonsOfTheMenu) {
     EXPECT_FALSE(buttons.GetData(2)->isActive(4));
 }
 
-TEST_F(ShopTablesTest, RewardsOfTheDays) {
+TEST_F(ShopTablesTest, DailyRewardsOfPackages) {
     LoadShop({{"shopReward",
                "<a id='1' shopId='5' rewardDay='0'/><a id='2' shopId='5' rewardDay='30'/>"
                "<a id='2' shopId='5' rewardDay='30'/><a id='3' shopId='6' rewardDay='0'/>"}});
@@ -164,7 +164,7 @@ TEST_F(ShopTablesTest, RewardsOfTheDays) {
     EXPECT_NE(LoadError({{"shopReward", "<a id='1' shopId='5'/><a id='2' shopId='5'/>"}}), "");
 }
 
-TEST_F(ShopTablesTest, OffersForWhatHasHappened) {
+TEST_F(ShopTablesTest, OffersAppearForTheirConditionAndValue) {
     LoadShop({{"instantShopCategory",
                "<a id='1' condition='1' conditionValue1='5'/><a id='2' condition='1'/>"
                "<a id='3' condition='3' conditionValue1='0' conditionValue2='7'/>"
@@ -183,12 +183,12 @@ TEST_F(ShopTablesTest, OffersForWhatHasHappened) {
     player.teamLevel = 5;
     player.clearStages = {{1, 5}};
     for (int id : {1, 3, 4}) EXPECT_TRUE(offers.GetData(id)->CheckCondition()) << id;
-    for (int id : {2, 5}) EXPECT_FALSE(offers.GetData(id)->CheckCondition()) << id << " names no value";
+    for (int id : {2, 5}) EXPECT_FALSE(offers.GetData(id)->CheckCondition()) << id << " has no value";
     EXPECT_TRUE(offers.GetData(3)->CheckWorld(7));
     EXPECT_FALSE(offers.GetData(3)->CheckWorld(8));
 }
 
-TEST_F(ShopTablesTest, ShopsOfEvents) {
+TEST_F(ShopTablesTest, ListsOpenEventShops) {
     LoadShop({{"shopEventPopup",
                "<a id='1' order='2' startDate='2024-05-14 09:00'/><a id='2' order='1' endDate='2024-05-14 09:00'/>"
                "<a id='3' order='2' conditionType='2' conditionValue='3'/><a id='4' order='1'/>"}});
@@ -202,7 +202,7 @@ TEST_F(ShopTablesTest, ShopsOfEvents) {
     EXPECT_NE(LoadError({{"shopEventPopup", "<a id='1'/><a id='1'/>"}}), "");
 }
 
-TEST_F(ShopTablesTest, OffersComeByTriggerAndNoWorldHoldsBackAnEventsPopup) {
+TEST_F(ShopTablesTest, OffersAreGroupedByTriggerAndEventPopupsIgnoreWorlds) {
     LoadShop({{"instantShopCategory", "<a id='1' condition='2'/><a id='2' condition='1'/><a id='3' condition='2'/>"},
               {"shopEventPopup", "<a id='1' conditionType='7' conditionValue='99'/>"},
               {"world", ""}});

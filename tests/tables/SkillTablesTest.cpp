@@ -19,7 +19,7 @@ TEST_F(SkillTablesTest, ASkillRunsAllLinesOfItsFunctionsAtTheirLevels) {
     EXPECT_EQ(functions, (std::vector<std::pair<int, int>>{{1, 2}, {12, 2}, {11, 3}}));
 }
 
-TEST_F(SkillTablesTest, WhatAFunctionCanHit) {
+TEST_F(SkillTablesTest, FunctionTypesDecideWhatTheyCanAffect) {
     struct Case {
         int type;
         bool isTower, isFreeze, isRemover;
@@ -37,7 +37,7 @@ TEST_F(SkillTablesTest, WhatAFunctionCanHit) {
     static_assert(static_cast<int>(DesignSkillFunctionData::FunctionType::MoveSpeed_Buff) == 28);
 }
 
-TEST_F(SkillTablesTest, ColumnsThatReadInAWayOfTheirOwn) {
+TEST_F(SkillTablesTest, SomeColumnsAreReadInASpecialWay) {
     LogLines log;
     Load({{"skill", "<a id='1' coolTimeType='2'/>"},
           {"skillFunction", "<a skillFunctionId='7' targetTower='2' value='2.9,-2.9' targetFilterType='1'/>"},

@@ -62,7 +62,7 @@ TEST_F(StageTablesTest, StageRewards) {
     EXPECT_FALSE(Stage(1)->IsHidden());
 }
 
-TEST_F(StageTablesTest, HoursInWhichAWorldIsOpen) {
+TEST_F(StageTablesTest, WorldsAreOpenDuringTheirHours) {
     Load({{"world",
            "<a id='1' startTime='0' endTime='0' startDate='2024-05-10 00:00' endDate='2024-05-20 12:00'/>"
            "<a id='2'/>"
@@ -145,12 +145,12 @@ TEST_F(StageTablesTest, WhatOpensAWorld) {
     player.clearWorlds = {1};
     player.clearStages = {{1, 5}};
     for (int id : {5, 6, 7}) EXPECT_TRUE(World(id)->CheckCondition()) << id;
-    EXPECT_FALSE(World(8)->CheckCondition()) << "a world that is not there";
+    EXPECT_FALSE(World(8)->CheckCondition()) << "that world doesn't exist";
     EXPECT_TRUE(World(7)->CheckWorld(2));
     EXPECT_TRUE(World(9)->CheckWorld(1));
     EXPECT_FALSE(World(7)->CheckWorld(3));
     EXPECT_TRUE(World(5)->CheckWorld(0));
-    EXPECT_FALSE(DesignWorld::IsOpen(4)) << "opened by a stage that is not there";
+    EXPECT_FALSE(DesignWorld::IsOpen(4)) << "opened by a stage that doesn't exist";
     Clock::Release();
 }
 

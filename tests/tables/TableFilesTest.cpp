@@ -8,7 +8,7 @@ protected:
     LogLines log;
 };
 
-TEST_F(TableFilesTest, FilesOfOneTableAddUpAndWhatIsMisspeltIsLogged) {
+TEST_F(TableFilesTest, FilesOfOneTableAreMergedAndMisspeltNamesAreLogged) {
     TableManager::SetLanguages([] { return SupportLanguage::Language::English; }, TableManager::GetLanguageOrg);
     Load({{"language-shop", "<a id='2' english='Buy'/>"},
           {"language", "<a id='1' english='OK'/>"},

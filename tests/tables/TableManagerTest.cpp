@@ -53,7 +53,7 @@ protected:
     std::map<std::string, std::vector<TableFile>> files;
 };
 
-TEST_F(TableManagerTest, PhasesFillAndReplaceTables) {
+TEST_F(TableManagerTest, LoadingPhasesFillAndReplaceTables) {
     files["Common/Xml/"] = {{"lamp", "<Root><a id='1' name='old'/></Root>"}, {"notes", "no table"}};
     files["XmlConvert/"] = {{"oil", "<Root/>"},
                             {"Lamp", "<Root><a id='1' name='new'/><b id='2'/><c id='1' name='late'/></Root>"}};
@@ -78,7 +78,7 @@ TEST_F(TableManagerTest, PhasesFillAndReplaceTables) {
     EXPECT_EQ(old->_name, "old");
 }
 
-TEST_F(TableManagerTest, ABadFileEndsThePhaseAndIsNamed) {
+TEST_F(TableManagerTest, ABadFileStopsTheLoadingAndIsNamed) {
     std::string endless = "<Root>";
     for (int i = 0; i < 20'000; ++i) endless += "<a/>";
     endless += "</Root>";

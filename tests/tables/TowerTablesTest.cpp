@@ -29,7 +29,7 @@ TEST_F(TowerTablesTest, TowersByTypeAndLevel) {
     EXPECT_EQ(towers.GetData(1)->_needItem, (OrderedMap<int, int64_t>{{5, 100}, {3, 2}}));
 }
 
-TEST_F(TowerTablesTest, CostsThatDoNotFit) {
+TEST_F(TowerTablesTest, MismatchedCostListsAreRejected) {
     struct {
         const char *table, *items, *counts;
         bool isFine;
@@ -67,12 +67,12 @@ TEST_F(TowerTablesTest, SkillDescriptions) {
         EXPECT_EQ(levels.GetData(3)->GetDescription(), "") << "a skill without a row";
         EXPECT_EQ(Id(levels.GetData(1)->GetDataNextLevel()), 2);
         EXPECT_EQ(Id(levels.GetData(2)->GetDataNextLevel()), 0);
-        EXPECT_EQ(levels.GetData(2)->_stun, 1) << "a missing fraction";
+        EXPECT_EQ(levels.GetData(2)->_stun, 1) << "a missing fraction reads as 1";
     }
     EXPECT_EQ(Id(TableManager::Get<DesignTowerSkill>().GetDataNeedLevel(3)), 1);
 }
 
-TEST_F(TowerTablesTest, KeysThatMustBeUnique) {
+TEST_F(TowerTablesTest, DuplicateKeysAreRejected) {
     EXPECT_EQ(LoadError({{"towerSkill", "<a id='1' needTowerLevel='3'/><a id='2' needTowerLevel='3'/>"}}),
               "DesignTowerSkill: row 2: the key 3 is there twice");
     EXPECT_NE(LoadError({{"towerSkillLevel", "<a id='1' skillType='1'/><a id='2' skillType='1'/>"}}), "");
@@ -108,7 +108,7 @@ TEST_F(TowerTablesTest, TopLevels) {
     EXPECT_EQ(order, (std::vector{2, 3, 1}));
 }
 
-TEST_F(TowerTablesTest, TeamLevelOfAnExperience) {
+TEST_F(TowerTablesTest, FindsTheTeamLevelForAnAmountOfExperience) {
     Load({{"teamLevel",
            "<a teamLevel='1' teamExp='100'/><a teamLevel='2' teamExp='300'/><a teamLevel='3' teamExp='600'/>"}});
     auto& levels = TableManager::Get<DesignTeamLevel>();

@@ -36,7 +36,7 @@ TEST_F(AccountRequestsTest, ANameCanBeRefused) {
               "ChangeName sent, name 1, box \"network\n ErrorCode : C\"");
 }
 
-TEST_F(AccountRequestsTest, TheWindowsHearWhoseTheLinkIs) {
+TEST_F(AccountRequestsTest, LinkResultsReachTheWindows) {
     hooks.showIntegration = [this](auto& request, auto& ack) {
         Note(fmt::format("{} {} {}", static_cast<int>(request._integrationType), static_cast<int>(ack._result),
                          ack._baseKey));
@@ -45,7 +45,7 @@ TEST_F(AccountRequestsTest, TheWindowsHearWhoseTheLinkIs) {
         WWWData::createStaticIndicator();
         EXPECT_EQ(Send<WWWIntegration>("Integration", fmt::format(R"({{"_result": {}, "_baseKey": "secret"}})", code)),
                   fmt::format("Integration sent, {}0 {} secret", code == 16 ? "" : "toast \"linked\", ", code))
-            << "16: to somebody else";
+            << "16: linked to another account";
         EXPECT_EQ(Scenes::Find("Prefab_Indicator"), nullptr);
     }
     EXPECT_EQ(Send<WWWIntegration>("Integration", R"({"_result": 18})"),
@@ -62,7 +62,7 @@ TEST_F(AccountRequestsTest, ADeletedAccountLeavesNothingOnTheDevice) {
     }
 }
 
-TEST_F(AccountRequestsTest, WhatTheServerKeepsReplacesWhatWasKnown) {
+TEST_F(AccountRequestsTest, ServerDataReplacesLocalData) {
     auto& gameData = Global::Instance()._gameData;
     gameData.SendClientSave(ClientSave::Intro, "1");
     Frame(5);

@@ -62,7 +62,7 @@ protected:
     }
 };
 
-TEST_F(AutoPlayTest, EachStateChoosesItsHero) {
+TEST_F(AutoPlayTest, TheSituationDecidesWhichHeroIsSummoned) {
     const struct {
         const char* what;
         int state;
@@ -71,7 +71,7 @@ TEST_F(AutoPlayTest, EachStateChoosesItsHero) {
     } cases[] = {
         {"losing: the weakest stat", 1, {50, 200, 120}, walker, striker},
         {"losing: even under flyers", 1, {200, 50, 120}, flyer, guard},
-        {"losing: of equals the first", 1, {200, 50, 50}, walker, guard},
+        {"losing: the first of equals", 1, {200, 50, 50}, walker, guard},
         {"behind: the weakest stat", 2, {200, 120, 50}, walker, giant},
         {"behind: flyers first", 2, {50, 200, 120}, flyer, giant},
         {"ahead: the thinnest lead", 3, {80, 150, 300}, walker, guard},
@@ -88,7 +88,7 @@ TEST_F(AutoPlayTest, EachStateChoosesItsHero) {
     }
 }
 
-TEST_F(AutoPlayTest, FarAheadItRaisesTheStoneAndAtTheTopAttacks) {
+TEST_F(AutoPlayTest, FarAheadItUpgradesTheStoneThenSummons) {
     Prepare({300, 300, 300});
     Decide(3);
     EXPECT_EQ(fight->_stoneLevel, 7);
@@ -99,7 +99,7 @@ TEST_F(AutoPlayTest, FarAheadItRaisesTheStoneAndAtTheTopAttacks) {
     EXPECT_EQ(Decide(3), striker);
 }
 
-TEST_F(AutoPlayTest, ItSavesForTheBestHeroWhenThatIsReadyByTheTimeHeIsPaid) {
+TEST_F(AutoPlayTest, ItSavesForTheBestHeroIfTheCooldownEndsInTime) {
     Edit<DesignCharacter>(guard)._summonPrice = 50;
     for (auto [coolTime, summoned] : {std::pair{5.0f, 0}, {5.1f, guard}}) {
         Prepare({100, 100, 100});
@@ -116,7 +116,7 @@ TEST_F(AutoPlayTest, AnEarlyStoneLevelIsBoughtWhenNobodyCanBeSummoned) {
     EXPECT_EQ(fight->_stoneLevel, 2);
 }
 
-TEST_F(AutoPlayTest, ATowerSkillWaitsForItsMoment) {
+TEST_F(AutoPlayTest, EachTowerSkillWaitsForItsOwnCondition) {
     using enum DesignTowerSkillData::SkillType;
     constexpr float atTheDoor = 585;  // where a walker stops to strike the tower
     const struct {
@@ -141,7 +141,7 @@ TEST_F(AutoPlayTest, ATowerSkillWaitsForItsMoment) {
     }
 }
 
-TEST_F(AutoPlayTest, ItSummonsWithoutATowerSkillAndHoweverFarAheadItIs) {
+TEST_F(AutoPlayTest, ItSummonsWithoutATowerSkillEvenWhenFarAhead) {
     Prepare({100, 100, 100});
     fight->_userList.back()->AsHero()->GetCharacter()->_battleScore = 50'000;
     fight->SetAutoPlay(true);

@@ -68,7 +68,7 @@ protected:
     }
 };
 
-TEST_F(FieldTest, WhoComesBackFromTheBackgroundFindsThePauseWindowAndTheMusic) {
+TEST_F(FieldTest, ReturningFromTheBackgroundResumesTheMusicAndShowsThePauseWindow) {
     std::filesystem::remove(content.path / "Scene/Battle.xml");  // so that the shipped scene is used
     Audio::Start(true);
     SoundManager::Instance().LoadSound();
@@ -91,7 +91,7 @@ TEST_F(FieldTest, WhoComesBackFromTheBackgroundFindsThePauseWindowAndTheMusic) {
     Audio::Stop();
 }
 
-TEST_F(FieldTest, AFightWaitsBehindTheSignToWait) {
+TEST_F(FieldTest, TheFightPausesWhileTheWaitIndicatorShows) {
     Begin(1);
     Seconds(5);
     WWWData::createStaticIndicator();
@@ -104,7 +104,7 @@ TEST_F(FieldTest, AFightWaitsBehindTheSignToWait) {
     EXPECT_GT(fight->_enemySummon->GetTime(), held);
 }
 
-TEST_F(FieldTest, TwinsOnOneSpotAreDrawnApart) {
+TEST_F(FieldTest, UnitsOnTheSameSpotAreDrawnApart) {
     BeginEmpty();
     const auto monster = TableManager::Get<DesignCharacter>().GetData(snufflet)->GetCharacter();
     std::set<std::pair<float, float>> drawnAt;
@@ -115,7 +115,7 @@ TEST_F(FieldTest, TwinsOnOneSpotAreDrawnApart) {
     }
 }
 
-TEST_F(FieldTest, AQueueBeforeTheTowerDoesNotLengthenTheField) {
+TEST_F(FieldTest, ACrowdInFrontOfTheTowerDoesNotWidenTheField) {
     BeginEmpty();
     const auto& scroll = *fight->GetScrollView();
     const float length = scroll.Bounds().Size().x;
@@ -123,7 +123,7 @@ TEST_F(FieldTest, AQueueBeforeTheTowerDoesNotLengthenTheField) {
     EXPECT_EQ(scroll.Bounds().Size().x, length);
 }
 
-TEST_F(FieldTest, AFightBeginsWithinTheEndsOfTheField) {
+TEST_F(FieldTest, TheViewStartsWithinTheBoundsOfTheField) {
     for (float zoom : {1.0f, 0.75f}) {
         Option::SetOption(Option::OptionType::BattleStagePinchScale, zoom);
         Begin(1);
@@ -135,18 +135,18 @@ TEST_F(FieldTest, AFightBeginsWithinTheEndsOfTheField) {
     }
 }
 
-TEST_F(FieldTest, AFieldNoWiderThanTheScreenIsShownInItsOwnSize) {
+TEST_F(FieldTest, AFieldNoWiderThanTheScreenIsNotScaled) {
     Edit<DesignStage>(1)._stageSize = Define::SCREEN_WIDTH;
     EXPECT_EQ(Build(1).Object().GetBelow<BattleZoom>()->GetScale(), 1);
 }
 
-TEST_F(FieldTest, TheFieldIsDraggedThroughTheSignsOfItsHelpers) {
+TEST_F(FieldTest, TheFieldCanBeDraggedThroughTheItemIcons) {
     Begin(1, {fullJar});
     const auto& sign = fight->Object().Child(fmt::format("Menu/FunctionIcon_Positon/Grid/{}", fullJar));
     EXPECT_EQ(HitTest::At(sign.WorldPosition())->Name(), "BattleZone");
 }
 
-TEST_F(FieldTest, TheTombOfAFlyerThatWasThrownHigherFallsToTheGround) {
+TEST_F(FieldTest, TheTombOfAKnockedBackFlyerFallsToTheGround) {
     Edit<DesignCharacter>(snufflet)._groundType = DesignCharacterData::GroundType::Air;
     BeginEmpty();
     auto& flyer = Place(false, snufflet);
@@ -160,14 +160,14 @@ TEST_F(FieldTest, TheTombOfAFlyerThatWasThrownHigherFallsToTheGround) {
                 0.01);
 }
 
-TEST_F(FieldTest, StoneStartsFullGrowsByTheFrameAndBuysItsNextLevel) {
+TEST_F(FieldTest, StoneStartsFullGrowsEachFrameAndPaysForUpgrades) {
     BeginEmpty();
     EXPECT_EQ(Text("Stone/Count"), "200 / 200");
     EXPECT_EQ(Text("StoneLevelUp/Cost"), "80");
 
     fight->StoneLevelUp();
     EXPECT_EQ(Text("StoneLevelUp/Level"), "Lv. 2");
-    EXPECT_EQ(fight->_needUpgradeStoneValue, 280) << "12 x 30 is more than fits";
+    EXPECT_EQ(fight->_needUpgradeStoneValue, 280) << "12 x 30 exceeds the maximum";
     Ticks(5);
     EXPECT_EQ(fight->_stone, 123.75f);
     EXPECT_EQ(Text("Stone/Count"), "123 / 280");
@@ -177,7 +177,7 @@ TEST_F(FieldTest, StoneStartsFullGrowsByTheFrameAndBuysItsNextLevel) {
     Ticks(208);
     EXPECT_EQ(fight->_stone, 279.75f);
     fight->StoneLevelUp();
-    EXPECT_EQ(fight->_stoneLevel, 2) << "a part of a stone pays nothing";
+    EXPECT_EQ(fight->_stoneLevel, 2) << "a fraction of a stone doesn't count";
     EXPECT_TRUE(IsToastShown(46080));
     Ticks(100);
     EXPECT_EQ(fight->WholeStones(), 280);
@@ -198,7 +198,7 @@ TEST_F(FieldTest, TheTowerScalesTheStoneButNeverBelowTheFirstLevelsIncome) {
     EXPECT_EQ(fight->_stoneGetValue, 8);
 }
 
-TEST_F(FieldTest, OnlyAnUncheckedRewardLiftsTheStoneAboveItsMost) {
+TEST_F(FieldTest, OnlyAnUncheckedRewardRaisesTheStoneAboveItsMaximum) {
     BeginEmpty();
     fight->_stone = 190;
     fight->RewardStone(30, true);
@@ -219,7 +219,7 @@ TEST_F(FieldTest, AnItemStartsTheStoneAtItsHighestLevel) {
     EXPECT_EQ(fight->WholeStones(), fight->_stoneMax);
 }
 
-TEST_F(FieldTest, ASummonCostsItsPriceCoolsAndIsCounted) {
+TEST_F(FieldTest, ASummonCostsItsPriceStartsACooldownAndIsCounted) {
     using enum BattleCalcData::Type;
     BeginEmpty();
     Slot(0).Summon(false);
@@ -245,10 +245,10 @@ TEST_F(FieldTest, ASummonCostsItsPriceCoolsAndIsCounted) {
 
     fight->_stone = 74.9f;
     Slot(0).Summon(false);
-    EXPECT_TRUE(IsToastShown(46080)) << "the price is tested before the cool time";
+    EXPECT_TRUE(IsToastShown(46080)) << "the price is checked before the cooldown";
 }
 
-TEST_F(FieldTest, WhoIsCalledDuringTheStartNoticeIsSeenToRest) {
+TEST_F(FieldTest, CooldownsShowDuringTheStartNotice) {
     SetTower(1, 1);
     Build(1);
     battle->ShowStartBattle();
@@ -262,7 +262,7 @@ TEST_F(FieldTest, WhoIsCalledDuringTheStartNoticeIsSeenToRest) {
         EXPECT_TRUE(fight->Object().Child("Menu").Child(veil).IsActive()) << veil;
 }
 
-TEST_F(FieldTest, ACardShowsWhatAHeroCostsWhenAHotTimeBegins) {
+TEST_F(FieldTest, AHotTimeUpdatesThePricesOnSummonCards) {
     BeginEmpty();
     auto group = MakeShared<EventBuffGroup>();
     group->_dayOfWeek = -1;
@@ -276,11 +276,11 @@ TEST_F(FieldTest, ACardShowsWhatAHeroCostsWhenAHotTimeBegins) {
     EXPECT_EQ(fight->_stone, 140);
 }
 
-TEST_F(FieldTest, AFullStageRefusesASummonForNothing) {
+TEST_F(FieldTest, SummonsOnAFullFieldAreRefusedAndCostNothing) {
     BeginEmpty();
     for (int i = 0; i < TableManager::GameConfig("summonMax", 1); ++i) Place(true, maren);
     Slot(0).Summon(true);
-    EXPECT_FALSE(IsToastShown(46096)) << "auto play is told nothing";
+    EXPECT_FALSE(IsToastShown(46096)) << "auto-play shows no message";
     Slot(0).Summon(false);
     EXPECT_TRUE(IsToastShown(46096));
     EXPECT_EQ(fight->_stone, 200);
@@ -288,7 +288,7 @@ TEST_F(FieldTest, AFullStageRefusesASummonForNothing) {
     EXPECT_EQ(fight->_battleCalcData->GetValue(BattleCalcData::Type::SummonCount, 0), 0);
 }
 
-TEST_F(FieldTest, WavesComeToTheFrame) {
+TEST_F(FieldTest, WavesArriveOnTheExactFrame) {
     const struct {
         const char* what;
         std::function<void(DesignEnemyPatternData&)> set;
@@ -323,7 +323,7 @@ TEST_F(FieldTest, WavesComeToTheFrame) {
 }
 
 // Rows come from whichever server the player joins, so they can't be trusted.
-TEST_F(FieldTest, NoRowSendsMoreEnemiesThanAFightCanBear) {
+TEST_F(FieldTest, BadRowsCannotFloodTheFieldWithEnemies) {
     Wave()._interval = Wave()._summonEnemyCooltime = 0;
     Wave()._summonEnemyAmount = INT_MAX;
     Edit<DesignStage>(1)._enemyPattern.assign(20'000'000, 1);  // creating them all would take minutes
@@ -332,7 +332,7 @@ TEST_F(FieldTest, NoRowSendsMoreEnemiesThanAFightCanBear) {
     EXPECT_LE(fight->_enemyList.size(), 1001u);
 }
 
-TEST_F(FieldTest, WavesAnswerTheStateOfTheirTower) {
+TEST_F(FieldTest, WavesCanBeTriggeredByTheTowersHealthOrHits) {
     using Timing = DesignEnemyPatternData::PetternActiveTimingType;
     Wave()._repeat = Wave()._summonEnemyAmount = 1;
     Wave()._petternActiveTimingType = Timing::TowerHP;
@@ -355,7 +355,7 @@ TEST_F(FieldTest, WavesAnswerTheStateOfTheirTower) {
     EXPECT_EQ(Arrivals(20), std::vector{2});
 }
 
-TEST_F(FieldTest, AWaveWithAnUnknownEnemyStillLaysItsModifiersForTheirTime) {
+TEST_F(FieldTest, AWaveWithAnUnknownEnemyStillAppliesItsTimedModifiers) {
     constexpr int lessIncome = 31;
     Edit<DesignTower>(1)._stoneGetValue = 4;
     Edit(TableManager::Get<DesignCharacterGroup>()._data.at(0))._characterId = 999;
@@ -378,13 +378,13 @@ TEST_F(FieldTest, WavesThatRenewTheirModifiersKeepTheirIcons) {
     Begin(1);
     Ticks(3);
     const SceneObject& icons = fight->Object().Child("Menu/BuffDebuff_Grid");
-    EXPECT_EQ(icons.ChildCount(), 100u) << "not all that a row may ask for";
+    EXPECT_EQ(icons.ChildCount(), 100u) << "a row can't ask for more";
     const Ref<SceneObject> first = icons.ChildAt(0);
     Ticks(3);
     EXPECT_TRUE(first);
 }
 
-TEST_F(FieldTest, AFarTargetWeighsLessWithAutoPlay) {
+TEST_F(FieldTest, AutoPlayGivesDistantTargetsLessWeight) {
     auto& stage = Edit<DesignStage>(1);
     stage._victoryType = DesignStageData::VictoryType::TargetKill, stage._victoryTypeValue = {snufflet};
     stage._enemyPlusLevel = 2;

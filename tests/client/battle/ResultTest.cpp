@@ -40,7 +40,7 @@ protected:
     BattleStageAck answer;
 };
 
-TEST_F(ResultTest, ARunGoesOnAfterAWinWithoutExperienceAndEndsWithALoss) {
+TEST_F(ResultTest, ARunContinuesAfterAWinWithoutExperienceAndEndsAfterALoss) {
     BeginRun();
     ShowResult();
     EXPECT_TRUE(RunUntil([] { return BattleInfo::Instance()._repeatCount == 2; }, 4));
@@ -52,7 +52,7 @@ TEST_F(ResultTest, ARunGoesOnAfterAWinWithoutExperienceAndEndsWithALoss) {
     EXPECT_FALSE(PopupManager::Instance().IsOpenPopup<PopupStageRepeat>());
 }
 
-TEST_F(ResultTest, AHeroOfAFirstWinBowsAndTheRunGoesOn) {
+TEST_F(ResultTest, AHeroWonByAFirstClearIsShownAndTheRunContinues) {
     BeginRun();
     answer._firstRewardCharacters = {TableManager::Get<DesignCharacter>().GetData(106)->GetCharacter()};
     ShowResult();
@@ -61,7 +61,7 @@ TEST_F(ResultTest, AHeroOfAFirstWinBowsAndTheRunGoesOn) {
     RunUntil([] { return !SceneDirector::Instance().IsChangeScene(); });
 }
 
-TEST_F(ResultTest, AHotTimeIsAddedToItsRewardAndMarksOnlyTheRandomCards) {
+TEST_F(ResultTest, HotTimeBonusesAreAddedAndMarkOnlyTheRandomRewards) {
     Build(0);
     answer._rewardList = {{candle, 3}};
     answer._getEventBuffRewardList = {{candle, 2}};
@@ -77,7 +77,7 @@ TEST_F(ResultTest, AHotTimeIsAddedToItsRewardAndMarksOnlyTheRandomCards) {
     EXPECT_EQ(marks, (std::vector{true, false}));
 }
 
-TEST_F(ResultTest, ThoseWhoBowStandOnTheScreenAndHideNobody) {
+TEST_F(ResultTest, HeroesInTheCurtainCallFitOnTheScreenAndBarelyOverlap) {
     for (auto& party : {std::vector{108, 110, 105}, {105, 108, 102}, {101, 102, 104}, {106, 103}, {110}}) {
         SetParty(party);
         Build(0);
@@ -95,7 +95,7 @@ TEST_F(ResultTest, ThoseWhoBowStandOnTheScreenAndHideNobody) {
     }
 }
 
-TEST_F(ResultTest, WhatIsOfferedAfterABattleCanBeDone) {
+TEST_F(ResultTest, TheResultOffersOnlyWhatThePlayerCanDo) {
     auto clear = [](int stage) {
         Stage record;
         record._worldId = 1, record._stage = stage, record._playCount = 1;
@@ -134,7 +134,7 @@ TEST_F(ResultTest, WhatIsOfferedAfterABattleCanBeDone) {
 }
 
 // The conditions may have changed since the result opened, so the tap checks them again.
-TEST_F(ResultTest, AgainSaysWhyItCannotBe) {
+TEST_F(ResultTest, RetrySaysWhyItIsNotPossible) {
     Build(0)._isBattleEnd = true;
     ShowResult();
     Play("wait idle\nrun 60");
@@ -158,7 +158,7 @@ TEST_F(ResultTest, AgainSaysWhyItCannotBe) {
     RunUntil([] { return !SceneDirector::Instance().IsChangeScene(); });
 }
 
-TEST_F(ResultTest, ADefeatIsSeenByWhoWasStillTappingHisHeroes) {
+TEST_F(ResultTest, TapsMeantForTheBattleDoNotCloseTheResult) {
     Build(0);
     answer._battleResult = BattleStageReq::Lose;
     ShowResult();
@@ -170,14 +170,14 @@ TEST_F(ResultTest, ADefeatIsSeenByWhoWasStillTappingHisHeroes) {
     RunUntil([] { return !SceneDirector::Instance().IsChangeScene(); });
 }
 
-TEST_F(ResultTest, AnAbuseLeadsToTheTitle) {
+TEST_F(ResultTest, DetectedAbuseReturnsToTheTitle) {
     Build(0);
     answer._isAbusing = true;
     ShowResult();
     Play("tap Background/Yes\nwait scene Title");
 }
 
-TEST_F(ResultTest, AWinCountsItsRuleItsItemsAndItsSummons) {
+TEST_F(ResultTest, AWinReportsProgressForItsRuleItemsAndSummons) {
     auto& stage = Edit<DesignStage>(1);
     stage._victoryType = DesignStageData::VictoryType::Boss_TimeAttack, stage._victoryTypeValue = {202, 90};
     stage._attribute = 4;

@@ -80,7 +80,7 @@ private:
     size_t _turn = 0;
 };
 
-TEST_F(ShippedStagesTest, ANewPlayerWinsTheFirstNineAtTheFirstTry) {
+TEST_F(ShippedStagesTest, ANewPlayerWinsTheFirstNineStagesAtTheFirstTry) {
     for (int stageId = 1; stageId <= 9; ++stageId) {
         GrowUpTo(stageId);
         for (uint64_t seed : {1, 2, 3}) {
@@ -92,7 +92,7 @@ TEST_F(ShippedStagesTest, ANewPlayerWinsTheFirstNineAtTheFirstTry) {
     }
 }
 
-TEST_F(ShippedStagesTest, FromTheSixthOnTheFirePaysAndAgainstTheCrowdOfBootsTheSkillToo) {
+TEST_F(ShippedStagesTest, StoneUpgradesPayOffFromStageSixAndTheTowerSkillInStageNine) {
     constexpr int crowdOfBoots = 9, firstBoss = 10;
     for (int stageId = 6; stageId <= firstBoss; ++stageId) {
         SCOPED_TRACE(fmt::format("stage {}", stageId));
@@ -105,13 +105,13 @@ TEST_F(ShippedStagesTest, FromTheSixthOnTheFirePaysAndAgainstTheCrowdOfBootsTheS
     }
 }
 
-TEST_F(ShippedStagesTest, HisChoicesDecideTheFirstBoss) {
+TEST_F(ShippedStagesTest, ThePlayersChoicesDecideTheFirstBossFight) {
     GrowUpTo(10);
     EXPECT_EQ(Fight(10), Result::Win);
     EXPECT_EQ(Fight(10, {.stoneLevel = 1, .usesSkill = false}), Result::Lose) << "by summons alone";
     for (int hero : {maren, oswin, pim}) {
         SetParty({hero}, 5);
-        EXPECT_EQ(Fight(10), Result::Lose) << "with nobody but " << hero;
+        EXPECT_EQ(Fight(10), Result::Lose) << "with only hero " << hero;
     }
     GrowUpTo(1);
     EXPECT_EQ(Fight(10), Result::Lose) << "without any growth";
@@ -119,7 +119,7 @@ TEST_F(ShippedStagesTest, HisChoicesDecideTheFirstBoss) {
 
 // Beyond the first world, the target appears at once. If it takes longer, the view shows the player's own tower
 // meanwhile.
-TEST_F(ShippedStagesTest, TheViewWaitsForATargetNoLongerThanAGlance) {
+TEST_F(ShippedStagesTest, TheViewWaitsOnlyBrieflyForATarget) {
     auto isTarget = [](auto& enemy) { return enemy->AsHero() && enemy->AsHero()->_isTargetKill; };
     for (auto stage : TableManager::Get<DesignStage>()._data) {
         if (!stage->HasTarget() || stage->IsTimed()) continue;
@@ -133,7 +133,7 @@ TEST_F(ShippedStagesTest, TheViewWaitsForATargetNoLongerThanAGlance) {
 }
 
 // Beating any monster of the target's kind wins the fight, so a second one would end it unexpectedly.
-TEST_F(ShippedStagesTest, ATargetComesAloneOfItsKindAndOnce) {
+TEST_F(ShippedStagesTest, ExactlyOneEnemyOfTheTargetsKindAppears) {
     for (auto stage : TableManager::Get<DesignStage>()._data) {
         if (!stage->HasTarget()) continue;
         int arrivals = 0;
@@ -147,7 +147,7 @@ TEST_F(ShippedStagesTest, ATargetComesAloneOfItsKindAndOnce) {
     }
 }
 
-TEST_F(ShippedStagesTest, AutoPlayWinsEveryStageWithAPartyThatHasKeptUp) {
+TEST_F(ShippedStagesTest, AutoPlayWinsEveryStageWithAPartyOfMatchingLevel) {
     for (auto stage : TableManager::Get<DesignStage>()._data) {
         const int level = std::clamp(stage->_enemyPlusLevel + 6 * Edit<DesignTower>(stage->_enemyTower)._level, 1, 50);
         SetParty({maren, oswin, pim, 104, 105, 107, 108, 110}, level, (level + 9) / 10);

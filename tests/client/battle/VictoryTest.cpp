@@ -92,7 +92,7 @@ TEST_F(VictoryTest, EachKindOfStageIsWonAndLostByItsRule) {
     }
 }
 
-TEST_F(VictoryTest, TheFirstDecisiveEventDecides) {
+TEST_F(VictoryTest, OnlyTheFirstDecisiveEventCounts) {
     BeginEmpty();
     Kill(*fight->_enemyTower);
     EXPECT_EQ(Time::Scale(), 0.3f);
@@ -107,7 +107,7 @@ TEST_F(VictoryTest, TheFirstDecisiveEventDecides) {
     EXPECT_EQ(fight->_result, Result::Win);
 }
 
-TEST_F(VictoryTest, AShotThatEndsTheFightClosesThePauseWithItsQuestion) {
+TEST_F(VictoryTest, TheEndOfTheFightClosesThePauseWindowAndItsQuestion) {
     BeginEmpty();
     battle->ShowGamePause();
     Play("tap Restart\nwait Msg_MsgBox_Two");
@@ -117,7 +117,7 @@ TEST_F(VictoryTest, AShotThatEndsTheFightClosesThePauseWithItsQuestion) {
     EXPECT_FALSE(MsgBox::Instance().IsMsgBoxOpen());
 }
 
-TEST_F(VictoryTest, AFingerThatDragsTheFieldDoesNotKeepTheViewFromWhoFell) {
+TEST_F(VictoryTest, TheViewMovesToTheFallenTowerEvenDuringADrag) {
     auto lookAtFallen = [this](float way) {
         BeginEmpty();
         Finger finger;
@@ -134,7 +134,7 @@ TEST_F(VictoryTest, AFingerThatDragsTheFieldDoesNotKeepTheViewFromWhoFell) {
     EXPECT_NEAR(lookAtFallen(4), lookAtFallen(0), 1);
 }
 
-TEST_F(VictoryTest, AnEarlierTargetWinsTooEvenWhenItsFigureIsGoneAtOnce) {
+TEST_F(VictoryTest, KillingAnEarlierTargetAlsoWinsEvenIfItVanishesAtOnce) {
     SetRule(TargetKill);
     BeginEmpty();
     auto& first = TargetComes();
@@ -146,7 +146,7 @@ TEST_F(VictoryTest, AnEarlierTargetWinsTooEvenWhenItsFigureIsGoneAtOnce) {
     EXPECT_EQ(fight->_result, Result::Win);
 }
 
-TEST_F(VictoryTest, GaugesRaiseTheirAlertOnce) {
+TEST_F(VictoryTest, OnceRaisedAGaugeAlertStaysOn) {
     SetRule(TimeDefence, 61);
     BeginEmpty();
     Seconds(0.5f);
@@ -167,7 +167,7 @@ TEST_F(VictoryTest, GaugesRaiseTheirAlertOnce) {
     }
 }
 
-TEST_F(VictoryTest, TheLastOfNoticePauseAndTutorialToGoStartsTheFightAtItsSpeed) {
+TEST_F(VictoryTest, TheFightStartsOnceNoticePauseAndTutorialAreAllGone) {
     Global::Instance()._gameData.RemoveClientSave(ClientSave::Tutorial + int(Tutorial::First_Battle));
     Build(0, {speedItem});
     battle->ShowStartBattle();
@@ -183,14 +183,14 @@ TEST_F(VictoryTest, TheLastOfNoticePauseAndTutorialToGoStartsTheFightAtItsSpeed)
     EXPECT_TRUE(isStill()) << "the notice has gone, the pause has not";
     ASSERT_TRUE(Tutorial::CloseTutorial());
     Frame(5);
-    EXPECT_TRUE(isStill()) << "so has the tutorial";
+    EXPECT_TRUE(isStill()) << "the tutorial has gone, the pause has not";
 
     Play("tap Resume/Close\nrun 5");
     EXPECT_GT(early.X(), 312);
     EXPECT_EQ(Time::Scale(), 1.5f);
 }
 
-TEST_F(VictoryTest, TheFightWaitsForTheLastOfTheWindowsThatASwitchOpens) {
+TEST_F(VictoryTest, TheFightResumesAfterTheLastWindowCloses) {
     Begin(1);
     auto& popups = PopupManager::Instance();
     popups.Show<PopupStageItemUse>();
@@ -209,7 +209,7 @@ TEST_F(VictoryTest, TheFightWaitsForTheLastOfTheWindowsThatASwitchOpens) {
     EXPECT_EQ(fight->Object().Child(path).Need<UILabel>().Text(), "3");
 }
 
-TEST_F(VictoryTest, WhileATargetIsLongInComingTheViewGoesHome) {
+TEST_F(VictoryTest, TheViewReturnsToThePlayersTowerIfTheTargetTakesLong) {
     SetRule(Boss);
     Edit<DesignStage>(1)._enemyPattern.clear();
     BeginEmpty();
@@ -220,7 +220,7 @@ TEST_F(VictoryTest, WhileATargetIsLongInComingTheViewGoesHome) {
     EXPECT_TRUE(isHome());
 }
 
-TEST_F(VictoryTest, ABossShowsItsHealthWhereTheGaugeShowsTheTime) {
+TEST_F(VictoryTest, ABossHasItsOwnHealthBarWhenTheGaugeShowsTheTime) {
     for (auto type : {Boss, Boss_TimeAttack}) {
         SetRule(type, 90);
         Begin(1);
@@ -228,7 +228,7 @@ TEST_F(VictoryTest, ABossShowsItsHealthWhereTheGaugeShowsTheTime) {
     }
 }
 
-TEST_F(VictoryTest, WithoutTheItemForItNobodyFightsAloneInAnAutomaticAdvance) {
+TEST_F(VictoryTest, AutoAdvanceNeedsTheAutoPlayItem) {
     for (const bool hasItem : {false, true}) {
         if (hasItem) GiveItem(autoItem, 1);
         Enter("Battle");
@@ -241,7 +241,7 @@ TEST_F(VictoryTest, WithoutTheItemForItNobodyFightsAloneInAnAutomaticAdvance) {
     }
 }
 
-TEST_F(VictoryTest, TheFallOfTheOwnTowerIsNotCelebrated) {
+TEST_F(VictoryTest, TheFallOfThePlayersTowerIsNotCelebrated) {
     for (bool isOwn : {true, false}) {
         BeginEmpty();
         Kill(isOwn ? *fight->_userTower : *fight->_enemyTower);
@@ -250,7 +250,7 @@ TEST_F(VictoryTest, TheFallOfTheOwnTowerIsNotCelebrated) {
     }
 }
 
-TEST_F(VictoryTest, AFightGivenUpDuringItsNoticeStaysOver) {
+TEST_F(VictoryTest, GivingUpDuringTheStartNoticeEndsTheFightForGood) {
     Build(1);
     battle->ShowStartBattle();
     battle->GameGiveUp();
@@ -261,14 +261,14 @@ TEST_F(VictoryTest, AFightGivenUpDuringItsNoticeStaysOver) {
 }
 
 // A template from a server can show the developers' button to any player.
-TEST_F(VictoryTest, AFightThatItsRowsHaveBrokenOffIsNotWon) {
+TEST_F(VictoryTest, AFightThatFailedToStartCannotBeWon) {
     Edit<DesignStage>(1)._enemyTower = 999;
     EXPECT_ANY_THROW(Build(1));
     battle->Object().FindDeep("End")->Need<UIButton>().OnClick();
     EXPECT_EQ(std::exchange(log.problems, {}).size(), 1u);
 }
 
-TEST_F(VictoryTest, AReportThatTakesLongShowsASignAndCannotBeClosed) {
+TEST_F(VictoryTest, ASlowReportShowsAWaitSignAndCannotBeClosed) {
     NotingScene::asksToQuit = false;
     BeginEmpty();
     battle->GameGiveUp();
@@ -276,7 +276,7 @@ TEST_F(VictoryTest, AReportThatTakesLongShowsASignAndCannotBeClosed) {
     EXPECT_TRUE(IsReported());
 }
 
-TEST_F(VictoryTest, ASwitchIsPaidOnceAndFlipsFreely) {
+TEST_F(VictoryTest, ASwitchIsPaidForOnceAndThenToggledFreely) {
     auto count = [&] { return Root().FindDeep("51")->Child("Value_ItemCount").Need<UILabel>().Text(); };
     GiveItem(speedItem, 10'000);
     BeginEmpty();
@@ -290,7 +290,7 @@ TEST_F(VictoryTest, ASwitchIsPaidOnceAndFlipsFreely) {
     EXPECT_TRUE(BattleInfo::Instance()._useRetryItem.empty());
 }
 
-TEST_F(VictoryTest, AnAdvertisementUnlocksASwitchThatCostsNoItem) {
+TEST_F(VictoryTest, ASwitchUnlockedByAnAdvertisementCostsNoItem) {
     BeginEmpty();
     battle->UsingInGameAdsItem(speedItem);
     EXPECT_EQ(Time::Scale(), 1.5f);
@@ -299,7 +299,7 @@ TEST_F(VictoryTest, AnAdvertisementUnlocksASwitchThatCostsNoItem) {
     EXPECT_TRUE(BattleInfo::Instance()._useItem.empty());
 }
 
-TEST_F(VictoryTest, AutoAdvanceIsOfferedFromItsStageOnAndEndsWithTheWorld) {
+TEST_F(VictoryTest, AutoAdvanceIsOfferedOnceUnlockedExceptInTheLastStage) {
     const int opener = TableManager::GameConfig("openMenu_autoAdvance", 0);
     auto isOffered = [&](int stageId) { return Build(stageId), IsShown("Menu/AI_SpeedIcon_Position/AutoNextStage"); };
     EXPECT_FALSE(isOffered(opener - 1));

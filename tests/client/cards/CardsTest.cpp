@@ -30,7 +30,7 @@ protected:
     Finger finger;
 };
 
-TEST_F(CardsTest, SketchesCountTowardsAHeroWhoIsNotThereYet) {
+TEST_F(CardsTest, SketchesCountTowardsAHeroThePlayerDoesNotHaveYet) {
     const int needed = TableManager::Get<DesignItem>().GetData(marenSketch)->_useFunctionCondition;
     auto& card = ItemCard::Add(Root(), ItemReward{marenSketch, needed - 1}.GetItem(), false, true);
     EXPECT_EQ(Count(card).Text(), fmt::format("[F48A8A]{}/{}[-]", needed - 1, needed));
@@ -44,12 +44,12 @@ TEST_F(CardsTest, SketchesCountTowardsAHeroWhoIsNotThereYet) {
     EXPECT_FALSE(Has(card, "MakeCharacter"));
 }
 
-TEST_F(CardsTest, TheCountOfASmallCardCanBeRead) {
+TEST_F(CardsTest, TheCountOnASmallCardIsReadable) {
     const UILabel& count = Count(ItemCard::Add(Make(R"(<object scale="0.56"/>)"), ItemReward{coins, 3}));
     EXPECT_GT(count.TextSize().y * count.Object().World().up.Length(), 17);
 }
 
-TEST_F(CardsTest, AnUnknownIdGivesAPlainCardAndOneLine) {
+TEST_F(CardsTest, AnUnknownIdGivesAPlainCardAndOneLogLine) {
     auto item = MakeShared<Item>();
     item->_designId = 987654;
     log.lines.clear();
@@ -65,7 +65,7 @@ TEST_F(CardsTest, AnUnknownIdGivesAPlainCardAndOneLine) {
     log.problems.clear();
 }
 
-TEST_F(CardsTest, ACostIsRedWhereItIsShortAndAskedAnewEachTime) {
+TEST_F(CardsTest, UnaffordableCostsAreRedAndCheckedAgainEachTime) {
     GiveItem(coins, 2000);
     GiveItem(thread, 3);
     auto& cost = CheckConsume::Add(Make("<grid/>"), {{thread, 4}, {coins, 2000}});
@@ -88,7 +88,7 @@ TEST_F(CardsTest, ACostIsRedWhereItIsShortAndAskedAnewEachTime) {
     EXPECT_EQ(cost.Object().ChildCount(), 2u);
 }
 
-TEST_F(CardsTest, ALongTouchComesOnceAndIsNoClick) {
+TEST_F(CardsTest, ALongTouchFiresOnceAndIsNotAClick) {
     auto& card = CharacterCard::Add(Root(), GiveHero(101));
     int longTouches = 0, clicks = 0;
     card.SetLongTouch({&card, [&](BaseCard&) { ++longTouches; }});
@@ -104,7 +104,7 @@ TEST_F(CardsTest, ALongTouchComesOnceAndIsNoClick) {
     EXPECT_EQ(clicks, 1);
 }
 
-TEST_F(CardsTest, OnlyTheCardThatWasLiftedReportsItsDrop) {
+TEST_F(CardsTest, OnlyTheDraggedCardReportsItsDrop) {
     Make(R"(<widget name="Bench" at="0 400"><BoxCollider trigger="true"/></widget>)");
     std::string drops;
     std::vector<CharacterCard*> cards;
@@ -128,7 +128,7 @@ TEST_F(CardsTest, OnlyTheCardThatWasLiftedReportsItsDrop) {
     EXPECT_FALSE(Root().Find("DragObject"));
 }
 
-TEST_F(CardsTest, RewardsRollByOneAtATimeAndARollStopsOnTheWin) {
+TEST_F(CardsTest, RewardsRollOneAtATimeAndARandomRollStopsOnThePrize) {
     auto& rising = ItemCardRolling::Add(Root().Create("Rising"));
     rising.Init({});
     rising.PlayRolling({{coins, 5}});
@@ -149,7 +149,7 @@ TEST_F(CardsTest, RewardsRollByOneAtATimeAndARollStopsOnTheWin) {
     EXPECT_EQ(card.GetData()->_designId, thread);
 }
 
-TEST_F(CardsTest, ACounterFollowsThePlayerUnlessItWasGivenACount) {
+TEST_F(CardsTest, ACounterShowsThePlayersAmountUnlessGivenAFixedOne) {
     auto& live = Make(R"(<object><AutoCurrency designId="1"/></object>)").Need<AutoCurrency>();
     auto& fixed = Root().Create("Fixed").Add<AutoCurrency>();
     fixed.SetCurrency(coins, 7);
@@ -166,7 +166,7 @@ TEST_F(CardsTest, ACounterFollowsThePlayerUnlessItWasGivenACount) {
     EXPECT_EQ(points.Child("Money/AP/Time").Need<UILabel>().Text(), "Max");
 }
 
-TEST_F(CardsTest, PiecesArriveAlsoWhenTheirTargetHasGone) {
+TEST_F(CardsTest, FlyingPiecesArriveEvenIfTheirTargetIsGone) {
     SceneObject& effect =
         Make(R"(<object><BulletEffect bullets="Pieces" appearRangeStart="-50 -50" appearRangeEnd="50 50"/>
                                     <object name="Pieces"><object name="A"/><object name="B"/></object></object>)");
@@ -182,7 +182,7 @@ TEST_F(CardsTest, PiecesArriveAlsoWhenTheirTargetHasGone) {
     EXPECT_LT((effect.Child("Pieces/B").WorldPosition() - Vec2{200, 500}).Length(), 1);
 }
 
-TEST_F(CardsTest, TheNewestToastIsOnTopAndAllGo) {
+TEST_F(CardsTest, TheNewestToastIsOnTopAndAllDisappear) {
     InstanceMsg::AddMsg("One");
     InstanceMsg::AddMsg("Two", InstanceMsg::Position::Bottom, 0);
     SceneObject& layer = InstanceMsg::Instance().Object();
@@ -194,7 +194,7 @@ TEST_F(CardsTest, TheNewestToastIsOnTopAndAllGo) {
     EXPECT_EQ(layer.ChildCount(), 0u);
 }
 
-TEST_F(CardsTest, ANestedPanelRisesOnceAboveTheOneItStandsIn) {
+TEST_F(CardsTest, ANestedPanelIsRaisedAboveItsParentOnlyOnce) {
     SceneObject& inner =
         Make(R"(<panel depth="100"><object name="A"><panel name="B" depth="5"><UpdateDepth/></panel></object></panel>)")
             .Child("A/B");

@@ -29,7 +29,7 @@ protected:
 class BothKindsTest : public FiguresTest, public testing::WithParamInterface<int> {};
 INSTANTIATE_TEST_SUITE_P(, BothKindsTest, testing::Values(maren, rufus));
 
-TEST_P(BothKindsTest, AnAttackIsTimedByTheIntervalAndEndsInIdle) {
+TEST_P(BothKindsTest, AttacksFitTheirIntervalAndEndInIdle) {
     DesignCharacterData& row = RowOf(GetParam());
     auto& figure = Show(row);
     figure.SetAttackSpeed(10);
@@ -39,7 +39,7 @@ TEST_P(BothKindsTest, AnAttackIsTimedByTheIntervalAndEndsInIdle) {
 
     figure.SetAttackSpeed(length / 2);
     figure.ChangeAnimation("attack");
-    EXPECT_EQ(figure.GetAnimationSpeed(), 1) << "the one that runs is left alone";
+    EXPECT_EQ(figure.GetAnimationSpeed(), 1) << "a running attack keeps its speed";
     Seconds(length);
     EXPECT_EQ(figure.GetCurrentAnimation(), "idle");
     EXPECT_EQ(figure.GetAttackDuration(), length);
@@ -52,7 +52,7 @@ TEST_P(BothKindsTest, AnAttackIsTimedByTheIntervalAndEndsInIdle) {
     EXPECT_FLOAT_EQ(figure.GetAttackDuration(), length / 2);
 }
 
-TEST_P(BothKindsTest, AFigureThatWasStoppedMovesAgainInTheSameAnimation) {
+TEST_P(BothKindsTest, AStoppedFigureCanResumeTheSameAnimation) {
     auto& figure = Show(RowOf(GetParam()));
     figure.StopAnimation();
     figure.ChangeAnimation("idle");
@@ -60,7 +60,7 @@ TEST_P(BothKindsTest, AFigureThatWasStoppedMovesAgainInTheSameAnimation) {
     EXPECT_EQ(figure.GetAnimationSpeed(), 1);
 }
 
-TEST_P(BothKindsTest, AColourEndsAfterTheLastOnesTime) {
+TEST_P(BothKindsTest, EachNewTintRestartsTheTimer) {
     auto& figure = Show(RowOf(GetParam()));
     auto body = [&] { return unit->FindDeep(GetParam() == rufus ? "body" : "Spine")->Need<UIWidget>().Tint(); };
     const Color red{1, 0, 0, 1};
@@ -78,7 +78,7 @@ TEST_P(BothKindsTest, AColourEndsAfterTheLastOnesTime) {
     EXPECT_FLOAT_EQ(body().a, 0.2f);
 }
 
-TEST_P(BothKindsTest, WithoutItsArtItIsIdleAndStillDies) {
+TEST_P(BothKindsTest, AFigureWithoutArtStaysIdleAndStillDies) {
     DesignCharacterData& row = RowOf(GetParam());
     row._resourceData._data = "Nobody";
     auto& figure = Show(row);
@@ -93,7 +93,7 @@ TEST_P(BothKindsTest, WithoutItsArtItIsIdleAndStillDies) {
     EXPECT_EQ(std::exchange(log.problems, {}).size(), 1u);
 }
 
-TEST_P(BothKindsTest, ASummonedFigureIsDeafUntilItComesBackFromThePool) {
+TEST_P(BothKindsTest, ASummonedFigureIgnoresAnimationsUntilItIsReused) {
     DesignCharacterData& row = RowOf(GetParam());
     auto& figure = Show(row);
     figure.SetSkillSummon();
@@ -104,7 +104,7 @@ TEST_P(BothKindsTest, ASummonedFigureIsDeafUntilItComesBackFromThePool) {
     EXPECT_EQ(figure.GetCurrentAnimation(), "run");
 }
 
-TEST_F(FiguresTest, AWinnerFinishesHisAttackAndCheersForEver) {
+TEST_F(FiguresTest, AWinnerFinishesTheAttackAndThenKeepsCheering) {
     auto& figure = Show(RowOf(maren));
     figure.ChangeAnimation("attack");
     EXPECT_THROW(figure.ChangeAnimation("juggle"), std::invalid_argument);
@@ -114,7 +114,7 @@ TEST_F(FiguresTest, AWinnerFinishesHisAttackAndCheersForEver) {
     EXPECT_EQ(figure.GetCurrentAnimation(), "victory");
 }
 
-TEST_F(FiguresTest, SeparatePartsEndWithTheirDeathAnimation) {
+TEST_F(FiguresTest, AFigureOfSeparatePartsDisappearsAfterItsDeathAnimation) {
     Show(RowOf(rufus)).DeathAnimation();
     Seconds(0.2f);
     EXPECT_TRUE(unit);
@@ -122,7 +122,7 @@ TEST_F(FiguresTest, SeparatePartsEndWithTheirDeathAnimation) {
     EXPECT_FALSE(unit);
 }
 
-TEST_F(FiguresTest, AHolderKeepsItsRendererWhereItCan) {
+TEST_F(FiguresTest, AHolderReusesItsRendererWhenPossible) {
     SceneObject& place = Root().Create("Place");
     auto show = [&](int id, Row<DesignSkinData> skin = {}) {
         return Ref(UIObjectCharacter::Add(place, id, skin, true, nullptr, 2, "run").GetCharacterRes());
@@ -144,7 +144,7 @@ TEST_F(FiguresTest, AHolderKeepsItsRendererWhereItCan) {
     EXPECT_EQ(place.AllBelow<CharacterResBase>().size(), 1u);
 }
 
-TEST_F(FiguresTest, ALanternLightsTheFloorAndNobodyElse) {
+TEST_F(FiguresTest, ALanternLightsTheFloorButNotOtherFigures) {
     auto& floor = Root().Create("Floor").Add<UIWidget>();
     auto stand = [&](int id, int order) -> SceneObject& {
         SceneObject& place = Root().Create("Place");

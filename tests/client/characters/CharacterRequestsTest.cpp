@@ -32,7 +32,7 @@ protected:
     }
 };
 
-TEST_F(CharacterRequestsTest, ARaiseCountsForEveryGoalThatItsHeroFits) {
+TEST_F(CharacterRequestsTest, AnUpgradeCountsTowardsEveryGoalThatMatchesTheHero) {
     EXPECT_EQ((Counted<WWWUpLevelCharacter, UpLevelCharacterAck>("UpLevelCharacter", {Bartleby()})),
               "50 +1, 32 +1 (12, 0), 33 +1 (12, 5), 34 +1 (12, 2), 35 +1 (12, 3), 36 +1 (12, 4), 37 +1 (12, 1), "
               "94 = 12 (108, 0)");
@@ -43,7 +43,7 @@ TEST_F(CharacterRequestsTest, ARaiseCountsForEveryGoalThatItsHeroFits) {
               "95 = 5 (108, 0)");
 }
 
-TEST_F(CharacterRequestsTest, AnAnswerWithoutAHeroCountsNothing) {
+TEST_F(CharacterRequestsTest, AResponseWithoutAHeroCountsTowardsNothing) {
     EXPECT_EQ((Counted<WWWUpLevelCharacter, UpLevelCharacterAck>("UpLevelCharacter", {})), "");
     EXPECT_EQ((Counted<WWWUpGradeCharacter, UpGradeCharacterAck>("UpGradeCharacter", {})), "");
     EXPECT_EQ((Counted<WWWUpEnchantCharacter, UpEnchantCharacterAck>("UpEnchantCharacter", {})), "");

@@ -45,7 +45,7 @@ protected:
     }
 };
 
-TEST_F(HeroWindowsTest, TheDirectionTurnsTheKeyAloneAndNeverTheTargetOrTheNew) {
+TEST_F(HeroWindowsTest, ReversingTheSortOrderKeepsTheTargetAndNewHeroesFirst) {
     GiveHero(101, 5, 1);                 // Maren, fame 5
     GiveHero(102, 12, 2);                // Oswin, fame 2
     GiveHero(103, 5, 1);                 // Pim, fame 1
@@ -66,7 +66,7 @@ TEST_F(HeroWindowsTest, TheDirectionTurnsTheKeyAloneAndNeverTheTargetOrTheNew) {
     }
 }
 
-TEST_F(HeroWindowsTest, ALongListScrollsOnTheCardsThatItHas) {
+TEST_F(HeroWindowsTest, ALongListReusesItsCardsWhileScrolling) {
     for (int64_t idx = 1; idx <= 500; ++idx) {
         auto hero = GiveHero(101)->Copy();
         hero->_idx = 5000 + idx;
@@ -80,7 +80,7 @@ TEST_F(HeroWindowsTest, ALongListScrollsOnTheCardsThatItHas) {
     Play("tap Sort/Name/Off/Button\nexpect Row30/121\ntap FilterAttribute/Fire/Off\nwait Row0/0/On");
 }
 
-TEST_F(HeroWindowsTest, SeveralAreChosenUpToTheLimit) {
+TEST_F(HeroWindowsTest, SeveralHeroesCanBeSelectedUpToTheLimit) {
     for (int id : {101, 102, 103}) GiveHero(id);
     auto& list = List({});
     list.ChangeSelectCount(2);
@@ -118,7 +118,7 @@ TEST_F(HeroWindowsTest, DraggingSwapsReplacesAndRemoves) {
     EXPECT_EQ(drag(at(1), at(1)), "-P------");
 }
 
-TEST_F(HeroWindowsTest, HotTimesLowerThePriceToOneAtTheLeastAndMarkWhatTheyChange) {
+TEST_F(HeroWindowsTest, HotTimesLowerPricesToNoLessThanOneAndMarkWhatTheyChange) {
     auto run = [](EventBuff::type type, float value) {
         auto group = MakeShared<EventBuffGroup>();
         group->_clientBuffList = {{._type = type, ._valueList = {Decimal(value)}, ._conditionList = {}}};
@@ -148,7 +148,7 @@ TEST_F(HeroWindowsTest, HotTimesLowerThePriceToOneAtTheLeastAndMarkWhatTheyChang
     EXPECT_FALSE(isMarked(maren));
 }
 
-TEST_F(HeroWindowsTest, TheArrowOnLevelUpPointsABeginnerToWhatHeCanPay) {
+TEST_F(HeroWindowsTest, TheLevelUpArrowShowsOnlyForBeginnersWhoCanPay) {
     const auto maren = GiveHero(101);
     const struct {
         int coins;
@@ -163,7 +163,7 @@ TEST_F(HeroWindowsTest, TheArrowOnLevelUpPointsABeginnerToWhatHeCanPay) {
     }
 }
 
-TEST_F(HeroWindowsTest, TalentsCanBePaidWithWhatWasBoughtMeanwhile) {
+TEST_F(HeroWindowsTest, TalentsCanBePaidForWithItemsBoughtMeanwhile) {
     Open<PopupPotential>(GiveHero(101));
     Play("expect Resource/**/Short#2");
     for (int needed : {1, 171}) GiveItem(needed, 5000);
@@ -171,7 +171,7 @@ TEST_F(HeroWindowsTest, TalentsCanBePaidWithWhatWasBoughtMeanwhile) {
     Play("run 2\nexpect no Resource/**/Short");
 }
 
-TEST_F(HeroWindowsTest, EquipmentIsNotSpentByTheTapThatAsksForIt) {
+TEST_F(HeroWindowsTest, TheTapThatOpensTheConfirmationCannotConfirmIt) {
     const int steps = GiveHero(101)->GetDesignCharacter()->_enchantType;
     GiveItem(141, 99);
     PopupManager::Instance().Show<PopupCharacterEnchant_EngraveConfirm>()->InitPopup(
@@ -190,7 +190,7 @@ TEST_F(HeroWindowsTest, ASkinsBonusGrowsWithItsLevel) {
     EXPECT_EQ(PopupCharacterSkin::GetSkinValue(character_attack, harvestKing, 3), 0);
 }
 
-TEST_F(HeroWindowsTest, ListsWhoseRowsHaveNoTemplateOpenAllTheSame) {
+TEST_F(HeroWindowsTest, ListsOpenEvenIfTheirRowTemplatesAreDamaged) {
     for (std::string row : {"CharacterRow", "Achievement"})
         content.Write("Prefab/Object/Prefab_" + row + ".xml", "<damaged");
     GiveHero(101);

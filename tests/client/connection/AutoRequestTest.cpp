@@ -17,7 +17,7 @@ protected:
     }
 };
 
-TEST_F(AutoRequestTest, SendsAtItsLooksAndAsOftenAsItMay) {
+TEST_F(AutoRequestTest, SendsAtItsIntervalUpToItsLimit) {
     AutoRequest::Add<WWWGetNotice>({._maxReqCount = 3, ._intervalSeconds = 7});
     AutoRequest::Add<WWWGetNotice>({._intervalSeconds = 1});
     EXPECT_EQ(SentWithin(1), 1u);
@@ -26,7 +26,7 @@ TEST_F(AutoRequestTest, SendsAtItsLooksAndAsOftenAsItMay) {
     EXPECT_EQ(SentWithin(30), 1u);
 
     AutoRequest::Add<WWWGetNotice>({._intervalSeconds = 1});
-    EXPECT_EQ(SentWithin(16), 3u) << "the one that was used up has made room";
+    EXPECT_EQ(SentWithin(16), 3u) << "the finished one has made room";
     AutoRequest::Instance().CleanUp(false);
     EXPECT_EQ(SentWithin(11), 0u);
 }
@@ -41,7 +41,7 @@ TEST_F(AutoRequestTest, WaitsForItsSceneButNotPastMidnight) {
     EXPECT_EQ(SentWithin(6), 1u);
 }
 
-TEST_F(AutoRequestTest, GoesOneByOneAndBehindThePlayersOwn) {
+TEST_F(AutoRequestTest, SendsOneAtATimeAndAfterThePlayersOwnRequests) {
     AutoRequest::Add<WWWGetNotice>();
     AutoRequest::Add<WWWClientSaveGet>();
     AutoRequest::Add<WWWGetDBGameConfig>();

@@ -23,7 +23,7 @@ protected:
 };
 
 // Each box belongs to one request. Nothing is sent until the server responds to a ping.
-TEST_F(CheckNetTest, EveryBoxTriesItsOwnRequestAgain) {
+TEST_F(CheckNetTest, EachErrorBoxRetriesItsOwnRequest) {
     Send<WWWClientSave>();
     Send<WWWAddMonitHistory>();
     Frame(10);
@@ -41,7 +41,7 @@ TEST_F(CheckNetTest, EveryBoxTriesItsOwnRequestAgain) {
 }
 
 // Requests get their timestamp when they are sent. The server would take an old one for a wrong clock.
-TEST_F(CheckNetTest, ARequestIsAsOldAsItsSending) {
+TEST_F(CheckNetTest, RequestsAreTimestampedWhenTheyAreSent) {
     Send<WWWClientSave>();
     Frame(10);
     Clock::Advance(TimeSpan(6 * 60 * TimeSpan::ticksPerSecond));
@@ -51,7 +51,7 @@ TEST_F(CheckNetTest, ARequestIsAsOldAsItsSending) {
     EXPECT_LT((Util::GetCurrentTime() - Last<ReqParam>()._time).TotalSeconds(), 2);
 }
 
-TEST_F(CheckNetTest, ABoxThatEndsWithItsSceneTriesAgain) {
+TEST_F(CheckNetTest, ARequestIsRetriedWhenASceneChangeClosesItsBox) {
     Send<WWWClientSave>();
     Frame(10);
     isReachable = true;
@@ -60,7 +60,7 @@ TEST_F(CheckNetTest, ABoxThatEndsWithItsSceneTriesAgain) {
     EXPECT_EQ(Calls(), "ClientSave sent");
 }
 
-TEST_F(CheckNetTest, NobodyTriesAgainForARequestThatIsGone) {
+TEST_F(CheckNetTest, ADroppedRequestIsNotRetried) {
     Send<WWWClientSave>();
     Frame(10);
     WebConnector::Stop();
@@ -74,7 +74,7 @@ TEST_F(CheckNetTest, NobodyTriesAgainForARequestThatIsGone) {
     EXPECT_EQ(Calls(), "");
 }
 
-TEST_F(CheckNetTest, WithoutAnAddressTheSessionEnds) {
+TEST_F(CheckNetTest, WithoutAPingAddressTheSessionEnds) {
     WebConnector::setConnectPingInfo("", 0);
     Send<WWWClientSave>();
     Frame();
@@ -82,7 +82,7 @@ TEST_F(CheckNetTest, WithoutAnAddressTheSessionEnds) {
 }
 
 // The sampler's pings have already shown that the connection works.
-TEST_F(CheckNetTest, AGoodConnectionNeedsNoQuestion) {
+TEST_F(CheckNetTest, AGoodConnectionIsNotPingedAgain) {
     Config::_dicConnectConfig = {{"PING_CHECKER", "1,http://ping,3,1,1,2,1"}};
     WebConnector::AttachPingChecker();
     isReachable = true;

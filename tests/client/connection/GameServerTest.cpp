@@ -38,7 +38,7 @@ protected:
     ServerProcess server{BuildPath("emberstage-server"), {"--client-time", "--compress", "--data", accounts.path}};
 };
 
-TEST_F(GameServerTest, APlayerComesBackToWhatWasKept) {
+TEST_F(GameServerTest, AReturningPlayerFindsTheirSavedData) {
     Login("secret one");
     const int id = player._User._id;
     EXPECT_GT(id, 0);

@@ -32,7 +32,7 @@ protected:
     bool hasAnswered = false;
 };
 
-TEST_F(SessionRequestsTest, TheSecondAnswerLogsThePlayerIn) {
+TEST_F(SessionRequestsTest, TheSecondResponseLogsThePlayerIn) {
     ack._User._id = 42;
     ack._accountPermission = accountPermission::ACCOUNT_TESTER;
     ack._isFirstLogin = true;
@@ -41,7 +41,7 @@ TEST_F(SessionRequestsTest, TheSecondAnswerLogsThePlayerIn) {
         [](auto&) { throw std::runtime_error("one service fails"); },
         [this](auto& ack) { Note(fmt::format("{} has {}", Global::Instance()._User._id, ack._aosPublicKey)); }};
     EXPECT_EQ(Login(), "get sent, Connect sent, 42 has secret store key, links offered");
-    EXPECT_EQ(received[0].record, "") << "a session is only asked for";
+    EXPECT_EQ(received[0].record, "") << "the first request only asks for a session";
 
     auto record = Last<ConnectReq>();
     EXPECT_EQ(record._userKey, "secret login");
@@ -49,17 +49,17 @@ TEST_F(SessionRequestsTest, TheSecondAnswerLogsThePlayerIn) {
     EXPECT_EQ(record._modelName, Device::model);
     EXPECT_EQ(WebConnector::_accountPermission, accountPermission::ACCOUNT_TESTER);
     EXPECT_TRUE(WWWConnect::_bDailyLogin);
-    EXPECT_EQ(Option::GetOption(Option::OptionType::LastPlayWorld, 0), 0) << "another player's";
+    EXPECT_EQ(Option::GetOption(Option::OptionType::LastPlayWorld, 0), 0) << "it belonged to another player";
 
     Global::Instance().LoginToServer();  // pressed twice
     Frame(3);
     ack._requestKey.clear();
     Login();
-    EXPECT_EQ(received.back().requestKey, "secret session") << "until the next one is there";
+    EXPECT_EQ(received.back().requestKey, "secret session") << "the old session is used until the next one arrives";
     EXPECT_EQ(WebConnector::_requestKey, "");
 }
 
-TEST_F(SessionRequestsTest, LinksDecideWhereThePlayerGoes) {
+TEST_F(SessionRequestsTest, LinkedPlayersGoStraightToTheMainScene) {
     const struct {
         std::vector<IntegrationReq::LoginType> kinds;
         std::vector<std::string> keys;

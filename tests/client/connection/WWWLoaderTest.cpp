@@ -26,7 +26,7 @@ protected:
     Ref<SceneObject> object;
 };
 
-TEST_F(WWWLoaderTest, EndsWhenAllIsInAndNothingElseIsUnderWay) {
+TEST_F(WWWLoaderTest, EndsWhenEverythingIsLoadedAndNoRequestIsPending) {
     answers["AddMonitHistory"] = std::nullopt;
     WebConnector::Instance().Add<WWWAddMonitHistory>().Req();
     Load();

@@ -33,40 +33,40 @@ protected:
     }
 };
 
-TEST_F(WaitIndicatorTest, ItTakesAllTouchesButThoseOfBoxesUntilTheLastAnswerIsIn) {
+TEST_F(WaitIndicatorTest, ItBlocksAllTouchesExceptOnBoxesUntilTheLastResponse) {
     answers["GetTower"] = std::nullopt;
     WebConnector::Instance().Add<WWWGetTower>().Req();
     Frame(1);
     const Ref<SceneObject> shown = Scenes::Find("Prefab_Indicator");
-    EXPECT_TRUE(received.empty()) << "the server is only asked whether it is there";
+    EXPECT_TRUE(received.empty()) << "only a ping has been sent";
     Frame(4);
     EXPECT_EQ(received.size(), 1u);
-    EXPECT_TRUE(shown) << "a new one would begin unseen";
+    EXPECT_TRUE(shown) << "a new one would start out invisible";
     EXPECT_TRUE(TakesTouches());
 
     WebConnector::Instance().Add<WWWMissionProgress>().Req(Scenes::Current().Create("Claim").Add<UIButton>());
     Frame(10);
     EXPECT_EQ(received.size(), 2u);
-    EXPECT_TRUE(TakesTouches()) << "an answer on another channel";
+    EXPECT_TRUE(TakesTouches()) << "a response on another channel changes nothing";
 
     auto box = MsgBox::Instance().Show(MsgBox::MsgBox_One, "A word");
     Frame(30);
     EXPECT_FALSE(TakesTouches());
     auto depth = [](SceneObject& object) { return object.GetInParents<UIPanel>()->Depth(); };
-    EXPECT_LT(depth(*Scenes::Find("Prefab_Indicator")), depth(*box)) << "the lantern would lie on its words";
+    EXPECT_LT(depth(*Scenes::Find("Prefab_Indicator")), depth(*box)) << "the lantern would cover its text";
     MsgBox::Instance().Close(box);
     WebConnector::Stop();
     Frame(30);
     EXPECT_FALSE(TakesTouches());
 }
 
-TEST_F(WaitIndicatorTest, WhatFollowsOnAnAnswerUnaskedCostsNoTap) {
+TEST_F(WaitIndicatorTest, AutomaticFollowUpRequestsBlockNoTaps) {
     ExpectNoTapLost<WWWClientSave>("ClientSave");
     ExpectNoTapLost<WWWGetLastStorage>("GetLastStorage");
     ExpectNoTapLost<WWWRegistration>("Registration");
 }
 
-TEST_F(WaitIndicatorTest, ReportsCostNoTapButARequestThatWaitsBehindOneTakesThemAll) {
+TEST_F(WaitIndicatorTest, ReportsBlockNoTapsUnlessAnotherRequestWaitsBehindThem) {
     answers["MissionProgress"] = answers["SpecialMissionProgress"] = std::nullopt;
     auto& connector = WebConnector::Instance();
     connector.Add<WWWMissionProgress>().Req();
@@ -79,7 +79,7 @@ TEST_F(WaitIndicatorTest, ReportsCostNoTapButARequestThatWaitsBehindOneTakesThem
     connector.Add<WWWAchievementProgress>().Req(Scenes::Current().Create("Claim").Add<UIButton>());
     Frame(10);
     EXPECT_EQ(received.back().name, "AchievementProgress");
-    EXPECT_TRUE(TakesTouches()) << "the claim is answered, the other one has not even left";
+    EXPECT_TRUE(TakesTouches()) << "the claim is done, but GetTower hasn't been sent yet";
 
     connector.Get<WWWSpecialMissionProgress>()->Dispose();
     Frame(10);
@@ -87,14 +87,14 @@ TEST_F(WaitIndicatorTest, ReportsCostNoTapButARequestThatWaitsBehindOneTakesThem
     EXPECT_FALSE(TakesTouches());
 }
 
-TEST_F(WaitIndicatorTest, WhoLeavesTheSceneWaitsForThemAllTheSame) {
+TEST_F(WaitIndicatorTest, ASceneChangeBlocksTapsWhileAnyRequestIsPending) {
     answers["ClientSave"] = std::nullopt;
     WebConnector::Instance().Add<WWWClientSave>().Req();
     Frame(5);
     EXPECT_FALSE(TakesTouches());
     SceneDirector::ChangeScene("Battle");
     Frame(5);
-    EXPECT_TRUE(TakesTouches()) << "another tap would be one in a scene that is over";
+    EXPECT_TRUE(TakesTouches()) << "a tap would hit a scene that is ending";
     WebConnector::Instance().Get<WWWClientSave>()->Dispose();
     Frame(5);
     EXPECT_FALSE(Scenes::Find("Prefab_Indicator"));

@@ -143,7 +143,7 @@ TEST_F(WebConnectorTest, EveryResultHasItsEffect) {
     }
 }
 
-TEST_F(WebConnectorTest, AServerWithoutRoomIsNotCalledABadConnection) {
+TEST_F(WebConnectorTest, AFullServerIsNotReportedAsABadConnection) {
     Start();
     answer = [game = answer](const WebRequest& request) {
         auto made = game(request);
@@ -155,7 +155,7 @@ TEST_F(WebConnectorTest, AServerWithoutRoomIsNotCalledABadConnection) {
     EXPECT_EQ(Calls(), "to Title");
 }
 
-TEST_F(WebConnectorTest, TheClockIsAskedForOnce) {
+TEST_F(WebConnectorTest, ARepeatedClockErrorOpensOnlyOneBox) {
     AckParam ack;
     ack._result = AckParam::STATE_REQUIRED_TIME_SYNC;
     Answer("Work", ack);
@@ -165,7 +165,7 @@ TEST_F(WebConnectorTest, TheClockIsAskedForOnce) {
     EXPECT_EQ(Calls(), "to Title");
 }
 
-TEST_F(WebConnectorTest, RequestsTravelInFramesThatFollowTheServer) {
+TEST_F(WebConnectorTest, RequestsUseTheServersSessionKeyAndCompression) {
     Clock::Hold(DateTime(2024, 5, 10, 3));
     hooks.adId = [] { return "secret ad"; };
     Global::Instance()._User._id = 77;
@@ -185,7 +185,7 @@ TEST_F(WebConnectorTest, RequestsTravelInFramesThatFollowTheServer) {
     EXPECT_EQ(record._clientUDID, Device::Id());
     EXPECT_EQ(received[0].requestKey, "");
     EXPECT_FALSE(received[0].isCompressed);
-    EXPECT_TRUE(received[1].isCompressed) << "as the answer before was";
+    EXPECT_TRUE(received[1].isCompressed) << "like the last response";
     EXPECT_EQ(Global::Instance()._User._id, 78);
 
     answers.erase("Work");
@@ -196,7 +196,7 @@ TEST_F(WebConnectorTest, RequestsTravelInFramesThatFollowTheServer) {
     EXPECT_FALSE(received.back().isCompressed);
 }
 
-TEST_F(WebConnectorTest, OneRequestAfterTheOtherOnEachChannel) {
+TEST_F(WebConnectorTest, EachChannelSendsOneRequestAtATime) {
     answers["Work"] = std::nullopt;
     Add().Req(Button());
     Add().Req(Button());
@@ -212,12 +212,12 @@ TEST_F(WebConnectorTest, OneRequestAfterTheOtherOnEachChannel) {
     EXPECT_TRUE(WebConnector::GetClearState());
     EXPECT_TRUE(Button().IsEnabled());
     Add().Req(Button());
-    EXPECT_FALSE(WebConnector::Instance().IsReq<WWWWork>()) << "dropped, for the channel is closed";
+    EXPECT_FALSE(WebConnector::Instance().IsReq<WWWWork>()) << "dropped because the channel is closed";
     Frame(10);
     EXPECT_EQ(Calls(), "");
 }
 
-TEST_F(WebConnectorTest, ASlipOfTheFingerSendsNothing) {
+TEST_F(WebConnectorTest, AnAccidentalSecondPressSendsNothing) {
     Clock::Hold(DateTime(2024, 5, 10));
     const struct {
         const char* what;
@@ -226,7 +226,7 @@ TEST_F(WebConnectorTest, ASlipOfTheFingerSendsNothing) {
     } presses[] = {
         {"the first", 0, "Work sent, done 3, called back"},
         {"too soon", 300, ""},
-        {"counted from the one that went through", 100, "Work sent, done 3, called back"},
+        {"counted from the last accepted press", 100, "Work sent, done 3, called back"},
         {"the clock was set back", -3600'000, "Work sent, done 3, called back"},
     };
     for (auto& [what, milliseconds, calls] : presses) {
@@ -248,7 +248,7 @@ TEST_F(WebConnectorTest, ASlipOfTheFingerSendsNothing) {
     }
 }
 
-TEST_F(WebConnectorTest, WhatBreaksDownIsTriedThreeTimes) {
+TEST_F(WebConnectorTest, FailedRequestsAreTriedThreeTimes) {
     hooks.logTimeOut = [this](auto request, int tries) { Note(fmt::format("{} {}", request, tries)); };
     answers["Work"] = "";
     const char* const tries = "Work sent, WorkReq 1, Work sent, WorkReq 2, Work sent, box \"network\n ErrorCode : N\"";
@@ -264,7 +264,7 @@ TEST_F(WebConnectorTest, WhatBreaksDownIsTriedThreeTimes) {
     EXPECT_EQ(Send(), tries);
     Start();
     answers.erase("Work");
-    EXPECT_EQ(Send(), "Work sent, done 3, called back") << "what the server itself says is heard";
+    EXPECT_EQ(Send(), "Work sent, done 3, called back") << "a valid response counts whatever its status";
     answer = game;
     std::string endless = "[]";
     while (endless.size() < 2'000'000) endless += ",[]";
@@ -280,7 +280,7 @@ TEST_F(WebConnectorTest, WhatBreaksDownIsTriedThreeTimes) {
 
 // A refused connection fails at once, so the retries are spread over some time. After a timeout, the player has already
 // waited long enough, so the retries follow immediately.
-TEST_F(WebConnectorTest, AConnectionHasTimeToComeBack) {
+TEST_F(WebConnectorTest, RetriesGiveTheConnectionTimeToRecover) {
     answers["Work"] = "";
     auto& work = Add();
     work.Req(Button());
@@ -292,7 +292,7 @@ TEST_F(WebConnectorTest, AConnectionHasTimeToComeBack) {
     EXPECT_EQ(Calls(), "");
     answers.erase("Work");
     EXPECT_EQ(CallsOf(work), "Work sent, done 3, called back");
-    EXPECT_EQ(received.front().record, received.back().record) << "or it might be carried out again";
+    EXPECT_EQ(received.front().record, received.back().record) << "a changed request could be carried out twice";
 
     answer = [this, game = answer](const WebRequest& request) {
         if (request.Url().ends_with("/Work/")) Clock::Advance(TimeSpan(7 * TimeSpan::ticksPerSecond));
@@ -312,7 +312,7 @@ TEST_F(WebConnectorTest, AnErrorInAHandlerLeavesTheChannelOpen) {
     EXPECT_EQ(Send<WWWCount>(), "Count sent, called back");
 }
 
-TEST_F(WebConnectorTest, ARequestThatCannotBeWrittenHoldsNobodyUp) {
+TEST_F(WebConnectorTest, ARequestThatCannotBeSerialisedDoesNotBlockTheChannel) {
     auto& work = Add();
     work.GetReq()._share = std::numeric_limits<float>::infinity();
     work.Req(Button());
@@ -321,7 +321,7 @@ TEST_F(WebConnectorTest, ARequestThatCannotBeWrittenHoldsNobodyUp) {
 }
 
 // Switching accounts does this.
-TEST_F(WebConnectorTest, AHandlerMayStartAnew) {
+TEST_F(WebConnectorTest, AHandlerMayRestartTheConnector) {
     WWWWork::handler = [this](auto&) {
         WebConnector::Start();
         Add<WWWCount>().Req();
@@ -332,7 +332,7 @@ TEST_F(WebConnectorTest, AHandlerMayStartAnew) {
     EXPECT_TRUE(WebConnector::GetClearState());
 }
 
-TEST_F(WebConnectorTest, AnErrorEndsInTheTitle) {
+TEST_F(WebConnectorTest, ANetworkErrorReturnsToTheTitle) {
     answers["Work"] = "";
     for (bool isCovered : {false, true}) {
         if (isCovered) PopupLock::Show(0);
@@ -348,7 +348,7 @@ TEST_F(WebConnectorTest, AnErrorEndsInTheTitle) {
 }
 
 // The scene director waits for the request. If it fails, the player can still read why.
-TEST_F(WebConnectorTest, AnErrorCallsOffTheSceneChange) {
+TEST_F(WebConnectorTest, AnErrorCancelsTheSceneChange) {
     answers["Work"] = "";
     auto& work = Add();
     work.Req();
@@ -388,7 +388,7 @@ TEST_F(WebConnectorTest, RandomFaultsLeaveNothingBehind) {
     }
 }
 
-TEST_F(WebConnectorTest, AnAddressOfItsOwn) {
+TEST_F(WebConnectorTest, ARequestCanHaveItsOwnServerAddress) {
     Config::_dicConnectConfig = {{"WorkReq_IP", "shop:{0}/"}, {"WorkReq_PORT", "81"}};
     WebConnector::setConnectInfo(true, "game:{0}/", 80);
     EXPECT_EQ(WebConnector::getConnectURL("WorkReq", "api/Work/"), "https://shop:81/api/Work/");

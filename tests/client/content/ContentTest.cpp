@@ -295,31 +295,31 @@ TEST_F(ContentTest, EveryTableLoads) {
 }
 
 // Only the first row with an id is used, so editing a second one would have no effect. Merging branches can create one.
-TEST_F(ContentTest, EveryIdIsThereOnce) {
+TEST_F(ContentTest, EveryIdIsUnique) {
     std::set<std::string> known;
     EachRow([&](auto& table, auto row) {
         for (auto key : {"id", "idx", "configName"}) {
             std::string id = row.attribute(key).value();
             if (id.empty() || id == "0") continue;
             EXPECT_TRUE(known.insert(fmt::format("{} {}", table, id)).second)
-                << "column " << key << ": it is there before";
+                << "column " << key << ": an earlier row has the same value";
             return;
         }
     });
 }
 
-TEST_F(ContentTest, EveryColumnIsReadAndEveryFractionWritten) {
+TEST_F(ContentTest, EveryColumnIsReadAndNoFractionIsMissing) {
     EachRow([](auto& table, auto row) {
         auto found = tableColumns.find(table);
         ASSERT_TRUE(found != tableColumns.end()) << "its class is missing in tableColumns";
         for (auto cell : row.attributes())
-            EXPECT_TRUE(found->second.all.contains(cell.name())) << "nobody reads the column " << cell.name();
+            EXPECT_TRUE(found->second.all.contains(cell.name())) << "no table class reads the column " << cell.name();
         for (auto& column : found->second.floats)
             EXPECT_TRUE(row.attribute(column.c_str())) << "the column " << column << " is missing and would be 1";
     });
 }
 
-TEST_F(ContentTest, EveryIdThatARowNamesExists) {
+TEST_F(ContentTest, EveryReferencedIdExists) {
     std::map<std::string, std::string> targets;
     for (auto& [target, columns] : references)
         for (auto& column : columns) targets[column] = target;
@@ -336,7 +336,7 @@ TEST_F(ContentTest, EveryIdThatARowNamesExists) {
     });
 }
 
-TEST_F(ContentTest, WhatAPriceAsksForCanBeEarned) {
+TEST_F(ContentTest, EveryItemInAPriceCanBeEarned) {
     const std::set<std::string> prices = {"needItemType", "needItemType2", "sellType", "saleType"};
     const std::set<std::string> mentions = {"showMoney", "majorReward", "banItem", "deleteItem", "firstRewardItemType"};
     std::set<std::string> earned = {"0", "-1"};  // 0: free. -1: paid with an advertisement.
@@ -354,7 +354,7 @@ TEST_F(ContentTest, WhatAPriceAsksForCanBeEarned) {
     });
 }
 
-TEST_F(ContentTest, GoalsStayInReach) {
+TEST_F(ContentTest, GoalsStayWithinReach) {
     Load();
     auto starOf = [](int level) {
         const int upgradeType = TableManager::Get<DesignCharacter>()._data.front()->_upgradeType;
@@ -380,11 +380,11 @@ TEST_F(ContentTest, GoalsStayInReach) {
         auto world = TableManager::Get<DesignWorld>().GetData(goal._condition1());
         EXPECT_TRUE(world->_worldType != DesignWorldData::WorldType::Event ||
                     world->_clearLimit == DesignWorldData::ClearLimit::None)
-            << "task " << task->_id << ": its world is gone once each stage was won";
+            << "task " << task->_id << ": its world closes once every stage has been won";
     }
 }
 
-TEST_F(ContentTest, EachTeamLevelTakesMoreThanTheLast) {
+TEST_F(ContentTest, EachTeamLevelTakesMoreExperienceThanTheLast) {
     int64_t end = 0, last = 0;
     for (auto row : documents["teamLevel"].child("Root")) {
         const int64_t teamExp = row.attribute("teamExp").as_llong(), span = teamExp - std::exchange(end, teamExp);
@@ -392,7 +392,7 @@ TEST_F(ContentTest, EachTeamLevelTakesMoreThanTheLast) {
     }
 }
 
-TEST_F(ContentTest, AHerosStarsTakeHisOwnSketches) {
+TEST_F(ContentTest, EachHeroIsUpgradedWithTheirOwnSketches) {
     constexpr int sketches = ItemCharacterCard::_imteIdLinkValue;
     for (auto hero : documents["character"].child("Root")) {
         const std::string own = std::to_string(sketches + hero.attribute("id").as_int());
@@ -406,7 +406,7 @@ TEST_F(ContentTest, AHerosStarsTakeHisOwnSketches) {
     }
 }
 
-TEST_F(ContentTest, StagesNameStagesOfTheirWorld) {
+TEST_F(ContentTest, StagesReferOnlyToStagesOfTheirWorld) {
     Load();
     auto& stages = TableManager::Get<DesignStage>();
     for (auto& stage : stages._data)
@@ -416,7 +416,7 @@ TEST_F(ContentTest, StagesNameStagesOfTheirWorld) {
                     << "stage " << stage->_id << " names stage number " << number << " of world " << stage->_worldId;
 }
 
-TEST_F(ContentTest, NoChoiceOfAWayShutsWhatLiesBehindBoth) {
+TEST_F(ContentTest, NoClearedStageMakesAnotherUnreachable) {
     Load();
     auto& stages = TableManager::Get<DesignStage>()._data;
     for (auto& chosen : stages) {
@@ -424,11 +424,11 @@ TEST_F(ContentTest, NoChoiceOfAWayShutsWhatLiesBehindBoth) {
         for (auto& next : stages)
             EXPECT_TRUE(next->_worldId != chosen->_worldId || next->_openStage.empty() ||
                         !std::ranges::all_of(next->_openStage, isClosed))
-                << "after stage " << chosen->_id << " nobody gets to " << next->_id;
+                << "after stage " << chosen->_id << " no player can reach " << next->_id;
     }
 }
 
-TEST_F(ContentTest, StagesGivePiecesOfTheirOwnRelicAlone) {
+TEST_F(ContentTest, ExactlyTheStagesOfARelicGiveItsPieces) {
     Load();
     for (auto& stage : TableManager::Get<DesignStage>()._data) {
         const bool hasRelic = !!TableManager::Get<DesignRelic>().FindRelicFromStage(stage->_id);
@@ -438,7 +438,7 @@ TEST_F(ContentTest, StagesGivePiecesOfTheirOwnRelicAlone) {
 }
 
 // The window of a piece that the player doesn't own yet shows what it will do.
-TEST_F(ContentTest, APieceOfARelicPromisesWhatItsLowestGradeDoes) {
+TEST_F(ContentTest, AnUnownedRelicPieceShowsTheEffectOfItsLowestGrade) {
     Load();
     for (auto& piece : TableManager::Get<DesignRelicItem>()._data)
         EXPECT_EQ(piece->GetContentsFunctionValue(0), piece->GetContentsFunctionValue(1)) << "piece " << piece->_id;
@@ -446,7 +446,7 @@ TEST_F(ContentTest, APieceOfARelicPromisesWhatItsLowestGradeDoes) {
 
 // Only the first world's map hides the buttons of locked menus. Behind the trapdoor all of them show, except the button
 // that leads to other worlds.
-TEST_F(ContentTest, TheTrapdoorOpensAfterTheMenusThatAreSeenBehindIt) {
+TEST_F(ContentTest, TheTrapdoorOpensNoEarlierThanTheMenusBehindIt) {
     Load();
     const int trapdoor = OpenContentRule::Find(OpenContentType::openMenu_Dungeon)->_stage;
     for (auto& entry : EnumNames<OpenContentType>().Entries()) {
@@ -457,7 +457,7 @@ TEST_F(ContentTest, TheTrapdoorOpensAfterTheMenusThatAreSeenBehindIt) {
 }
 
 // A wave's modifiers apply to both sides, except for characters that their function excludes.
-TEST_F(ContentTest, NoTrickOfTheEnemyHelpsAHero) {
+TEST_F(ContentTest, StatModifiersOfWavesNeverApplyToHeroes) {
     Load();
     Character hero;
     hero._designId = TableManager::Get<DesignCharacter>()._data.front()->_id;
@@ -471,7 +471,7 @@ TEST_F(ContentTest, NoTrickOfTheEnemyHelpsAHero) {
 }
 
 // "Heroes cost fewer embers" is true for a bench in the workshop, but a talent only affects its own hero.
-TEST_F(ContentTest, ATalentPromisesNothingForOtherHeroes) {
+TEST_F(ContentTest, NoTalentClaimsToAffectOtherHeroes) {
     Load();
     using enum DesignContentsFunctionData::FunctionType;
     std::set<int> forAll;
@@ -520,7 +520,7 @@ Shared<const SkeletonData> FigureOf(const DesignCharacterData& character) {
     return SkeletonData::Get(path);
 }
 
-TEST_F(ContentTest, EveryFigureCanDoWhatItsSkillsAsk) {
+TEST_F(ContentTest, EveryFigureHasTheAnimationsItsSkillsNeed) {
     Load();
     for (auto& character : TableManager::Get<DesignCharacter>()._data) {
         auto figure = FigureOf(*character);
@@ -534,7 +534,7 @@ TEST_F(ContentTest, EveryFigureCanDoWhatItsSkillsAsk) {
 }
 
 // An attack animation that is longer than the time between two attacks is sped up.
-TEST_F(ContentTest, AHeroWithAllHisEquipmentEndsEachBlowBeforeTheNext) {
+TEST_F(ContentTest, AFullyEquippedHeroFinishesEachAttackBeforeTheNext) {
     Load();
     constexpr float withEquipment = 1.3f;
     for (auto& hero : TableManager::Get<DesignCharacter>()._data) {
@@ -553,7 +553,7 @@ TEST_F(ContentTest, AHeroWithAllHisEquipmentEndsEachBlowBeforeTheNext) {
     }
 }
 
-TEST_F(ContentTest, EveryCharacterHasAFigureOfItsOwn) {
+TEST_F(ContentTest, EveryCharacterHasItsOwnFigure) {
     Load();
     std::set<std::string> figures;
     for (auto& character : TableManager::Get<DesignCharacter>()._data)
@@ -561,7 +561,7 @@ TEST_F(ContentTest, EveryCharacterHasAFigureOfItsOwn) {
 }
 
 // If a text's placeholders don't fit its arguments, it is logged and shown unformatted.
-TEST_F(ContentTest, GoalsModifiersAndSkillsReadWell) {
+TEST_F(ContentTest, GoalsModifiersAndSkillsHaveValidDescriptions) {
     Load();
     FakePlayerFacts player;
     for (auto offer : documents["gachaGroup"].child("Root"))
@@ -587,7 +587,7 @@ TEST_F(ContentTest, GoalsModifiersAndSkillsReadWell) {
 }
 
 // Anything missing is logged. Scenes are left out, because creating one starts the game.
-TEST_F(ContentTest, EveryTemplateAndClipCanBeMade) {
+TEST_F(ContentTest, EveryTemplateAndClipCanBeCreated) {
     for (auto& path : Files::List("")) {
         if (!path.ends_with(".xml") || path.starts_with("Scene/")) continue;
         auto name = path.substr(0, path.size() - 4);

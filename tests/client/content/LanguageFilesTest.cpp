@@ -76,15 +76,16 @@ struct Translation {
 
 std::string WhatIsWrong(const std::string& id, const Translation& translation, SupportLanguage::Language language) {
     auto& [text, source] = translation;
-    if (PlacesIn(text) != PlacesIn(source)) return "its places in braces are not those of the English text";
-    if (!HasKnownFormats(text)) return "a number in it has a format that nobody knows";
-    if (!HasOwnPercentages(text, language)) return "client/core/Percentage.cpp writes the percent sign otherwise";
+    if (PlacesIn(text) != PlacesIn(source)) return "its placeholders differ from those of the English text";
+    if (!HasKnownFormats(text)) return "it has a number format that the game doesn't know";
+    if (!HasOwnPercentages(text, language)) return "client/core/Percentage.cpp writes the percent sign differently";
     if (std::ranges::count(text, '\n') != std::ranges::count(source, '\n'))
-        return "it has other line breaks than the English text";
+        return "its line breaks differ from those of the English text";
     if (!HasAllForms(text, language))
-        return fmt::format("{} tells {} forms apart: zero, one, two, few, many, other, as far as it has them",
-                           EnumName(language), Plurals::Count(language));
-    if (text == source && IsLeftInEnglish(id, text, language)) return "it is still English: leave it empty";
+        return fmt::format(
+            "{} needs {} plural forms, in this order: zero, one, two, few, many, other (those that the language has)",
+            EnumName(language), Plurals::Count(language));
+    if (text == source && IsLeftInEnglish(id, text, language)) return "it is still in English: leave it empty instead";
     return {};
 }
 
@@ -100,7 +101,7 @@ Texts ReadEnglish() {
                 const std::string id = row.attribute("id").value(), text = row.attribute("english").value();
                 SCOPED_TRACE(fmt::format("{}, text {}", file.path().filename().string(), id));
                 EXPECT_FALSE(text.empty());
-                EXPECT_EQ(english.try_emplace(id, text).first->second, text) << "one text has two wordings";
+                EXPECT_EQ(english.try_emplace(id, text).first->second, text) << "this id has two different texts";
                 for (auto cell : row.attributes())
                     EXPECT_TRUE(ownColumns.contains(cell.name()))
                         << cell.name() << " has a file of its own in content/Language, and \"python3 tools/language\" "
@@ -113,7 +114,7 @@ Texts ReadEnglish() {
 }  // namespace
 
 // The game shows untranslated texts in English. They only fail this test before a release.
-TEST(LanguageFiles, TranslationsFitAndBeforeAReleaseNoneIsMissing) {
+TEST(LanguageFiles, TranslationsAreValidAndCompleteBeforeARelease) {
     const bool isRelease = std::getenv("RELEASE");
     const Texts english = ReadEnglish();
     EXPECT_GT(english.size(), 1000U);
@@ -121,7 +122,7 @@ TEST(LanguageFiles, TranslationsFitAndBeforeAReleaseNoneIsMissing) {
     for (auto& file : fs::directory_iterator(SourcePath("content/Language"))) {
         const std::string name = file.path().stem();
         const auto language = FindEnum<SupportLanguage::Language>(name);
-        ASSERT_TRUE(language) << name << " is no language of the game";
+        ASSERT_TRUE(language) << name << " is not a language of the game";
 
         pugi::xml_document document;
         const auto result = document.load_file(file.path().c_str());

@@ -75,7 +75,7 @@ protected:
     int requests = 0;
 };
 
-TEST_F(ConfigLoaderTest, BringsTheFileOfThisBuildAndVersion) {
+TEST_F(ConfigLoaderTest, DownloadsTheFileForThisBuildAndVersion) {
     ConfigLoader::Instance().GetDownLoadConfig(eType::Envrionment, listener.Hear());
     EXPECT_EQ(Requests(), 1);
     EXPECT_TRUE(listener.isResult);
@@ -84,7 +84,7 @@ TEST_F(ConfigLoaderTest, BringsTheFileOfThisBuildAndVersion) {
 }
 
 // If the server is down, too slow or out of order, the loader tries 21 times and reports to the caller once.
-TEST_F(ConfigLoaderTest, TriesAgainBeforeItGivesUp) {
+TEST_F(ConfigLoaderTest, RetriesBeforeGivingUp) {
     auto& loader = ConfigLoader::Instance();
     for (auto& failure : {WebAnswer{.error = "connection refused"}, WebAnswer{.error = "timed out"},
                           WebAnswer{.status = 503, .body = "busy"}}) {
@@ -111,7 +111,7 @@ TEST_F(ConfigLoaderTest, TriesAgainBeforeItGivesUp) {
     EXPECT_EQ(Requests(), 1);
 }
 
-TEST_F(ConfigLoaderTest, ThePartialConnectionMayBeMissing) {
+TEST_F(ConfigLoaderTest, ThePartialConnectionConfigMayBeMissing) {
     Config::InitEnvironmentConfig(R"(<Root>
         <a Environment="PATCH_BASE_URL" Value="http://patch/"/><a Environment="PATH_ANDROID" Value="android/"/></Root>)");
     url = "http://patch/android/ConnectConfig.xml";
@@ -122,7 +122,7 @@ TEST_F(ConfigLoaderTest, ThePartialConnectionMayBeMissing) {
     EXPECT_EQ(listener.text, "");
 }
 
-TEST_F(ConfigLoaderTest, AnIPhoneHasItsOwnFolderOfPatches) {
+TEST_F(ConfigLoaderTest, IPhonesUseTheirOwnPatchFolder) {
     Config::InitEnvironmentConfig(R"(<Root><a Environment="PATCH_BASE_URL" Value="http://patch/"/>
         <a Environment="PATH_ANDROID" Value="android/"/><a Environment="PATH_IOS" Value="ios/"/></Root>)");
     url = "http://patch/ios/AssetBundleCRC.xml";
@@ -142,7 +142,7 @@ TEST_F(ConfigLoaderTest, ABuildWithoutAnAddressFailsAtOnce) {
     EXPECT_EQ(Option::GetOption(Option::OptionType::SelectedConfig, "?"), "");
 }
 
-TEST_F(ConfigLoaderTest, ADeveloperChoosesAmongTheConfigurations) {
+TEST_F(ConfigLoaderTest, ADeveloperCanChooseAConfiguration) {
     content.Write("Config.xml", R"(<Root><Config ConfigName="Mine" ConfigURL="http://mine"/></Root>)");
     Option::SetOption(Option::OptionType::SelectedConfig, "Mine");
     EXPECT_EQ(ConfigLoader::GetConfigURL(eType::Envrionment, 1, 2, 3), "");
@@ -154,7 +154,7 @@ TEST_F(ConfigLoaderTest, ADeveloperChoosesAmongTheConfigurations) {
         <Config ConfigName="KOREA_AOS_LIVE" ConfigURL="http://here" ConnectConfigURL="http://here/c"/></Root>)");
     url = "http://here/c";
     ConfigLoader::Instance().GetDownLoadConfig(eType::Connect, listener.Hear());
-    EXPECT_EQ(Requests(), 1) << "without an address, the choice shuts nobody out";
+    EXPECT_EQ(Requests(), 1) << "a choice without an address is ignored";
     EXPECT_EQ(ConfigLoader::GetConfigURL(eType::Envrionment, 1, 2, 3), "http://here") << "and it is forgotten";
     Device::Start({.isOffscreen = true});
 }

@@ -15,7 +15,7 @@ protected:
     }
 };
 
-TEST_F(ConfigTest, PartialValuesGoBeforeThoseOfTheConnection) {
+TEST_F(ConfigTest, PartialValuesOverrideThoseOfTheConnection) {
     Config::InitConnectConfig(R"(<Root><a Name="HTTPS" Value="1"/>
         <!-- <a Name="HTTPS" Value="0"/> --><b Name="DEFAULT_IP" Value="live"/></Root>)");
     EXPECT_EQ(Config::GetConnectConfig("DEFAULT_IP"), "live");
@@ -25,7 +25,7 @@ TEST_F(ConfigTest, PartialValuesGoBeforeThoseOfTheConnection) {
     EXPECT_EQ(Config::GetConnectConfig("absent"), "");
 }
 
-TEST_F(ConfigTest, WhatIsNoNumberReadsAsTheDefault) {
+TEST_F(ConfigTest, InvalidNumbersReadAsTheDefault) {
     for (auto [text, number] : {std::pair{"1", 1}, {" 12 ", 12}, {"", 7}, {"  ", 7}, {"abc", 7}, {"99999999999", 7}}) {
         Config::InitEnvironmentConfig(FormatText(R"(<Root><a Environment="key" Value="{0}"/></Root>)", text));
         EXPECT_EQ(Config::GetEnvironmentConfig("key", 7), number) << text;
@@ -33,7 +33,7 @@ TEST_F(ConfigTest, WhatIsNoNumberReadsAsTheDefault) {
     EXPECT_EQ(Config::GetEnvironmentConfig("absent", 7), 7);
 }
 
-TEST_F(ConfigTest, KeepsWhatItKnewWhenAFileIsNone) {
+TEST_F(ConfigTest, KeepsTheOldValuesWhenAFileIsInvalid) {
     Config::InitEnvironmentConfig(R"(<Root><a Environment="key" Value="old"/></Root>)");
     for (auto text : {"", "Please log in to the hotel's network", "<html><body>Log in</body></html>", "<Root><a",
                       R"(<Root><a Environment="key" Value="new"/><a Environment="key" Value="newer"/></Root>)"}) {
@@ -42,7 +42,7 @@ TEST_F(ConfigTest, KeepsWhatItKnewWhenAFileIsNone) {
     }
 }
 
-TEST_F(ConfigTest, ChecksumsStandByPlatformAndTheFirstOneCounts) {
+TEST_F(ConfigTest, ChecksumsAreKeptByPlatformAndTheFirstOneCounts) {
     Config::InitAssetCRCConfig(R"(<Root>
         <a platform="1" Key="common" Value="11"/>
         <a platform="1" Key="common" Value="12"/>

@@ -4,7 +4,7 @@
 #include "base/time/Clock.h"
 #include "protocol/wire/Json.h"
 
-TEST(DBGameConfig, ARowCountsWhileItIsActiveAndWithinItsTime) {
+TEST(DBGameConfig, ARowAppliesOnlyWhileActiveAndWithinItsTime) {
     DBGameConfig::_list = Json::Read<std::vector<DBGameConfig::Data>>(R"([
         {"_isActive":false,"_type":1,"_key":"OFF","_rawValue":"1",
             "_startTime":"2024-03-07T00:00:00Z","_endTime":"2024-03-08T00:00:00Z"},

@@ -5,7 +5,7 @@
 
 class DataContainerTest : public PackFixture {};
 
-TEST_F(DataContainerTest, PreloadsWhatItCanAndNamesTheRest) {
+TEST_F(DataContainerTest, PreloadsWhatItCanAndListsTheFailures) {
     Announce("common.zip", {{"Common/A.xml", "<Root/>"}});
     Announce("sound.zip", {{"Sound/B.xml", "<Root/>"}});
     Announce("stage.zip", {{"Stage/C.xml", "<Root/>"}});
@@ -20,7 +20,7 @@ TEST_F(DataContainerTest, PreloadsWhatItCanAndNamesTheRest) {
     EXPECT_EQ(container._failedLoadAssetBundleList, failed);
     EXPECT_TRUE(container.GetAssetBundle("common.zip"));
     EXPECT_FALSE(container.GetAssetBundle("sound.zip"));
-    EXPECT_TRUE(Files::Read("Spine/D.xml")) << "a loaded pack is content";
+    EXPECT_TRUE(Files::Read("Spine/D.xml")) << "a loaded pack becomes content";
 
     served = whole;
     Preload();
@@ -37,7 +37,7 @@ TEST_F(DataContainerTest, PreloadsWhatItCanAndNamesTheRest) {
     Preload();  // with an empty list
 }
 
-TEST_F(DataContainerTest, ClearingTheListEndsAPreload) {
+TEST_F(DataContainerTest, ClearingTheListCancelsAPreload) {
     Announce("common.zip", {{"Common/A.xml", "<Root/>"}});
     int calls = 0;
     container.PreLoadAssetBundleStart({&container, [&] { ++calls; }});
@@ -47,7 +47,7 @@ TEST_F(DataContainerTest, ClearingTheListEndsAPreload) {
     EXPECT_FALSE(Files::Read("Common/A.xml"));
 }
 
-TEST_F(DataContainerTest, TheFirstEntryOfANameStays) {
+TEST_F(DataContainerTest, TheFirstEntryWithANameIsKept) {
     auto first = PackHash::Of("first");
     container.AddAssetBundleData("a.zip", first, 1);
     container.AddAssetBundleData("a.zip", PackHash::Of("second"), 2);

@@ -47,7 +47,7 @@ protected:
     TestFolder device;
 };
 
-TEST_F(DownLoadTextureTest, ShowsNoPictureOfMoreThan4096PixelsASide) {
+TEST_F(DownLoadTextureTest, PicturesLargerThan4096PixelsAreNotShown) {
     auto jpeg = [&](int width) {
         std::unique_ptr<SDL_Surface, void (*)(SDL_Surface*)> surface(
             SDL_CreateRGBSurfaceWithFormat(0, width, 2, 24, SDL_PIXELFORMAT_RGB24), SDL_FreeSurface);
@@ -86,14 +86,14 @@ TEST_F(DownLoadTextureTest, ShowsNoPictureOfMoreThan4096PixelsASide) {
     EXPECT_EQ(Shown("http://web/slow.jpg", false), 6);
 }
 
-TEST_F(DownLoadTextureTest, ServesOneAfterAnotherAndFadesThemIn) {
+TEST_F(DownLoadTextureTest, LoadsPicturesOneAfterAnotherAndFadesThemIn) {
     auto& first = Add("http://web/a.png", false);
     auto& again = Add("http://web/a.png", false);
     auto& gone = Add("http://web/a.png?b=a.png", false);
     Add("", false);
     gone.Object().Destroy();
     Frame(3);
-    EXPECT_FALSE(first.Shown()) << "0.2 s after the last wish";
+    EXPECT_FALSE(first.Shown()) << "loading starts 0.2 s after the last request";
     Frame(4);
     EXPECT_TRUE(first.Shown());
     EXPECT_LT(first.Alpha(), 0.3f);
@@ -107,7 +107,7 @@ TEST_F(DownLoadTextureTest, ServesOneAfterAnotherAndFadesThemIn) {
     EXPECT_TRUE(Saved().empty());
 }
 
-TEST_F(DownLoadTextureTest, WhatIsNoPictureIsNeverKept) {
+TEST_F(DownLoadTextureTest, InvalidPicturesAreNeverSaved) {
     served["login.png"] = "<html><svg width='8' height='8'/></html>";
     served["broken.png"] = served["a.png"].substr(0, 30);
     served["empty.png"] = "";
@@ -155,7 +155,7 @@ TEST_F(DownLoadTextureTest, KeepsPicturesOnTheDeviceForAWhile) {
     EXPECT_TRUE(Saved().empty());
 }
 
-TEST_F(DownLoadTextureTest, AnAddressNamesNoFile) {
+TEST_F(DownLoadTextureTest, EveryUrlGetsItsOwnFileInTheDownloadFolder) {
     served["escaped"] = served["A.png"] = served["a.png"];
     for (std::string url : {"http://web/a.png/../../escaped", "http://web/A.png", "http://web/a.png"})
         EXPECT_EQ(Shown(url, true), 8) << url;

@@ -7,7 +7,7 @@
 #include "support/LogLines.h"
 #include "support/TestFolder.h"
 
-TEST(SupportLanguageList, TakesTheDevicesLanguageOrEnglish) {
+TEST(SupportLanguageList, UsesTheDevicesLanguageOrEnglish) {
     using enum SupportLanguage::Language;
     TestFolder folder;
     LogLines log;
@@ -36,7 +36,7 @@ TEST(SupportLanguageList, TakesTheDevicesLanguageOrEnglish) {
     EXPECT_EQ(SupportLanguageList::GetLocale(), "en_US");
 }
 
-TEST(Percentage, IsWrittenAsTheLanguageDoes) {
+TEST(Percentage, FollowsTheRulesOfTheLanguage) {
     using enum SupportLanguage::Language;
     struct {
         SupportLanguage::Language language;

@@ -30,7 +30,7 @@ protected:
 };
 
 // Every later version of the game has to find these keys in stored files.
-TEST_F(OptionTest, KeysAndKindsAreThoseOfStoredFiles) {
+TEST_F(OptionTest, KeysAndTypesMatchStoredFiles) {
     Option::SetOption(SEVolume, 0.5f);
     Option::SetOption(SummonInfoSwitch, true);
     Option::SetOption("Own", "text");
@@ -55,7 +55,7 @@ TEST_F(OptionTest, KeysAndKindsAreThoseOfStoredFiles) {
     for (auto& [key, value] : numbers) EXPECT_EQ(Preferences::GetInt(key), value) << key;
 }
 
-TEST_F(OptionTest, ReadsWhatItWroteAndFallsBackOnTheDefault) {
+TEST_F(OptionTest, ReadsStoredValuesAndFallsBackToTheDefault) {
     EXPECT_EQ(Option::GetOption(BattleStagePinchScale, -10.0f), -10);
     EXPECT_EQ(Option::GetOption(LastPlayWorld, 1), 1);
     EXPECT_EQ(Option::GetOption(ServicesPolicy, ""), "");
@@ -67,12 +67,13 @@ TEST_F(OptionTest, ReadsWhatItWroteAndFallsBackOnTheDefault) {
 
     EXPECT_EQ(Option::GetLanguage(), SupportLanguage::Language::Unknown);
     Option::SetOption(Language, "Klingon");
-    EXPECT_EQ(Option::GetLanguage(), SupportLanguage::Language::Unknown) << "every text asks for it";
+    EXPECT_EQ(Option::GetLanguage(), SupportLanguage::Language::Unknown)
+        << "every text reads the language, so this must not throw";
     Option::SetLanguage(SupportLanguage::Language::Thai);
     EXPECT_EQ(Option::GetLanguage(), SupportLanguage::Language::Thai);
 }
 
-TEST_F(OptionTest, OnlySpeedUpsAreUsedUntilThePlayerSaysOtherwise) {
+TEST_F(OptionTest, OnlySpeedUpsAreOnByDefault) {
     LogLines log;
     TableManager::Add<DesignItem>();
     TableManager::SetSource([](std::string_view) {
@@ -102,7 +103,7 @@ TEST_F(OptionTest, ASpecialMissionKeepsItsCountAndWhetherItWasSeen) {
     EXPECT_TRUE(untouched);
 }
 
-TEST_F(OptionTest, KeepsWholeObjects) {
+TEST_F(OptionTest, StoresWholeObjects) {
     using Offers = OrderedMap<int, std::vector<std::string>>;
     const Offers offers{{3, {"a", "\"b\""}}, {1, {}}};
     Option::Save("InstantShop5", offers);
@@ -112,7 +113,7 @@ TEST_F(OptionTest, KeepsWholeObjects) {
     EXPECT_ANY_THROW(Option::Load<Offers>("InstantShop5"));
 }
 
-TEST_F(OptionTest, AnotherAccountFindsOnlyWhatBelongsToTheDevice) {
+TEST_F(OptionTest, ChangingTheAccountKeepsOnlyDeviceOptions) {
     Option::ChangeAccount("first");
     const std::pair<Option::OptionType, int> kept[] = {{Original_Screen_Width, 1080},
                                                        {Original_Screen_Height, 1920},
@@ -146,7 +147,7 @@ TEST_F(OptionTest, AnotherAccountFindsOnlyWhatBelongsToTheDevice) {
 }
 
 // The login is a guest's only way back to the account.
-TEST_F(OptionTest, AnAccountChangeThatIsKilledLeavesTheOldStateOrTheNewOne) {
+TEST_F(OptionTest, AnInterruptedAccountChangeLeavesEitherTheOldOrTheNewState) {
     enum Step { Volumes, Language, Saving, Saved };
     auto changeUntil = [this](Step last) {
         auto killAt = [last](Step step) {
@@ -177,7 +178,7 @@ TEST_F(OptionTest, AnAccountChangeThatIsKilledLeavesTheOldStateOrTheNewOne) {
     }
 }
 
-TEST_F(OptionTest, AnAccountChangeIsSavedWhenAStepInItFails) {
+TEST_F(OptionTest, AnAccountChangeIsSavedEvenIfAStepFails) {
     Option::SetOption(LoginID, "guest");
     Option::SetAccountHooks({.saveVolumes = [] {}, .resetLanguage = [] { throw std::runtime_error("no language"); }});
     EXPECT_THROW(Option::ChangeAccount("new"), std::runtime_error);

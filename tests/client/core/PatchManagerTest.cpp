@@ -98,7 +98,7 @@ protected:
     std::unique_ptr<ServerProcess> server;
 };
 
-TEST_F(PatchRoadTest, DownloadsWhatIsNewAndNothingTwice) {
+TEST_F(PatchRoadTest, DownloadsOnlyNewPacks) {
     RegisterTables();
     TableManager::SetSource([](auto) {
         return std::vector<TableFile>{{"commonLanguage", "<Root><a id='100021' english='{0:F0} percent'/></Root>"}};
@@ -127,7 +127,7 @@ TEST_F(PatchRoadTest, DownloadsWhatIsNewAndNothingTwice) {
         text = display.Child("Progress").Need<UILabel>().Text();
         return false;
     });
-    EXPECT_GT(steps, 3) << "also within a pack";
+    EXPECT_GT(steps, 3) << "the bar also moves within a pack";
     EXPECT_TRUE(text.ends_with(" percent")) << text;
     EXPECT_FALSE(patch.Object().Find("PatchState"));
     EXPECT_EQ(first.states, (std::vector{State::NONE, State::GET_PATCH_CHECK, State::UPDATE_PATCH, State::END}));
@@ -154,7 +154,7 @@ TEST_F(PatchRoadTest, DownloadsWhatIsNewAndNothingTwice) {
     TableManager::ClearData();
 }
 
-TEST_F(PatchRoadTest, RefusesWhatIsNotTheAnnouncedPackUntilItIs) {
+TEST_F(PatchRoadTest, RetriesUntilAPackMatchesItsManifestEntry) {
     auto& login = Start();
     auto whole = *Files::Load(PackFile("sound"));
     auto wrong = *Files::Load(PackFile("stage"));
@@ -178,7 +178,7 @@ TEST_F(PatchRoadTest, RefusesWhatIsNotTheAnnouncedPackUntilItIs) {
     EXPECT_EQ(PatchManager::Instance().GetPatchCount(), 0);
 }
 
-TEST_F(PatchRoadTest, GoesOnWhereTheServerWentAway) {
+TEST_F(PatchRoadTest, AfterAnInterruptionOnlyTheMissingPacksAreDownloaded) {
     Deploy("sound", "Sound/B.xml", 24);  // too much to arrive at once
     auto& login = Start();
     auto& patch = PatchManager::Instance();
@@ -189,7 +189,7 @@ TEST_F(PatchRoadTest, GoesOnWhereTheServerWentAway) {
     FrameUntil([&] { return login.Has(State::ERROR_PATCHDATA_DOWNLOAD_ASSET); });
     EXPECT_EQ(log.Count("cannot be downloaded"), 31);
     for (int i = 0; i < 10; ++i) Frame();
-    EXPECT_EQ(login.states.back(), State::ERROR_PATCHDATA_DOWNLOAD_ASSET) << "then it is for the player to go on";
+    EXPECT_EQ(login.states.back(), State::ERROR_PATCHDATA_DOWNLOAD_ASSET) << "from here on, the player has to act";
 
     auto& next = Start();
     EXPECT_EQ(PatchManager::Instance().GetPatchCount(), 2);
@@ -199,7 +199,7 @@ TEST_F(PatchRoadTest, GoesOnWhereTheServerWentAway) {
 }
 
 // From the address in the configuration to a figure that isn't built in.
-TEST(Program, GetsItsContentFromItsServer) {
+TEST(Program, DownloadsItsContentFromItsServer) {
     TestFolder device;
     LogLines log;
     Program program({.isOffscreen = true, .dataFolder = device.path});
@@ -244,7 +244,7 @@ protected:
     PatchManager& patch = PatchManager::Instance();
 };
 
-TEST_F(PatchManagerTest, AStepThatFailsIsReportedOnceAfterItsLastTry) {
+TEST_F(PatchManagerTest, AFailedStepIsReportedOnceAfterItsLastTry) {
     auto packs = Serve("a.zip") + Serve("b.zip");
     struct {
         const char* what;
@@ -252,8 +252,8 @@ TEST_F(PatchManagerTest, AStepThatFailsIsReportedOnceAfterItsLastTry) {
         State reported;
     } cases[] = {
         {"no manifest", [&] { served.erase("manifest.zip"); }, State::ERROR_PATCHINFO},
-        {"a manifest that is no pack", [&] { served["manifest.zip"] = "<html/>"; }, State::ERROR_PATCHINFO},
-        {"a hash that is none", [&] { SetManifest("<Pack name='a.zip' hash='1'/>"); }, State::ERROR_PATCHINFO},
+        {"a manifest that isn't a pack", [&] { served["manifest.zip"] = "<html/>"; }, State::ERROR_PATCHINFO},
+        {"an invalid hash", [&] { SetManifest("<Pack name='a.zip' hash='1'/>"); }, State::ERROR_PATCHINFO},
         {"no size", [&] { served.erase("b.zip"); }, State::ERROR_PATCHDATA_GET_SIZE},
         {"no first pack", [&] { served["a.zip"] = "x"; }, State::ERROR_PATCHDATA_DOWNLOAD_ASSET_LIST},
     };
@@ -276,7 +276,7 @@ TEST_F(PatchManagerTest, AStepThatFailsIsReportedOnceAfterItsLastTry) {
     }
 }
 
-TEST_F(PatchManagerTest, AnEmptyListChecksAnew) {
+TEST_F(PatchManagerTest, UpdatingWithAnEmptyListChecksAgain) {
     SetManifest("");
     login.Check();
     Frame(5);
@@ -287,7 +287,7 @@ TEST_F(PatchManagerTest, AnEmptyListChecksAnew) {
                                          State::GET_PATCH_CHECK, State::END}));
 }
 
-TEST_F(PatchManagerTest, AskedTwiceItDownloadsOnce) {
+TEST_F(PatchManagerTest, RepeatedRequestsDownloadOnlyOnce) {
     SetManifest(Serve("a.zip") + Serve("b.zip"));
     login.Check();
     login.Check();

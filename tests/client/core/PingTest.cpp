@@ -79,7 +79,7 @@ public:
     std::optional<bool> isAvailable;
 };
 
-TEST_F(PingTest, AServerWithNothingToSayIsThereButNotOneBehindAGatewayThatMissesIt) {
+TEST_F(PingTest, A404CountsAsReachableButA502DoesNot) {
     for (auto [answer, isThere] : {std::pair{404, true}, {502, false}}) {
         status = answer;
         auto& asker = scene.Add<Asker>();
@@ -92,7 +92,7 @@ TEST_F(PingTest, AServerWithNothingToSayIsThereButNotOneBehindAGatewayThatMisses
     }
 }
 
-TEST_F(PingTest, AProbeAsksAsOftenAsItMay) {
+TEST_F(PingTest, AProbeRetriesUpToItsLimit) {
     isReachable = false;
     for (auto [budget, attempts] : {std::pair{3, 3}, {1, 1}, {0, 1}}) {
         auto& asker = scene.Add<Asker>();

@@ -5,7 +5,7 @@
 #include "client/core/spare/UserData.h"
 #include "engine/device/Preferences.h"
 
-TEST(UserData, NoticesValuesThatWereEditedOutside) {
+TEST(UserData, DetectsTamperedValues) {
     Settings::Load();
     UserData::keys.clear();
     EXPECT_THROW(UserData::SetInt("coins", 1), std::logic_error);
@@ -23,7 +23,7 @@ TEST(UserData, NoticesValuesThatWereEditedOutside) {
     Preferences::SetInt("coins", 5'000);
     Preferences::SetFloat("speed", 1.2349f);
     EXPECT_EQ(UserData::GetInt("coins", 7), 7);
-    EXPECT_EQ(UserData::GetFloat("speed"), 1.2349f) << "the same thousandths";
+    EXPECT_EQ(UserData::GetFloat("speed"), 1.2349f) << "only thousandths are checked";
     for (int index : {-1, 3, 1'000'000}) {
         Preferences::SetInt("name_used_key", index);
         EXPECT_EQ(UserData::GetString("name", "default"), "default") << index;

@@ -29,7 +29,7 @@ std::vector<std::string> Names(std::string_view path) {
 
 class ResManagerTest : public PackFixture {};
 
-TEST_F(ResManagerTest, AsksThePackThenTheTwoBuiltInPlaces) {
+TEST_F(ResManagerTest, LooksInThePackFirstThenInTwoBuiltInFolders) {
     builtIn.Write("Common/Window/Quit.xml", "<object name='plain'/>");
     builtIn.Write("Common/Window/Wait.xml", "<object name='plain'/>");
     builtIn.Write("ExcludeResource/Common/Window/Wait.xml", "<object name='first'/>");
@@ -43,7 +43,7 @@ TEST_F(ResManagerTest, AsksThePackThenTheTwoBuiltInPlaces) {
     EXPECT_EQ(name("Common/Window/", "Wait"), "first");
     EXPECT_EQ(name("Common/Window/", "Bar"), "");
     Preload();
-    EXPECT_EQ(name("Common/Window/", "Quit"), "plain") << "what was found stays until all is cleared";
+    EXPECT_EQ(name("Common/Window/", "Quit"), "plain") << "results are cached until everything is cleared";
     EXPECT_EQ(name("Common/Window/", "Bar"), "right");
     EXPECT_EQ(name("COMMON/", "Quit"), "packed") << "by its name alone";
     EXPECT_TRUE(ResManager::GetText("", "Config"));
@@ -52,7 +52,7 @@ TEST_F(ResManagerTest, AsksThePackThenTheTwoBuiltInPlaces) {
     EXPECT_EQ(name("Common/Window/", "Bar"), "");
 }
 
-TEST_F(ResManagerTest, WhatIsMadeTakesTheFontOfTheLanguageButForLatinLettersAndDigits) {
+TEST_F(ResManagerTest, TheLanguagesFontIsUsedExceptForLatinLettersAndDigits) {
     builtIn.Write("Common/Xml/font.xml", "<Root><a language='Japanese' prefabName='JapaneseFont'/></Root>");
     RegisterTables();
     TableManager::SetSource(ResManager::GetTexts);
@@ -73,7 +73,7 @@ TEST_F(ResManagerTest, WhatIsMadeTakesTheFontOfTheLanguageButForLatinLettersAndD
 }
 
 // A few kilobytes in a pack can expand to gigabytes of tables.
-TEST_F(ResManagerTest, ReadsNoFolderOfEndlessTables) {
+TEST_F(ResManagerTest, RefusesFoldersWithTooMuchTableData) {
     const std::string table = "<Root/>" + std::string(20 << 20, ' ');
     builtIn.Write("Common/Xml/lamp.xml", table);
     EXPECT_EQ(Names("Common/Xml/").size(), 1u);
@@ -81,7 +81,7 @@ TEST_F(ResManagerTest, ReadsNoFolderOfEndlessTables) {
     EXPECT_THROW(Names("Common/Xml/"), std::runtime_error);
 }
 
-TEST_F(ResManagerTest, GivesOnlyTheKindThatIsAskedFor) {
+TEST_F(ResManagerTest, ReturnsOnlyTheRequestedKindOfResource) {
     builtIn.Write("Common/Table.xml", "<?xml version='1.0'?><!-- <object> -->\n<Root><Row/></Root>");
     builtIn.Write("Common/Window.xml", "<object><sprite name='Root'/></object>");
     builtIn.Write("Common/Open.clip.xml", "<clip/>");
@@ -138,7 +138,7 @@ TEST_F(ResManagerTest, ShowsArtOnSprites) {
     EXPECT_TRUE(sprite.Shown());
 }
 
-TEST_F(ResManagerTest, FreesWhatNothingShowsAfterTenQuietSeconds) {
+TEST_F(ResManagerTest, FreesUnusedAssetsAfterTenQuietSeconds) {
     builtIn.Write("Common/star.svg", svg);
     Device::Start({.dataFolder = cacheFolder.path, .isEditor = true, .isOffscreen = true});
     std::weak_ptr<const Picture> picture = Pictures::Find("Common/star");
@@ -146,7 +146,7 @@ TEST_F(ResManagerTest, FreesWhatNothingShowsAfterTenQuietSeconds) {
         ResManager::UnloadUnusedAssets();
         Frame(90, 0.1f);
     }
-    EXPECT_FALSE(picture.expired()) << "each wish starts the wait anew";
+    EXPECT_FALSE(picture.expired()) << "each request restarts the wait";
     ResManager::Instance().CancelUnloadUnusedAssets();
     Frame(20, 0.1f);
     EXPECT_FALSE(picture.expired());

@@ -46,7 +46,7 @@ protected:
     EventManager& events = EventManager::Instance();
 };
 
-TEST_F(EventListTest, AnEntryThatCannotBeReadIsLeftOutAndATextThatCannotChangesNothing) {
+TEST_F(EventListTest, InvalidEntriesAreSkippedAndInvalidListsChangeNothing) {
     FetchEvents(fmt::format(R"({{"_listEventBanner": [{}, {}, null, {}, {}]}})", Event(1), Event(2, R"("_name": "x")"),
                             Event(0), Event(3, R"("_orderNumber": 5)")));
     EXPECT_EQ(Listed(), (std::vector{3, 1}));
@@ -70,7 +70,7 @@ TEST_F(EventListTest, BannersAloneDoNotShowTheButtonOfSpecialEvents) {
     EXPECT_TRUE(events.IsSpecialEventList());
 }
 
-TEST_F(EventListTest, EventsAreRemovedByTheirIndexAndRacesOnceTheyAreWon) {
+TEST_F(EventListTest, EventsAreRemovedByIndexAndRacesOnceFinished) {
     auto head = [](int eventIdx) { return Json::Read<EventHead>(Event(eventIdx)); };
     std::vector<EventTeamLevelData> races(2);
     std::vector<EventTeamLevelUserData> progress(2);
@@ -88,7 +88,7 @@ TEST_F(EventListTest, EventsAreRemovedByTheirIndexAndRacesOnceTheyAreWon) {
     EXPECT_EQ(Listed(), (std::vector{3, 4}));
 }
 
-TEST_F(EventListTest, AnAnswerWithoutHotTimesKeepsTheOldOnes) {
+TEST_F(EventListTest, AResponseWithoutHotTimesKeepsTheOldOnes) {
     const std::string group =
         fmt::format(R"([{{"_groupId": 4, "_dayOfWeek": 7, {}}}])", Always("_startTime", "_endTime"));
     for (auto text : {group.c_str(), "[]", ""}) {

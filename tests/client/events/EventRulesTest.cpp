@@ -8,7 +8,7 @@ using Kind = EventHead::eventType;
 
 const DateTime today(2024, 3, 7);
 
-TEST(EventRulesTest, HoursCountWhenThePlayerWasThereAtSomeMomentOfThem) {
+TEST(EventRulesTest, ARewardIsClaimableIfThePlayerWasOnlineDuringItsHours) {
     EventAccessData row;
     row._startTime = today.AddHours(12);
     row._endTime = today.AddHours(13);
@@ -16,7 +16,7 @@ TEST(EventRulesTest, HoursCountWhenThePlayerWasThereAtSomeMomentOfThem) {
     auto calc = [&](double since, double now) {
         return row.Calc(Kind::access, 0, claims, today.AddHours(since), today.AddHours(now));
     };
-    EXPECT_FALSE(calc(12, 12).IsClaimable()) << "the server has said nothing of him";
+    EXPECT_FALSE(calc(12, 12).IsClaimable()) << "the server hasn't reported the player's claims yet";
     claims._eventIdx = 1;
     EXPECT_FALSE(calc(11, 11.9).IsClaimable());
     EXPECT_TRUE(calc(11.5, 12).IsClaimable());
@@ -25,7 +25,7 @@ TEST(EventRulesTest, HoursCountWhenThePlayerWasThereAtSomeMomentOfThem) {
     EXPECT_EQ(calc(13.5, 14)._remainSeconds, -1);
 }
 
-TEST(EventRulesTest, AClaimOfLastYearIsNotOneOfToday) {
+TEST(EventRulesTest, LastYearsClaimDoesNotCountForToday) {
     EventAccessData row;
     EventAccessUserData claims;
     claims._list = {{row._idx, DateTime(2022, 3, 7, 9)}};
@@ -41,7 +41,7 @@ TEST(EventRulesTest, OnlyStampedDaysCountTowardsAFullCard) {
     EXPECT_EQ(EventLoginData::GetLoginEventSuccessCount(card), 2);
 }
 
-TEST(EventRulesTest, ABoxComesBackWithTheNextDayWeekOrMonth) {
+TEST(EventRulesTest, ASoldOutBoxReturnsWithTheNextDayWeekOrMonth) {
     using enum EventRandomBoxData::LIMITED_TYPE;
     const struct {
         EventRandomBoxData::LIMITED_TYPE limit;
@@ -62,7 +62,7 @@ TEST(EventRulesTest, ABoxComesBackWithTheNextDayWeekOrMonth) {
     }
 }
 
-TEST(EventRulesTest, ARunOfDaysCountsFromItsStart) {
+TEST(EventRulesTest, ALoginStreakIsCountedFromItsStart) {
     EventLoginData card;
     card._type = EventLoginData::EVENT_TYPE::SuccessiveDay;
     EventLoginUserData run;

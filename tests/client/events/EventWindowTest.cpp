@@ -50,7 +50,7 @@ protected:
     }
 };
 
-TEST_F(EventWindowTest, AnEventThatEndsLosesItsTabAndTheLastClosesTheWindow) {
+TEST_F(EventWindowTest, AnEndedEventLosesItsTabAndTheLastOneClosesTheWindow) {
     AddBanner(1);
     AddBanner(2);
     Open();
@@ -60,7 +60,7 @@ TEST_F(EventWindowTest, AnEventThatEndsLosesItsTabAndTheLastClosesTheWindow) {
     Play("tap Button_Move\nwait no Event/Close 1");
 }
 
-TEST_F(EventWindowTest, ACardSaysWhenItsNextDayComesAsLongAsThereIsOne) {
+TEST_F(EventWindowTest, ALoginCardShowsWhenTheNextDayStartsIfThereIsOne) {
     using Kind = EventHead::eventType;
     const struct {
         Kind kind;
@@ -83,7 +83,7 @@ TEST_F(EventWindowTest, ACardSaysWhenItsNextDayComesAsLongAsThereIsOne) {
     }
 }
 
-TEST_F(EventWindowTest, ABoxCanBePaidWithWhatWasBoughtMeanwhile) {
+TEST_F(EventWindowTest, ABoxCanBePaidForWithItemsBoughtMeanwhile) {
     constexpr int paper = 172;
     EventRandomBoxData box;
     box._idx = box._eventIdx = 1;
@@ -96,7 +96,7 @@ TEST_F(EventWindowTest, ABoxCanBePaidWithWhatWasBoughtMeanwhile) {
     Play("run 2\nexpect no Grid_Button/0/Short");
 }
 
-TEST_F(EventWindowTest, TheServersTextsOpenOnlyWhatIsMeantForPlayers) {
+TEST_F(EventWindowTest, ServerLinksOpenOnlyWindowsMeantForPlayers) {
     AddBanner(1, "open_popup", "DevelopTest");
     AddBanner(2, "4", "gems");
     AddBanner(3, "dance", "HotTime");
@@ -111,7 +111,7 @@ TEST_F(EventWindowTest, TheServersTextsOpenOnlyWhatIsMeantForPlayers) {
     Play("tap Event5/Off\ntap Button_Move\nwait popup HotTime\ntap HotTime/Close");
 }
 
-TEST_F(EventWindowTest, APictureFromTheServerTakesThePlaceOfThePagesAndIsKept) {
+TEST_F(EventWindowTest, APictureFromTheServerReplacesThePagesBackgroundAndIsCached) {
     const std::string server = Program::ServerUrl(), url = server + "/banner.png";
     const auto poster = ResManager::GetTexture2D("Prefab/Gacha/Atlas/", "stage_moonlight");
     const auto upload = Web::Post(server + "/control/banner", poster->Png(), {.headers = {"Content-Type: image/png"}});
@@ -135,7 +135,7 @@ TEST_F(EventWindowTest, APictureFromTheServerTakesThePlaceOfThePagesAndIsKept) {
 
 // Through the download queue, the picture would be saved again on each visit, and would never get old enough to be
 // replaced.
-TEST_F(EventWindowTest, APictureThatTheDeviceKeepsIsShownAtOnceAndGoesOnAgeing) {
+TEST_F(EventWindowTest, ACachedPictureIsShownAtOnceAndKeepsItsAge) {
     const std::string url = "http://pictures/kept.png";
     const auto file = Device::DataFolder() / "downloadTexture" / (Util::sha256_hash(url) + ".png");
     std::filesystem::create_directories(file.parent_path());

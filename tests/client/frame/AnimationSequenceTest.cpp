@@ -28,7 +28,7 @@ struct Watcher : Component {
     int count = 0;
 };
 
-TEST_F(AnimationSequenceTest, CallsItsOwnerOnceWhenAllWasSeen) {
+TEST_F(AnimationSequenceTest, CallsItsOwnerOnceAfterTheLastClip) {
     auto& watcher = scene.Create("Watcher").Add<Watcher>();
     struct {
         std::vector<std::string> clips;
@@ -49,7 +49,7 @@ TEST_F(AnimationSequenceTest, CallsItsOwnerOnceWhenAllWasSeen) {
     }
 }
 
-TEST_F(AnimationSequenceTest, WithoutACallTheObjectGoesUnlessItsClipIsEndless) {
+TEST_F(AnimationSequenceTest, WithoutACallbackTheObjectIsDestroyedUnlessItsClipLoops) {
     Ref<SceneObject> once = Make(), endless = Make(), replaced = Make();
     auto& watcher = scene.Create("Watcher").Add<Watcher>();
     AnimationSequence::Add(*once).PlaySequence({"Once"});
@@ -64,7 +64,7 @@ TEST_F(AnimationSequenceTest, WithoutACallTheObjectGoesUnlessItsClipIsEndless) {
     EXPECT_EQ(watcher.count, 0);
 }
 
-TEST_F(AnimationSequenceTest, AFigureInAnEndlessStateStays) {
+TEST_F(AnimationSequenceTest, AFigureInALoopingStateIsKept) {
     content.Write("Figure.xml", R"(<object><Animator figure="Character/Maren"/></object>)");
     Ref<SceneObject> running = Templates::Get("Figure")->Make(scene), striking = Templates::Get("Figure")->Make(scene);
     AnimatorSequence::Add(*running).PlaySequence({"run"});

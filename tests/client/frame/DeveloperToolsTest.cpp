@@ -59,7 +59,7 @@ TEST_F(DeveloperToolsTest, AConfigurationIsChosenFromTheList) {
     EXPECT_EQ(SceneDirector::GetLastScene(), "Title");
 }
 
-TEST_F(DeveloperToolsTest, RequestsAreDelayedByWhatIsTyped) {
+TEST_F(DeveloperToolsTest, RequestsAreDelayedByTheTypedValue) {
     auto& simulator = NetSimulator::Instance();
     auto& object = simulator.Object();
     for (auto [typed, delay] : {std::pair{"250", 250}, {"abc", 0}, {"", 0}}) {

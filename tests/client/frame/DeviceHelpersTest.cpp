@@ -17,7 +17,7 @@ protected:
     std::string opened;
 };
 
-TEST_F(DeviceHelpersTest, AMailIsEscapedAndItsTextStaysOutOfTheLog) {
+TEST_F(DeviceHelpersTest, AnEmailIsEscapedAndItsTextIsNotLogged) {
     Util::OpenEmail("help@here", "A question", "code 7KQ2 & more");
     EXPECT_EQ(opened, "mailto:help@here?subject=A%20question&body=code%207KQ2%20%26%20more");
     EXPECT_EQ(log.Count("7KQ2"), 0);
@@ -42,7 +42,7 @@ TEST_F(DeviceHelpersTest, OnlyAnIPhoneOrIPadHasAnIOSVersion) {
     EXPECT_EQ(Util::GetiOSVersion(), 0);
 }
 
-TEST_F(DeviceHelpersTest, BuildsCountFromTheirFirstNumber) {
+TEST_F(DeviceHelpersTest, BuildNumbersCountFromTheInitialValue) {
     EXPECT_EQ(Util::GetBuildNumber(), 1);
     for (auto [manifest, number] : {std::pair{R"({"buildNumber":100133})", 123},
                                     {R"({"buildNumber":57})", 57},

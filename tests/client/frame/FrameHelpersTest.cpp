@@ -12,7 +12,7 @@
 #include "engine/widgets/UISprite.h"
 #include "support/EngineFixture.h"
 
-TEST(Angles, GrowWithTheClockFromTheRight) {
+TEST(Angles, AreZeroToTheRightAndGrowClockwise) {
     for (auto [x, y, angle] : {std::tuple{1, 0, 0}, {0, 1, -90}, {0, -1, 90}})
         EXPECT_NEAR(Util::GetAngleVector2({}, {float(x), float(y)}), angle, 1e-4);
     EXPECT_NEAR(Util::GetAngleVector3({2, 0, 0}, {0, 0, 5}), 90, 1e-4);
@@ -35,7 +35,7 @@ protected:
     TestContent content;
 };
 
-TEST_F(FrameHelpersTest, WorkOnWholeFamilies) {
+TEST_F(FrameHelpersTest, HelpersWorkOnWholeObjectTrees) {
     auto& made = Make(R"(
         <sprite name="A" size="10 10">
             <object name="B"> <sprite name="CloseBtn" at="100 0" size="20 20"/> </object>
@@ -44,7 +44,7 @@ TEST_F(FrameHelpersTest, WorkOnWholeFamilies) {
         </sprite>)");
     auto* found = Util::FindChildRecursive(made, "Btn");
     ASSERT_TRUE(found);
-    EXPECT_EQ(found->Name(), "CloseBtn") << "depth first, by a part of the name";
+    EXPECT_EQ(found->Name(), "CloseBtn") << "the search is depth first, and part of a name is enough";
     EXPECT_TRUE(Util::GetHierarchy(found).ends_with("A >> B >> CloseBtn"));
     EXPECT_EQ(Util::GetHierarchy(nullptr), "");
     EXPECT_EQ(Util::CalculateSpriteRendererBounds(made), (Rect{{-5, -10}, {110, 55}}));
@@ -95,7 +95,7 @@ TEST_F(FrameHelpersTest, AListMovesARowIntoView) {
         Util::MoveScrollView(scroll, list.ChildAt(size_t(row)), ignoresEnds, false);
         EXPECT_EQ(place(row), end) << row;
         EXPECT_EQ(list.Position().x, 0);
-        EXPECT_EQ(scroll.Panel().WorldClip(), Rect::Around({}, {400, 400})) << "the region stands still";
+        EXPECT_EQ(scroll.Panel().WorldClip(), Rect::Around({}, {400, 400})) << "the clip region doesn't move";
     }
 
     Util::MoveScrollView(scroll, list.ChildAt(0), false, false);

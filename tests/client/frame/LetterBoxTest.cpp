@@ -22,7 +22,7 @@ protected:
     }
 };
 
-TEST_F(LetterBoxTest, MeasuresWhatGoesBeyondTheDesign) {
+TEST_F(LetterBoxTest, MeasuresTheScreenBeyondTheDesignSize) {
     struct {
         int width, height, size, activeSize, pixels;
         float aspect;
@@ -73,7 +73,7 @@ TEST_F(LetterBoxTest, ElementsMoveToTheEdgeOfTheScreen) {
     }
 }
 
-TEST_F(LetterBoxTest, AMapAtItsLowerEndCoversEveryShapeOfItsWindow) {
+TEST_F(LetterBoxTest, AMapScrolledToItsEndStillFillsEveryWindowShape) {
     content.Write("Map.xml", R"(<scroll clip="720 1280" movement="Unrestricted"> <ResolutionClipSize/>
         <widget size="2400 4000"/> </scroll>)");
     On(720, 1280);
@@ -87,7 +87,7 @@ TEST_F(LetterBoxTest, AMapAtItsLowerEndCoversEveryShapeOfItsWindow) {
     }
 }
 
-TEST_F(LetterBoxTest, AMapThatAWiderWindowShowsWholeStandsInTheMiddle) {
+TEST_F(LetterBoxTest, AMapNarrowerThanTheWindowIsCentred) {
     content.Write("Map.xml", R"(<scroll clip="720 1280" movement="Unrestricted"> <ResolutionClipSize/>
         <widget size="1100 4000"/> </scroll>)");
     On(720, 1280);
@@ -98,7 +98,7 @@ TEST_F(LetterBoxTest, AMapThatAWiderWindowShowsWholeStandsInTheMiddle) {
     EXPECT_EQ(map.Object().Position(), Vec2(0, 500));
 }
 
-TEST_F(LetterBoxTest, ABarThatStaysWithItsPopupFollowsTheWidthAlone) {
+TEST_F(LetterBoxTest, ABarLockedToItsPopupFollowsOnlyTheScreenWidth) {
     content.Write("Bar.xml", R"(<object at="300 500"> <ResolutionPosition type="Normal"/> </object>)");
     On(720, 1280);
     ResolutionAdapter::_lock = true;

@@ -60,7 +60,7 @@ protected:
     SceneObject *list, *rows;
 };
 
-TEST_F(ListTest, HasAsManyRowsAsAreSeen) {
+TEST_F(ListTest, CreatesOnlyAsManyRowsAsAreVisible) {
     struct {
         int count;
         size_t rows;
@@ -72,14 +72,14 @@ TEST_F(ListTest, HasAsManyRowsAsAreSeen) {
         EXPECT_EQ(rows->ChildCount(), rowCount);
         EXPECT_EQ(View().IsEnabled(), isScrolling);
         EXPECT_EQ(Shown(), shown);
-        EXPECT_EQ(rows->ChildAt(0).WorldPosition().y, 400) << "the first row stands at the top";
+        EXPECT_EQ(rows->ChildAt(0).WorldPosition().y, 400) << "the first row is at the top";
     }
     rows->Get<UIWrapContentReBase>()->itemSize = 0.1f;  // like a typo in a template
     Show(3);
     EXPECT_LT(rows->ChildCount(), 300u);
 }
 
-TEST_F(ListTest, RowsComeRoundAndAShorterListComesBackIntoView) {
+TEST_F(ListTest, RowsAreReusedAndAShorterListScrollsBackIntoView) {
     Show(5000);
     Finger().Drag({0, -400}, {0, 400}, 10);
     Frame(120);
@@ -95,7 +95,7 @@ TEST_F(ListTest, RowsComeRoundAndAShorterListComesBackIntoView) {
     EXPECT_EQ(rows->ChildAt(0).WorldPosition().y, 400);
 }
 
-TEST_F(ListTest, TheRowInTheMiddleIsTheLargestAndStandsInFront) {
+TEST_F(ListTest, TheMiddleRowIsTheLargestAndInFront) {
     Show(20);
     View().MoveRelative({0, 400});
     for (int again : {1, 2}) {
@@ -110,7 +110,7 @@ TEST_F(ListTest, TheRowInTheMiddleIsTheLargestAndStandsInFront) {
     }
 }
 
-TEST_F(ListTest, ABackgroundFollowsMoreSlowly) {
+TEST_F(ListTest, TheBackgroundScrollsMoreSlowly) {
     auto& whole = SceneBase::CurrentRoot().Create("Whole").Add<UIWidget>();
     whole.SetSize({1000, 2000});
     auto& layer = SceneBase::CurrentRoot().Create("Layer");
@@ -166,15 +166,15 @@ TEST_F(ScrollItemTest, FollowsTheFingerCoastsAndStaysInItsPanel) {
 
     finger.Drag({-200, 0}, {250, 0}, 5);
     Frame(300);
-    EXPECT_EQ(land->Position().x, 200) << "its edge is the panel's";
+    EXPECT_EQ(land->Position().x, 200) << "its edge stops at the panel's edge";
 
     item->scrollMomentum = {1, 0};
     item->OnScroll(1);
     Frame();
-    EXPECT_NEAR(land->Position().x, 200, 1) << "it goes on from where the spring has brought it";
+    EXPECT_NEAR(land->Position().x, 200, 1) << "it continues from where the spring left it";
 }
 
-TEST_F(ScrollItemTest, MadeSmallerItStillFillsItsPanel) {
+TEST_F(ScrollItemTest, StillFillsItsPanelWhenScaledDown) {
     land->SetPosition({200, 0});
     Finger left{0}, right{1};
     for (float apart : {400, 390, 380, 370}) {
@@ -190,7 +190,7 @@ TEST_F(ScrollItemTest, MadeSmallerItStillFillsItsPanel) {
     EXPECT_NEAR(land->World().Point({-500, 0}).x, -300, 1);
 }
 
-TEST_F(ScrollItemTest, HiddenDuringADragItWorksAgain) {
+TEST_F(ScrollItemTest, WorksAgainAfterBeingHiddenDuringADrag) {
     Finger finger;
     finger.Press({});
     Frame();

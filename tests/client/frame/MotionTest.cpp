@@ -32,7 +32,7 @@ protected:
     Watcher& watcher = scene.Create("Watcher").Add<Watcher>();
 };
 
-TEST_F(MotionTest, AJumpGoesInArcsToItsEnd) {
+TEST_F(MotionTest, AJumpFollowsArcsToItsEnd) {
     struct {
         TweenJump::Jump jump;
         int frames;
@@ -54,7 +54,7 @@ TEST_F(MotionTest, AJumpGoesInArcsToItsEnd) {
     EXPECT_EQ(watcher.Calls(), "end 0 end 0 ");
 }
 
-TEST_F(MotionTest, AJumpIsCarriedAlongAndBounces) {
+TEST_F(MotionTest, AJumpContinuesWhenItsObjectIsMovedAndBounces) {
     auto& jump = TweenJump::Begin(object, {.end = {10, 0}, .height = 20, .bounce = 1});
     jump._userData1 = 7;
     jump.SetEndDelegate({&watcher, &Watcher::Landed});
@@ -70,7 +70,7 @@ TEST_F(MotionTest, AJumpIsCarriedAlongAndBounces) {
     EXPECT_NEAR(object.Position().y, 100, 0.001f);
 }
 
-TEST_F(MotionTest, AGaugeReportsEachTimeThatItGetsFull) {
+TEST_F(MotionTest, AGaugeReportsEachTimeItFillsUp) {
     content.Write("Burst.xml", "<object name='Burst'/>");
     auto& slider = object.Add<UISlider>();
     auto& label = scene.Create("Label").Add<UILabel>();
@@ -123,7 +123,7 @@ TEST_F(MotionTest, ShakingNeverDrifts) {
     EXPECT_EQ(object.Position(), (Vec2{10, 20}));
 }
 
-TEST_F(MotionTest, AFigureFadesAndABombEndsItsObject) {
+TEST_F(MotionTest, AFigureFadesOutAndATimeBombDestroysItsObject) {
     struct Figure : FadeColorView {
         void FadeColor(float alpha) override { shown = alpha; }
         float shown = 255;
@@ -146,7 +146,7 @@ TEST_F(MotionTest, AFigureFadesAndABombEndsItsObject) {
     EXPECT_FALSE(thing);
 }
 
-TEST_F(MotionTest, AFigurePlaysOnceAndAReplacedSequenceIsSilent) {
+TEST_F(MotionTest, AReplacedSequenceDoesNotReportItsEnd) {
     auto& figure = object.Create("Figure").Add<UISkeleton>();
     figure.SetFigure("Character/Maren");
     SpineAnimationSequence::Add(object).Play("attack", {&watcher, &Watcher::Played});

@@ -25,7 +25,7 @@ protected:
     };
 };
 
-TEST_F(MsgBoxTest, StacksShowsItsTextAndClosesOnAnyButton) {
+TEST_F(MsgBoxTest, BoxesStackShowTheirTextAndCloseOnAnyButton) {
     auto one = Boxes().Show(MsgBox::MsgBox_One, "One");
     auto two = Boxes().Show(MsgBox::MsgBox_Two, "Two");
     auto big = Boxes().Show(MsgBox::MsgBox_One_Big, "Big");
@@ -45,7 +45,7 @@ TEST_F(MsgBoxTest, StacksShowsItsTextAndClosesOnAnyButton) {
     EXPECT_EQ(Boxes().CheckOpenPopupCount(), 1);
 }
 
-TEST_F(MsgBoxTest, ACallDecidesUnlessItsOwnerIsGone) {
+TEST_F(MsgBoxTest, ACallbackDecidesWhetherToCloseUnlessItsOwnerIsGone) {
     auto& owner = scene.Create("Owner").Add<Owner>();
     auto box = Boxes().Show(MsgBox::MsgBox_Two, "", {&owner, &Owner::Answer});
     Frame(30);
@@ -72,16 +72,16 @@ TEST_F(MsgBoxTest, AQuestionIsNotAnsweredByTheTapsThatOpenedIt) {
     for (int taps = 0; taps < 12; ++taps) tapAfter(8);
     EXPECT_EQ(owner.answers, "");
     tapAfter(12);
-    EXPECT_EQ(owner.answers, "Yes ") << "it does not wait for ever";
+    EXPECT_EQ(owner.answers, "Yes ") << "it doesn't wait forever";
 
     box = Boxes().Show(MsgBox::MsgBox_Two, "", {&owner, &Owner::Answer});
     tapAfter(26);
     EXPECT_EQ(owner.answers, "Yes Yes ");
     Boxes().Show(MsgBox::MsgBox_Two, "");
-    EXPECT_TRUE(Boxes().CloseTopMsg()) << "the back key is no slip of the thumb";
+    EXPECT_TRUE(Boxes().CloseTopMsg()) << "the back key is never pressed by accident";
 }
 
-TEST_F(MsgBoxTest, ATapBesideClosesWhatOnlyTells) {
+TEST_F(MsgBoxTest, ATapOutsideClosesABoxThatOnlyInforms) {
     constexpr Vec2 beside{0, -560};
     auto& owner = scene.Create("Owner").Add<Owner>();
     auto asking = Boxes().Show(MsgBox::MsgBox_One, "", {&owner, &Owner::Answer});
@@ -93,7 +93,7 @@ TEST_F(MsgBoxTest, ATapBesideClosesWhatOnlyTells) {
     auto telling = Boxes().Show(MsgBox::MsgBox_One, "");
     Frame(10);
     Finger().Tap(beside);
-    EXPECT_TRUE(telling) << "unread";
+    EXPECT_TRUE(telling) << "it can't have been read yet";
     Frame(30);
     Finger().Tap(telling->Child("Msg").WorldPosition());
     EXPECT_TRUE(telling);
@@ -101,7 +101,7 @@ TEST_F(MsgBoxTest, ATapBesideClosesWhatOnlyTells) {
     EXPECT_FALSE(telling);
 }
 
-TEST_F(MsgBoxTest, TheBackKeyPassesABoxThatIgnoresIt) {
+TEST_F(MsgBoxTest, TheBackKeySkipsABoxThatIgnoresIt) {
     Boxes().Show(MsgBox::MsgBox_One, "")->Add<MsgBoxIgnoreBackButton>();
     EXPECT_FALSE(Boxes().CloseTopMsg());
     for (auto type : {MsgBox::MsgBox_One, MsgBox::MsgBox_Two, MsgBox::MsgBox_One_Big}) {
@@ -111,7 +111,7 @@ TEST_F(MsgBoxTest, TheBackKeyPassesABoxThatIgnoresIt) {
     EXPECT_EQ(Boxes().CheckOpenPopupCount(), 1);
 }
 
-TEST_F(MsgBoxTest, TheCardIsAsHighAsItsTextAndAWarningMovesTheAmber) {
+TEST_F(MsgBoxTest, TheBoxGrowsWithItsTextAndAWarningHighlightsTheSafeButton) {
     auto height = [](const Ref<SceneObject>& box) { return box->Child("Background").Need<UIWidget>().Size().y; };
     auto face = [](const Ref<SceneObject>& box, const char* button) {
         return box->Child("Background").Child(button).Need<UIButton>().NormalSprite();
@@ -125,7 +125,7 @@ TEST_F(MsgBoxTest, TheCardIsAsHighAsItsTextAndAWarningMovesTheAmber) {
     EXPECT_EQ(face(brief, "Close"), "button_amber");
 }
 
-TEST_F(MsgBoxTest, ABarredButtonLooksDisabledAndTakesPresses) {
+TEST_F(MsgBoxTest, ABarredButtonLooksDisabledButStillTakesPresses) {
     auto& owner = scene.Create("Owner").Add<Owner>();
     auto box = Boxes().Show(MsgBox::MsgBox_Two, "", {&owner, &Owner::Answer});
     auto& button = box->Child("Background/Yes").Need<UIButton>();
@@ -139,7 +139,7 @@ TEST_F(MsgBoxTest, ABarredButtonLooksDisabledAndTakesPresses) {
 }
 
 // A box that is closed in the frame in which it opened doesn't come back.
-TEST_F(MsgBoxTest, ClosesAtOnce) {
+TEST_F(MsgBoxTest, ABoxCanCloseInTheFrameItOpens) {
     Boxes().Close(Boxes().Show(MsgBox::MsgBox_One, ""));
     Frame(3);
     EXPECT_EQ(Boxes().Object().ChildCount(), 0);

@@ -52,7 +52,7 @@ protected:
     UIScrollView* view;
 };
 
-TEST_F(PinchTest, ZoomsTheFieldWithinItsLimitsAndRemembersIt) {
+TEST_F(PinchTest, ZoomsTheFieldWithinLimitsAndRemembersTheZoom) {
     auto stored = [] { return Option::GetOption(Option::OptionType::BattleStagePinchScale, 0.0f); };
     auto& zoom = map->Add<PinchZoom>();
     zoom.InitPinchZoom(0.8f, 0.5f, 0.8f, view);
@@ -81,7 +81,7 @@ TEST_F(PinchTest, ZoomsTheFieldWithinItsLimitsAndRemembersIt) {
     Spread(500);
     Release();
     Frame(60);
-    EXPECT_NEAR(view->Object().World().Point({-720, 0}).x, -360, 1) << "it comes back from beyond its end";
+    EXPECT_NEAR(view->Object().World().Point({-720, 0}).x, -360, 1) << "it springs back from beyond its end";
 
     Press();
     Spread(390);
@@ -90,7 +90,7 @@ TEST_F(PinchTest, ZoomsTheFieldWithinItsLimitsAndRemembersIt) {
     EXPECT_TRUE(view->IsEnabled());
 }
 
-TEST_F(PinchTest, BringsAMapNearerWhichStillReachesItsEnds) {
+TEST_F(PinchTest, AZoomedMapStillScrollsToItsEnds) {
     auto& zoom = map->Add<PinchZoom3D>();
     zoom.Init(*map->Get<MapCamera>(), view);
     zoom.ChangeValue(15, 45);
@@ -107,7 +107,7 @@ TEST_F(PinchTest, BringsAMapNearerWhichStillReachesItsEnds) {
     EXPECT_NEAR(map->Scale().x, 3.146f, 0.001f);
     EXPECT_NEAR(view->Panel().WorldClip().Size().x, 720, 0.1f);
     Release();
-    EXPECT_EQ(clicks, 1) << "a finger that rests on a stage";
+    EXPECT_EQ(clicks, 1) << "a pinch on a stage isn't a click";
     view->MoveRelative({-5000, 0});
     view->RestrictWithinBounds(true);
     EXPECT_NEAR(view->Object().World().Point({720, 0}).x, 360, 0.1f);
@@ -117,7 +117,7 @@ TEST_F(PinchTest, BringsAMapNearerWhichStillReachesItsEnds) {
     EXPECT_NEAR(view->Object().World().Point({720, 0}).x, 360, 0.1f) << "nothing is seen beyond the edge";
 }
 
-TEST_F(PinchTest, AMapStillFillsATallScreenWhenItIsNearer) {
+TEST_F(PinchTest, AZoomedMapStillFillsATallScreen) {
     for (int height : {1520, 1440}) {
         Screen::Resize(720, height);
         Frame();

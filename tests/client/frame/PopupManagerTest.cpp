@@ -55,9 +55,9 @@ protected:
     static bool IsClean() { return Popups().Object().ChildCount() == 0; }
 };
 
-TEST_F(PopupManagerTest, OpensWiresAndCloses) {
+TEST_F(PopupManagerTest, APopupOpensHandlesItsButtonsAndCloses) {
     auto shop = Popups().Show<PopupShop>();
-    EXPECT_EQ(Notes(), "") << "it opens with a clip";
+    EXPECT_EQ(Notes(), "") << "its opening clip is still playing";
     Frame(30);
     EXPECT_EQ(Notes(), "Shop open, ");
     Finger().Tap({0, 300});
@@ -99,7 +99,7 @@ TEST_F(PopupManagerTest, StacksByDepth) {
     EXPECT_EQ(Popups().GetNextPopupDepth("New"), 5000);
 }
 
-TEST_F(PopupManagerTest, ClosesInEveryStateOnceAndForGood) {
+TEST_F(PopupManagerTest, ClosesOnceFromEveryState) {
     struct {
         int framesBefore;
         PopupAnimation first, second;
@@ -118,7 +118,7 @@ TEST_F(PopupManagerTest, ClosesInEveryStateOnceAndForGood) {
     }
 }
 
-TEST_F(PopupManagerTest, ShownAgainTheOldOneIsToldAndGoes) {
+TEST_F(PopupManagerTest, ShowingAPopupAgainReplacesTheOldOne) {
     auto old = Popups().Show<PopupShop>(PopupAnimation::None);
     auto shop = Popups().Show<PopupShop>(PopupAnimation::None);
     EXPECT_EQ(Depth(shop->Object()), 5050);
@@ -128,10 +128,11 @@ TEST_F(PopupManagerTest, ShownAgainTheOldOneIsToldAndGoes) {
     EXPECT_EQ(Notes(), "Shop open, Shop open, Main popup closed, Shop closed, ");
 
     for (bool isAgain : {false, true})
-        EXPECT_EQ(Popups().Show<PopupPage>()->Object().Position() == Vec2{}, isAgain) << "or one sees what it hides";
+        EXPECT_EQ(Popups().Show<PopupPage>()->Object().Position() == Vec2{}, isAgain)
+            << "otherwise what it hides would show";
 }
 
-TEST_F(PopupManagerTest, MarksChangeHowItOpens) {
+TEST_F(PopupManagerTest, MarkerComponentsChangeHowAPopupOpens) {
     auto effect = Popups().Show<PopupEffect>();
     EXPECT_EQ(Notes(), "Effect open, ");
     auto tip = Popups().Show<PopupTip>(PopupAnimation::None);
@@ -144,7 +145,7 @@ TEST_F(PopupManagerTest, MarksChangeHowItOpens) {
     EXPECT_TRUE(IsClean());
 }
 
-TEST_F(PopupManagerTest, ACeremonyIsSeenBeforeATapCountsAndTheNextOneSooner) {
+TEST_F(PopupManagerTest, ACeremonyIgnoresEarlyTapsButTheNextOneAcceptsThemSooner) {
     Write("Shop", "<IsCeremonyPopup/>");
     Write("Mail", "<IsCeremonyPopup/>");
     auto isTapHeardAfter = [this](int frames) {
@@ -155,20 +156,20 @@ TEST_F(PopupManagerTest, ACeremonyIsSeenBeforeATapCountsAndTheNextOneSooner) {
     };
     Popups().Show<PopupShop>();
     EXPECT_FALSE(isTapHeardAfter(25));
-    EXPECT_FALSE(isTapHeardAfter(20)) << "the thumb hasn't rested";
+    EXPECT_FALSE(isTapHeardAfter(20)) << "the taps follow each other too quickly";
     EXPECT_TRUE(isTapHeardAfter(25));
     Popups().Show<PopupMail>();
     EXPECT_FALSE(isTapHeardAfter(10));
     EXPECT_TRUE(isTapHeardAfter(15));
     Frame(120);
     Popups().Show<PopupMail>();
-    EXPECT_FALSE(isTapHeardAfter(25)) << "a new row";
+    EXPECT_FALSE(isTapHeardAfter(25)) << "after a break, the first tap has to wait again";
     int taps = 1;
     while (!isTapHeardAfter(15) && taps < 20) ++taps;
-    EXPECT_NEAR(taps, 6, 1) << "who goes on and on means it";
+    EXPECT_NEAR(taps, 6, 1) << "persistent tapping counts in the end";
 }
 
-TEST_F(PopupManagerTest, ATapForACeremonyThatHasJustEndedByItselfIsForNothingElse) {
+TEST_F(PopupManagerTest, ATapRightAfterACeremonyClosesByItselfIsIgnored) {
     Write("Mail", "<IsCeremonyPopup/>");
     Popups().Show<PopupShop>();
     for (bool isTappedAway : {false, true}) {
@@ -188,7 +189,7 @@ TEST_F(PopupManagerTest, ATapForACeremonyThatHasJustEndedByItselfIsForNothingEls
     }
 }
 
-TEST_F(PopupManagerTest, TheSecondTapOfADoubleOneIsForNothingThatHasComeUnderTheFinger) {
+TEST_F(PopupManagerTest, ADoubleTapDoesNotPressAButtonThatHasJustAppeared) {
     content.Write("Popup/Prefab_Popup_Mail.xml",
                   R"(<panel><button name="Close" at="0 300" sprite="button_amber" size="100 100"/></panel>)");
     auto tapAfter = [this](int frames, Vec2 place) {
@@ -202,17 +203,17 @@ TEST_F(PopupManagerTest, TheSecondTapOfADoubleOneIsForNothingThatHasComeUnderThe
 
     Popups().Show<PopupMail>();
     EXPECT_EQ(tapAfter(12, {0, 300}), "");
-    EXPECT_EQ(tapAfter(20, {0, 300}), "") << "the thumb hasn't rested";
+    EXPECT_EQ(tapAfter(20, {0, 300}), "") << "the taps follow each other too quickly";
     EXPECT_EQ(tapAfter(30, {0, 300}), "Mail Close, ");
-    EXPECT_EQ(tapAfter(12, {0, 300}), "") << "that would pay";
-    EXPECT_EQ(tapAfter(20, {0, 300}), "Shop Buy, ") << "three a second are meant";
+    EXPECT_EQ(tapAfter(12, {0, 300}), "") << "it would buy something by accident";
+    EXPECT_EQ(tapAfter(20, {0, 300}), "Shop Buy, ") << "at this pace, taps are intended";
 
     Popups().Show<PopupOption>();
-    EXPECT_EQ(tapAfter(12, {0, 0}), "Option Close, ") << "all other places are free";
+    EXPECT_EQ(tapAfter(12, {0, 0}), "Option Close, ") << "other places aren't protected";
     EXPECT_EQ(tapAfter(12, {0, 0}), "Shop Close, ") << "one window after the other";
 }
 
-TEST_F(PopupManagerTest, TwoUnhurriedTapsOnACeremonyCloseItAndNoMore) {
+TEST_F(PopupManagerTest, TwoUnhurriedTapsOnACeremonyOnlyCloseIt) {
     content.Write("Popup/Prefab_Popup_Mail.xml",
                   R"(<panel><IsCeremonyPopup/>
                         <button name="Close" at="0 300" sprite="button_amber" size="100 100"/></panel>)");
@@ -229,7 +230,7 @@ TEST_F(PopupManagerTest, TwoUnhurriedTapsOnACeremonyCloseItAndNoMore) {
     }
 }
 
-TEST_F(PopupManagerTest, WithoutATemplateNothingOpensAndNothingStaysBehind) {
+TEST_F(PopupManagerTest, APopupWithoutATemplateLeavesNothingBehind) {
     EXPECT_FALSE(Popups().Show<PopupNowhere>());
     AttachGuide& help = scene.Create("Help").Add<AttachGuide>();
     help._prefab = "Nowhere";
@@ -238,7 +239,7 @@ TEST_F(PopupManagerTest, WithoutATemplateNothingOpensAndNothingStaysBehind) {
     EXPECT_EQ(log.Count("owhere"), 2);
 }
 
-TEST_F(PopupManagerTest, ALockOpensAgainWhateverTheFrameTimes) {
+TEST_F(PopupManagerTest, ATimedLockEndsHoweverShortItIs) {
     for (float time : {0.2f, 0.05f, 0.013f}) {
         PopupLock::Show(time);
         PopupLock::Show(0);  // has no effect
@@ -253,7 +254,7 @@ TEST_F(PopupManagerTest, ALockOpensAgainWhateverTheFrameTimes) {
     EXPECT_TRUE(IsClean());
 }
 
-TEST_F(PopupManagerTest, TheLockIsUnseenTheWaitIsALanternAndBothAreRemembered) {
+TEST_F(PopupManagerTest, TheLockIsInvisibleTheWaitShowsALanternAndBothAreRecorded) {
     PopupLock::Show(0);
     Play("run 30\npicture Lock");
     EXPECT_TRUE(PopupHistory::Instance().WasOpened("Prefab_Popup_Lock"));
@@ -268,7 +269,7 @@ TEST_F(PopupManagerTest, TheLockIsUnseenTheWaitIsALanternAndBothAreRemembered) {
     EXPECT_TRUE(PopupHistory::Instance().WasOpened("Prefab_Popup_Wait"));
 }
 
-TEST_F(PopupManagerTest, WindowsShowWhatThePlayerOwnsWhateverTheScene) {
+TEST_F(PopupManagerTest, ChangesToThePlayersItemsReachOpenWindows) {
     struct Counter : CurrencyView {
         void UpdateCurrency() override { ++count; }
         int count = 0;
@@ -281,7 +282,7 @@ TEST_F(PopupManagerTest, WindowsShowWhatThePlayerOwnsWhateverTheScene) {
     Notes();
     PlayerNews::ShowAll();
     Frame(2);
-    EXPECT_EQ(counter.count, 1) << "also where it is hidden";
+    EXPECT_EQ(counter.count, 1) << "hidden counters are updated too";
     EXPECT_EQ(Notes(), "Shop items, ");
 }
 

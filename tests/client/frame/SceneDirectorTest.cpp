@@ -29,7 +29,7 @@ protected:
     }
 };
 
-TEST_F(SceneDirectorTest, EveryTypeLeavesOneSceneAndEntersTheNext) {
+TEST_F(SceneDirectorTest, EveryKindOfChangeExitsOneSceneAndEntersTheNext) {
     struct {
         Type type;
         const char* notes;
@@ -45,7 +45,7 @@ TEST_F(SceneDirectorTest, EveryTypeLeavesOneSceneAndEntersTheNext) {
         SceneDirector::ChangeScene("Main", type);
         SceneDirector::ChangeScene("Title", type);  // ignored, because a change is already running
         Frame(100);
-        EXPECT_EQ(Notes(), "") << "answers are still under way";
+        EXPECT_EQ(Notes(), "") << "responses are still pending";
         isIdle = true;
         Finish();
         EXPECT_EQ(Notes(), notes);
@@ -53,7 +53,7 @@ TEST_F(SceneDirectorTest, EveryTypeLeavesOneSceneAndEntersTheNext) {
     }
 }
 
-TEST_F(SceneDirectorTest, SomeSecondsAfterAPauseItIsAsQuickAsBefore) {
+TEST_F(SceneDirectorTest, TheFrameRateRecoversAFewSecondsAfterAPause) {
     SceneDirector::Instance();
     ComponentSteps::SetPaused(true);
     ComponentSteps::SetPaused(false);
@@ -63,7 +63,7 @@ TEST_F(SceneDirectorTest, SomeSecondsAfterAPauseItIsAsQuickAsBefore) {
 }
 
 // If the scene "Loading" has a question, its box shows above the black sheet.
-TEST_F(SceneDirectorTest, AFadeIsBlackWhileOthersWorkButHidesNoQuestion) {
+TEST_F(SceneDirectorTest, AFadeStaysBlackDuringLoadingButHidesNoQuestion) {
     auto isBlack = [] { return SavedSheet::OfScreen().At({0, 500}) == Color::Hex(0); };
     SceneDirector::ChangeScene("Main", Type::Fade);
     EXPECT_FALSE(isBlack());
@@ -80,7 +80,7 @@ TEST_F(SceneDirectorTest, AFadeIsBlackWhileOthersWorkButHidesNoQuestion) {
 }
 
 // A tap at this time could lock the input for a scene change that is then refused, and the lock would never end.
-TEST_F(SceneDirectorTest, ASceneTakesNoTapsWhileItsPicturesAreMade) {
+TEST_F(SceneDirectorTest, ASceneIgnoresTapsWhileItsPicturesAreRasterised) {
     Picture::RasteriseInBackground(true);
     const Picture art(R"(<svg width="40" height="40"/>)", "art.svg");
     art.Raster(1, 1), art.Raster(2, 2);  // the second is pending until something is drawn
@@ -100,7 +100,7 @@ TEST_F(SceneDirectorTest, ASceneTakesNoTapsWhileItsPicturesAreMade) {
 }
 
 // Whatever stage the other change has reached.
-TEST_F(SceneDirectorTest, AForcedChangeEndsEveryOther) {
+TEST_F(SceneDirectorTest, AForcedSceneChangeReplacesAnyOther) {
     for (auto type : {Type::Normal, Type::Fade, Type::FadeEffect})
         for (int frames = 0; frames < 50; ++frames) {
             Enter("Battle");
@@ -115,7 +115,7 @@ TEST_F(SceneDirectorTest, AForcedChangeEndsEveryOther) {
         }
 }
 
-TEST_F(SceneDirectorTest, TheBackKeyGoesToTheFirstWhoTakesIt) {
+TEST_F(SceneDirectorTest, TheBackKeyTriesBoxTutorialPopupAndSceneInThisOrder) {
     struct PopupPaper : PopupBase {
         void Message(UIButton& button) override { NotingScene::Note("popup " + button.Name()); }
     };
@@ -151,7 +151,7 @@ TEST_F(SceneDirectorTest, TheBackKeyGoesToTheFirstWhoTakesIt) {
     EXPECT_FALSE(Device::IsQuitting());
 }
 
-TEST_F(SceneDirectorTest, TheBackKeyAsksToQuitOnlyWhereNoPopupIsMeant) {
+TEST_F(SceneDirectorTest, TheBackKeyAsksToQuitOnlyIfNoPopupCanClose) {
     struct PopupNote : PopupBase {};
     struct PopupReveal : PopupBase {};
     struct PopupQuestion : PopupBase {};

@@ -39,7 +39,7 @@ TEST_F(SoundManagerTest, FindsEveryNamedSound) {
     EXPECT_TRUE(log.lines.empty());
 }
 
-TEST_F(SoundManagerTest, SoundsHoldTheMusicDownOrPauseItByTheirFolder) {
+TEST_F(SoundManagerTest, TheFolderOfASoundDecidesWhetherItLowersOrPausesTheMusic) {
     Lay("Sound/SE_BGHold/Fanfare");
     Lay("Sound/SE_BGOff/Silence");
     for (float volume : {1.0f, 0.05f}) {
@@ -70,7 +70,7 @@ TEST_F(SoundManagerTest, SoundsHoldTheMusicDownOrPauseItByTheirFolder) {
     EXPECT_TRUE(Audio::IsMusicPlaying());
 }
 
-TEST_F(SoundManagerTest, ABlowIsHeardOnceAtATimeAtAnySpeed) {
+TEST_F(SoundManagerTest, ABattleSoundPlaysOnlyOnceAtATimeAtAnySpeed) {
     Lay("Sound/SE/Knock");  // 0.4 s long
     auto isHeard = [] {
         Sounds().PlayBattleSE("Sound/SE/", "Knock");
@@ -98,7 +98,7 @@ TEST_F(SoundManagerTest, EveryButtonClicksAtTheEffectVolume) {
 }
 
 // Tabs hide the pressed button, requests disable it, and message boxes are destroyed together with it.
-TEST_F(SoundManagerTest, AClickIsHeardWhateverItDoesToItsButton) {
+TEST_F(SoundManagerTest, AClickIsHeardWhateverHappensToItsButton) {
     const std::pair<const char*, void (*)(UIButton&)> deeds[] = {
         {"nothing", [](UIButton&) {}},
         {"hides it", [](UIButton& button) { button.Object().SetActive(false); }},
@@ -117,7 +117,7 @@ TEST_F(SoundManagerTest, AClickIsHeardWhateverItDoesToItsButton) {
     }
 }
 
-TEST_F(SoundManagerTest, AnObjectSoundsEachTimeItComesIntoView) {
+TEST_F(SoundManagerTest, SoundOnShowPlaysEachTimeTheObjectAppears) {
     Lay("Sound/SE/Knock");
     std::ofstream(content.path / "Door.xml")
         << R"(<object active="false"><SoundOnShow sound="Knock" after="0.5"/></object>)";
@@ -143,7 +143,7 @@ TEST_F(SoundManagerTest, AnObjectSoundsEachTimeItComesIntoView) {
 
 class PackedSoundTest : public PackFixture {};
 
-TEST_F(PackedSoundTest, KeepsTheKindOfItsFolder) {
+TEST_F(PackedSoundTest, FollowsTheRulesOfItsFolder) {
     const std::string sound = *Files::Load(SourcePath("content/Sound/SE/SE_Hit.ogg"));
     Announce("sound.zip", {{"Sound/SE/Knock.ogg", sound}, {"Sound/SE_BGHold/Fanfare.ogg", sound}});
     Preload();

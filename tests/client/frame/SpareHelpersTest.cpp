@@ -26,7 +26,7 @@
 namespace {
 
 // Components that templates may use, but the game itself doesn't.
-TEST_F(FrameFixture, HelpersForTemplates) {
+TEST_F(FrameFixture, ComponentsUsedOnlyByTemplatesWork) {
     Enter("Main");
     SceneObject& root = SceneBase::CurrentRoot();
 
@@ -58,7 +58,7 @@ TEST_F(FrameFixture, HelpersForTemplates) {
     ground.SetPosition({-300, 0});
     layer.SetTarget(ground);
     Frame();
-    EXPECT_EQ(town.Position().x, -250) << "half of its way, as the ground";
+    EXPECT_EQ(town.Position().x, -250) << "it has moved through half of its range, like the ground";
 
     std::string slides;
     auto& slide = SlideTouchInput::Add(root);
@@ -75,7 +75,7 @@ TEST_F(FrameFixture, HelpersForTemplates) {
     Frame(4);
     Input::Add({.kind = InputEvent::KeyDown, .key = Key::W});
     Frame();
-    EXPECT_EQ(slides, "right left ") << "at a desk by wheel and keys, too";
+    EXPECT_EQ(slides, "right left ") << "in the editor, the wheel and keys work too";
     Device::Start({.isOffscreen = true});
 
     InstanceInput::Instance().Select();
@@ -88,7 +88,7 @@ TEST_F(FrameFixture, HelpersForTemplates) {
     EXPECT_FLOAT_EQ(wide.Position().y, 180);
 }
 
-TEST_F(FrameFixture, ContentIsDraggedByItsPartsAndItsLayersGoAlong) {
+TEST_F(FrameFixture, ContentCanBeDraggedByItsPartsAndItsLayersFollow) {
     Enter("Main");
     content.Write("Map.xml", R"(
         <panel clip="600 600">
@@ -108,7 +108,7 @@ TEST_F(FrameFixture, ContentIsDraggedByItsPartsAndItsLayersGoAlong) {
     Frame();
     for (float x : {10.0f, 70.0f}) finger.Move({x, 0}), Frame();
     EXPECT_EQ(land.Position().x, 60) << "the first step only begins the drag";
-    EXPECT_FLOAT_EQ(map.Child("Hills").Position().x, 33) << "half as wide, and a little farther";
+    EXPECT_FLOAT_EQ(map.Child("Hills").Position().x, 33) << "it is half as wide, so it moves about half as far";
 
     land.Child("House").Destroy();
     Frame();
@@ -117,7 +117,7 @@ TEST_F(FrameFixture, ContentIsDraggedByItsPartsAndItsLayersGoAlong) {
     EXPECT_EQ(land.Position().x, 110) << "the next finger can drag it";
 }
 
-TEST_F(FrameFixture, LabelsHaveAnotherSizeInJapaneseAndOneCountsTheFrames) {
+TEST_F(FrameFixture, LabelsCanHaveAnotherSizeInJapaneseAndShowTheFrameRate) {
     Enter("Main");
     content.Write("Name.xml", R"(<label font="hint"><JapaneseFontSize size="31"/></label>)");
     for (auto language : {SupportLanguage::Language::Korean, SupportLanguage::Language::Japanese}) {
@@ -133,7 +133,7 @@ TEST_F(FrameFixture, LabelsHaveAnotherSizeInJapaneseAndOneCountsTheFrames) {
     EXPECT_EQ(rate.Need<UILabel>().Text(), "FPS : 60");
 }
 
-TEST_F(FrameFixture, TemplatesCanTurnAndFitWhatTheyShow) {
+TEST_F(FrameFixture, TemplatesCanScaleAndRotateTheirContent) {
     Enter("Main");
     SceneObject& root = SceneBase::CurrentRoot();
     SceneObject& lens = root.Create("Lens");

@@ -28,7 +28,7 @@ TEST_F(TemplateHelpersTest, LinesAreSetUpByTheirTemplate) {
     EXPECT_EQ(made.Child("Box").Get<UILine>()->Tint(), Color::Hex(0xff0000));
 }
 
-TEST_F(TemplateHelpersTest, ATextLinkTellsOfEveryTap) {
+TEST_F(TemplateHelpersTest, ATextLinkReportsEveryTap) {
     auto& label = Make(R"(<label size="600 80" text="[url=terms]Terms[/url]"><TextLink/></label>)");
     std::vector<std::string> urls;
     label.Get<TextLink>()->_callback = {label.Get<TextLink>(), [&](const std::string& url) { urls.push_back(url); }};
@@ -36,7 +36,7 @@ TEST_F(TemplateHelpersTest, ATextLinkTellsOfEveryTap) {
     EXPECT_EQ(urls, (std::vector<std::string>{"terms", ""}));
 }
 
-TEST_F(TemplateHelpersTest, AListSpringsFromTheGivenPlaceWhereverItStood) {
+TEST_F(TemplateHelpersTest, AListScrollsFromTheGivenStartWhereverItWas) {
     auto& list = Make(R"(<scroll><widget size="100 2000"/></scroll>)");
     auto& scroll = *list.Get<UIScrollView>();
     scroll.Panel().SetClip({}, {100, 200});

@@ -44,7 +44,7 @@ protected:
     UILabel* label;
 };
 
-TEST_F(TextWidgetsTest, TimesInWordsAndAsAClock) {
+TEST_F(TextWidgetsTest, TimesAreShownInWordsOrAsAClock) {
     using enum UpdateTimeLabel::eType;
     struct {
         UpdateTimeLabel::eType type;
@@ -67,7 +67,7 @@ TEST_F(TextWidgetsTest, TimesInWordsAndAsAClock) {
         EXPECT_EQ(UpdateTimeLabel::GetString(type, TimeSpan::FromSeconds(seconds)), text) << seconds;
 }
 
-TEST_F(TextWidgetsTest, LevelsHaveOneBlankBeforeTheNumber) {
+TEST_F(TextWidgetsTest, LevelsHaveOneSpaceBeforeTheNumber) {
     EXPECT_EQ(LevelText("Lv. {0}", 7), "Lv. 7");
     TableManager::SetLanguages([] { return SupportLanguage::Language::Hindi; },
                                [] { return SupportLanguage::Language::English; });
@@ -77,7 +77,7 @@ TEST_F(TextWidgetsTest, LevelsHaveOneBlankBeforeTheNumber) {
                                [] { return SupportLanguage::Language::English; });
 }
 
-TEST_F(TextWidgetsTest, IconAndTextStandInTheMiddleTogether) {
+TEST_F(TextWidgetsTest, IconAndTextAreCentredTogether) {
     auto& icon = scene.Create("Icon").Add<UIWidget>();
     icon.SetSize({40, 40});
     icon.Object().Add<BesideText>();
@@ -90,7 +90,7 @@ TEST_F(TextWidgetsTest, IconAndTextStandInTheMiddleTogether) {
     }
 }
 
-TEST_F(TextWidgetsTest, OnlyAClockRunsByItself) {
+TEST_F(TextWidgetsTest, OnlyClocksUpdateByThemselves) {
     using enum UpdateTimeLabel::eType;
     DateTime end = Util::GetCurrentTime().AddSeconds(7200);
     auto& words = UpdateTimeLabel::Add(label->Object(), end, Remain);
@@ -110,7 +110,7 @@ TEST_F(TextWidgetsTest, OnlyAClockRunsByItself) {
     EXPECT_EQ(label->Text(), "over");
 }
 
-TEST_F(TextWidgetsTest, AGroupHasOneCurrentOption) {
+TEST_F(TextWidgetsTest, ARadioGroupHasOneSelectedOption) {
     content.Write("Tabs.xml", R"(
         <panel depth="5">
             <RadioGroup/>
@@ -156,7 +156,7 @@ TEST_F(TextWidgetsTest, AGroupHasOneCurrentOption) {
     EXPECT_EQ(shown(), "A+ B C ");
 }
 
-TEST_F(TextWidgetsTest, ALabelCastsOneShadowAndOpensItsLinks) {
+TEST_F(TextWidgetsTest, ALabelHasOnlyOneShadowAndOpensItsLinks) {
     label->SetText("Good evening");
     auto& shadow = label->Object().Add<IsShadowLabel>();
     shadow.Make();
@@ -178,7 +178,7 @@ TEST_F(TextWidgetsTest, ALabelCastsOneShadowAndOpensItsLinks) {
     EXPECT_EQ(opened, "https://a.example") << "beside the text";
 }
 
-TEST_F(TextWidgetsTest, ANoteThatIsWiderThanTheScreenStandsInItsMiddle) {
+TEST_F(TextWidgetsTest, AToolTipWiderThanTheScreenIsCentred) {
     content.Write("Common/Prefab_ToolTip.xml", R"(
         <panel>
             <button name="Background" size="900 64"><label name="Label" size="284 32"/></button>

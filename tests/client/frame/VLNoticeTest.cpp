@@ -48,7 +48,7 @@ protected:
     std::string opened;
 };
 
-TEST_F(VLNoticeTest, OpensTheBoardOrOneNotice) {
+TEST_F(VLNoticeTest, OpensTheNoticeBoardOrASingleNotice) {
     VLNotice::Show();
     Frame(2);
     EXPECT_EQ(ShownUrl(), "http://board?ppk=key&l=ko");
@@ -56,7 +56,8 @@ TEST_F(VLNoticeTest, OpensTheBoardOrOneNotice) {
         SetBoard(board);
         VLNotice::Show("17");
         Frame(3);
-        EXPECT_EQ(ShownUrl(), "http://board/a/?ppk=key&l=ko&gid=17") << "the popup before has left it alone";
+        EXPECT_EQ(ShownUrl(), "http://board/a/?ppk=key&l=ko&gid=17")
+            << "closing the previous popup left this page open";
     }
     // The page covers the white part of the window.
     auto& white = Popup()->Object().Child("BG/White");
@@ -65,10 +66,10 @@ TEST_F(VLNoticeTest, OpensTheBoardOrOneNotice) {
 
     PopupManager::Instance().CloseAllPopup();
     Frame(2);
-    EXPECT_EQ(Card(), nullptr) << "whoever closes the popup";
+    EXPECT_EQ(Card(), nullptr) << "the page closes however the popup is closed";
 }
 
-TEST_F(VLNoticeTest, TheBackKeyEndsThePageButNotTogetherWithABoxAboveIt) {
+TEST_F(VLNoticeTest, TheBackKeyClosesThePageOnlyAfterABoxAboveIt) {
     VLNotice::Show();
     Frame(2);
     MsgBox::Instance().Show(MsgBox::MsgBox_One, "");
@@ -81,7 +82,7 @@ TEST_F(VLNoticeTest, TheBackKeyEndsThePageButNotTogetherWithABoxAboveIt) {
     EXPECT_FALSE(Popup());
 }
 
-TEST_F(VLNoticeTest, APageThatCannotBeLoadedSaysSo) {
+TEST_F(VLNoticeTest, APageThatCannotBeLoadedShowsAnError) {
     answer = [](auto&) { return WebAnswer{.error = "no such host"}; };
     RegisterTables();
     TableManager::SetSource(&ResManager::GetTexts);
@@ -96,7 +97,7 @@ TEST_F(VLNoticeTest, APageThatCannotBeLoadedSaysSo) {
     EXPECT_EQ(box->Get<UILabel>()->Text(), "Web Open Error\nno such host");
 }
 
-TEST_F(VLNoticeTest, AMailToTheSupportSaysWhoWrites) {
+TEST_F(VLNoticeTest, AnEmailToSupportContainsTheUserCode) {
     RegisterTables();
     TableManager::SetSource([](std::string_view) {
         return std::vector<TableFile>{{"Language", R"(<Root><a id="58051" english="Question"/>
@@ -110,7 +111,7 @@ TEST_F(VLNoticeTest, AMailToTheSupportSaysWhoWrites) {
         << opened;
 }
 
-TEST_F(VLNoticeTest, EachTabHasItsPage) {
+TEST_F(VLNoticeTest, EachTabOpensItsOwnPage) {
     RegisterTables();
     TableManager::SetSource([](std::string_view) {
         constexpr auto links = R"(<Root><a configName="LINK_EVENT" configValue="http://event"/>

@@ -52,10 +52,10 @@ protected:
     std::string heard, opened;
 };
 
-TEST_F(WebViewHostTest, ShowsWhereThePageIsAndOpensItInTheBrowser) {
+TEST_F(WebViewHostTest, ShowsACardThatOpensThePageInTheBrowser) {
     Open("https://here/board?l=en");
     WebViewHost::WebViewRect(90, 240, 540, 800);
-    EXPECT_FALSE(Card()->IsActive()) << "until the page has answered";
+    EXPECT_FALSE(Card()->IsActive()) << "hidden until the page responds";
     Frame(2);
     EXPECT_EQ(heard, "loaded ");
     EXPECT_TRUE(Card()->IsActive());
@@ -69,7 +69,7 @@ TEST_F(WebViewHostTest, ShowsWhereThePageIsAndOpensItInTheBrowser) {
     EXPECT_TRUE(log.lines.empty());
 }
 
-TEST_F(WebViewHostTest, TellsHowAPageEnds) {
+TEST_F(WebViewHostTest, ReportsErrorsAndTheClosingOfAPage) {
     Open("https://here/error");
     Frame(2);
     EXPECT_EQ(std::exchange(heard, ""), "error no such host");
@@ -82,10 +82,10 @@ TEST_F(WebViewHostTest, TellsHowAPageEnds) {
 
     WebViewHost::Open("https://here/error", {}, {});
     Frame(2);
-    EXPECT_EQ(Card(), nullptr) << "nobody else would close it";
+    EXPECT_EQ(Card(), nullptr) << "nothing else would close it";
 }
 
-TEST_F(WebViewHostTest, AnotherPageTakesThePlaceOfTheFirst) {
+TEST_F(WebViewHostTest, ANewPageReplacesTheFirst) {
     Open("https://here/error");
     Open("https://here/never");
     Frame(3);

@@ -41,7 +41,7 @@ protected:
 
 }  // namespace
 
-TEST_F(GachaTest, TicketsPayFirst) {
+TEST_F(GachaTest, TicketsAreSpentFirst) {
     using Material = GachaConsumeState::Material;
     const struct {
         int tickets, gems, limit, bought;
@@ -67,7 +67,7 @@ TEST_F(GachaTest, TicketsPayFirst) {
     }
 }
 
-TEST_F(GachaTest, ALimitHoldsFromTheFirstPurchaseOn) {
+TEST_F(GachaTest, APurchaseLimitAppliesFromTheFirstPurchase) {
     offer->_limitCount = 5;
     EXPECT_TRUE(manager.IsGachaBuy(*offer, 5));
     EXPECT_FALSE(manager.IsGachaBuy(*offer, 10));
@@ -77,7 +77,7 @@ TEST_F(GachaTest, ALimitHoldsFromTheFirstPurchaseOn) {
     Play("wait text Msg/Msg \"You have bought all there is.\"");
 }
 
-TEST_F(GachaTest, TheMarkIsForAFreePullOrTenTickets) {
+TEST_F(GachaTest, TheNewMarkMeansAFreePullOrTenTickets) {
     offer->_freeSaleCoolTime = 3600;
     EXPECT_TRUE(manager.IsNewGacha());
     GiveItem(tickets, 9);
@@ -89,7 +89,7 @@ TEST_F(GachaTest, TheMarkIsForAFreePullOrTenTickets) {
     EXPECT_TRUE(manager.IsNewGacha());
 }
 
-TEST_F(GachaTest, HeroesOfEveryRarityComeOneAfterTheOther) {
+TEST_F(GachaTest, HeroesAreRevealedOneAfterAnother) {
     popups.Show<PopupCharacterGatchaResult>()->InitPopup(
         {Hero(103), Hero(102), Hero(104), Hero(105), Hero(101), Hero(106)});
     for (auto name : {"Pim", "Oswin", "Tansy", "Ilse", "Maren", "Liora"})
@@ -100,7 +100,7 @@ TEST_F(GachaTest, HeroesOfEveryRarityComeOneAfterTheOther) {
     EXPECT_FALSE(popups.CheckOpenPopup());
 }
 
-TEST_F(GachaTest, AQueueThatWasCutShortIsForgotten) {
+TEST_F(GachaTest, AnInterruptedQueueOfHeroesIsForgotten) {
     popups.Show<PopupCharacterGatchaResult>()->InitPopup({Hero(103), Hero(102)});
     popups.CloseAllPopup();
     auto popup = popups.Show<PopupCharacterGatchaResult>();
@@ -110,7 +110,7 @@ TEST_F(GachaTest, AQueueThatWasCutShortIsForgotten) {
     EXPECT_FALSE(popups.CheckOpenPopup());
 }
 
-TEST_F(GachaTest, AtTheLimitThereIsNoOneMore) {
+TEST_F(GachaTest, AtTheLimitNoFurtherPullIsOffered) {
     offer->_limitCount = 1;
     manager.SetGachaRecord({._gachaGroupIdx = 1, ._accumBuyCount = 1});
     popups.Show<PopupCharacterGatchaResult>()->InitPopup({1}, GachaType(*Hero(109, GachaCharacterAck::ownedLevel)));
@@ -119,7 +119,7 @@ TEST_F(GachaTest, AtTheLimitThereIsNoOneMore) {
         "40\npicture CharacterGatchaResult-owned");
 }
 
-TEST_F(GachaTest, AfterTenCardsNoMoreIsOfferedThanTheLimitLeaves) {
+TEST_F(GachaTest, AfterTenCardsOnlyPullsWithinTheLimitAreOffered) {
     GiveItem(gems, 3000);
     offer->_limitCount = 20;
     const std::pair<int, std::string> cases[] = {
@@ -136,7 +136,7 @@ TEST_F(GachaTest, AfterTenCardsNoMoreIsOfferedThanTheLimitLeaves) {
     }
 }
 
-TEST_F(GachaTest, AnotherPullIsNotForTheThumbThatAskedForTheLast) {
+TEST_F(GachaTest, TheButtonForAnotherPullIsLockedAtFirst) {
     popups.Show<PopupCharacterGatchaResult>()->InitPopup({1}, GachaType(*GiveItem(121, 1)));
     Play("run 50");
     EXPECT_FALSE(StepsWorld::FindFreePlace("ButtonGrid/Onemore"));
@@ -145,7 +145,7 @@ TEST_F(GachaTest, AnotherPullIsNotForTheThumbThatAskedForTheLast) {
     EXPECT_TRUE(StepsWorld::FindFreePlace("ButtonGrid/Onemore"));
 }
 
-TEST_F(GachaTest, CardsTurnOnlyOnceAllAreDealtAndTheRarestLiesInTheMiddle) {
+TEST_F(GachaTest, CardsTurnOnlyOnceAllAreDealtAndTheRarestIsInTheMiddle) {
     std::vector<Shared<Character>> heroes;
     for (int id : {102, 104, 106, 103, 105, 107, 108, 109, 110, 111}) heroes.push_back(Hero(id));
     GiveItem(gems, 2999);
@@ -165,7 +165,7 @@ TEST_F(GachaTest, CardsTurnOnlyOnceAllAreDealtAndTheRarestLiesInTheMiddle) {
             picture Character10GatchaResult-new)");
 }
 
-TEST_F(GachaTest, WhatThePullsHaveEarnedComesWhenTheCardsAreSeen) {
+TEST_F(GachaTest, BonusRewardsShowAfterTheCardsAreRevealed) {
     auto isEarnedShown = [&] { return popups.IsOpenPopup<PopupShopGatchaAdditionalRewardGet>(); };
     auto turnAll = [&] {
         manager.SetAdditionalReward({{121, 20}});
@@ -180,7 +180,7 @@ TEST_F(GachaTest, WhatThePullsHaveEarnedComesWhenTheCardsAreSeen) {
 
     turnAll();
     Play("tap ButtonGrid/Close");
-    EXPECT_TRUE(isEarnedShown()) << "who leaves the cards at once sees it, too";
+    EXPECT_TRUE(isEarnedShown()) << "leaving the cards at once shows it too";
     Play("wait idle\nback\nwait idle\ntap ButtonGrid/Close\nwait idle");
     EXPECT_FALSE(popups.CheckOpenPopup());
 
@@ -192,10 +192,10 @@ TEST_F(GachaTest, WhatThePullsHaveEarnedComesWhenTheCardsAreSeen) {
     GachaResultPopup::CloseAll();
     popups.Show<PopupCharacter10GatchaResult>()->InitPopup({1}, {Hero(102), Hero(104)}, {});
     Play("wait AllOpen");
-    EXPECT_FALSE(isEarnedShown()) << "over cards that lie face down";
+    EXPECT_FALSE(isEarnedShown()) << "not over cards that are still face down";
 }
 
-TEST_F(GachaTest, HowManySketchesThereAreStandsBehindTheirNameAlone) {
+TEST_F(GachaTest, TheNumberOfSketchesShowsOnlyAfterTheirName) {
     popups.Show<PopupCharacter10GatchaResult>()->InitPopup({1}, {Hero(110, GachaCharacterAck::ownedLevel)}, {});
     Play(R"(tap AllOpen
             wait text CharacterName "Sketch of Rufus X 8"
@@ -203,14 +203,14 @@ TEST_F(GachaTest, HowManySketchesThereAreStandsBehindTheirNameAlone) {
             expect no ItemCard/**/Count)");
 }
 
-TEST_F(GachaTest, TheQuestionShowsWhatIsMissing) {
+TEST_F(GachaTest, TheConfirmationShowsWhichCostIsShort) {
     GiveItem(tickets, 5);
     GiveItem(gems, 1499);
     popups.Show<PopupShopGatchaConfirm_CurrencyCheck>()->InitPopup(10, {tickets, 5}, {gems, 1500}, {});
     Play("run 40\nexpect no Cost_1/Short\nexpect Cost_2/Short\npicture ShopGatchaConfirm_CurrencyCheck-short");
 }
 
-TEST_F(GachaTest, WithoutCardsTheButtonsComeAtOnce) {
+TEST_F(GachaTest, WithoutCardsTheButtonsShowAtOnce) {
     popups.Show<PopupCharacter10GatchaResult>()->InitPopup({1}, {}, {GiveItem(121, 1), GiveItem(122, 1)});
     Play("expect no Onemore\ntap ButtonGrid/Close");
     EXPECT_FALSE(popups.CheckOpenPopup());

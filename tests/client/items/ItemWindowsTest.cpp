@@ -32,7 +32,7 @@ protected:
 
 }  // namespace
 
-TEST_F(ItemWindows, WhatIsNewStaysFirstInBothDirections) {
+TEST_F(ItemWindows, NewItemsStayFirstInBothSortOrders) {
     GiveOneOfEach({sparkler, key, brick, varnish});
     inventory._item.Get(key)->_isNew = true;
     auto& list = ItemList::Add(Root(), {});
@@ -42,7 +42,7 @@ TEST_F(ItemWindows, WhatIsNewStaysFirstInBothDirections) {
     EXPECT_EQ(Order(list), (std::vector<int>{key, brick, varnish, sparkler}));
 }
 
-TEST_F(ItemWindows, AChoiceHoldsNoMoreThanItMay) {
+TEST_F(ItemWindows, TheSelectionNeverExceedsItsLimit) {
     auto& list = ItemList::Add(Root(), {});
     Play("wait NoItem");
     GiveOneOfEach({key, brick, varnish});
@@ -56,7 +56,7 @@ TEST_F(ItemWindows, AChoiceHoldsNoMoreThanItMay) {
     Play("tap Rows/0/0\ntap Rows/0/2\nexpect Rows/0/2/On/Check\nexpect no Rows/0/0/On/Check");
 }
 
-TEST_F(ItemWindows, TheSliderRoundsHalvesToEvenAndNeverLeavesTheStack) {
+TEST_F(ItemWindows, TheSliderRoundsHalvesToEvenAndStaysWithinTheStack) {
     const struct {
         int64_t held;
         float slider;
@@ -71,7 +71,7 @@ TEST_F(ItemWindows, TheSliderRoundsHalvesToEvenAndNeverLeavesTheStack) {
     Play("tap CountSlider/Right\ntap CountSlider/Left\nexpect text TopInfo/Select \"999,999,998 chosen\"");
 }
 
-TEST_F(ItemWindows, AnItemOfAFestivalSaysWhenItGoes) {
+TEST_F(ItemWindows, AFestivalItemShowsWhenItExpires) {
     const auto& schedule = TableManager::Get<DesignDeleteItemSchedule>()._data;
     const DateTime end = (*std::ranges::find_if(schedule, [](auto& row) {
                              return std::ranges::count(row->_deleteItem, int{sparkler}) > 0;
@@ -85,7 +85,7 @@ TEST_F(ItemWindows, AnItemOfAFestivalSaysWhenItGoes) {
     }
 }
 
-TEST_F(ItemWindows, AToastLeavesTitleAndWayOutFreeAndATapBesideCloses) {
+TEST_F(ItemWindows, AToastKeepsTitleAndCloseButtonClearAndATapOutsideClosesTheWindow) {
     auto popup = PopupManager::Instance().Show<PopupItemInfoNormal>(PopupAnimation::None);
     popup->InitPopup(GiveItem(sparkler, 2));
     InstanceMsg::AddMsg("Not yet");
@@ -100,7 +100,7 @@ TEST_F(ItemWindows, AToastLeavesTitleAndWayOutFreeAndATapBesideCloses) {
     EXPECT_FALSE(PopupManager::Instance().IsOpenPopup<PopupItemInfoNormal>());
 }
 
-TEST(SaleLineTest, AHotTimeAddsItsShareAndNothingGoesForFree) {
+TEST(SaleLineTest, HotTimesRaiseTheSalePriceAndNothingSellsForZero) {
     EventBuff buff;
     buff._type = EventBuff::type::item_sell_price_up;
     buff._valueList = {Decimal(0.25f)};

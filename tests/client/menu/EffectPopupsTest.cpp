@@ -35,7 +35,7 @@ protected:
 
 }  // namespace
 
-TEST_F(EffectPopupsTest, OfHeroes) {
+TEST_F(EffectPopupsTest, HeroPopupsShowAndClose) {
     auto hero = TableManager::Get<DesignCharacter>().GetData(101)->GetCharacter();
     hero->_enchantLevel = 2;
     hero->_grade = 3;
@@ -51,7 +51,7 @@ TEST_F(EffectPopupsTest, OfHeroes) {
     EndsByItself("FxGatchaStepUp");
 }
 
-TEST_F(EffectPopupsTest, OfTheTower) {
+TEST_F(EffectPopupsTest, TowerPopupsShowAndClose) {
     Show<PopupFxTowerLevelup>()->InitPopup(2);
     WaitsForATap("FxTowerLevelup");
     Play("expect no FxCommonNotice");
@@ -68,7 +68,7 @@ TEST_F(EffectPopupsTest, OfTheTower) {
     EndsByItself("FxUpgrade");
 }
 
-TEST_F(EffectPopupsTest, OfEvents) {
+TEST_F(EffectPopupsTest, EventPopupsShowAndClose) {
     Show<PopupFxGoldEventRewardGet>()->InitPopup(1234500, 10);
     Play("wait text RewardLabel 1,234,500");
     WaitsForATap("FxGoldEventRewardGet");

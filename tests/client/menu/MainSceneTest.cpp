@@ -59,7 +59,7 @@ protected:
 
 }  // namespace
 
-TEST_F(MainSceneTest, ABarThatFailsLeavesTheScreensShapeToWhatComesAfterIt) {
+TEST_F(MainSceneTest, AFailingTopBarReleasesTheResolutionLock) {
     Play("size 1080 2400");
     auto& bar = SceneBase::CurrentRoot().Create("Popup").Add<AttachTopUI>();
     TableManager::ClearData();
@@ -67,7 +67,7 @@ TEST_F(MainSceneTest, ABarThatFailsLeavesTheScreensShapeToWhatComesAfterIt) {
     EXPECT_FALSE(ResolutionAdapter::_lock);
 }
 
-TEST_F(MainSceneTest, NoticesThatAreDueTogetherComeOneByOne) {
+TEST_F(MainSceneTest, SimultaneousNoticesShowOneByOne) {
     Clear(1, 25);
     for (auto type : {Tutorial::RelicComplete, Tutorial::First_Character_Inven}) Tutorial::Clear(type);
     stages._clearStageId = StageId{25};
@@ -102,7 +102,7 @@ TEST_F(MainSceneTest, NoticesThatAreDueTogetherComeOneByOne) {
     EXPECT_FALSE(Global::IsRequestStoreReview());
 }
 
-TEST_F(MainSceneTest, TheMapOfTheWorldsIsExplainedOnceItsButtonHasAppeared) {
+TEST_F(MainSceneTest, TheWorldMapTutorialWaitsForItsButton) {
     Clear(1, 25);
     Tutorial::Clear(Tutorial::First_Character_Summon);
     stages._clearWorldId = 1;
@@ -125,14 +125,14 @@ TEST_F(MainSceneTest, TheMapOfTheWorldsIsExplainedOnceItsButtonHasAppeared) {
     EXPECT_FALSE(Tutorial::IsTutorial());
 }
 
-TEST_F(MainSceneTest, TheNextStageOpensAfterALastNoticeThatHandsNothingOn) {
+TEST_F(MainSceneTest, TheNextStageOpensAfterTheLastNotice) {
     WaitForQuiet();
     MainScene::AddNotice(MainScene::Notice::ChangeName);
     stages._nextOpenStageId = StageId{1};
     Play("wait popup NameInput\ntype NameInput/Input Wren\ntap NameInput/OK\nwait popup StageInfo 3");
 }
 
-TEST_F(MainSceneTest, TheGateShowsTheNextFloorOfATowerOnce) {
+TEST_F(MainSceneTest, TheGateOpensTheNextTowerFloorOnlyOnce) {
     WaitForQuiet();
     Clear(1, 25);
     auto goOnFromFirst = [this](int cleared) {
@@ -153,7 +153,7 @@ TEST_F(MainSceneTest, TheGateShowsTheNextFloorOfATowerOnce) {
     Play("wait popup StageInfo 3");
 }
 
-TEST_F(MainSceneTest, AnInterstitialThatNoNetworkHasStaysDueAndHoldsNothingUp) {
+TEST_F(MainSceneTest, AnUnavailableInterstitialStaysDueAndBlocksNothing) {
     WaitForQuiet();
     global._User._exp = 1'000'000;
     for (int battle = 0; battle < 100; ++battle) global.AddInterstitialCount();
@@ -163,7 +163,7 @@ TEST_F(MainSceneTest, AnInterstitialThatNoNetworkHasStaysDueAndHoldsNothingUp) {
     EXPECT_TRUE(global.CheckInterstitial());
 }
 
-TEST_F(MainSceneTest, RemindersAreSetAfterTheIntroAndNeverAgain) {
+TEST_F(MainSceneTest, RemindersAreScheduledOnlyOnceAfterTheIntro) {
     auto delays = [] {
         std::string all;
         for (auto& call : PhoneCalls::Take())
@@ -188,7 +188,7 @@ TEST_F(MainSceneTest, AnIPhoneOffersBothWaysToLinkAnAccount) {
             wait text Msg/Msg "unsupported platform")");
 }
 
-TEST_F(MainSceneTest, AWorldWithoutAMapGivesWayToTheLastNormalOne) {
+TEST_F(MainSceneTest, AWorldWithoutAMapIsReplacedByTheLastNormalOne) {
     Clear(1, 25);
     global._User._name = "Wren";
     const struct {
@@ -203,7 +203,7 @@ TEST_F(MainSceneTest, AWorldWithoutAMapGivesWayToTheLastNormalOne) {
     Play("expect ChangeWorld/ChangeWorld\nexpect no ChangeWorld/Tutorial");  // the player has been in the second world
 }
 
-TEST_F(MainSceneTest, AWorldThatClosesSendsThePlayerOnOnceHeIsNotBusy) {
+TEST_F(MainSceneTest, AClosingWorldSendsThePlayerAwayOnceNoWindowIsOpen) {
     Clear(1, 14);
     Tutorial::Clear(Tutorial::First_Character_Summon);
     Play("date 2024-03-10 23:50");  // the last minutes of its weekend
@@ -248,7 +248,7 @@ TEST_F(MainSceneTest, QuickNoticesThatWereHeldBackShowInTheNextMainScene) {
         wait QuickNotice/**/Title 2  # what an advertisement itself has reached)");
 }
 
-TEST_F(MainSceneTest, ANoticeDoesNotOutlastItsReward) {
+TEST_F(MainSceneTest, NoNoticeShowsForAnAlreadyClaimedReward) {
     Clear(1, 6);
     for (int id : {2101, 1101}) {  // the first of several steps, and one that repeats
         auto row = TableManager::Get<DesignAchievement>().GetData(id);
@@ -266,7 +266,7 @@ TEST_F(MainSceneTest, ANoticeDoesNotOutlastItsReward) {
     }
 }
 
-TEST_F(MainSceneTest, OnlyTheResultOfAPullLetsGoOfHeldNotices) {
+TEST_F(MainSceneTest, OnlyAPullResultReleasesHeldNotices) {
     Clear(1, 6);
     Tutorial::Clear(Tutorial::First_Character_Summon);
     QuickNotice::Instance().Lock();
@@ -278,7 +278,7 @@ TEST_F(MainSceneTest, OnlyTheResultOfAPullLetsGoOfHeldNotices) {
     }
 }
 
-TEST_F(MainSceneTest, OneTutorialShowsAtATimeAndOnlyItIsDoneAfterwards) {
+TEST_F(MainSceneTest, OnlyOneTutorialShowsAndOnlyThatOneIsCompleted) {
     std::string ended;
     for (auto type : {Tutorial::First_Stage, Tutorial::First_Gatcha, Tutorial::First_Tower})
         Tutorial::AddTutorialTemplate(type, {MainScene::Current(), [&, type] { ended += EnumName(type); }});
@@ -292,7 +292,7 @@ TEST_F(MainSceneTest, OneTutorialShowsAtATimeAndOnlyItIsDoneAfterwards) {
     EXPECT_EQ(Showing(), "");
 }
 
-TEST_F(MainSceneTest, ATutorialLightsItsThingAloneAndWithinTheScreen) {
+TEST_F(MainSceneTest, ATutorialHighlightsOnlyItsTargetWithinTheScreen) {
     for (auto* size : {"720 1280", "1080 2400", "1280 960"}) {
         Play(fmt::format("size {}\nrun 2", size));
         SceneObject& fire = SceneBase::CurrentRoot().Create("StoneLevelUp");
@@ -343,7 +343,7 @@ TEST_F(MainSceneTest, TheTopBarOfAPopupHasATitleAndItsOwnCounters) {
             wait no Wait)");
 }
 
-TEST_F(MainSceneTest, TheCountOfAdvertisementsIsThatOfToday) {
+TEST_F(MainSceneTest, AdvertisementsAreCountedPerDay) {
     Play("date 2024-03-08 23:58");
     GlobalMenu::AddAdsCount();
     GlobalMenu::AddAdsCount();

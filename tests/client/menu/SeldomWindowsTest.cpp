@@ -36,7 +36,7 @@ void VisitAll(Steps& steps) {
 
 }  // namespace
 
-TEST_F(SeldomWindowsTest, LeaveNothingInMemory) {
+TEST_F(SeldomWindowsTest, DoNotLeakMemory) {
     const char* visits = std::getenv("VISITS");
     Steps steps(folder.path);
     steps.Play("size 360 640");

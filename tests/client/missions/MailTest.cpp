@@ -12,7 +12,7 @@ namespace {
 
 class MailTest : public ContentFixture {};
 
-TEST_F(MailTest, TheMarkFollowsWhatEachPlayerHasSeen) {
+TEST_F(MailTest, TheNewMarkDependsOnWhatThePlayerHasRead) {
     constexpr auto normal = Storage::eType::NormalStorage;
     StorageManager mail;
     Global::Instance()._User._id = 7;
@@ -21,7 +21,7 @@ TEST_F(MailTest, TheMarkFollowsWhatEachPlayerHasSeen) {
     mail.GetStorage(normal).SetList({{._idx = 4}, {._idx = 3}});
     mail.SetReadIndex(normal);
     mail.GetStorage(normal).SetLastIndex(9);
-    EXPECT_FALSE(mail.isNewAll()) << "an older list has not lowered what was read";
+    EXPECT_FALSE(mail.isNewAll()) << "an older list doesn't lower the last index read";
 
     Global::Instance()._User._id = 8;
     EXPECT_TRUE(mail.isNewAll());
@@ -29,7 +29,7 @@ TEST_F(MailTest, TheMarkFollowsWhatEachPlayerHasSeen) {
     EXPECT_FALSE(mail.isNewAll());
 }
 
-TEST_F(MailTest, TheTimeLeftIsToldInItsLargestUnit) {
+TEST_F(MailTest, TheTimeLeftIsShownInItsLargestUnit) {
     const DateTime start(2024, 1, 1);
     const std::tuple<int16_t, double, const char*> cases[] = {{0, 900, "No time limit"},
                                                               {50, 1, "2 days left"},
@@ -40,7 +40,7 @@ TEST_F(MailTest, TheTimeLeftIsToldInItsLargestUnit) {
         EXPECT_EQ(MailSet::GetPeriodText({._createTime = start, ._remainHour = hours}, start.AddHours(age)), text);
 }
 
-TEST_F(MailTest, TheWelcomeOffersTheIdleGoldAndOutlastsAMissingAdvertisement) {
+TEST_F(MailTest, TheWelcomeWindowShowsIdleGoldAndStaysOpenWithoutAnAdvertisement) {
     Global::Instance()._User._createTime = Util::GetCurrentTime().AddHours(-2);
     PopupManager::Instance().Show<PopupAccessreward>()->InitPopup();
     Play(fmt::format("run 30\nexpect text IconPosition/**/Count \"{}\"",
@@ -51,7 +51,7 @@ TEST_F(MailTest, TheWelcomeOffersTheIdleGoldAndOutlastsAMissingAdvertisement) {
     EXPECT_FALSE(PopupManager::Instance().IsOpenPopup<PopupAccessreward>());
 }
 
-TEST_F(MailTest, ManyRewardsAreScrolledFromTheFirst) {
+TEST_F(MailTest, AListOfManyRewardsStartsAtTheFirst) {
     std::vector<ItemReward> rewards;
     for (int count = 1; count <= 22; ++count) rewards.push_back({121, count});
     PopupManager::Instance().Show<PopupMailGetAll>()->InitPopup(rewards);

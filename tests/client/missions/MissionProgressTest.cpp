@@ -116,7 +116,7 @@ protected:
     SpecialMissionManager& passes = SpecialMissionManager::Instance();
 };
 
-TEST_F(MissionProgressTest, TotalsLeaveOnceAMinuteOrWhenTheyMatter) {
+TEST_F(MissionProgressTest, ProgressIsSentOnceAMinuteOrAtOnceWhenItMatters) {
     counter.AddMissionProgress(Battle_Win, 2);
     counter.AddMissionProgress(Battle_Win, 3);
     EXPECT_EQ(Tick(59), "");
@@ -130,7 +130,7 @@ TEST_F(MissionProgressTest, TotalsLeaveOnceAMinuteOrWhenTheyMatter) {
     EXPECT_TRUE(lists.CheckMissionRewardOpen(2)) << "the linked task, without a record of its own";
 
     counter.AddMissionProgress(Shop_Buy, 1);
-    EXPECT_EQ(Tick(), "MissionProgress sent") << "the server is told of this kind at once";
+    EXPECT_EQ(Tick(), "MissionProgress sent") << "this kind is reported to the server at once";
 }
 
 TEST_F(MissionProgressTest, ConditionsAndCapsDecideWhatIsCounted) {
@@ -151,7 +151,7 @@ TEST_F(MissionProgressTest, ConditionsAndCapsDecideWhatIsCounted) {
     EXPECT_EQ(Value(26), 1);
 }
 
-TEST_F(MissionProgressTest, ATeamLevelThatABattleBringsOpensUpgrades) {
+TEST_F(MissionProgressTest, ATeamLevelGainedInBattleUnlocksUpgrades) {
     BattleStageAck report;
     report._getExp = 1;
     for (auto [exp, open] : {std::pair{50, -1}, {150, 1}}) {
@@ -161,7 +161,7 @@ TEST_F(MissionProgressTest, ATeamLevelThatABattleBringsOpensUpgrades) {
     }
 }
 
-TEST_F(MissionProgressTest, AClaimNeverOvertakesItsProgress) {
+TEST_F(MissionProgressTest, ARewardIsClaimedOnlyAfterItsProgressIsSent) {
     answers["MissionReward"] = std::nullopt;
     counter.AddMissionProgress(Battle_Win, 10);
     counter.Req();
@@ -171,7 +171,7 @@ TEST_F(MissionProgressTest, AClaimNeverOvertakesItsProgress) {
     EXPECT_EQ(Last<MissionRewardReq>()._missionIdList, std::vector{11});
 }
 
-TEST_F(MissionProgressTest, ARefusedClaimIsExplainedAndCanBeMadeAgain) {
+TEST_F(MissionProgressTest, ARefusedClaimIsExplainedAndCanBeRepeated) {
     AchievementRewardAck refusal;
     refusal._result = AckParam::STATE_NOT_SYNC;
     Answer("AchievementReward", refusal);
@@ -203,7 +203,7 @@ TEST_F(MissionProgressTest, UnsentProgressStaysWithItsAccount) {
     EXPECT_EQ(Value(21), 3);
 }
 
-TEST_F(MissionProgressTest, AReportWithoutAnAnswerIsKeptOnTheDeviceAndCountsOnce) {
+TEST_F(MissionProgressTest, AnUnansweredReportIsKeptOnTheDeviceAndCountsOnce) {
     AchievementData stored(*TableManager::Get<DesignAchievement>().GetStep(1, 1), Util::GetCurrentTime());
     auto login = [&] {
         Start();
@@ -216,17 +216,17 @@ TEST_F(MissionProgressTest, AReportWithoutAnAnswerIsKeptOnTheDeviceAndCountsOnce
     counter.AddMissionProgress(Total_Reward_Gold, 230);
     counter.ReqNow();
     Frame(60);
-    EXPECT_EQ(login(), 230) << "it never got there";
+    EXPECT_EQ(login(), 230) << "the report never arrived";
 
     counter.ReqNow();
     Frame(60);
     stored._curValue = 30;
     stored._lastProgressTime = Util::GetCurrentTime();
     counter.AddMissionProgress(Total_Reward_Gold, 5);
-    EXPECT_EQ(login(), 35) << "it did, and a reward was taken off it since";
+    EXPECT_EQ(login(), 35) << "the report arrived, and a reward has been deducted since";
 }
 
-TEST_F(MissionProgressTest, AnAnswerThatSaysLessTakesNothingBackAndCountsNothingTwice) {
+TEST_F(MissionProgressTest, AResponseWithOldValuesNeitherLosesNorDoublesProgress) {
     AchievementData stored(*TableManager::Get<DesignAchievement>().GetStep(1, 1), Util::GetCurrentTime());
     AchievementProgressAck booked;
     booked._result = AckParam::STATE_SUCCESS;
@@ -243,7 +243,7 @@ TEST_F(MissionProgressTest, AnAnswerThatSaysLessTakesNothingBackAndCountsNothing
     }
 }
 
-TEST_F(MissionProgressTest, AListWithoutATaskTakesNothingBack) {
+TEST_F(MissionProgressTest, AListThatLacksATaskKeepsItsProgress) {
     GetMissionAck list;
     list._result = AckParam::STATE_SUCCESS;
     list._listData = {Mission(1), Mission(2)};
@@ -255,7 +255,7 @@ TEST_F(MissionProgressTest, AListWithoutATaskTakesNothingBack) {
     EXPECT_EQ(Value(21), 8);
 }
 
-TEST_F(MissionProgressTest, AListThatIsOlderThanAnAnswerTakesNothingBack) {
+TEST_F(MissionProgressTest, AnOutdatedListDoesNotUndoProgress) {
     const MissionProgressData before = Stored(23, 2, 0), after = Stored(23, 5, 1);
     MissionProgressAck booked;
     booked._result = AckParam::STATE_SUCCESS;
@@ -282,7 +282,7 @@ TEST_F(MissionProgressTest, AListThatIsOlderThanAnAnswerTakesNothingBack) {
     }
 }
 
-TEST_F(MissionProgressTest, WhatIsReportedBehindAnUnansweredReportIsNotLostWithTheLine) {
+TEST_F(MissionProgressTest, ProgressQueuedBehindAnUnansweredReportSurvivesALostConnection) {
     answers["MissionProgress"] = std::nullopt;
     for (bool isClaimed : {false, true}) {
         Start();
@@ -304,7 +304,7 @@ TEST_F(MissionProgressTest, WhatIsReportedBehindAnUnansweredReportIsNotLostWithT
     }
 }
 
-TEST_F(MissionProgressTest, OfTwoLostReportsInARowOnlyTheBookedOneCountsAsBooked) {
+TEST_F(MissionProgressTest, OfTwoUnansweredReportsOnlyTheReceivedOneCountsAsReceived) {
     answers["MissionProgress"] = std::nullopt;
     counter.MergeListed({Stored(21, 0, 0)}, {});
     for (int64_t value : {5, 10}) {
@@ -336,7 +336,7 @@ TEST_F(MissionProgressTest, ATargetIsAnnouncedOnce) {
     EXPECT_TRUE(report(4)) << "it repeats";
 }
 
-TEST_F(MissionProgressTest, WhatTheServerHasNeverHeardOfOutlastsItsListsButNotTheDay) {
+TEST_F(MissionProgressTest, UnreportedProgressSurvivesNewListsButDailyProgressEndsWithTheDay) {
     auto fetchLists = [this] {
         WebConnector::Instance().Add<WWWGetMission>().Req();
         WebConnector::Instance().Add<WWWGetSpecialMission>().Req();
@@ -359,7 +359,7 @@ TEST_F(MissionProgressTest, WhatTheServerHasNeverHeardOfOutlastsItsListsButNotTh
     EXPECT_EQ(Last<AchievementProgressReq>()._groupList, std::vector{1}) << "the other one is daily";
 }
 
-TEST_F(MissionProgressTest, NoBatchLeavesWhileARewardIsTakenOffItsTotal) {
+TEST_F(MissionProgressTest, NoProgressIsSentWhileARewardIsBeingClaimed) {
     counter.AddMissionProgress(Total_Reward_Gold, 230);
     Tick();
     answers["AchievementReward"] = std::nullopt;
@@ -369,7 +369,7 @@ TEST_F(MissionProgressTest, NoBatchLeavesWhileARewardIsTakenOffItsTotal) {
     EXPECT_EQ(Tick(2), "AchievementReward sent");
 }
 
-TEST_F(MissionProgressTest, AnAnswerThatIsOnlyAMessageTakesNothingAwayAndShowsNoReward) {
+TEST_F(MissionProgressTest, AResponseWithOnlyAMessageChangesNothingAndShowsNoReward) {
     AckParam message;
     message._result = AckParam::STATE_IGNORE_ACK;
     for (auto request : {"GetMission", "ResetDailyMission", "MissionReward", "AchievementReward"})
@@ -384,7 +384,7 @@ TEST_F(MissionProgressTest, AnAnswerThatIsOnlyAMessageTakesNothingAwayAndShowsNo
     EXPECT_EQ(PopupManager::Instance().CheckOpenPopupCount(), 0);
 }
 
-TEST_F(MissionProgressTest, WhatIsCountedDuringAClaimComesOnTopOfTheRest) {
+TEST_F(MissionProgressTest, ProgressMadeDuringAClaimIsAddedToTheRemainder) {
     counter.AddMissionProgress(Total_Reward_Gold, 230);
     Tick();
     AchievementData paid = *lists.GetAchievement(1);
@@ -396,7 +396,7 @@ TEST_F(MissionProgressTest, WhatIsCountedDuringAClaimComesOnTopOfTheRest) {
     EXPECT_EQ(Last<AchievementProgressReq>()._curValueList, std::vector<int64_t>{35});
 }
 
-TEST_F(MissionProgressTest, ADayThatBeginsAtTheTitleIsLeftToTheLogin) {
+TEST_F(MissionProgressTest, NothingIsSentWhenANewDayStartsAtTheTitle) {
     PlayTimeMission::Instance().Init();
     TableManager::ClearData();
     Clock::Advance(TimeSpan::FromDays(1));
@@ -404,7 +404,7 @@ TEST_F(MissionProgressTest, ADayThatBeginsAtTheTitleIsLeftToTheLogin) {
     EXPECT_TRUE(log.problems.empty()) << log.problems[0];
 }
 
-TEST_F(MissionProgressTest, MidnightRenewsTheDayAndKeepsWhatIsUnsentOfTheRest) {
+TEST_F(MissionProgressTest, MidnightResetsDailyProgressAndKeepsOtherUnsentProgress) {
     PlayTimeMission::Instance().Init();
     counter.AddMissionProgress(Battle_Win, 3);
     counter.AddMissionProgress(Battle_Summon_Count_1, 3);
@@ -425,7 +425,7 @@ TEST_F(MissionProgressTest, MidnightRenewsTheDayAndKeepsWhatIsUnsentOfTheRest) {
     EXPECT_EQ(Value(11), 0);
 }
 
-TEST_F(MissionProgressTest, MissionsEndByTheirOwnClocksAndLaterStepsReplaceEarlierOnes) {
+TEST_F(MissionProgressTest, MissionsEndAtTheirOwnTimesAndLaterStepsReplaceEarlierOnes) {
     const DateTime start(2024, 1, 31, 23, 59);
     EXPECT_TRUE(Mission(3, start).IsOpenTime(DateTime(2024, 2, 2)));
     EXPECT_FALSE(Mission(3, start).IsOpenTime(DateTime(2024, 2, 2, 0, 0, 1)));
@@ -438,7 +438,7 @@ TEST_F(MissionProgressTest, MissionsEndByTheirOwnClocksAndLaterStepsReplaceEarli
     EXPECT_EQ(counter.MissionIds(), (std::vector{2, 6, 1}));
 }
 
-TEST_F(MissionProgressTest, WhatIsDueIsRegisteredOneRequestAtATimeAndAnnouncedOnce) {
+TEST_F(MissionProgressTest, DueMissionsAreRegisteredOneRequestAtATimeAndAnnouncedOnce) {
     EXPECT_FALSE(lists.ReqMissionNew());
     Global::Instance()._User._exp = 150;
     EXPECT_FALSE(lists.ReqMissionNew(7, 1));
@@ -458,10 +458,10 @@ TEST_F(MissionProgressTest, WhatIsDueIsRegisteredOneRequestAtATimeAndAnnouncedOn
 
     Global::Instance()._isRegistered = true;
     lists.RegisterWorldEntry(1);
-    EXPECT_TRUE(Global::Instance()._isRegistered) << "a world that starts nothing takes no announcement away";
+    EXPECT_TRUE(Global::Instance()._isRegistered) << "a world that starts nothing doesn't cancel an announcement";
 }
 
-TEST_F(MissionProgressTest, AMissionWithoutATimeOfItsOwnIsDueUntilItHasStarted) {
+TEST_F(MissionProgressTest, AMissionWithoutItsOwnTimeIsDueUntilItStarts) {
     EXPECT_TRUE(lists.IsMissionDue()) << "a first step";
     lists.SetMission(Mission(5));
     EXPECT_FALSE(lists.IsMissionDue());
@@ -474,12 +474,12 @@ TEST_F(MissionProgressTest, AMissionWithoutATimeOfItsOwnIsDueUntilItHasStarted) 
     EXPECT_FALSE(lists.IsMissionDue()) << "the first one is over, and no longer listed";
 
     Global::Instance()._User._exp = 150;
-    EXPECT_TRUE(lists.IsMissionDue()) << "he has reached its level";
+    EXPECT_TRUE(lists.IsMissionDue()) << "the player has reached its level";
     lists.SetMission(Mission(7));
     EXPECT_FALSE(lists.IsMissionDue());
 }
 
-TEST_F(MissionProgressTest, APassCountsToItsLastStepAndMarksEachOnce) {
+TEST_F(MissionProgressTest, APassCountsUpToItsLastStepAndMarksEachStepOnce) {
     counter.AddMissionProgress(Battle_Lose, 1);
     EXPECT_FALSE(passes.IsNew());
     counter.AddMissionProgress(Battle_Lose, 1);
@@ -501,7 +501,7 @@ TEST_F(MissionProgressTest, APassCountsToItsLastStepAndMarksEachOnce) {
     EXPECT_EQ(passes.GetShownList().at(0)->_id, 3);
 }
 
-TEST_F(MissionProgressTest, APassThatComesAnewMarksItsStepsAnew) {
+TEST_F(MissionProgressTest, ARenewedPassMarksItsStepsAgain) {
     counter.AddMissionProgress(Battle_Lose, 4);
     EXPECT_TRUE(passes.IsNew());
     passes.DoneNew(1);
@@ -514,7 +514,7 @@ TEST_F(MissionProgressTest, APassThatComesAnewMarksItsStepsAnew) {
     EXPECT_TRUE(passes.IsNew());
 }
 
-TEST_F(MissionProgressTest, YesterdaysReportDoesNotFillADayThatTheServerHasBegun) {
+TEST_F(MissionProgressTest, YesterdaysReportDoesNotCountForTheNewDay) {
     counter.AddMissionProgress(Battle_Summon_Count_1, 20);
     Clock::Advance(TimeSpan::FromDays(1));
     AchievementProgressAck renewed;
@@ -526,7 +526,7 @@ TEST_F(MissionProgressTest, YesterdaysReportDoesNotFillADayThatTheServerHasBegun
     EXPECT_EQ(lists.GetAchievement(2)->_curValue, 0);
 }
 
-TEST_F(MissionProgressTest, AResetThatNamesOnlyWhatItHasRenewedTakesNothingBack) {
+TEST_F(MissionProgressTest, APartialDailyResetKeepsAllOtherProgress) {
     counter.MergeListed({Stored(21, 10, 0)}, {});
     counter.AddMissionProgress(Battle_Win, 3);
     ResetDailyMissionAck renewed;

@@ -255,7 +255,7 @@ TEST_F(ShippedGoalsTest, EachCanBeReached) {
     }
 }
 
-TEST_F(ShippedGoalsTest, NoBoardComesTooLateForItsTasks) {
+TEST_F(ShippedGoalsTest, NoMissionBoardStartsTooLateForItsTasks) {
     for (auto board : TableManager::Get<DesignMission>()._data) {
         Begin(std::max(1, board->_step));
         RaiseAsFarAs(*board);

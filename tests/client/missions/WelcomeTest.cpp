@@ -14,7 +14,7 @@ protected:
     static int64_t Gold() { return Global::Instance()._inventory.GetCount(1); }
 };
 
-TEST_F(WelcomeTest, AnAdvertisementDoublesTheGoldUnlessTheServerOnlyHasAMessage) {
+TEST_F(WelcomeTest, AnAdvertisementDoublesTheGoldUnlessTheServerOnlySendsAMessage) {
     const int64_t before = Gold();
     Play(
         R"(server request/ReadyAdsRewardTime {"more": "\"_adsRewardTimeData\": {\"_adsRewardType\": 3, \"_isReady\": true}"}

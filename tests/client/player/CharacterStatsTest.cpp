@@ -70,7 +70,7 @@ protected:
     Shared<Character> hero;
 };
 
-TEST_F(CharacterStatsTest, HitPointsOfAHeroStepByStep) {
+TEST_F(CharacterStatsTest, HeroHitPointsAddUpStepByStep) {
     EXPECT_EQ(hero->GetHpBase().ToDouble(), 1262.5) << "1000 + 10.5 x (20 for the level + 5 for the grade)";
     EXPECT_EQ(hero->GetHp({}).ToDouble(), 1272.5) << "+ 10 of the row";
 
@@ -97,7 +97,7 @@ TEST_F(CharacterStatsTest, HitPointsOfAHeroStepByStep) {
     EXPECT_EQ(hero->GetHp({}).ToDouble(), 2252) << "+ 204 of 204.8 for the hot time";
 }
 
-TEST_F(CharacterStatsTest, AnEnemyOfTheSameKind) {
+TEST_F(CharacterStatsTest, AnEnemyOfTheSameKindIgnoresThePlayersModifiers) {
     player._characterMagicManager.SetMagicList({{.designID = 6, .characterID = 1, .positionNo = 1}});
     SetHotTime(Type::battle_stat_hp_up, 0.1);
     SetAccount({{2, 0, 1}});
@@ -119,7 +119,7 @@ TEST_F(CharacterStatsTest, AnEnemyOfTheSameKind) {
     EXPECT_EQ(hero->GetHpBase().ToDouble(), 1262.5);
 }
 
-TEST_F(CharacterStatsTest, OtherStats) {
+TEST_F(CharacterStatsTest, ModifiersAndHotTimesChangeTheOtherStats) {
     auto enemy = MakeShared<Character>();
     enemy->_designId = 2;
     const auto stage = TableManager::Get<DesignStage>().GetData(1);
@@ -140,14 +140,14 @@ TEST_F(CharacterStatsTest, OtherStats) {
     EXPECT_FLOAT_EQ(hero->GetAttackSpeedBase(), 1.45f);
     EXPECT_FLOAT_EQ(hero->GetAttackSpeed({}), 1.74f);
     SetHotTime(Type::battle_stat_attack_speed_up, -0.2);
-    EXPECT_FLOAT_EQ(hero->GetAttackSpeed({}), 1.45f) << "no hot time does harm";
+    EXPECT_FLOAT_EQ(hero->GetAttackSpeed({}), 1.45f) << "hot times never lower a stat";
     SetHotTime(Type::battle_stat_move_speed_up, 0.11);
     EXPECT_FLOAT_EQ(hero->GetMoveSpeed({}), 66) << "60 + 6.6";
     SetHotTime(Type::battle_spawn_time_down, 0.3);
     EXPECT_EQ(hero->GetSummonCoolTime({}), 7) << "9 - 2.7";
 }
 
-TEST_F(CharacterStatsTest, DamageMeetsTheModifiersOfBothSides) {
+TEST_F(CharacterStatsTest, DamageUsesTheModifiersOfBothSides) {
     auto enemy = MakeShared<Character>();
     enemy->_designId = 2;
     enemy->_isUser = false;
@@ -160,7 +160,7 @@ TEST_F(CharacterStatsTest, DamageMeetsTheModifiersOfBothSides) {
     EXPECT_EQ(enemy->GetDamageCalc(101, {}, {nullptr, true}), 80) << "the player's tower takes less";
 }
 
-TEST_F(CharacterStatsTest, WhatAutoPlayGoesBy) {
+TEST_F(CharacterStatsTest, AutoPlayRatesHeroesByHealthAndDamage) {
     hero->InitAutoPlayInfo({}, 312);
     EXPECT_EQ(hero->_dps, 329) << "227.5 x 1.45";
     EXPECT_EQ(hero->_battleScore, 1272 * 329 / 200) << "312 - 112 of defence";
@@ -188,7 +188,7 @@ TEST_F(CharacterStatsTest, Enchanting) {
     EXPECT_FALSE(hero->IsEnchantAlarm()) << "the top";
     const auto all = hero->GetEnchantContentsFunctionList().size();
     hero->_enchantLevel = INT_MAX;
-    EXPECT_EQ(hero->GetEnchantContentsFunctionList().size(), all) << "what a server may say";
+    EXPECT_EQ(hero->GetEnchantContentsFunctionList().size(), all) << "a server may send any number";
 }
 
 }  // namespace

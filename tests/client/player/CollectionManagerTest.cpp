@@ -11,7 +11,7 @@ protected:
     CollectionManager& collections = CollectionManager::Instance();
 };
 
-TEST_F(CollectionManagerTest, ACollectionNeedsItsCharactersInTheirGrades) {
+TEST_F(CollectionManagerTest, ACollectionNeedsItsCharactersAtTheRightGrades) {
     Load({{"gameConfig", "<c configName='openMenu_Collection' configValue='3,45001,Collection'/>"},
           {"relicGroup", ""},
           {"collection",

@@ -29,7 +29,7 @@ protected:
     }
 };
 
-TEST_F(GlobalTest, ATeamLevelIsNoticedWhenAnAnswerBringsIt) {
+TEST_F(GlobalTest, ALevelUpIsNoticedWhenAResponseBringsIt) {
     Load({levelTable});
     std::string calls;
     hooks.getLastStorage = [&] { calls += fmt::format("mails at {}, ", player._User._exp); };
@@ -61,7 +61,7 @@ TEST_F(GlobalTest, ATeamLevelIsNoticedWhenAnAnswerBringsIt) {
 }
 
 // Linking an account can log the device in to a different one.
-TEST_F(GlobalTest, AnotherAccountsLevelIsNoRise) {
+TEST_F(GlobalTest, SwitchingAccountsIsNotALevelUp) {
     Load({levelTable});
     int rises = 0;
     hooks.getLastStorage = [&] { ++rises; };
@@ -72,7 +72,7 @@ TEST_F(GlobalTest, AnotherAccountsLevelIsNoRise) {
     EXPECT_EQ(rises, 0);
 }
 
-TEST_F(GlobalTest, TheGaugeShowsALevelAtATime) {
+TEST_F(GlobalTest, TheExperienceGaugeFillsOneLevelAtATime) {
     Load({levelTable});
     using Parts = std::vector<IncreaseGaugeData>;
     const struct {
@@ -110,7 +110,7 @@ TEST_F(GlobalTest, ModifiersOfTheAccountAreMerged) {
     EXPECT_EQ(Functions(), fmt::format("8/1: {} 3; 8/2: 5 0; 9/1: 1 3; 7/0: 2 0; ", 0.1f + 0.2f));
 }
 
-TEST_F(GlobalTest, UpgradesAreNewUntilTheyWereSeen) {
+TEST_F(GlobalTest, UpgradesAreNewUntilSeen) {
     Load({levelTable, {"upgrade", R"(<u id="4" type="1" needTeamLevel="1"/><u id="5" type="1" needTeamLevel="1"/>
                                  <u id="6" type="2" needTeamLevel="2"/><u id="7" type="4" needTeamLevel="1"/>)"}});
     Option::SetOption(Option::OptionType::UpgradeNew, "4,,x,99999999999,8");
@@ -121,7 +121,7 @@ TEST_F(GlobalTest, UpgradesAreNewUntilTheyWereSeen) {
             if (player.isUpgradeNews(tab)) open += fmt::format("{} ", tab);
         return open;
     };
-    EXPECT_EQ(tabs(), "3 4 ") << "4 was seen, 5 is there, 6 needs a level more";
+    EXPECT_EQ(tabs(), "3 4 ") << "4 was seen, 5 is owned, 6 needs a higher team level";
     player.addUpgradeNew(7);
     player.addUpgradeNew(7);
     EXPECT_EQ(tabs(), "");
@@ -132,7 +132,7 @@ TEST_F(GlobalTest, UpgradesAreNewUntilTheyWereSeen) {
     EXPECT_EQ(tabs(), "0 1 4 ");
 }
 
-TEST_F(GlobalTest, AGuestKeepsHisId) {
+TEST_F(GlobalTest, AGuestKeepsTheirId) {
     LogLines log;
     Global::MakeGuestID();
     const auto id = Global::LoginID();
@@ -161,13 +161,14 @@ TEST_F(GlobalTest, TheNextPlayerStartsAfresh) {
     EXPECT_EQ(forgotten, 1);
     EXPECT_FALSE(player._inventory._char.IsLoaded());
     EXPECT_TRUE(player._upgrades.empty());
-    EXPECT_FALSE(player.GetAdsRewardTimeData(AdsRewardType::loginBonus)) << "or his minutes away would be wrong";
+    EXPECT_FALSE(player.GetAdsRewardTimeData(AdsRewardType::loginBonus))
+        << "otherwise the next player's minutes away would be wrong";
     EXPECT_NE(Functions(), "") << "until the next login brings its own";
     EXPECT_TRUE(player._gameData.IsClientSave(ClientSave::Intro));
     EXPECT_EQ(PlayerFacts::Get().TeamLevel(), 1);
 }
 
-TEST_F(GlobalTest, GoldComesInWhileThePlayerIsAway) {
+TEST_F(GlobalTest, GoldAccumulatesWhileThePlayerIsAway) {
     Load({{"gameConfig", R"(<c configName="ads_logingoldbonusmaxTime" configValue="60"/>
                             <c configName="ads_logingoldbonusminTime" configValue="2"/>
                             <c configName="ads_logingoldbonusdefault" configValue="3"/>)"},
@@ -200,7 +201,7 @@ TEST_F(GlobalTest, GoldComesInWhileThePlayerIsAway) {
     EXPECT_EQ(player.GetGoldEventDefaultGold(event), INT32_MAX);
 }
 
-TEST_F(GlobalTest, EnteringTheWorldMapCountsTheDay) {
+TEST_F(GlobalTest, EnteringTheWorldMapCountsTheLoginDay) {
     Load({{"missionList", R"(<m id="11" missionId="1" criteriaType="92"/><m id="12" missionId="1" criteriaType="92"/>
                              <m id="13" missionId="1" criteriaType="92"/><m id="14" missionId="1" criteriaType="92"/>
                              <m id="15" missionId="1" criteriaType="61" criteriaCondition="1"/>
@@ -237,10 +238,10 @@ TEST_F(GlobalTest, EnteringTheWorldMapCountsTheDay) {
     hooks.isSpecialMissionProgressPending = [] { return true; };
     player.CheckLoginMission();
     EXPECT_EQ(progress.lines, (std::vector<std::string>{"achievement 31 +1", "89 = 1", "achievement 41 +1 (1, 0)"}));
-    EXPECT_EQ(passes, 1) << "it is under way";
+    EXPECT_EQ(passes, 1) << "a request is already pending";
 }
 
-TEST_F(GlobalTest, TimesAreShort) {
+TEST_F(GlobalTest, TimesAreFormattedBriefly) {
     Load({{"language", R"(<t id="55402" english="{0} days"/>)"}});
     const std::tuple<int64_t, const char*, const char*> times[] = {
         {-5, "00:00:00", "00:00"},
@@ -256,7 +257,7 @@ TEST_F(GlobalTest, TimesAreShort) {
     }
 }
 
-TEST_F(GlobalTest, GoldEventsCountForOneDay) {
+TEST_F(GlobalTest, GoldEventsAreCountedPerDay) {
     Load({{"goldEvent", R"(<g id="5" needItemType="12,13" needItemValue="10,20"/>)"}});
     EXPECT_EQ(player.GetGoldEventHistory(5).GetCurrentCost()._itemId, 12);
 
@@ -286,7 +287,7 @@ TEST_F(GlobalTest, AnAdvertisementComesAfterSomeBattles) {
     EXPECT_FALSE(player.CheckInterstitial());
 }
 
-TEST_F(GlobalTest, StonesOfFinishedCharactersCanOnlyBeSold) {
+TEST_F(GlobalTest, OnlyStonesOfFullyUpgradedCharactersAreOfferedForSale) {
     Load({{"item", R"(<i id="501" type="2" useFunctionType="1" useFunctionValue="5"/>
                       <i id="502" type="2" useFunctionType="1" useFunctionValue="6"/>
                       <i id="503" type="2" useFunctionType="1" useFunctionValue="7"/>

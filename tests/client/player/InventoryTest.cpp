@@ -23,13 +23,13 @@ protected:
     Inventory& inventory = player._inventory;
 };
 
-TEST_F(InventoryTest, ACurrencyIsOneAlsoWhenItComesAsAnItem) {
+TEST_F(InventoryTest, ACurrencyIsRecognisedEvenWhenItArrivesAsAnItem) {
     inventory.Add(ItemReward{1, 250}.GetItem());
     EXPECT_EQ(inventory.GetCount(1), 250);
     EXPECT_FALSE(inventory._item.Get(1));
 }
 
-TEST_F(InventoryTest, MoreOfWhatIsNewLeavesItNew) {
+TEST_F(InventoryTest, ReceivingMoreOfANewItemKeepsItNew) {
     inventory._item.SetLoaded();
     auto first = Owned(500, 2), more = Owned(500, 3);
     first->_isNew = true;
@@ -41,7 +41,7 @@ TEST_F(InventoryTest, MoreOfWhatIsNewLeavesItNew) {
     EXPECT_FALSE(inventory._item.CheckNew());
 }
 
-TEST_F(InventoryTest, CurrenciesGrowBackByTheirRule) {
+TEST_F(InventoryTest, CurrenciesRechargeByTheirRules) {
     const DateTime noon(2024, 5, 10, 12);
     struct Case {
         const char* what;
@@ -84,7 +84,7 @@ TEST_F(InventoryTest, CurrenciesGrowBackByTheirRule) {
     }
 }
 
-TEST_F(InventoryTest, PricesAreCheckedAgainstWhatIsThere) {
+TEST_F(InventoryTest, CountsFollowWhatThePlayerOwns) {
     EXPECT_EQ(inventory.GetCount(500), -1) << "the items have not arrived";
     EXPECT_EQ(inventory.GetCount(31), 10) << "never received: full";
     player._accountFunctions.Set(AccountFunctions::Upgrade, {{7, 31, 5, 0}, {7, 32, 3, 0}});
@@ -94,7 +94,7 @@ TEST_F(InventoryTest, PricesAreCheckedAgainstWhatIsThere) {
     EXPECT_EQ(inventory.GetCount(999), 0) << "no such item";
     inventory.Add(Owned(500, 5));
     inventory._item.SetLoaded();
-    EXPECT_EQ(inventory.GetCount(500), 0) << "came too early";
+    EXPECT_EQ(inventory.GetCount(500), 0) << "it arrived before the list was loaded";
 
     inventory.Add(std::vector{Owned(500, 5)});
     inventory.Add(
@@ -110,7 +110,7 @@ TEST_F(InventoryTest, PricesAreCheckedAgainstWhatIsThere) {
     EXPECT_EQ(inventory.GetCount(500), -1);
 }
 
-TEST_F(InventoryTest, MissionsCountWhatChanges) {
+TEST_F(InventoryTest, MissionsCountInventoryChanges) {
     Load({{"item", itemRows},
           {"mission", R"(<m id="1" endDate="2024-05-11 00:00"/><m id="2" endDate="2024-05-10 12:00"/>)"},
           {"missionList", R"(<m id="11" missionId="1" criteriaType="102" criteriaCondition="500"/>
@@ -131,7 +131,7 @@ TEST_F(InventoryTest, MissionsCountWhatChanges) {
     EXPECT_EQ(change(Owned<ItemMoney>(3, 0, 1)), "98 +1");
     EXPECT_EQ(change(Owned<ItemMoney>(13, 1, 0)), "99 +1");
     EXPECT_EQ(change(Owned<ItemMoney>(13, 1, 1)), "");
-    EXPECT_EQ(change(Owned<ItemMoney>(34, 0, 5)), "") << "nobody asks";
+    EXPECT_EQ(change(Owned<ItemMoney>(34, 0, 5)), "") << "no mission counts it";
     EXPECT_EQ(change(Owned(500, 2, 5)), "102 +3 (500, 0)");
     EXPECT_EQ(change(Owned(500, 5, 2)), "");
     EXPECT_EQ(change(Owned(501, 2, 5)), "");
@@ -142,7 +142,7 @@ TEST_F(InventoryTest, CharactersAreFoundByTheirKind) {
     auto hero = Owned<Character>(5, 0);
     hero->_idx = 50;
     inventory.Add(hero);
-    EXPECT_EQ(inventory._char.Count(), 0) << "came too early";
+    EXPECT_EQ(inventory._char.Count(), 0) << "it arrived before the list was loaded";
     inventory._char.SetLoaded();
     auto banned = Owned<Character>(6, 0);
     banned->_level = -1;

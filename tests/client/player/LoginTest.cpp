@@ -9,7 +9,7 @@ namespace {
 using LoginTest = ConnectionFixture;
 
 // The box leads back to the title, where a new guest account is created.
-TEST_F(LoginTest, WithoutALoginIdNobodyLogsIn) {
+TEST_F(LoginTest, WithoutALoginIdTheGameReturnsToTheTitle) {
     Global::SetLoginID("");
     Global::Instance().LoginToServer();
     Frame(30);

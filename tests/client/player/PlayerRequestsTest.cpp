@@ -21,7 +21,7 @@ protected:
     }
 };
 
-TEST_F(PlayerRequestsTest, AnAnswerThatIsOnlyAMessageTakesNothingAway) {
+TEST_F(PlayerRequestsTest, AResponseWithOnlyAMessageChangesNothing) {
     AckParam message;
     message._result = AckParam::STATE_IGNORE_ACK_INSTANCE_MSG;
     for (auto name :
@@ -57,7 +57,7 @@ TEST_F(PlayerRequestsTest, AnAnswerThatIsOnlyAMessageTakesNothingAway) {
     EXPECT_EQ(received.size(), 6u);
 }
 
-TEST_F(PlayerRequestsTest, AHeroWhoseRowIsGoneKeepsNobodyOut) {
+TEST_F(PlayerRequestsTest, AHeroWithoutATableRowIsSkipped) {
     GetCharactersAck heroes;
     heroes._result = AckParam::STATE_SUCCESS;
     for (int id : {9999, 101}) {
@@ -71,7 +71,7 @@ TEST_F(PlayerRequestsTest, AHeroWhoseRowIsGoneKeepsNobodyOut) {
 }
 
 // The store can return several payments at once, and each opens a mail.
-TEST_F(PlayerRequestsTest, MailsThatAreOpenedOneRightAfterTheOtherAllLeave) {
+TEST_F(PlayerRequestsTest, MailsOpenedInQuickSuccessionAreAllSent) {
     for (int64_t mail : {5, 6}) Send<WWWRecvStorage>()._listData = {{._idx = mail}};
     Frame(60);
     ASSERT_EQ(received.size(), 2u);

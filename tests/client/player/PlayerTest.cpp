@@ -5,7 +5,7 @@ namespace {
 
 using Player = PlayerFixture;
 
-TEST_F(Player, RecordsTravelUnderTheirWireNames) {
+TEST_F(Player, RecordsAreSerialisedUnderTheirWireNames) {
     ItemMoney money;
     money._designId = 31;
     money._timeDouble = 1000;
@@ -17,7 +17,7 @@ TEST_F(Player, RecordsTravelUnderTheirWireNames) {
     const auto character = Json::Read<Character>(R"({"_idx":7,"_designId":101,"_equip":[true],"_isUser":false})");
     EXPECT_EQ(character._level, 1);
     EXPECT_EQ(character._equip, std::vector{true});
-    EXPECT_TRUE(character._isUser) << "the client's own";
+    EXPECT_TRUE(character._isUser) << "the client sets this field itself";
 }
 
 TEST_F(Player, ClientSavesAreSentOnce) {
@@ -42,7 +42,7 @@ TEST_F(Player, ClientSavesAreSentOnce) {
     EXPECT_EQ(sent.size(), 3) << "the server knows it already";
 }
 
-TEST_F(Player, PartiesHoldWhatThePlayerOwns) {
+TEST_F(Player, PartiesContainOnlyHeroesThePlayerOwns) {
     auto& parties = PartyManager::Instance();
     std::vector<Party> sent;
     hooks.setParty = [&](auto& party) { sent.push_back(party); };
@@ -65,7 +65,8 @@ TEST_F(Player, PartiesHoldWhatThePlayerOwns) {
     EXPECT_TRUE(sent.empty()) << "nothing new";
     parties.AutoParty({70, 50, 80, 90});
     ASSERT_EQ(sent.size(), 1);
-    EXPECT_EQ(sent[0]._charIdxList, (std::vector<int64_t>{70, 50, 60, 80, 1, 2, 3, 4, 0})) << "not the last places";
+    EXPECT_EQ(sent[0]._charIdxList, (std::vector<int64_t>{70, 50, 60, 80, 1, 2, 3, 4, 0}))
+        << "the last place stays empty";
     EXPECT_TRUE(parties.IsPartyList(80));
 
     hooks.isInEditedParty = [](int64_t idx) { return idx == 90; };

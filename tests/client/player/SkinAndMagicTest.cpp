@@ -5,7 +5,7 @@ namespace {
 
 using SkinAndMagicTest = PlayerFixture;
 
-TEST_F(SkinAndMagicTest, SkinsAreOwnedOnce) {
+TEST_F(SkinAndMagicTest, ASkinIsOwnedOnlyOnce) {
     Load({{"skin", "<s id='8' characterId='1'/><s id='9' characterId='2'/>"}});
     auto& skins = player._skinManager;
     skins.SetSkin({{8, 3}, {8, 5}, {77, 1}});
@@ -20,7 +20,7 @@ TEST_F(SkinAndMagicTest, SkinsAreOwnedOnce) {
     EXPECT_FALSE(skins.IsBought(9));
 }
 
-TEST_F(SkinAndMagicTest, BoardsHoldOneMagicInEachPlace) {
+TEST_F(SkinAndMagicTest, EachPlaceOnABoardHoldsOneMagic) {
     auto hero = AddCharacter(1);
     auto& magic = player._characterMagicManager;
     EXPECT_EQ(magic.GetLockCount(1), 0);

@@ -34,7 +34,7 @@ std::vector<TableFile> With(std::vector<TableFile> tables, const std::vector<Tab
     return tables;
 }
 
-TEST_F(StageManagerTest, StagesFollowOneAnother) {
+TEST_F(StageManagerTest, StagesUnlockOneAfterAnother) {
     Load(With({{"world", "<w id='1' startTime='0' endTime='0'/><w id='2' worldType='4' startTime='0' endTime='0'/>"},
                {"stage",
                 "<s id='101' world='1' stage='1' loginGoldBonus='1'/><s id='102' world='1' stage='2' openStage='0'/>"
@@ -76,7 +76,7 @@ TEST_F(StageManagerTest, StagesFollowOneAnother) {
     EXPECT_EQ(manager.GetMaxLoginGoldBonus(), 1) << "there is no stage 9 any more";
 }
 
-TEST_F(StageManagerTest, WorldsAreOpenInTheirTime) {
+TEST_F(StageManagerTest, WorldsOpenAndCloseOnSchedule) {
     SetNow({2024, 5, 14, 11, 15});  // a Tuesday
     Load(With({{"language", "<t id='57804' english='Over'/><t id='55713' english='{0} hours left'/>"},
                {"stage", "<s id='101' world='1' stage='1'/>"},
@@ -110,7 +110,7 @@ TEST_F(StageManagerTest, WorldsAreOpenInTheirTime) {
         bool isOpen, isActive;
         double hours = 0, share = 0;
     } cases[] = {
-        {"a stage is still to clear", 2, false, false},
+        {"a stage has to be cleared first", 2, false, false},
         {"until noon", 3, true, true, 0.75, 0.625},
         {"until midnight", 4, true, true, 12.75, 11.25 / 24},
         {"on Wednesdays", 5, true, false},
@@ -141,13 +141,13 @@ TEST_F(StageManagerTest, WorldsAreOpenInTheirTime) {
         EXPECT_FALSE(manager.GetRemainPercent(always)) << "it never closes";
         EXPECT_EQ(manager.GetRemainTimeString(always), "");
     }
-    EXPECT_FALSE(manager.GetRemainPercent(11)) << "nor does this one, but for the player";
+    EXPECT_FALSE(manager.GetRemainPercent(11)) << "it closes only for this player";
     EXPECT_TRUE(manager.AlertWorld());
     SetNow({2024, 5, 14, 13});
     EXPECT_FALSE(manager.AlertWorld());
 }
 
-TEST_F(StageManagerTest, RunsThatAreLeft) {
+TEST_F(StageManagerTest, CountsTheRunsThatAreLeft) {
     Load(With({{"item", "<i id='71' type='2'/>"},
                {"world",
                 "<w id='1' clearLimit='0'/><w id='2' clearLimit='1' clearLimitCount='3'/>"
@@ -193,7 +193,7 @@ TEST_F(StageManagerTest, RunsThatAreLeft) {
     EXPECT_EQ(once.DailySweepCount(sunday.AddHours(12)), 0) << "a new day";
 }
 
-TEST_F(StageManagerTest, EntryCost) {
+TEST_F(StageManagerTest, TheEntryCostCombinesAllDiscounts) {
     Load(With({{"item", "<i id='71' type='2'/>"},
                {"contentsFunction", "<f id='1' functionType='33'/>"},
                {"world", "<w id='1'/><w id='2' worldMakeType='4'/>"},
@@ -232,7 +232,7 @@ const std::vector<TableFile> relics = {
      "contentsFunctionCondition='3'/>"},
     {"relicItem", "<i id='9' grade='1,2,3' seed='1,1,1' contentsFunctionValue='0,0.1,0.2,0.3'/>"}};
 
-TEST_F(StageManagerTest, ARelicCountsOnceAllItsStagesHaveGivenIt) {
+TEST_F(StageManagerTest, ARelicTakesEffectOnceAllItsStagesHaveGivenAPiece) {
     Load(With({{"world", "<w id='1'/>"},
                {"stage",
                 "<s id='101' world='1' stage='1' rewardRelicItem='9'/><s id='102' world='1' stage='2' "
@@ -255,7 +255,7 @@ TEST_F(StageManagerTest, ARelicCountsOnceAllItsStagesHaveGivenIt) {
 
 // A server's list may name a million stages that don't exist. They are skipped first, because comparing them with each
 // other would take too long.
-TEST_F(StageManagerTest, AClearedStageClosesThoseThatThereAre) {
+TEST_F(StageManagerTest, AClearedStageClosesOnlyExistingStages) {
     Load(With({{"stage",
                 "<s id='101' world='1' stage='1' closeStage='8,3,2,3,9'/><s id='102' world='1' stage='2'/>"
                 "<s id='103' world='1' stage='3'/>"}}));
@@ -263,7 +263,7 @@ TEST_F(StageManagerTest, AClearedStageClosesThoseThatThereAre) {
     EXPECT_EQ(manager.GetClosed(1), (std::vector{StageNumber{3}, StageNumber{2}}));
 }
 
-TEST_F(StageManagerTest, WhatABattleLeavesToBeShown) {
+TEST_F(StageManagerTest, ABattleRecordsWhatTheMapShowsNext) {
     Load(With({{"gameConfig", "<c configName='openMenu_Gatcha' configValue='2,45001,Gatcha'/>"},
                {"world",
                 "<w id='1' rewardItemType='1'/><w id='2' openWorld='102'/>"
@@ -312,11 +312,11 @@ TEST_F(StageManagerTest, WhatABattleLeavesToBeShown) {
     EXPECT_EQ(manager._returnStageId, StageId{402});
 
     player.Init();
-    EXPECT_EQ(manager._returnStageId, StageId::None) << "the next player is shown none of it";
+    EXPECT_EQ(manager._returnStageId, StageId::None) << "the next player sees none of this";
     EXPECT_EQ(manager._clearWorldId, 0);
 }
 
-TEST_F(StageManagerTest, StatisticsAreStampedAndKept) {
+TEST_F(StageManagerTest, StageStatisticsKeepTheirOwnTimestamps) {
     const DateTime monday(2024, 5, 6, 12), tuesday = monday.AddDays(1);
     SetNow(monday);
     manager.SetStageStat({{1, 1, 40, {}}, {1, 2, 30, {}}}, 50);

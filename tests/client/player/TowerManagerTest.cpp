@@ -6,7 +6,7 @@ namespace {
 using Type = TowerSkill::SkillType;
 using TowerManagerTest = TablesFixture;
 
-TEST_F(TowerManagerTest, OneSkillOfEachTypeAndOneInUse) {
+TEST_F(TowerManagerTest, OneSkillOfEachTypeIsOwnedAndOneIsDeployed) {
     TowerManager manager;
     manager.SetDeployTowerSkill(7);
     EXPECT_FALSE(manager.GetDeployTowerSkill());
@@ -25,7 +25,7 @@ TEST_F(TowerManagerTest, OneSkillOfEachTypeAndOneInUse) {
     EXPECT_FALSE(manager.GetDeployTowerSkill());
 }
 
-TEST_F(TowerManagerTest, RowsOfALevelAndTheNext) {
+TEST_F(TowerManagerTest, FindsTheRowsOfTheCurrentAndNextLevel) {
     Load({{"tower", "<t id='1' type='1' level='1'/><t id='2' type='1' level='2'/>"},
           {"towerSkill", "<s id='5' type='4'/>"},
           {"towerSkillLevel", "<l id='51' skillType='4' level='1'/><l id='52' skillType='4' level='2'/>"}});

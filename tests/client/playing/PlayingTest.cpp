@@ -68,7 +68,7 @@ private:
     std::optional<Program> _program;
 };
 
-TEST_F(PlayingTest, TheFirstHourKeepsItsPace) {
+TEST_F(PlayingTest, TheFirstHourIsWellPaced) {
     StartAsNewPlayer();
     AutoPlayer(chronicle).PlayUntil([&] { return chronicle.Minutes() >= 60; });
 
@@ -134,8 +134,9 @@ TEST_F(PlayingTest, DISABLED_TheLongGameHasNoWall) {
         if (fight.stageId > AutoPlayer::lastStage) continue;
         longest = std::max(longest, {fight.end - std::exchange(reached, fight.end), fight.stageId});
     }
-    fmt::print("The last stage of world 3 fell on day {}. He stood longest before stage {}: {:.0f} hours, {} tries.\n",
-               Chronicle::DayOf(reached), longest.second, longest.first / 60, chronicle.Tries(longest.second));
+    fmt::print(
+        "The last stage of world 3 fell on day {}. The longest stay was before stage {}: {:.0f} hours, {} tries.\n",
+        Chronicle::DayOf(reached), longest.second, longest.first / 60, chronicle.Tries(longest.second));
     EXPECT_LE(Chronicle::DayOf(longest.first), longestStay);
 }
 

@@ -74,7 +74,7 @@ TEST_F(LoginWalk, FindsALinkedPlayerOnANewDevice) {
          signIn + "wait UserInfoGroup/Name\nexpect text UserInfoGroup/Name Wren");
 }
 
-TEST_F(LoginWalk, TheRemindersOfWhoLogsOutGoWithHim) {
+TEST_F(LoginWalk, LoggingOutCancelsTheReminders) {
     PhoneCalls::Take();
     Play(agree + signIn + R"(
         wait idle
@@ -89,7 +89,7 @@ TEST_F(LoginWalk, TheRemindersOfWhoLogsOutGoWithHim) {
     EXPECT_EQ(std::ranges::count(calls, "reminders cancelled"), 1);
 }
 
-TEST_F(LoginWalk, SaysWhyThereIsNoWayOn) {
+TEST_F(LoginWalk, ExplainsWhyTheLoginCannotContinue) {
     Play(agree + signIn);
 
     const std::string backToTitle = "tap Background/Yes\nwait scene Title\nwait scene Main";
@@ -134,7 +134,7 @@ TEST_F(LoginWalk, SaysWhyThereIsNoWayOn) {
 }
 
 // The other server's clock sets the date, which differs from the game's own date off screen.
-TEST_F(LoginWalk, LosesNothingOfHisOwnWorldOnAnotherServer) {
+TEST_F(LoginWalk, PlayingOnAnotherServerKeepsTheLocalPlayer) {
     Play(agree + R"(
         wait popup PlatformLogin
         tap Guest/Button
@@ -164,7 +164,7 @@ TEST_F(LoginWalk, LosesNothingOfHisOwnWorldOnAnotherServer) {
     Play("wait scene Main\nwait idle\nexpect text UserInfoGroup/Name Wren");
 }
 
-TEST_F(LoginWalk, MakesNoAccountForAGuestWhomTheDeviceCannotKeep) {
+TEST_F(LoginWalk, CreatesNoGuestAccountThatTheDeviceCannotSave) {
     PopupPlatformLogin::IsAnswer = false;
     Program program({.isOffscreen = true, .dataFolder = folder.path / "data"});
     Steps steps(BuildPath("pictures"));
@@ -187,6 +187,6 @@ TEST_F(LoginWalk, MakesNoAccountForAGuestWhomTheDeviceCannotKeep) {
     EXPECT_NE(Files::Load(preferences)->find(Global::LoginID()), std::string::npos);
 }
 
-TEST_F(LoginWalk, AsksAgainWhileTheServerIsDown) {
+TEST_F(LoginWalk, OffersToRetryWhileTheServerIsDown) {
     Play("wait Background/Yes\ntap Background/Yes\nrun 60\nwait Background/Yes", "http://127.0.0.1:9");
 }

@@ -24,7 +24,7 @@ ProgramOptions Read(std::vector<const char*> words) {
 
 }  // namespace
 
-TEST(ProgramOptions, ReadsWhatItKnowsAndRefusesTheRest) {
+TEST(ProgramOptions, ReadsKnownOptionsAndRejectsOthers) {
     auto options =
         Read({"--offscreen", "--language", "korean", "--server", "http://127.0.0.1:80/", "--data", "folder"});
     EXPECT_TRUE(options.isOffscreen);
@@ -40,13 +40,13 @@ TEST(ProgramOptions, ReadsWhatItKnowsAndRefusesTheRest) {
 }
 
 // ./play --help prints that file.
-TEST(ProgramOptions, StandInTheDocumentsAsTheProgramListsThem) {
+TEST(ProgramOptions, TheDocumentedListMatchesTheHelpText) {
     EXPECT_EQ(*Files::Load(SourcePath("docs/options.txt")), ProgramOptions::Help())
         << "emberstage --help > docs/options.txt";
 }
 
 // Runs twice, because nothing may be left over from the first run.
-TEST(Program, PlaysWithAServerOfItsOwnAndEndsIt) {
+TEST(Program, StartsAndStopsItsOwnServer) {
     LogLines log;
     for (int run = 0; run < 2; ++run) {
         TestFolder folder;
@@ -68,7 +68,7 @@ TEST(Program, PlaysWithAServerOfItsOwnAndEndsIt) {
     EXPECT_TRUE(log.problems.empty()) << log.problems[0];
 }
 
-TEST(Program, StartsItsServerAgainWhenThatHasDied) {
+TEST(Program, RestartsItsServerAfterACrash) {
     LogLines log;
     TestFolder folder;
     Program program({.isOffscreen = true, .dataFolder = folder.path});
@@ -80,7 +80,7 @@ TEST(Program, StartsItsServerAgainWhenThatHasDied) {
 }
 
 // Off screen the game runs on another date, so it must not touch the player's own data.
-TEST(Program, PlaysOffScreenOnlyWhenToldAndNeverWithThePlayersOwnData) {
+TEST(Program, RunsOffScreenOnlyWhenToldAndNeverOnThePlayersData) {
     LogLines log;
     TestFolder folder;
     setenv("XDG_DATA_HOME", folder.path.c_str(), true);
@@ -95,7 +95,7 @@ TEST(Program, PlaysOffScreenOnlyWhenToldAndNeverWithThePlayersOwnData) {
 }
 
 // The same three accounts are offered on every machine. On a shared server, each machine needs its own players.
-TEST(Program, SignsInAsNobodyElseOnAServerThatOthersPlayOn) {
+TEST(Program, OnASharedServerEachMachineSignsInWithItsOwnAccounts) {
     LogLines log;
     TestFolder folder;
     auto idOfWren = [&](const std::string& serverUrl) {
@@ -110,7 +110,7 @@ TEST(Program, SignsInAsNobodyElseOnAServerThatOthersPlayOn) {
     EXPECT_EQ(idOfWren(""), "google-Wren");
     const std::string id = idOfWren("http://127.0.0.1:9");
     EXPECT_TRUE(id.starts_with("google-Wren-")) << id;
-    EXPECT_EQ(idOfWren("http://127.0.0.1:9"), id) << "or nobody would find his account again";
+    EXPECT_EQ(idOfWren("http://127.0.0.1:9"), id) << "otherwise players couldn't find their accounts again";
 }
 
 TEST(Program, KeepsALoginForEachServer) {
@@ -129,7 +129,7 @@ TEST(Program, KeepsALoginForEachServer) {
     EXPECT_EQ(login("http://two:9", ""), "");
     EXPECT_EQ(login("", "own"), "own");
     EXPECT_EQ(login("http://one:9", "guest"), "guest") << "a start that changes nothing";
-    EXPECT_EQ(login("http://three:9", ""), "guest") << "that of the server where he played last";
+    EXPECT_EQ(login("http://three:9", ""), "guest") << "the login of the server that was used last";
 
     std::filesystem::remove_all(folder.path);
     login("", "own");
@@ -142,7 +142,7 @@ TEST(Program, KeepsALoginForEachServer) {
     EXPECT_EQ(login("http://one:9", ""), "own");
 }
 
-TEST(Program, LeavesItsFolderToNoOtherGameBeforeItHasEnded) {
+TEST(Program, OnlyOneGameCanUseADataFolderAtATime) {
     LogLines log;
     TestFolder folder;
     const ProgramOptions options{.isOffscreen = true, .dataFolder = folder.path};
@@ -171,7 +171,7 @@ TEST(Program, SaysWhyItsServerDoesNotStart) {
     }
 }
 
-TEST(Program, PlaysByAStepsFile) {
+TEST(Program, PlaysAStepsFile) {
     TestFolder folder;
     ProgramOptions options{.isOffscreen = true, .dataFolder = folder.path, .pictureFolder = folder.path / "pictures"};
     options.stepsFile =

@@ -53,7 +53,7 @@ protected:
         {"connect", "<Root/>"}};
 };
 
-TEST_F(StartupTest, AConfigurationThatIsNoneEndsInABox) {
+TEST_F(StartupTest, AnInvalidConfigurationShowsAnErrorBox) {
     Enter("Main");
     for (std::string name : {"environment", "AssetBundleCRC.xml", "connect"}) {
         SCOPED_TRACE(name);
@@ -63,7 +63,7 @@ TEST_F(StartupTest, AConfigurationThatIsNoneEndsInABox) {
     }
 }
 
-TEST_F(StartupTest, ADamagedTableEndsInABox) {
+TEST_F(StartupTest, ADamagedTableShowsAnErrorBox) {
     content.Write("Scene/Start.xml", R"(<object><TitleScene/><panel name="Root"/></object>)");
     tables = {{"Item", "<Root><a id='many'/></Root>"}};
     Enter("Main");
@@ -74,10 +74,10 @@ TEST_F(StartupTest, ADamagedTableEndsInABox) {
     tables.insert(tables.begin(), {"CommonLanguage", "<Root><t id='100019' english='Try again'/></Root>"});
     SceneDirector::ChangeScene("Start", SceneDirector::LoadingType::FadeEffect);
     EXPECT_TRUE(LeadsBackToTheTitle());
-    EXPECT_EQ(said, "Try again") << "the game's own text, as soon as it is there";
+    EXPECT_EQ(said, "Try again") << "the game's own text once it is loaded";
 }
 
-TEST_F(StartupTest, AChangeOfAccountTurnsAllTextsToTheLanguageOfTheDevice) {
+TEST_F(StartupTest, ChangingTheAccountResetsAllTextsToTheDevicesLanguage) {
     tables = {{"language", "<Root><t id='1' english='Arrows' korean='화살'/></Root>"},
               {"towerSkill", "<Root><a id='1' type='1' description='1'/></Root>"}};
     Option::SetLanguage(SupportLanguage::Language::Korean);

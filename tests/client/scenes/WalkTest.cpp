@@ -26,7 +26,7 @@ struct Walk {
     bool isPassed;
 };
 
-TEST(Walk, GivesTheSamePicturesEveryTimeAndPrintsNothing) {
+TEST(Walk, ProducesTheSamePicturesEveryTimeAndPrintsNothing) {
     const std::string steps = fmt::format(R"(
         include "{}"
         seed 7
@@ -44,7 +44,7 @@ TEST(Walk, GivesTheSamePicturesEveryTimeAndPrintsNothing) {
     EXPECT_TRUE(first.File("fight.png") == second.File("fight.png"));
 }
 
-TEST(Walk, FailsInAnyOfItsStartsAndSaysWhere) {
+TEST(Walk, AFailureBeforeARestartIsReportedWithItsLine) {
     const Walk walk("tap Nothing\nrestart\nrun 1");
     EXPECT_FALSE(walk.isPassed);
     EXPECT_NE(walk.File("printed").find("walk.steps:2: tap Nothing: there is no Nothing"), std::string::npos);

@@ -31,7 +31,7 @@ protected:
 
 using enum AdsOutcome;
 
-TEST_F(AdsTest, EveryShowEndsOnceAndIsReported) {
+TEST_F(AdsTest, EveryAdvertisementEndsOnceAndIsReported) {
     StartAds();
     const std::tuple<const char*, AdsOutcome, const char*> cases[] = {{"rewarded", Success, "ads_view_admob"},
                                                                       {"skipped", Failed, "ads_fail_admob"},
@@ -47,7 +47,7 @@ TEST_F(AdsTest, EveryShowEndsOnceAndIsReported) {
     EXPECT_EQ(Calls(), "progress 5 +1, progress 5 +1, progress 5 +1");
 }
 
-TEST_F(AdsTest, ARewardIsForWhoWatchesToTheEndAndOneIsShownAtATime) {
+TEST_F(AdsTest, OnlyAFullyWatchedAdvertisementIsRewardedAndOneShowsAtATime) {
     int watched = 0;
     auto show = [&] { return ads.ShowForReward({&ads, [&] { ++watched; }}, "relicItem"); };
     EXPECT_FALSE(show()) << "no network is ready";
@@ -61,7 +61,7 @@ TEST_F(AdsTest, ARewardIsForWhoWatchesToTheEndAndOneIsShownAtATime) {
     }
 }
 
-TEST_F(AdsTest, TheBackKeyEndsAnAdvertisementOnceItsRewardIsEarned) {
+TEST_F(AdsTest, TheBackKeyClosesAnAdvertisementOnlyAfterTheRewardIsEarned) {
     StartAds();
     ASSERT_TRUE(Show());
     Play(R"(
@@ -85,7 +85,7 @@ TEST_F(AdsTest, NoInterstitialIsDueWhileAnotherPlays) {
     EXPECT_FALSE(player.CheckInterstitial());
 }
 
-TEST_F(AdsTest, ACallbackThatThrowsDoesNotKeepTheNextShowFromEnding) {
+TEST_F(AdsTest, AThrowingCallbackDoesNotBlockTheNextAdvertisement) {
     StartAds();
     PhoneAnswers::Tell("ads", "show", "rewarded");
     ads.Show({&ads, [](AdsOutcome) { throw std::runtime_error("no"); }}, ads.GetReadyAds(AdsObject::REWARD), "x");
@@ -96,7 +96,7 @@ TEST_F(AdsTest, ACallbackThatThrowsDoesNotKeepTheNextShowFromEnding) {
     EXPECT_EQ(Outcomes(), std::vector{Failed});
 }
 
-TEST_F(AdsTest, RefusalsComeInTheirOrder) {
+TEST_F(AdsTest, ShowsOnlyALoadedAdvertisementWhileNoOtherPlays) {
     EXPECT_FALSE(Show()) << "not started";
     PhoneAnswers::Tell("ads", "load", "fails");
     StartAds();
@@ -117,11 +117,11 @@ TEST_F(AdsTest, RefusalsComeInTheirOrder) {
     EXPECT_EQ(Outcomes(), (std::vector{Playing, Success}));
 }
 
-TEST_F(AdsTest, SomeAreSparedInterstitials) {
+TEST_F(AdsTest, SomePlayersSeeNoInterstitials) {
     StartAds();
     auto& spared = TableManager::Get<DesignStandardTime>()._interstitialFilters;
     spared = {};
-    EXPECT_TRUE(ads.ShowInterstitial(Listener(), nullptr)) << "the callback tells that there is none";
+    EXPECT_TRUE(ads.ShowInterstitial(Listener(), nullptr)) << "the callback reports that there is none";
     spared = {Option::GetLanguageOrg()};
     ads.ShowInterstitial(Listener(), nullptr);
     spared = {};
@@ -130,7 +130,7 @@ TEST_F(AdsTest, SomeAreSparedInterstitials) {
     EXPECT_EQ(Outcomes(), (std::vector{Failed, Success, Success}));
 }
 
-TEST_F(AdsTest, WaitsRunToTheirVeryEndAndBrokenListsHeal) {
+TEST_F(AdsTest, CooldownsLastToTheEndAndDamagedListsAreRepaired) {
     SetTime(DateTime(2024, 5, 6, 12));
     AdsRewardCoolTime::Save(AdsRewardType::world);
     saves.SetClientSave({._type = ClientSave::AdsCoolTimeShopId, ._value = "x,7,8"});

@@ -21,7 +21,7 @@ protected:
     }
 };
 
-TEST_F(AnalyticsTest, NothingIsReportedBeforeTheStartAndAReporterThatIsNotReadyDropsIt) {
+TEST_F(AnalyticsTest, EventsAreDroppedBeforeTheStartAndByReportersThatAreNotReady) {
     Analytics::LogComplete("open");
     Analytics::LogLogin();
     Analytics::Schedule();
@@ -35,7 +35,7 @@ TEST_F(AnalyticsTest, NothingIsReportedBeforeTheStartAndAReporterThatIsNotReadyD
     EXPECT_EQ(Heard(), "event login user_id");
 }
 
-TEST_F(AnalyticsTest, WhileTheReportersStartOnlyWhatIsSaidOfThePlayerWaits) {
+TEST_F(AnalyticsTest, DuringTheStartOnlyUserPropertiesAreQueued) {
     FirebaseManager::Instance().Init();
     Analytics::Initialize();
     Analytics::LogComplete("open");
@@ -102,7 +102,7 @@ TEST_F(AnalyticsTest, CategoriesCanBeSkippedAndTestersAreLeftOut) {
     EXPECT_EQ(Heard(), "event login user_id");
 }
 
-TEST_F(AnalyticsTest, TheAdvertisingIdIsAskedForEveryTenSecondsAtMost) {
+TEST_F(AnalyticsTest, TheAdvertisingIdIsRequestedAtMostEveryTenSeconds) {
     PhoneAnswers::Tell("attribution", "session", "fails");
     StartAll();
     EXPECT_EQ(Analytics::GetAdid() + Analytics::GetAdid(), "");
@@ -115,7 +115,7 @@ TEST_F(AnalyticsTest, TheAdvertisingIdIsAskedForEveryTenSecondsAtMost) {
     EXPECT_EQ(log.Count(Analytics::GetAdid()), 0);
 }
 
-TEST_F(AnalyticsTest, AppEventsHoldTheGameAndSurviveABadLink) {
+TEST_F(AnalyticsTest, AppEventsPauseTheGameAndSurviveABadLink) {
     StartAll();
     AppEvents::Instance().ShowOwnScreen(true);
     EXPECT_EQ(Time::Scale(), 0);

@@ -12,7 +12,7 @@ namespace {
 
 using DeviceServicesTest = PhoneFixture;
 
-TEST_F(DeviceServicesTest, RemindersNeedTheStartAndThePlayersConsent) {
+TEST_F(DeviceServicesTest, RemindersNeedInitialisationAndThePlayersConsent) {
     auto& push = PushHandler::Instance();
     push.AddLocalPush(1, "Too early", "", 5);
     push.Initialize();
@@ -22,7 +22,7 @@ TEST_F(DeviceServicesTest, RemindersNeedTheStartAndThePlayersConsent) {
     EXPECT_EQ(Heard("reminder "), "reminder \"Curtain up\" in 1:02:05");
 }
 
-TEST_F(DeviceServicesTest, AReviewThatFailsOpensTheStoresPage) {
+TEST_F(DeviceServicesTest, AFailedReviewOpensTheStorePage) {
     int opened = 0;
     Device::SetUrlOpener([&](auto&) { return ++opened; });
     AOSInAppReview::Request("https://store.example");
@@ -36,7 +36,7 @@ TEST_F(DeviceServicesTest, AReviewThatFailsOpensTheStoresPage) {
     EXPECT_EQ(opened, 2);
 }
 
-TEST_F(DeviceServicesTest, AnUpdateCheckAnswersOnce) {
+TEST_F(DeviceServicesTest, AnUpdateCheckReportsOnce) {
     using enum AOSInAppUpdate::UpdateState;
     const std::tuple<const char*, AOSInAppUpdate::UpdateState, const char*> cases[] = {
         {R"({"info": ""})", Immediate, "true 1 false 0"},
@@ -60,7 +60,7 @@ TEST_F(DeviceServicesTest, AnUpdateCheckAnswersOnce) {
     }
 }
 
-TEST_F(DeviceServicesTest, OnlyANecessaryPermissionKeepsThePlayerBack) {
+TEST_F(DeviceServicesTest, OnlyARequiredPermissionBlocksThePlayer) {
     auto& permissions = Scenes::Current().Create("Permissions").Add<AndroidPermissionUtil>();
     int done = 0;
     permissions.InitPermission({&permissions, [&] { ++done; }});

@@ -9,7 +9,7 @@ namespace {
 
 using InstallServicesTest = PhoneFixture;
 
-TEST_F(InstallServicesTest, ThePhoneFollowsTheAccount) {
+TEST_F(InstallServicesTest, PhoneServicesFollowTheAccount) {
     hooks.loggedIn.clear();
     hooks.accountDeleted.clear();
     InstallServices();

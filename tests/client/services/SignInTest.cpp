@@ -19,7 +19,7 @@ protected:
     FirebaseManager& manager = FirebaseManager::Instance();
 };
 
-TEST_F(SignInTest, EachWayEndsInALink) {
+TEST_F(SignInTest, EachSignInMethodLinksTheAccount) {
     PhoneAnswers::Tell("signIn", "account", "Robin");
     Device::SetApiLevel(25);
     Press(&FirebaseManager::SignInWithGoogle);
@@ -37,7 +37,7 @@ TEST_F(SignInTest, EachWayEndsInALink) {
     EXPECT_EQ(log.Count("Robin") + log.Count("robin") + log.Count(link._appleSign), 0);
 }
 
-TEST_F(SignInTest, NoFailureLeavesTheIndicator) {
+TEST_F(SignInTest, EveryFailureRemovesTheWaitIndicator) {
     Press(&FirebaseManager::SignWithApple);
     EXPECT_FALSE(IsWaiting()) << "not on this phone";
     Device::SetIPhone(true);
@@ -54,7 +54,7 @@ TEST_F(SignInTest, NoFailureLeavesTheIndicator) {
     EXPECT_EQ(Calls(), "");
 }
 
-TEST_F(SignInTest, NoncesAndAddresses) {
+TEST_F(SignInTest, CreatesNoncesAndNormalisesEmailAddresses) {
     EXPECT_THROW(FirebaseManager::GenerateRandomString(0), std::invalid_argument);
     const std::string nonce = FirebaseManager::GenerateRandomString(2000);
     EXPECT_EQ(nonce.size(), 2000);

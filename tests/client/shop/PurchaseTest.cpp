@@ -75,7 +75,7 @@ TEST_F(PurchaseTest, OnlyAGrantConfirmsThePurchase) {
     EXPECT_EQ(log.Count(*proof._strReceipt) + log.Count(*proof._analyticsSignature) + log.Count(*proof._orderId), 0);
 }
 
-TEST_F(PurchaseTest, AChargeIsKnownFromTheFirstMoment) {
+TEST_F(PurchaseTest, AChargeIsRecordedAsSoonAsThePurchaseIsPending) {
     const std::string product = Product(101).GetIAP(DesignShopIAPData::eMarketType::Google)->_productValue;
     Grant(0, failed);
     Buy(101);
@@ -90,7 +90,7 @@ TEST_F(PurchaseTest, AChargeIsKnownFromTheFirstMoment) {
     EXPECT_EQ(Store::TimesCharged(product), 1);
 }
 
-TEST_F(PurchaseTest, WhoBuysAgainWhatIsStillPendingDoesNotPayTwice) {
+TEST_F(PurchaseTest, BuyingAPendingProductAgainDoesNotChargeTwice) {
     Grant(0, failed);
     Buy(101);
     const auto first = Last<BuyItemReq>()._iap->_orderId;
@@ -106,7 +106,7 @@ TEST_F(PurchaseTest, NothingIsSoldWhileTheOrdersCannotBeRead) {
     Buy(101);
     std::filesystem::rename(file, aside);
     std::filesystem::create_directory_symlink(Device::DataFolder(), file);
-    EXPECT_EQ(Buy(104), didNotWork) << "to begin a new file would forget what is pending";
+    EXPECT_EQ(Buy(104), didNotWork) << "a new file would lose the pending purchases";
     std::filesystem::rename(aside, file);
     EXPECT_TRUE(IsPending());
 }
@@ -129,7 +129,7 @@ TEST_F(PurchaseTest, ALatePaymentDoesNotPayForAnotherProduct) {
     }
 }
 
-TEST_F(PurchaseTest, TheTapsThatBroughtTheStorePayNothing) {
+TEST_F(PurchaseTest, TheTapThatOpensTheStoreCannotPay) {
     ASSERT_TRUE(Purchase::Start(Product(101)));
     while (!Scenes::Find("Pay")) Frame();
     const Vec2 place = Scenes::Find("Pay")->WorldPosition();
@@ -156,7 +156,7 @@ TEST_F(PurchaseTest, OperatorsCanStopTheSale) {
     }
 }
 
-TEST_F(PurchaseTest, RefusalsAndSilenceUnlock) {
+TEST_F(PurchaseTest, RefusedAndUnansweredPurchasesReleaseTheLock) {
     EXPECT_EQ(Buy(201), "box \"No advertisement is ready. Please try again a little later.\"");
     Grant(0, failed, AckParam::STATE_NOT_SYNC);
     EXPECT_EQ(Buy(303), "BuyItem sent, box \"Nothing was bought: the offer has changed. Please look again.\"");
@@ -166,7 +166,7 @@ TEST_F(PurchaseTest, RefusalsAndSilenceUnlock) {
     EXPECT_TRUE(IsPending());
 }
 
-TEST_F(PurchaseTest, AGameOlderThanTheServersRowsReadsSo) {
+TEST_F(PurchaseTest, AnOutdatedGameIsToldToUpdate) {
     BuyItemAck ack;
     ack._result = AckParam::STATE_CHECK_BLOCK;
     ack._blockInfo._type = BlockInfo::INVALID_XML_VERSION;
@@ -174,7 +174,7 @@ TEST_F(PurchaseTest, AGameOlderThanTheServersRowsReadsSo) {
     EXPECT_EQ(Buy(303), "BuyItem sent, box \"A new version is here. Please update to go on.\"");
 }
 
-TEST_F(PurchaseTest, PricesAreThoseOfTheVeryProduct) {
+TEST_F(PurchaseTest, EachProductShowsItsOwnPrice) {
     content.Write("Phone/StoreProducts.txt", "gem_10 1234.5 1200 1 Ten\ngem_1 0.99 100 1 One\ngem_20 2 2 2 Twenty\n");
     std::vector<DesignShopIAPData> listed;
     for (auto* id : {"gem_10", "gem_20", "gem_1", "gem_2"}) {
@@ -201,7 +201,7 @@ TEST_F(PurchaseTest, PricesAreThoseOfTheVeryProduct) {
     EXPECT_FALSE(Purchase::Start(Product(101)));
 }
 
-TEST_F(PurchaseTest, TheOtherBridgesSpeakWithTheirPlugins) {
+TEST_F(PurchaseTest, TheOtherStoresTalkToTheirPlugins) {
     auto& billing = AndroidBilling::Instance();
     AndroidPluginManager::Instance();
     billing.InAppBuyItem("early");

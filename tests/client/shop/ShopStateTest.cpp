@@ -22,7 +22,7 @@ protected:
     ShopManager& shop = ShopManager::Instance();
 };
 
-TEST_F(ShopStateTest, CountsBeginAnewWithTheirPeriod) {
+TEST_F(ShopStateTest, PurchaseCountsResetWithEachPeriod) {
     constexpr int daily = 303, weekly = 202, monthly = 122, once = 211;
     const std::tuple<int, DateTime, DateTime> lastMoments[] = {
         {daily, {2024, 6, 9}, {2024, 6, 9, 23, 59, 59}},      {weekly, {2024, 6, 3}, {2024, 6, 9, 23, 59, 59}},
@@ -39,7 +39,7 @@ TEST_F(ShopStateTest, CountsBeginAnewWithTheirPeriod) {
     EXPECT_EQ((ShopRecord{once, {2020, 1, 1}, 1, 1}).Count({2030, 1, 1}), 1);
 }
 
-TEST_F(ShopStateTest, WhoSeesNoAdvertisementsAtAllIsNotSoldARestFromSome) {
+TEST_F(ShopStateTest, RemovingAllAdvertisementsSellsOutTheOfferForSomeOfThem) {
     constexpr int season = 111, noAds = 112, noAdsBetweenBattles = 116;
     const auto product = TableManager::Get<DesignShop>().GetData(noAdsBetweenBattles);
     Global::Instance()._User._exp = 1'000'000;
@@ -51,7 +51,7 @@ TEST_F(ShopStateTest, WhoSeesNoAdvertisementsAtAllIsNotSoldARestFromSome) {
     EXPECT_FALSE(shop.IsSoldOut(season));
 }
 
-TEST_F(ShopStateTest, WhatIsSoldOutComesAgainOnlyWhileItsSaleLasts) {
+TEST_F(ShopStateTest, ASoldOutProductReturnsOnlyWhileItsSaleLasts) {
     constexpr int hamper = 122;  // two a month
     const std::pair<DateTime, std::string> cases[] = {
         {{2026, 4, 5}, "box \"You have bought all there is.\""},
@@ -66,7 +66,7 @@ TEST_F(ShopStateTest, WhatIsSoldOutComesAgainOnlyWhileItsSaleLasts) {
     }
 }
 
-TEST_F(ShopStateTest, StepsFollowEachOther) {
+TEST_F(ShopStateTest, StepUpOffersFollowOneAnother) {
     Bought(211, 1);
     EXPECT_EQ(ShopStepUp::GetCurrentStepData(211)->_id, 212);
     for (int shopId : {212, 213, 214}) Bought(shopId, 1);
@@ -76,12 +76,12 @@ TEST_F(ShopStateTest, StepsFollowEachOther) {
     EXPECT_FALSE(ShopStepUp::GetCurrentStepData(303));
 }
 
-TEST_F(ShopStateTest, APackageRunsToItsLastSecond) {
+TEST_F(ShopStateTest, AMonthlyPackageRunsToItsLastSecond) {
     SetTime({2024, 5, 30, 23, 59, 59});
     shop.SetShopMonthly({111, {2024, 5, 1, 9}, {2024, 5, 31, 12}, {}, {true}});
     ASSERT_TRUE(shop.GetRunningMonthly(111));
     EXPECT_EQ(shop.GetShopMonthly(111)->GetCurrentDayCount(), 30);
-    EXPECT_TRUE(shop.GetShopMonthly(111)->IsReward()) << "the list is too short to say that it was paid";
+    EXPECT_TRUE(shop.GetShopMonthly(111)->IsReward()) << "today isn't in the list yet, so its reward is still due";
     SetTime({2024, 5, 30, 23, 59, 58});
     EXPECT_TRUE(shop.IsNoAutoAds());
     SetTime({2024, 5, 31});
@@ -93,7 +93,7 @@ TEST_F(ShopStateTest, APackageRunsToItsLastSecond) {
     EXPECT_TRUE(WWWGetShopMonthly::IsReq());
 }
 
-TEST_F(ShopStateTest, TheSliderEndsAtPurseLimitAndMost) {
+TEST_F(ShopStateTest, TheSliderStopsAtWhatThePlayerCanAffordOrMayBuy) {
     auto most = [](int shopId, int64_t coins) {
         auto money = std::dynamic_pointer_cast<ItemMoney>(ItemReward{1, coins}.GetItem());
         Global::Instance()._inventory._itemMoney.Add(1, money);
@@ -105,7 +105,7 @@ TEST_F(ShopStateTest, TheSliderEndsAtPurseLimitAndMost) {
     Bought(303, 8);
     EXPECT_EQ(most(303, 1'000'000), 2);
     Bought(303, INT_MIN);
-    EXPECT_EQ(most(303, INT64_MAX), 10) << "what a server may say";
+    EXPECT_EQ(most(303, INT64_MAX), 10) << "a server may send any number";
 }
 
 TEST_F(ShopStateTest, OffersAreKeptForEachPlayerUntilTheyEndOrSellOut) {

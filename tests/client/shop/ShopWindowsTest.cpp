@@ -34,7 +34,8 @@ TEST_F(ShopWindowsTest, TheFairHasTabsAndShowsTheHeroOfASketch) {
     EXPECT_EQ(Preferences::GetText("1G12PShopN4711"), "1");
     auto& stall = Edit(TableManager::Get<DesignShopPopupCategory>()._data.back());
     stall._endDate = DateTime(2099, 1, 1);
-    EXPECT_TRUE(PopupShopPopup::IsNew(stall._popupGroup, 0)) << "the stall will end one day, and he has not been there";
+    EXPECT_TRUE(PopupShopPopup::IsNew(stall._popupGroup, 0))
+        << "the stall has an end date, and the player hasn't visited it yet";
 }
 
 TEST_F(ShopWindowsTest, ADoubleTapOnACardBuysNothing) {
@@ -45,7 +46,7 @@ TEST_F(ShopWindowsTest, ADoubleTapOnACardBuysNothing) {
     EXPECT_TRUE(StepsWorld::FindFreePlace("BuyInfo/Buy"));
 }
 
-TEST_F(ShopWindowsTest, WhatCameWithAnotherProductIsSoldOutWithoutACount) {
+TEST_F(ShopWindowsTest, AProductIncludedInAnotherIsSoldOutWithoutACount) {
     constexpr int noAds = 112, noAdsBetweenBattles = 116;
     Edit<DesignShopCategory>(1)._value.push_back(noAdsBetweenBattles);
     PopupManager::Instance().Show<PopupShop>()->InitPopup();
@@ -57,7 +58,7 @@ TEST_F(ShopWindowsTest, WhatCameWithAnotherProductIsSoldOutWithoutACount) {
         "Shop-sold-out");
 }
 
-TEST_F(ShopWindowsTest, ANewDayHasItsOwnPageAlsoInAnOpenShop) {
+TEST_F(ShopWindowsTest, AnOpenShopUpdatesWhenANewDayStarts) {
     SetTime(DateTime(2024, 5, 6, 23, 59));
     auto shop = PopupManager::Instance().Show<PopupShop>();
     shop->InitPopup();
@@ -74,7 +75,7 @@ TEST_F(ShopWindowsTest, ANewDayHasItsOwnPageAlsoInAnOpenShop) {
 }
 
 // There the player learns why it can't be bought now.
-TEST_F(ShopWindowsTest, ACounterLeadsToItsOwnProductAndNotToABasketThatHoldsSome) {
+TEST_F(ShopWindowsTest, ACurrencyCounterLeadsToItsOwnProductNotToABundle) {
     Global::Instance()._User._createTime = Util::GetCurrentTime();
     for (auto& item : TableManager::Get<DesignItem>()._data) {
         if (item->_linkShopId <= 0) continue;
@@ -82,7 +83,7 @@ TEST_F(ShopWindowsTest, ACounterLeadsToItsOwnProductAndNotToABasketThatHoldsSome
     }
 }
 
-TEST_F(ShopWindowsTest, ItIsTidyInKorean) {
+TEST_F(ShopWindowsTest, TheShopIsTidyInKorean) {
     Option::SetLanguage(SupportLanguage::Language::Korean);
     PopupManager::Instance().Show<PopupShop>()->InitPopup();
     Play(R"(

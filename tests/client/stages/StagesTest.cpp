@@ -80,7 +80,7 @@ private:
     GlobalFacts _facts;
 };
 
-TEST_F(StagesTest, TheBoundOfASweep) {
+TEST_F(StagesTest, ASweepIsLimitedByCostWorldAndDay) {
     Clear(1, 1);
     using Limit = DesignWorldData::ClearLimit;
     struct Case {
@@ -90,8 +90,8 @@ TEST_F(StagesTest, TheBoundOfASweep) {
         Limit limit;
         int bound;
     } cases[] = {
-        {"what he can pay", 25, 10, 10, 0, Limit::None, 2},
-        {"one that he cannot pay", 3, 10, 10, 0, Limit::None, 1},
+        {"what the player can pay", 25, 10, 10, 0, Limit::None, 2},
+        {"one run, even if the player can't pay", 3, 10, 10, 0, Limit::None, 1},
         {"the world's three runs", 100, 10, 10, 0, Limit::Daily, 3},
         {"the day's sweeps", 100, 10, 10, 6, Limit::None, 4},
         {"more used than there are", 100, 10, 10, 12, Limit::None, 0},
@@ -107,7 +107,7 @@ TEST_F(StagesTest, TheBoundOfASweep) {
     }
 }
 
-TEST_F(StagesTest, AChangedPriceLeavesTheRunsThatWereChosen) {
+TEST_F(StagesTest, AChangedPriceKeepsTheChosenNumberOfRuns) {
     Clear(1, 1);
     GiveCandles(1000);
     auto sweep = PopupManager::Instance().Show<PopupStageInfo_Sweep>(PopupAnimation::None);
@@ -129,7 +129,7 @@ TEST_F(StagesTest, TheSliderRoundsHalvesToEven) {
     }
 }
 
-TEST_F(StagesTest, OneMemberBreaksAStartCondition) {
+TEST_F(StagesTest, ASinglePartyMemberCanBreakAStartCondition) {
     Edit(GiveHero(101)->GetDesignCharacter())._nation = 1;
     Edit(GiveHero(102)->GetDesignCharacter())._nation = 2;
     Party party;
@@ -150,7 +150,7 @@ TEST_F(StagesTest, OneMemberBreaksAStartCondition) {
     EXPECT_EQ(BattleInfo::Instance()._stageId, 0);
 }
 
-TEST_F(StagesTest, EveryStageHasItsWindowBeforeAndAfterItsFirstClear) {
+TEST_F(StagesTest, EveryStageWindowIsTidyBeforeAndAfterTheFirstClear) {
     for (auto& row : TableManager::Get<DesignStage>()._data) {
         for (bool isClear : {false, true}) {
             if (isClear) stages.SetStage(Record(row->_id, 1));
@@ -160,7 +160,7 @@ TEST_F(StagesTest, EveryStageHasItsWindowBeforeAndAfterItsFirstClear) {
     }
 }
 
-TEST_F(StagesTest, AWorldThatIsNotOpenNamesTheOneBefore) {
+TEST_F(StagesTest, ALockedWorldNamesTheOneToClearFirst) {
     Clear(1, TableManager::Get<DesignStage>().GetLastStage(1));
     auto popup = PopupManager::Instance().Show<PopupWorld>(PopupAnimation::None);
     popup->InitPopup();
@@ -170,7 +170,7 @@ TEST_F(StagesTest, AWorldThatIsNotOpenNamesTheOneBefore) {
     EXPECT_EQ(Option::GetOption(Option::OptionType::LastPlayWorld, 1), 1);
 }
 
-TEST_F(StagesTest, TheDiscountSaysWhatIsSaved) {
+TEST_F(StagesTest, TheDiscountLabelShowsHowMuchIsSaved) {
     Clear(1, 1);
     Edit<DesignStage>(1)._needItemValue = 10;
     for (auto [factor, price, label] :
@@ -182,14 +182,14 @@ TEST_F(StagesTest, TheDiscountSaysWhatIsSaved) {
     }
 }
 
-TEST_F(StagesTest, ASignSaysHowMuchFasterEmbersCome) {
+TEST_F(StagesTest, TheWindowShowsTheChangeInEmberSpeed) {
     for (auto [factor, sign] : {std::pair{0.6f, "-40%"}, {1.5f, "+50%"}}) {
         Edit<DesignStage>(1)._getStoneVariable = factor;
         EXPECT_EQ(Text(OpenStage(1), "Normal/StageInfo/StageConvert/GetStoneSpeed/Value"), sign);
     }
 }
 
-TEST_F(StagesTest, AFloorKeepsNothingOfTheOneShownBefore) {
+TEST_F(StagesTest, ATowerFloorShowsNothingOfThePreviousOne) {
     Clear(1, Edit<DesignWorld>(16)._openWorld);
     Clear(1601, 1602);
     Edit<DesignStage>(1601)._needItemType = 0;
@@ -216,7 +216,7 @@ TEST_F(StagesTest, AFloorKeepsNothingOfTheOneShownBefore) {
     EXPECT_EQ(BattleInfo::Instance()._stageId, 1601) << "it is free";
 }
 
-TEST_F(StagesTest, FourSpecialFindsFitIntoTheirPanel) {
+TEST_F(StagesTest, FourSpecialRewardsFitInTheirPanel) {
     Clear(1302, 1302);
     SceneObject& window = OpenStage(1302);
     window.Need<PopupStageInfo>().UpdateUI();  // as when a happy hour begins
@@ -227,7 +227,7 @@ TEST_F(StagesTest, FourSpecialFindsFitIntoTheirPanel) {
     EXPECT_LE(row.max.x, reward.Need<UIWidget>().Box().max.x);
 }
 
-TEST_F(StagesTest, OnlyItemsThatAreAllowedAndOfUseChooseThemselves) {
+TEST_F(StagesTest, OnlyAllowedAndUsefulItemsArePreselected) {
     stages.SetStage(Record(1, 3));
     Edit<DesignStage>(1)._banItem = {fullJar};
     for (int item : {polish, fullJar}) Option::SetOptionInGameItem(item, true);
@@ -239,14 +239,14 @@ TEST_F(StagesTest, OnlyItemsThatAreAllowedAndOfUseChooseThemselves) {
 
     for (const char* card : {"FunctionIcon1Grid/51", "FunctionIcon1Grid/52", "FunctionIcon2Grid/57"})
         Press(items, card);
-    EXPECT_EQ(choice.Selected(), std::vector{autoPlay}) << "one that he lacks can still be put back";
+    EXPECT_EQ(choice.Selected(), std::vector{autoPlay}) << "an item the player doesn't have can still be deselected";
     EXPECT_EQ(Text(items, "Label"), TableManager::Get<DesignItem>().GetData(fullJar)->GetEffect());
     choice.SetAutoSetting(true);
     choice.SetAutoSetting(false);
     EXPECT_EQ(choice.Selected(), std::vector{speed});
 }
 
-TEST_F(StagesTest, TheLineAboveTheItemsSaysWhatTheOneIsGoodForThatWasJustTaken) {
+TEST_F(StagesTest, TheLineAboveTheItemsDescribesTheOneJustSelected) {
     stages.SetStage(Record(1, 3));
     for (int item : {speed, autoPlay}) GiveItem(item, 1);
     SceneObject& items = OpenStage(1).Child("Normal/FunctionItem");
@@ -264,7 +264,7 @@ TEST_F(StagesTest, TheLineAboveTheItemsSaysWhatTheOneIsGoodForThatWasJustTaken) 
     }
 }
 
-TEST_F(StagesTest, PolishIsOfUseWhileAPieceBelowTheBestIsToBeWon) {
+TEST_F(StagesTest, PolishIsUselessWhenOnlyTheTopRelicGradeIsLeft) {
     enum Reason { none, noRelic = 46093, relicIsAtTop = 46094 };
     for (auto [grade, reason] : {std::pair{0, none}, {1, none}, {2, noRelic}, {3, relicIsAtTop}}) {
         stages.SetStage(Record(1, grade));
@@ -272,7 +272,7 @@ TEST_F(StagesTest, PolishIsOfUseWhileAPieceBelowTheBestIsToBeWon) {
     }
 }
 
-TEST_F(StagesTest, ARedrawKeepsWhatHeHasChosen) {
+TEST_F(StagesTest, ARedrawKeepsThePlayersChoice) {
     stages.SetStage(Record(1, 1));
     for (int item : {speed, autoPlay, polish}) GiveItem(item, 1);
     SceneObject& window = OpenStage(1);
@@ -292,12 +292,12 @@ TEST_F(StagesTest, ARedrawKeepsWhatHeHasChosen) {
 
     GiveItem(speed, 0);
     Press(window, "Normal/BattleStart");
-    EXPECT_EQ(redraw(), std::vector<int>()) << "he has been asked";
+    EXPECT_EQ(redraw(), std::vector<int>()) << "the player has already been asked";
     GiveItem(speed, 1);
-    EXPECT_EQ(redraw(), std::vector{speed}) << "he has bought one";
+    EXPECT_EQ(redraw(), std::vector{speed}) << "the player has bought one";
 }
 
-TEST_F(StagesTest, PlayAsksOnceForAnItemThatIsUsedUp) {
+TEST_F(StagesTest, PlayAsksOnceAboutAUsedUpItem) {
     GiveCandles(100);
     for (bool buysOne : {true, false}) {
         GiveItem(speed, 0);
@@ -313,14 +313,14 @@ TEST_F(StagesTest, PlayAsksOnceForAnItemThatIsUsedUp) {
         const auto used = BattleInfo::Instance()._useItem;
         EXPECT_EQ(used, buysOne ? std::vector{speed} : std::vector<int>());
         EXPECT_EQ(OpenStage(2).Child("Normal/FunctionItem").Need<InGameItemChoice>().Selected(), used)
-            << "his answer holds at the next stage, too";
+            << "the answer also holds for the next stage";
     }
     GiveItem(speed, 1);
     EXPECT_EQ(OpenStage(2).Child("Normal/FunctionItem").Need<InGameItemChoice>().Selected(), std::vector{speed})
-        << "what he always takes is taken again once he has some";
+        << "an item that is always used is selected again once the player has some";
 }
 
-TEST_F(StagesTest, EachOfTwoUsedUpItemsIsTakenAgainOnceHeHasSome) {
+TEST_F(StagesTest, TwoUsedUpItemsAreSelectedAgainOnceThePlayerHasSome) {
     GiveCandles(100);
     Option::SetOptionInGameItem(fullJar, true);
     for (int item : {speed, fullJar}) GiveItem(item, 0);
@@ -332,7 +332,7 @@ TEST_F(StagesTest, EachOfTwoUsedUpItemsIsTakenAgainOnceHeHasSome) {
     EXPECT_EQ(next.Child("Normal/FunctionItem").Need<InGameItemChoice>().Selected(), (std::vector{speed, fullJar}));
 }
 
-TEST_F(StagesTest, PlayChangesNoSetting) {
+TEST_F(StagesTest, StartingAFightChangesNoItemSetting) {
     GiveCandles(100);
     for (int item : {autoPlay, fullJar}) GiveItem(item, 1);
     Option::SetOptionInGameItem(fullJar, true);
@@ -345,10 +345,10 @@ TEST_F(StagesTest, PlayChangesNoSetting) {
     GiveItem(autoPlay, 1);
     window.Need<PopupStageInfo>().UpdateItem();
     EXPECT_EQ(window.Child("Normal/FunctionItem").Need<InGameItemChoice>().Selected(), std::vector{autoPlay});
-    EXPECT_FALSE(Option::GetOptionInGameItem(autoPlay)) << "it was for this fight";
+    EXPECT_FALSE(Option::GetOptionInGameItem(autoPlay)) << "it was chosen only for this fight";
 }
 
-TEST_F(StagesTest, ATrialSaysHowManyHaveLitIt) {
+TEST_F(StagesTest, ATrialShowsHowManyPlayersHaveClearedIt) {
     constexpr int trial = 1401;
     const struct {
         bool isClear;
@@ -368,7 +368,7 @@ TEST_F(StagesTest, ATrialSaysHowManyHaveLitIt) {
     }
 }
 
-TEST_F(StagesTest, TheRepeatWindowStartsItsRuns) {
+TEST_F(StagesTest, TheRepeatWindowStartsTheChosenRuns) {
     stages.SetStage(Record(1, 2));
     GiveCandles(250);
     GiveItem(speed, 1), GiveItem(autoPlay, 1);
@@ -388,7 +388,7 @@ TEST_F(StagesTest, TheRepeatWindowStartsItsRuns) {
     EXPECT_TRUE(info._isRelicGoldStop);
 }
 
-TEST_F(StagesTest, ARelicThatLacksPiecesTellsWhatABetterOneAdds) {
+TEST_F(StagesTest, AnIncompleteRelicShowsTheEffectItWillHave) {
     constexpr int firstMatch = 1;
     for (auto [grade, effect] : {std::pair{0, "6%"}, {1, "6%"}, {2, "7%"}, {3, "8%"}}) {
         stages.SetStage(Record(1, grade));
@@ -396,13 +396,13 @@ TEST_F(StagesTest, ARelicThatLacksPiecesTellsWhatABetterOneAdds) {
     }
 }
 
-TEST_F(StagesTest, ATowerShowsTwentyFloorsEachWay) {
+TEST_F(StagesTest, ATowerShowsTwentyFloorsUpAndDown) {
     EXPECT_EQ(TowerFloors::Range(1, 100), std::pair(1, 21));
     EXPECT_EQ(TowerFloors::Range(50, 100), std::pair(30, 70));
     EXPECT_EQ(TowerFloors::Range(90, 100), std::pair(70, 100));
 }
 
-TEST_F(StagesTest, OnAMapAllIsSeenWholeAndPlayIsFree) {
+TEST_F(StagesTest, MapStagesAreNeverCutOffAndThePlayButtonIsUncovered) {
     constexpr float signFoot = 376, noticesTop = -444, besideButtons = 245;
     const int count = TableManager::Get<DesignStage>().GetLastStage(1);
     for (int cleared : {0, 1, 2, count / 2, count - 5, count - 4, count - 3, count - 2}) {
@@ -415,7 +415,8 @@ TEST_F(StagesTest, OnAMapAllIsSeenWholeAndPlayIsFree) {
             SceneObject& mark = *map.GetStage(StageNumber{stage});
             const bool isNext = stage == cleared + 1;
             EXPECT_TRUE(mark.IsActive() || !isNext);
-            EXPECT_TRUE(mark.IsActive() || stage < count || mark.WorldPosition().y > signFoot) << "the road breaks off";
+            EXPECT_TRUE(mark.IsActive() || stage < count || mark.WorldPosition().y > signFoot)
+                << "the last stage is hidden although its place is in view";
             if (isNext) {
                 const Rect play = WidgetBounds(mark.Child("Name/BG_New/Play"), Root());
                 EXPECT_GT(play.min.y, noticesTop);
@@ -432,7 +433,7 @@ TEST_F(StagesTest, OnAMapAllIsSeenWholeAndPlayIsFree) {
     }
 }
 
-TEST_F(StagesTest, AFightWithoutAMapLeavesTheLeaderWhereHeWas) {
+TEST_F(StagesTest, AFightWithoutAMapLeavesTheLeaderInPlace) {
     constexpr int fair = 1501;
     GiveHero(101);
     Party party;
@@ -447,7 +448,7 @@ TEST_F(StagesTest, AFightWithoutAMapLeavesTheLeaderWhereHeWas) {
     }
 }
 
-TEST_F(StagesTest, AClearedPieceLeavesAndTheNextIsRevealed) {
+TEST_F(StagesTest, AClearedStageDisappearsAndTheNextIsRevealed) {
     stages.SetBattleResult(Record(1201), {}, false);
     MakeStage& map = *MakeStage::Build(12, Root());
     SceneObject& next = *map.GetStage(StageNumber{2});
@@ -461,7 +462,7 @@ TEST_F(StagesTest, AClearedPieceLeavesAndTheNextIsRevealed) {
     EXPECT_EQ(stages._nextStageId, StageId::None);
 }
 
-TEST_F(StagesTest, TheScheduleCountsToTheNextOpening) {
+TEST_F(StagesTest, TheScheduleCountsDownToTheNextOpening) {
     auto& world = Edit<DesignWorld>(13);
     Clear(1, world._openWorld);
     world._schedule = 9, world._scheduleShowTime = 4, world._openDayOfWeek = {1, 3};  // Monday and Wednesday
@@ -487,12 +488,12 @@ TEST_F(StagesTest, TheScheduleCountsToTheNextOpening) {
     world._startDate = {2024, 5, 20, 13};
     EXPECT_EQ(listedAt(sunday), "in 28");
     world._startDate = {2024, 5, 20, 15};
-    EXPECT_EQ(listedAt(sunday), "in 75") << "on Monday its hours are over";
+    EXPECT_EQ(listedAt(sunday), "in 75") << "on Monday it has already closed by then";
     world._endDate = {2024, 5, 22, 9};
     EXPECT_EQ(listedAt(sunday), "");
 }
 
-TEST_F(StagesTest, ANameInTheRankingIsShownAsItIs) {
+TEST_F(StagesTest, MarkupInRankingNamesIsShownAsText) {
     auto& request = Root().Create("Request").Add<WWWGetWorldRanking>();
     request.GetReq().worldId = 11;
     request.GetAck().rankingResult.rankings = {{1, "[ff0000]Red\nFox", 9}, {2, "Pim", 8}, {3, "", 8}, {4, "Oswin", 2}};
@@ -513,7 +514,7 @@ TEST_F(StagesTest, ANameInTheRankingIsShownAsItIs) {
                      .Overlaps(WidgetBounds(three.Child("ScrollView/Grid/3"), Root())));
 }
 
-TEST_F(StagesTest, WhatHeAlwaysTakesIsTakenAsSoonAsHeHasSomeAgain) {
+TEST_F(StagesTest, AnAlwaysUsedItemIsSelectedAgainOnceRestocked) {
     GiveCandles(100);
     for (bool isAlways : {true, false}) {
         GiveItem(speed, 0);

@@ -10,7 +10,7 @@ namespace {
 
 using PopupTowerLevelUpTest = ContentFixture;
 
-TEST_F(PopupTowerLevelUpTest, ThePriceFollowsTheHotTimesWhileItIsOpen) {
+TEST_F(PopupTowerLevelUpTest, ThePriceFollowsHotTimesWhileTheWindowIsOpen) {
     auto publish = [](double cut) {
         auto group = MakeShared<EventBuffGroup>();
         group->_endTime = DateTime::MaxValue;
@@ -31,7 +31,8 @@ TEST_F(PopupTowerLevelUpTest, ThePriceFollowsTheHotTimesWhileItIsOpen) {
     EXPECT_EQ(gold(), 270);
     constexpr int brick = 151;
     for (int itemId : {1, brick})
-        EXPECT_TRUE(card(itemId).Object().Child("On/HotTime").IsActive()) << "also where five stay five: " << itemId;
+        EXPECT_TRUE(card(itemId).Object().Child("On/HotTime").IsActive())
+            << "even if the rounded price stays the same: " << itemId;
 
     publish(1.5);
     popup->UpdateEventBuff();
@@ -42,7 +43,8 @@ TEST_F(PopupTowerLevelUpTest, ThePriceFollowsTheHotTimesWhileItIsOpen) {
 
     publish(0.1);
     Global::Instance().Init();
-    EXPECT_TRUE(EventBuffManager::Instance().GetClientBuffGroupList().empty()) << "they were the last player's";
+    EXPECT_TRUE(EventBuffManager::Instance().GetClientBuffGroupList().empty())
+        << "they belonged to the previous player";
 }
 
 }  // namespace

@@ -10,7 +10,7 @@ namespace {
 
 using PopupUpgradeTest = ContentFixture;
 
-TEST_F(PopupUpgradeTest, TheFrameOfTheChosenCardIsSeenWhole) {
+TEST_F(PopupUpgradeTest, TheFrameOfTheSelectedCardIsFullyVisible) {
     Global& player = Global::Instance();
     player.Init();
     player._User._exp = 1'000'000;
@@ -29,7 +29,7 @@ TEST_F(PopupUpgradeTest, TheFrameOfTheChosenCardIsSeenWhole) {
     }
 }
 
-TEST_F(PopupUpgradeTest, ABenchAtLevelZeroTellsItsEffect) {
+TEST_F(PopupUpgradeTest, ABenchAtLevelZeroShowsItsEffect) {
     Global::Instance().Init();
     auto popup = PopupManager::Instance().Show<PopupUpgrade>(PopupAnimation::None);
     popup->InitPopup();

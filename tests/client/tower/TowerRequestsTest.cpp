@@ -7,7 +7,7 @@ namespace {
 
 using TowerRequestsTest = ConnectionFixture;
 
-TEST_F(TowerRequestsTest, AnAnswerThatOnlyCarriesAMessageRaisesNothing) {
+TEST_F(TowerRequestsTest, AResponseWithOnlyAMessageRaisesNoLevel) {
     Global& player = Global::Instance();
     player._towerManager._tower = {7, 1, 4};
     for (auto name : {"LevelUpTower", "LevelUpTowerSkill", "UpUpgrade"}) answers[name] = Frame(R"({"_result": 3})");

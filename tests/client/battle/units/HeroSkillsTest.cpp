@@ -45,7 +45,7 @@ struct HeroSkillsTest : DuelFixture {
     }
 };
 
-TEST_F(HeroSkillsTest, AHeroWalksUntilAnOpponentOnItsGroundIsInReach) {
+TEST_F(HeroSkillsTest, AHeroWalksUntilAnEnemyItCanHitIsInReach) {
     Begin();
     Hero& hero = Ally(312, {}, Walker);
     Enemy(600, {}, Flyer);
@@ -55,7 +55,7 @@ TEST_F(HeroSkillsTest, AHeroWalksUntilAnOpponentOnItsGroundIsInReach) {
     EXPECT_EQ(hero.GetCurrentAnimation(), "idle");
 }
 
-TEST_F(HeroSkillsTest, HitsComeAFrameAfterTheirTimes) {
+TEST_F(HeroSkillsTest, HitsLandOneFrameAfterTheirTime) {
     BeginWithSkill(R"(activeCount="1")", {nearest + R"(functionType="3" value="1,3,0.2")"});
     Ally(500, {1});
     // The skill is chosen in frame 1. Then its hits count down 30, 42 and 54 frames.
@@ -74,7 +74,7 @@ TEST_F(HeroSkillsTest, AnImmediateSkillFiresAllItsHitsAtOnceWhenItsConditionHold
 }
 
 // Rows come from whichever server the player joins, so they can't be trusted.
-TEST_F(HeroSkillsTest, NoSkillAsksForMoreThanAFrameHasTimeFor) {
+TEST_F(HeroSkillsTest, NoSkillCanOverloadAFrame) {
     constexpr int effect = 1, arrow = 101;
     const std::string blows = nearest + R"(functionType="3" value="1,1000000,0" damageEffect="1" )";
     for (auto [timing, most] : {std::pair{"0", 1000}, {"1", 10'000}}) {
@@ -100,7 +100,7 @@ TEST_F(HeroSkillsTest, NoSkillAsksForMoreThanAFrameHasTimeFor) {
     Frame(60);
 }
 
-TEST_F(HeroSkillsTest, SkillsAreChosenByConditionPriorityAndClock) {
+TEST_F(HeroSkillsTest, SkillsAreChosenByConditionPriorityAndCooldown) {
     auto skill = [](int id, const char* attributes) { return fmt::format(R"(<Skill id="{}" {}/>)", id, attributes); };
     Begin({{"skill", skill(1, R"(priority="9")") + skill(2, R"(priority="5" condition="1" conditionValue="3")") +
                          skill(3, R"(priority="1" condition="3" conditionValue="2")") +
@@ -116,7 +116,7 @@ TEST_F(HeroSkillsTest, SkillsAreChosenByConditionPriorityAndClock) {
     EXPECT_EQ(chosen, "4123141");
 }
 
-TEST_F(HeroSkillsTest, AStunLosesTheHitAndStopsTheAttackClock) {
+TEST_F(HeroSkillsTest, AStunCancelsTheHitAndPausesTheAttackTimer) {
     BeginWithSkill("", {blow});
     Hero &hero = Ally(500, {1}), &enemy = Enemy(700);
     Frame(20);
@@ -126,7 +126,7 @@ TEST_F(HeroSkillsTest, AStunLosesTheHitAndStopsTheAttackClock) {
     EXPECT_NEAR(hits[0], 120 + 40 + 31, 1);  // the stun, the rest of the second, and the casting time
 }
 
-TEST_F(HeroSkillsTest, IceSparesItsVictimTheHitsThatWereBegun) {
+TEST_F(HeroSkillsTest, FreezingAUnitCancelsTheHitsScheduledOnIt) {
     BeginWithSkill(R"(activeCount="1")", {nearest + R"(functionType="13" value="5")", blow});
     Ally(500, {1});
     Hero& enemy = Enemy(700);
@@ -135,7 +135,7 @@ TEST_F(HeroSkillsTest, IceSparesItsVictimTheHitsThatWereBegun) {
     EXPECT_EQ(Lost(enemy), 0);
 }
 
-TEST_F(HeroSkillsTest, AHeroWhoStunsOrKillsHimselfLosesHisOtherHits) {
+TEST_F(HeroSkillsTest, AHeroStunnedOrKilledByTheirOwnSkillLosesTheRemainingHits) {
     BeginWithSkill(R"(activeCount="1")", {blow, R"(targetTeam="4" targetCount="1" functionType="12" value="1")", blow});
     Ally(500, {1});
     Hero& enemy = Enemy(700);
@@ -149,7 +149,7 @@ TEST_F(HeroSkillsTest, AHeroWhoStunsOrKillsHimselfLosesHisOtherHits) {
     EXPECT_FALSE(second);
 }
 
-TEST_F(HeroSkillsTest, TargetsGoByTeamReachFilterAndPriority) {
+TEST_F(HeroSkillsTest, TargetsAreChosenByTeamReachFilterAndPriority) {
     const std::pair<std::string, std::string> rules[] = {
         {R"(targetTeam="1" targetPriorityValue="1")", "650 700 800"},
         {R"(targetTeam="1" targetPriorityValue="2")", "800 700 650"},
@@ -175,7 +175,7 @@ TEST_F(HeroSkillsTest, TargetsGoByTeamReachFilterAndPriority) {
     EXPECT_EQ(TargetsOf(hero), fmt::format("{}", fmt::join(expected, "|")));
 }
 
-TEST_F(HeroSkillsTest, AnAreaLiesAheadOfTheCasterAndHoldsNobodyTwice) {
+TEST_F(HeroSkillsTest, AnAreaLiesAheadOfTheCasterAndHitsEachUnitOnce) {
     const std::string two = R"(targetTeam="1" targetPriorityValue="1" targetCount="2" range="100,0" )";
     BeginWithSkill("", {two + R"(functionType="1" targetGroup="1")", R"(functionType="12" targetGroup="1")",
                         two + R"(functionType="12")", two + R"(functionType="134")"});
@@ -186,7 +186,7 @@ TEST_F(HeroSkillsTest, AnAreaLiesAheadOfTheCasterAndHoldsNobodyTwice) {
     EXPECT_EQ(TargetsOf(enemy), "560(420) 500(312,360)|560(420) 500(312,360)|560(420) 500(312,360)|");
 }
 
-TEST_F(HeroSkillsTest, AnArrowHitsThoseAroundATargetThatHasDied) {
+TEST_F(HeroSkillsTest, AnArrowStillHitsUnitsAroundADeadTarget) {
     BeginWithSkill(R"(activeCount="1")", {blow + R"( arrowEffect="101" range="100,100")"});
     Hero &hero = Ally(420, {1}), &target = Enemy(705), &near = Enemy(780);
     Frame(32);
@@ -195,7 +195,7 @@ TEST_F(HeroSkillsTest, AnArrowHitsThoseAroundATargetThatHasDied) {
     EXPECT_EQ(FramesOfHits(near, 60), Frames{25}) << "285 at 700 a second";
 }
 
-TEST_F(HeroSkillsTest, AnArrowLeavesTheHandOfWhoStandsBackInACrowd) {
+TEST_F(HeroSkillsTest, AnArrowStartsWhereItsShooterIsDrawnInACrowd) {
     BeginWithSkill(R"(activeCount="1")", {blow + R"( arrowEffect="101")"});
     for (int i = 0; i < 30; ++i) Ally(420);
     Hero& last = Ally(420, {1});
@@ -207,11 +207,11 @@ TEST_F(HeroSkillsTest, AnArrowLeavesTheHandOfWhoStandsBackInACrowd) {
     EXPECT_NEAR(shots.ChildAt(0).Position().x, figure, 30);
 }
 
-TEST_F(HeroSkillsTest, APiercingShotFadesAndTheLastCrumbOfItStillHits) {
+TEST_F(HeroSkillsTest, APiercingShotWeakensWithEachHitAndEndsAfterAMinimalOne) {
     EXPECT_EQ(Shoot("1,-0.2,1,0,0,30", 7), (Losses{1000, 800, 600, 400, 200, 100, 0}));
 }
 
-TEST_F(HeroSkillsTest, APiercingShotChangesEverySoManyHitsAndHasALimit) {
+TEST_F(HeroSkillsTest, APiercingShotCanGrowEveryFewHitsAndHasAHitLimit) {
     EXPECT_EQ(Shoot("1,0.5,2,0,5,30", 6), (Losses{1000, 1000, 1500, 1500, 2000, 0}));
 }
 
@@ -219,7 +219,7 @@ TEST_F(HeroSkillsTest, APiercingShotEndsAtItsRange) {
     EXPECT_EQ(Shoot("1,0,0,200,0,30", 4), (Losses{1000, 1000, 0, 0}));
 }
 
-TEST_F(HeroSkillsTest, APiercingShotKillsARowAtOnceAndIsSlowedByWhoResists) {
+TEST_F(HeroSkillsTest, APiercingShotKillsSeveralAtOnceAndIsWeakenedByResistance) {
     BeginWithSkill(R"(activeCount="1")", {nearest + R"(functionType="4" arrowEffect="105" value="1,0,0,0,0,900")"});
     Hero& hero = Ally(400, {1});
     for (int i = 0; i < 4; ++i) Enemy(600)._hp = 1;
@@ -230,7 +230,7 @@ TEST_F(HeroSkillsTest, APiercingShotKillsARowAtOnceAndIsSlowedByWhoResists) {
     EXPECT_EQ(fight->_enemyList.size(), 4u);
 }
 
-TEST_F(HeroSkillsTest, EveryRuleOfSkillsBelongsToSomeFighter) {
+TEST_F(HeroSkillsTest, EverySkillRuleIsUsedSomewhere) {
     std::set<int> types, conditions, priorities, filters;
     auto note = [&](int skillId) {
         auto skill = TableManager::Get<DesignSkill>().GetData(skillId);

@@ -29,7 +29,7 @@ struct SameFightTest : DuelFixture {
     }
 };
 
-TEST_F(SameFightTest, OneSeedGivesOneFightDrawnOrNotAndWithStatsKeptOrNot) {
+TEST_F(SameFightTest, TheSameSeedGivesTheSameFightWithOrWithoutDrawingAndCachedStats) {
     const std::string plain = Outcome(7, [](int) {});
     Canvas canvas(180, 320);
     auto draw = [&](int frame) {

@@ -50,11 +50,11 @@ TEST_F(SkillActionTest, AHitGoesThroughDefenceAndThenThroughBothShields) {
     EXPECT_EQ(target->_hitCount, 2);
 }
 
-TEST_F(SkillActionTest, HitsOfOneMomentRiseAsOneNumberAndALaterOneAboveIt) {
+TEST_F(SkillActionTest, SimultaneousHitsShowOneNumberAndLaterHitsANewOneAboveIt) {
     for (int hit = 0; hit < 5; ++hit) Act(Type::Attack, {1.15f});
     EXPECT_EQ(Numbers(*target), Texts{"3750"});
     Act(Type::Attack, {1.15f});
-    EXPECT_EQ(Numbers(*target), Texts{"4500"}) << "also when it is seen already";
+    EXPECT_EQ(Numbers(*target), Texts{"4500"}) << "even if the number already shows";
 
     Frame(15);
     Act(Type::Attack, {1.15f});
@@ -63,7 +63,7 @@ TEST_F(SkillActionTest, HitsOfOneMomentRiseAsOneNumberAndALaterOneAboveIt) {
     EXPECT_GT(places[1]->Position().y, places[0]->Position().y + 40);
 }
 
-TEST_F(SkillActionTest, TheEdgeOfTheViewCutsNoNumber) {
+TEST_F(SkillActionTest, DamageNumbersAreNeverCutByTheEdgeOfTheView) {
     constexpr float edge = 360;
     int inside = 0, outside = 0;
     for (int x = 900; x <= 1400; x += 20) {
@@ -77,10 +77,10 @@ TEST_F(SkillActionTest, TheEdgeOfTheViewCutsNoNumber) {
         if (place - reach >= edge) ++outside;
     }
     EXPECT_EQ(inside + outside, 26);
-    EXPECT_GT(outside, 0) << "whose owner is out of sight";
+    EXPECT_GT(outside, 0) << "the numbers of units out of sight";
 }
 
-TEST_F(SkillActionTest, NeitherDefenceNorIceBringAHitBelowItsLeastShare) {
+TEST_F(SkillActionTest, NeitherDefenceNorFreezingLowersAHitBelowItsMinimum) {
     EXPECT_EQ(Act(Type::Attack, {0.3f}), 30);
     Act(Type::Freeze, {5});
     EXPECT_EQ(Act(Type::Attack, {1.301f}), 450);  // half of 901
@@ -88,7 +88,7 @@ TEST_F(SkillActionTest, NeitherDefenceNorIceBringAHitBelowItsLeastShare) {
     EXPECT_EQ(target->Damage(-5, {}, {}, false), 1);
 }
 
-TEST_F(SkillActionTest, IceStaysBlueAfterTheFlashOfAHitUntilItThaws) {
+TEST_F(SkillActionTest, AFrozenUnitStaysTintedAfterAHitFlashUntilItThaws) {
     constexpr int flashingHit = 3011;
     auto& figure = *target->GetCharacterRes().Object().GetBelow<UISkeleton>();
     Act(Type::Freeze, {1});
@@ -107,7 +107,7 @@ TEST_F(SkillActionTest, ValuesGrowWithTheLevel) {
     EXPECT_EQ(self->ActionSkill(*target, function, 3), 1100);
 }
 
-TEST_F(SkillActionTest, ACriticalChanceIncludesItsOwnNumber) {
+TEST_F(SkillActionTest, ADrawEqualToTheCriticalChanceIsStillCritical) {
     for (auto [drawn, chance, damage] : {std::tuple(30, 0.3f, 1600), {31, 0.3f, 600}, {0, 0.0f, 1600}}) {
         uint64_t seed = 1;
         while (Util::SetRandomSeed(seed), Util::Next(0, 101) != drawn) ++seed;
@@ -116,7 +116,7 @@ TEST_F(SkillActionTest, ACriticalChanceIncludesItsOwnNumber) {
     }
 }
 
-TEST_F(SkillActionTest, AReflectionIsOfTheWholeHitAndHasAReach) {
+TEST_F(SkillActionTest, AReflectionReturnsAShareOfTheFullHitWithinItsReach) {
     Act(Type::Reflect, {0.25f, 0.995f, 100});
     Act(Type::Reflect, {0.2f, 50, 900});  // weaker, so nothing changes
     Act(Type::Shield_HP, {5000});
@@ -130,7 +130,7 @@ TEST_F(SkillActionTest, AReflectionIsOfTheWholeHitAndHasAReach) {
     EXPECT_FALSE(HasMarker(*target, "Reflect"));
 }
 
-TEST_F(SkillActionTest, ResistancesWeakenAndFromMinusOneBlock) {
+TEST_F(SkillActionTest, ResistancesWeakenEffectsAndAtMinusOneBlockThem) {
     Act(Type::Stun_Resist, {-0.5f, 9});
     Act(Type::Stun, {6});
     Act(Type::Stun, {4});  // doesn't shorten the stun
@@ -150,7 +150,7 @@ TEST_F(SkillActionTest, ResistancesWeakenAndFromMinusOneBlock) {
     EXPECT_EQ(target->_freezeTime, 0);
 }
 
-TEST_F(SkillActionTest, AKnockBackEndsAtTheOwnTowerAndHoldsTheOtherClocks) {
+TEST_F(SkillActionTest, AKnockBackEndsAtTheUnitsTowerAndPausesOtherEffects) {
     Act(Type::KnockBack_Resist, {-0.5f, 0, 9});
     Act(Type::Stun, {1});
     Act(Type::KnockBack, {200, 0.495f});
@@ -162,7 +162,7 @@ TEST_F(SkillActionTest, AKnockBackEndsAtTheOwnTowerAndHoldsTheOtherClocks) {
     EXPECT_EQ(target->X(), 1440 - 312);
 }
 
-TEST_F(SkillActionTest, TheBarFollowsAShieldThatIsRemoved) {
+TEST_F(SkillActionTest, TheBarUpdatesWhenAShieldIsRemoved) {
     Act(Type::Attack, {1.4f});
     Act(Type::Shield_Percent, {0.2f});
     Act(Type::Shield_HP, {500});  // weaker
@@ -172,7 +172,7 @@ TEST_F(SkillActionTest, TheBarFollowsAShieldThatIsRemoved) {
     EXPECT_EQ(std::tuple(target->_shieldHP, Bar().Value()), std::tuple(0, 0.9f));
 }
 
-TEST_F(SkillActionTest, ABurnTicksItsCountAndStandsStillInAPause) {
+TEST_F(SkillActionTest, ABurnTicksItsFullCountAndStopsDuringAPause) {
     Act(Type::Burn_Resist, {-0.5f, 9});
     Act(Type::Burn, {0.2f, 3, 0.495f}, 5);
     EXPECT_TRUE(HasMarker(*target, "Burn"));
@@ -184,7 +184,7 @@ TEST_F(SkillActionTest, ABurnTicksItsCountAndStandsStillInAPause) {
     EXPECT_FALSE(HasMarker(*target, "Burn"));
 }
 
-TEST_F(SkillActionTest, AKillingTickLeavesNoMarksAndPaysOnce) {
+TEST_F(SkillActionTest, AKillingTickLeavesNoMarkersAndPaysTheRewardOnce) {
     Act(Type::Attack_Buff, {0.1f, 9});
     Act(Type::Poison, {20, 1, 0.01f});
     Act(Type::Burn, {20, 5, 0.01f});
@@ -197,7 +197,7 @@ TEST_F(SkillActionTest, AKillingTickLeavesNoMarksAndPaysOnce) {
     EXPECT_EQ(fight->_enemyList.size(), 1u);
 }
 
-TEST_F(SkillActionTest, BuffsOfOneKindStackOnlyBelowAStrongerOne) {
+TEST_F(SkillActionTest, ANewBuffStacksOnlyWithStrongerOnesOfItsKind) {
     auto attackAfter = [&](DesignSkillFunctionData& function) {
         self->ActionSkill(*target, function, 1);
         return target->GetAttack(nullptr);
@@ -217,7 +217,7 @@ TEST_F(SkillActionTest, BuffsOfOneKindStackOnlyBelowAStrongerOne) {
     EXPECT_FALSE(HasMarker(*target, "601"));
 }
 
-TEST_F(SkillActionTest, ALastingEffectGoesWithTheLastBuffThatShowsIt) {
+TEST_F(SkillActionTest, ALastingEffectEndsWithTheLastBuffThatShowsIt) {
     Act(Type::Defence_Buff, {0.1f, 9}, 2);
     Act(Type::MoveSpeed_Buff, {0.1f, 9}, 6);
     Act(Type::Buff_Remover, {2});
@@ -226,7 +226,7 @@ TEST_F(SkillActionTest, ALastingEffectGoesWithTheLastBuffThatShowsIt) {
     EXPECT_FALSE(HasMarker(*target, "602"));
 }
 
-TEST_F(SkillActionTest, WalkingReadsItsBuffsWithoutPlayingTheirEffects) {
+TEST_F(SkillActionTest, WalkingReadsSpeedBuffsWithoutPlayingTheirEffects) {
     Hero& walker = Ally(100, {}, Walker);
     auto& slow = Function(Type::MoveSpeed_Debuff, {-0.5f, 9}, 11);
     slow._actionEffect = 14;
@@ -241,7 +241,7 @@ TEST_F(SkillActionTest, WalkingReadsItsBuffsWithoutPlayingTheirEffects) {
 }
 
 // Modifier 1 multiplies everyone's attack.
-TEST_F(SkillActionTest, KeptStatsFollowTheModifiersOfWaves) {
+TEST_F(SkillActionTest, CachedStatsFollowWaveModifiers) {
     auto addTimed = [&](float value, float time) { fight->AddEnemyPatternContentsFunction({{1, 0, value, 0}}, time); };
     EXPECT_EQ(target->GetAttack(self), 1000);
     addTimed(0.2f, 0.995f);
@@ -257,7 +257,7 @@ TEST_F(SkillActionTest, KeptStatsFollowTheModifiersOfWaves) {
     EXPECT_FALSE(fight->Object().Find("Menu/BuffDebuff_Grid/0"));
 }
 
-TEST_F(SkillActionTest, KeptStatsFollowAHotTime) {
+TEST_F(SkillActionTest, CachedStatsFollowHotTimes) {
     EXPECT_EQ(self->GetAttack(target), 1000);
     auto group = MakeShared<EventBuffGroup>();
     group->_dayOfWeek = -1;

@@ -29,7 +29,7 @@ struct TowerSkillTest : DuelFixture {
     BattleObjectTower* tower = nullptr;
 };
 
-TEST_F(TowerSkillTest, TheRainHitsThoseInReachSeveralTimesWhateverTheirDefence) {
+TEST_F(TowerSkillTest, TheRainHitsEnemiesInReachSeveralTimesAndIgnoresDefence) {
     BeginWith(SkillType::Arrow, R"(distance="500" attack="50" attackCount="3" barrierValue="0" stun="0")");
     Hero& beyond = Enemy(863);
     Use();
@@ -40,12 +40,12 @@ TEST_F(TowerSkillTest, TheRainHitsThoseInReachSeveralTimesWhateverTheirDefence) 
     Use();
     EXPECT_FALSE(tower->PossibleUseSkill());
     EXPECT_FALSE(fight->GetBattleZoneEffectRoot().Child("SkillDistance").IsActive())
-        << "a held fight has no next frame";
+        << "it hides at once, because a paused fight has no next frame";
     EXPECT_EQ(FramesOfHits(within, 100), (Frames{36, 42, 48}));
     EXPECT_EQ(std::tuple(Lost(within), Lost(beyond)), std::tuple(120, 0));
 }
 
-TEST_F(TowerSkillTest, TheBarrierShieldsEveryHeroByItsOwnHealth) {
+TEST_F(TowerSkillTest, TheBarrierShieldsEachHeroInProportionToTheirHealth) {
     BeginWith(SkillType::Barrier, R"(range="600" barrierValue="0.15" stun="0")");
     Hero &ally = Ally(1000), &enemy = Enemy(400);
     Use();
@@ -101,7 +101,7 @@ TEST_F(TowerSkillTest, WithoutASkillTheTowerDoesNothing) {
 
 struct BattleZoomTest : DuelFixture, testing::WithParamInterface<std::pair<float, float>> {};
 
-TEST_P(BattleZoomTest, ASavedZoomIsTakenUnlessTheFieldWouldBeNarrowerThanTheScreen) {
+TEST_P(BattleZoomTest, ASavedZoomIsUsedUnlessTheFieldWouldBeNarrowerThanTheScreen) {
     const auto [saved, scale] = GetParam();
     Option::SetOption(Option::OptionType::BattleStagePinchScale, saved);
     Begin();
