@@ -112,7 +112,7 @@ std::string GameServer::Answer(const std::string& name, const std::string& body,
 
 std::string GameServer::AnswerAsTester(const std::string& name, const Envelope& envelope) {
     auto found = _requests.find(name);
-    if (found == _requests.end()) throw std::invalid_argument("nobody answers " + name);
+    if (found == _requests.end()) throw std::invalid_argument("unknown request " + name);
     return CarryOut({std::min(found->second.access, Access::Player), found->second.handle}, Json(envelope.inputParam),
                     envelope.requestKey, [] {});
 }

@@ -215,7 +215,7 @@ std::string HttpServer::Open(const std::string& address, int port) try {
     const bool isIPv6 = address.find(':') != address.npos;
     return fmt::format("http://{}:{}", isIPv6 ? '[' + address + ']' : address, _connections->Open(address, port));
 } catch (const beast::system_error& error) {
-    throw std::runtime_error(fmt::format("cannot listen at {}, port {}: {}", address, port, error.code().message()));
+    throw std::runtime_error(fmt::format("cannot listen on {}, port {}: {}", address, port, error.code().message()));
 }
 
 void HttpServer::Run() {

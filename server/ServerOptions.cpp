@@ -6,23 +6,24 @@
 namespace {
 
 constexpr CommandLine<ServerOptions>::Word words[] = {
-    {"--address", "IP", "listen there, and not only to this machine",
+    {"--address", "IP", "address to listen on (default: this machine only)",
      [](auto& options, auto value) { options.address = value; }},
-    {"--port", "NUMBER", "listen at this port",
+    {"--port", "NUMBER", "port to listen on (default: any free port)",
      [](auto& options, auto value) { options.port = ParseNumber<uint16_t>(value); }},
-    {"--data", "DIR", "keep the accounts there", [](auto& options, auto value) { options.dataFolder = value; }},
-    {"--compress", "", "compress what is sent", [](auto& options, auto) { options.game.isCompressing = true; }},
-    {"--testers", "", "let everyone do what only testers may",
+    {"--data", "DIR", "folder for the accounts", [](auto& options, auto value) { options.dataFolder = value; }},
+    {"--compress", "", "compress responses and requests",
+     [](auto& options, auto) { options.game.isCompressing = true; }},
+    {"--testers", "", "give every player a tester's rights",
      [](auto& options, auto) { options.game.permission = accountPermission::eType::ACCOUNT_TESTER; }},
-    {"--client-time", "", "take the time from the requests, for runs that are the same each time",
+    {"--client-time", "", "take the time from the requests, to repeat a run",
      [](auto& options, auto) { options.game.isClientTime = true; }},
-    {"--seed", "NUMBER", "draw the same in each run",
+    {"--seed", "NUMBER", "seed for random draws, to repeat a run",
      [](auto& options, auto value) { options.game.seed = ParseNumber<int64_t>(value); }},
-    {"--control", "", "let requests fail when /control/ is told to",
+    {"--control", "", "let tests make requests fail, through /control/",
      [](auto& options, auto) { options.isControlled = true; }},
-    {"--with-input", "", "end when the standard input does, as the game's own server has to",
+    {"--with-input", "", "quit when standard input closes, as the game's own server does",
      [](auto& options, auto) { options.endsWithInput = true; }},
-    {"--help", "", "show this", [](auto& options, auto) { options.isHelp = true; }},
+    {"--help", "", "show this help", [](auto& options, auto) { options.isHelp = true; }},
 };
 constexpr CommandLine<ServerOptions> commandLine{words};
 
@@ -33,7 +34,7 @@ ServerOptions ServerOptions::Read(std::span<const char* const> words) {
 }
 
 std::string ServerOptions::Help() {
-    return "The server of Emberstage. It prints its address and runs until Ctrl-C.\n"
-           "The accounts lie in the folder \"data\" beside this program, or where --data says.\n\n" +
+    return "The Emberstage server. It prints its address and runs until you press Ctrl-C.\n"
+           "Accounts are kept in the folder \"data\" beside this program, unless you choose another with --data.\n\n" +
            commandLine.Help();
 }

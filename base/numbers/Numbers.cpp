@@ -58,7 +58,7 @@ std::optional<T> TryParseNumber(std::string_view text) {
 template <class T>
 T ParseNumber(std::string_view text) {
     auto value = TryParseNumber<T>(text);
-    if (!value) throw std::invalid_argument(fmt::format("\"{}\" is not a number that fits here", text));
+    if (!value) throw std::invalid_argument(fmt::format("\"{}\" is not a number or is out of range", text));
     return *value;
 }
 

@@ -21,7 +21,7 @@ struct CommandLine {
         for (size_t i = 0; i < words.size(); ++i) {
             const Word& word = Find(words[i]);
             if (!word.value.empty() && ++i == words.size())
-                throw std::invalid_argument(fmt::format("{} needs a {}", word.name, word.value));
+                throw std::invalid_argument(fmt::format("{0} needs a value: {0} {1}", word.name, word.value));
             word.take(options, words[i]);
         }
         return options;
@@ -40,6 +40,6 @@ private:
     const Word& Find(std::string_view name) const {
         for (auto& word : known)
             if (word.name == name) return word;
-        throw std::invalid_argument(fmt::format("there is no option {}; --help lists them all", name));
+        throw std::invalid_argument(fmt::format("unknown option {}; --help lists all options", name));
     }
 };

@@ -13,6 +13,7 @@ fs::path ProgramFolder() {
 fs::path FindAboveProgram(std::string_view name) {
     for (fs::path folder = ProgramFolder();; folder = folder.parent_path()) {
         if (fs::exists(folder / name)) return folder / name;
-        if (folder == folder.parent_path()) throw std::runtime_error(fmt::format("{} is missing", name));
+        if (folder == folder.parent_path())
+            throw std::runtime_error(fmt::format("{} is neither in the program's folder nor in one above it", name));
     }
 }

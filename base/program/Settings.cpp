@@ -42,6 +42,6 @@ void Settings::Load(const fs::path& file) {
 
 const std::string& Settings::Get(std::string_view name) {
     auto value = values.find(name);
-    if (value == values.end()) throw std::out_of_range(fmt::format("The settings have no {}", name));
+    if (value == values.end()) throw std::out_of_range(fmt::format("{} is missing from the settings", name));
     return value->second;
 }

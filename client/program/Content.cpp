@@ -11,7 +11,7 @@ namespace {
 void AddPack(std::string_view name) {
     auto file = Files::Load(ProgramFolder() / name);
     auto pack = file ? Pack::Open(file, name) : nullptr;
-    if (!pack) throw std::runtime_error(fmt::format("{} is missing beside the program", name));
+    if (!pack) throw std::runtime_error(fmt::format("{} is missing from the program's folder, or damaged", name));
     Files::AddRoot(pack);
 }
 

@@ -12,7 +12,7 @@ FolderLock::FolderLock(const std::filesystem::path& folder)
     // Some network disks refuse every lock. The game then runs without one.
     if (_folder < 0 || flock(_folder, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK) return;
     close(_folder);
-    throw std::runtime_error("The game is running already.");
+    throw std::runtime_error("The game is already running.");
 }
 
 FolderLock::~FolderLock() {

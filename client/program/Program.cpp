@@ -41,9 +41,9 @@ void OpenWindow() {
     try {
         Screen::OpenWindow("Emberstage");
     } catch (const std::exception& error) {
-        throw std::runtime_error(fmt::format(
-            "There is no display for the game's window: {}. README.md says how to see the game without one.",
-            error.what()));
+        throw std::runtime_error(
+            fmt::format("The game's window cannot be opened: {}. README.md says how to run the game without a display.",
+                        error.what()));
     }
 }
 

@@ -22,7 +22,7 @@ std::string LocaleOf(const char* name) {
         if (strcasecmp(language.name, name) == 0) return language.locale;
         all += fmt::format(" {}", language.name);
     }
-    throw std::invalid_argument(fmt::format("there is no language {}, but these:{}", name, all));
+    throw std::invalid_argument(fmt::format("unknown language {}; choose one of:{}", name, all));
 }
 
 std::string WebAddress(std::string_view text) {
@@ -34,28 +34,30 @@ std::string WebAddress(std::string_view text) {
 
 std::string Workbench(std::string_view name) {
     if (name != "Test" && name != "BattleTest")
-        throw std::invalid_argument(fmt::format("there is no workbench {}", name));
+        throw std::invalid_argument(fmt::format("unknown scene {}; --scene takes Test or BattleTest", name));
     return std::string(name);
 }
 
 constexpr CommandLine<ProgramOptions>::Word words[] = {
-    {"--offscreen", "", "play without a window, in a world of its own",
-     [](auto& options, auto) { options.isOffscreen = true; }},
-    {"--server", "URL", "play on this server instead of one of the game's own",
+    {"--offscreen", "", "run without a window", [](auto& options, auto) { options.isOffscreen = true; }},
+    {"--server", "URL", "play on this server instead of the game's own",
      [](auto& options, auto value) { options.serverUrl = WebAddress(value); }},
-    {"--data", "DIR", "keep the player's data there", [](auto& options, auto value) { options.dataFolder = value; }},
-    {"--language", "NAME", "the language of the phone, such as Korean",
+    {"--data", "DIR",
+     "folder for the player's data (default: ~/.local/share/emberstage,\n"
+     "                    or ~/.local/share/emberstage-repeatable with --offscreen or --steps)",
+     [](auto& options, auto value) { options.dataFolder = value; }},
+    {"--language", "NAME", "language for a new player, such as Korean",
      [](auto& options, auto value) { options.locale = LocaleOf(value); }},
-    {"--editor", "", "unlock what developers need", [](auto& options, auto) { options.isEditor = true; }},
-    {"--scene", "NAME", "with --editor: begin in the workbench Test or BattleTest",
+    {"--editor", "", "unlock the developer tools", [](auto& options, auto) { options.isEditor = true; }},
+    {"--scene", "NAME", "with --editor: start in the scene Test or BattleTest",
      [](auto& options, auto value) { options.firstScene = Workbench(value); }},
-    {"--steps", "FILE", "play by the steps in this file, then end",
+    {"--steps", "FILE", "play the steps in this file, then quit",
      [](auto& options, auto value) { options.stepsFile = value; }},
-    {"--pictures", "DIR", "where the steps save pictures",
+    {"--pictures", "DIR", "folder for the pictures that the steps take",
      [](auto& options, auto value) { options.pictureFolder = value; }},
-    {"--skim", "'W H'", "play the steps for their pictures alone, on a screen of this size",
+    {"--skim", "'W H'", "run the steps only to take pictures, at this screen size",
      [](auto& options, auto value) { options.skimSize = value; }},
-    {"--help", "", "show this", [](auto& options, auto) { options.isHelp = true; }},
+    {"--help", "", "show this help", [](auto& options, auto) { options.isHelp = true; }},
 };
 
 constexpr CommandLine<ProgramOptions> commandLine{words};

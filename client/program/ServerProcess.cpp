@@ -98,7 +98,7 @@ void ServerProcess::Start(std::vector<std::string> words) {
     _url = NextLine(output.ends[0]).value_or("");
     if (!_url.empty()) return;
     End();
-    throw std::runtime_error("The game's own server does not start.\n" + _lastWords);
+    throw std::runtime_error("The game's own server could not be started.\n" + _lastWords);
 }
 
 void ServerProcess::Listen(int errors) {

@@ -118,7 +118,7 @@ void Audio::Start(bool isSilent) {
     if (isSilent) return;
     state.opening = BesideTheGame(OpenDevice);
     TakeDevice(waitAtStart);
-    if (state.opening.valid()) Log::Warning("There is no sound yet: the device does not answer");
+    if (state.opening.valid()) Log::Warning("There is no sound yet: the sound device does not respond");
 }
 
 void Audio::Stop() {

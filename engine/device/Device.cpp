@@ -53,13 +53,13 @@ fs::path UserDataFolder(const std::string& name) {
         return path;
     }
     // Don't fall back to another folder: anyone who can read the player's data can log in as them.
-    throw std::runtime_error(fmt::format("there is no folder for the player's data ({})", SDL_GetError()));
+    throw std::runtime_error(fmt::format("The folder for the player's data cannot be created: {}", SDL_GetError()));
 }
 
 void MakeDataFolder() {
     std::error_code error;
     if (fs::create_directories(state.dataFolder, error)) fs::permissions(state.dataFolder, fs::perms::owner_all, error);
-    if (error) Log::Error(fmt::format("Cannot make {}: {}", state.dataFolder.string(), error.message()));
+    if (error) Log::Error(fmt::format("Cannot create {}: {}", state.dataFolder.string(), error.message()));
 }
 
 std::string NewId() {

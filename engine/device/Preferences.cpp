@@ -174,7 +174,8 @@ void Preferences::Start(const fs::path& file) {
             std::error_code ignored;
             auto aside = file.string() + ".damaged";
             fs::rename(file, aside, ignored);
-            Log::Error(fmt::format("The preferences were damaged and lie in {} now: {}", aside, error.what()));
+            Log::Error(fmt::format("The preferences were damaged, so they were moved to {} and start empty: {}", aside,
+                                   error.what()));
         }
     writer = std::make_unique<Writer>(file, values);
 }

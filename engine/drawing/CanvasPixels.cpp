@@ -64,7 +64,7 @@ CanvasPixels::CanvasPixels(int width, int height) {
 
 CanvasPixels::CanvasPixels(SDL_Window& window) : _window(&window) {
     // Without a surface the game would carry on unseen.
-    if (!SDL_GetWindowSurface(_window)) throw std::runtime_error("the desktop shows nothing without OpenGL");
+    if (!SDL_GetWindowSurface(_window)) throw std::runtime_error("the window cannot be drawn without OpenGL");
 }
 
 // On a high-DPI screen a window has more pixels than its size says, but its surface has the right size.

@@ -40,7 +40,7 @@ void PackCache::Start(const fs::path& folder) {
     cache = folder;
     std::error_code error;
     fs::create_directories(cache, error);
-    if (error) Log::Error(fmt::format("No download cache at {}: {}", cache.string(), error.message()));
+    if (error) Log::Error(fmt::format("Cannot create the download cache {}: {}", cache.string(), error.message()));
     Files::RemoveUnfinished(cache);
     auto oldest = fs::file_time_type::clock::now() - keptUnused;
     RemoveWhere([&](const fs::directory_entry& entry) {

@@ -138,7 +138,7 @@ void Scroll(Steps&, StepsLine& line) {
 
 void Pinch(Steps&, StepsLine& line) {
     float growth = line.Number("the growth");
-    if (growth <= 0) throw StepsFailure("no fingers do that");
+    if (growth <= 0) throw StepsFailure("the growth must be above 0");
     StepsHand::Pinch(growth);
 }
 

@@ -55,8 +55,9 @@ void Schema::Prepare(Database& database) {
     constexpr int version = 1;  // 0 had accounts and client saves, but no records
     const int found = *database.First<int>("PRAGMA user_version");
     if (found > version)
-        throw std::runtime_error(fmt::format(
-            "the database is of version {}, written by a newer server; this one knows up to {}", found, version));
+        throw std::runtime_error(
+            fmt::format("the database has version {}, from a newer server; this server supports versions up to {}",
+                        found, version));
 
     database.Run(R"(
         CREATE TABLE IF NOT EXISTS records (

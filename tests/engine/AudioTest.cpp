@@ -178,7 +178,7 @@ TEST(AudioDevice, AHangingDeviceDoesNotBlockTheGame) {
     setenv("SDL_DISKAUDIOFILE", pipe.c_str(), 1);
     LogLines log;
     Audio::Start();
-    ASSERT_EQ(log.Count("does not answer"), 1);
+    ASSERT_EQ(log.Count("does not respond"), 1);
 
     const int end = open(pipe.c_str(), O_RDONLY);
     std::string played(4096, '\0');

@@ -152,7 +152,7 @@ TEST(Program, OnlyOneGameCanUseADataFolderAtATime) {
             Program second(options);
             FAIL();
         } catch (const std::runtime_error& error) {
-            EXPECT_STREQ(error.what(), "The game is running already.");
+            EXPECT_STREQ(error.what(), "The game is already running.");
         }
     }
 }
