@@ -36,12 +36,12 @@ void Log::Format(std::string_view format, std::initializer_list<TextArgument> ar
 }
 
 void Log::Warning(std::string_view msg) {
-    LogWatch::Hear(msg);
+    LogWatch::Collect(msg);
     if (_isEnable) Write(Level::Warning, msg);
 }
 
 void Log::Error(std::string_view msg) {
-    LogWatch::Hear(msg);
+    LogWatch::Collect(msg);
     if (_isEnable) Write(Level::Error, msg);
 }
 

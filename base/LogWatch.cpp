@@ -25,7 +25,7 @@ std::vector<std::string> LogWatch::Take() {
     return std::exchange(_lines, {});
 }
 
-void LogWatch::Hear(std::string_view text) {
+void LogWatch::Collect(std::string_view text) {
     std::lock_guard lock(watchMutex);
     if (watch) watch->_lines.emplace_back(text);
 }

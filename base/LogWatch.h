@@ -14,7 +14,7 @@ public:
 
     std::vector<std::string> Take();  // returns the lines collected since the last call
 
-    static void Hear(std::string_view text);  // called by Log
+    static void Collect(std::string_view text);  // called by Log
 
 private:
     std::vector<std::string> _lines;

@@ -49,7 +49,7 @@ Bench::RunningGame::~RunningGame() {
 void Bench::DrawnFrame() {
     Picture::RasteriseInBackground(true);
     Engine::Frame(frameTime);
-    Screen::Look();
+    Screen::Render();
 }
 
 double Bench::LongestFrame(int frames, const std::function<void(int)>& before) {

@@ -17,12 +17,12 @@ void Engine::Frame(float seconds) {
     Background::Update();
     Input::NextFrame();
 
-    ComponentSteps::Updates();
+    ComponentSteps::RunUpdates();
     Routines::AfterUpdate();
-    ComponentSteps::DueCalls();
+    ComponentSteps::RunDueCalls();
 
-    ComponentSteps::LateUpdates();
-    ComponentSteps::Animations();
+    ComponentSteps::RunLateUpdates();
+    ComponentSteps::RunAnimations();
 
     Graveyard::Sweep();
 

@@ -18,7 +18,7 @@
 
 namespace {
 
-std::unique_ptr<Canvas> sheet;
+std::unique_ptr<Canvas> canvas;
 std::optional<WindowInput> input;
 bool isHidden = false;
 Callback<void(Canvas&)> overlay;
@@ -26,7 +26,7 @@ Callback<void(Canvas&)> overlay;
 void TakeWindowEvent(Uint8 event) {
     if (event == SDL_WINDOWEVENT_HIDDEN || event == SDL_WINDOWEVENT_MINIMIZED) isHidden = true;
     if (event == SDL_WINDOWEVENT_SHOWN || event == SDL_WINDOWEVENT_RESTORED) isHidden = false;
-    if (event == SDL_WINDOWEVENT_EXPOSED || event == SDL_WINDOWEVENT_SIZE_CHANGED) sheet->ForgetLastFrame();
+    if (event == SDL_WINDOWEVENT_EXPOSED || event == SDL_WINDOWEVENT_SIZE_CHANGED) canvas->ForgetLastFrame();
 }
 
 void TakeEvent(const SDL_Event& event) {
@@ -38,13 +38,13 @@ void TakeEvent(const SDL_Event& event) {
 }
 
 void DrawAll() {
-    sheet->Begin(Color::Hex(0));
-    DrawList::Draw(*sheet);
-    overlay(*sheet);
+    canvas->Begin(Color::Hex(0));
+    DrawList::Draw(*canvas);
+    overlay(*canvas);
 }
 
 void KeepSize() {
-    Vec2 pixels = sheet->Pixels();
+    Vec2 pixels = canvas->Pixels();
     Device::SetScreenSize(int(pixels.x), int(pixels.y));
 }
 
@@ -62,10 +62,10 @@ void LeaveWithoutDisplay() {
 void Screen::OpenWindow(const std::string& title) {
     // Without this hint SDL carries on without a display, and the game runs unseen.
     SDL_SetHint(SDL_HINT_VIDEODRIVER, std::getenv("WAYLAND_DISPLAY") ? "x11,wayland" : "x11");
-    sheet = std::make_unique<Canvas>(title, int(Canvas::Design.x), int(Canvas::Design.y));
+    canvas = std::make_unique<Canvas>(title, int(Canvas::Design.x), int(Canvas::Design.y));
     // In the default "C" locale, Xlib never finishes reading text such as "Nguyê" while an input method composes it.
     std::setlocale(LC_CTYPE, "C.UTF-8");
-    input.emplace(*sheet);
+    input.emplace(*canvas);
     Picture::RasteriseInBackground(true);
     isHidden = false;
     KeepSize();
@@ -77,13 +77,13 @@ void Screen::SetIcon(const std::string& file) {
     if (!HasWindow() || !bytes) return;
     const std::string png = Picture(*bytes, file).Png(4);  // enlarged 4 times, for the taskbars of high-DPI screens
     SDL_Surface* icon = IMG_Load_RW(SDL_RWFromConstMem(png.data(), static_cast<int>(png.size())), true);
-    SDL_SetWindowIcon(sheet->Window(), icon);
+    SDL_SetWindowIcon(canvas->Window(), icon);
     SDL_FreeSurface(icon);
 }
 
 void Screen::Close() {
     input.reset();
-    sheet.reset();
+    canvas.reset();
     Picture::RasteriseInBackground(false);
 }
 
@@ -91,27 +91,27 @@ bool Screen::HasWindow() {
     return input.has_value();
 }
 
-Canvas& Screen::Sheet() {
-    if (!sheet) sheet = std::make_unique<Canvas>(int(Canvas::Design.x), int(Canvas::Design.y));
-    return *sheet;
+Canvas& Screen::MainCanvas() {
+    if (!canvas) canvas = std::make_unique<Canvas>(int(Canvas::Design.x), int(Canvas::Design.y));
+    return *canvas;
 }
 
 void Screen::Resize(int width, int height) {
-    Sheet().Resize(width, height);
+    MainCanvas().Resize(width, height);
     KeepSize();
 }
 
-void Screen::Look() {
-    Sheet();
+void Screen::Render() {
+    MainCanvas();
     DrawAll();
-    sheet->End();
+    canvas->End();
 }
 
 void Screen::SavePicture(const std::filesystem::path& file) {
-    Sheet();
+    MainCanvas();
     DrawAll();
-    sheet->SavePicture(file);
-    sheet->End();
+    canvas->SavePicture(file);
+    canvas->End();
 }
 
 void Screen::SetAlwaysAwake(bool isAwake) {
@@ -143,6 +143,6 @@ void Screen::TakeEvents() {
 
 void Screen::Draw() {
     if (!HasWindow()) return;
-    Look();
+    Render();
     KeepSize();
 }

@@ -15,10 +15,10 @@ public:
     static void Close();
     static bool HasWindow();
 
-    static Canvas& Sheet();
+    static Canvas& MainCanvas();
     static void Resize(int width, int height);  // in pixels
-    // Look and SavePicture draw the current state of the game, even without a window.
-    static void Look();
+    // Render and SavePicture draw the current state of the game, even without a window.
+    static void Render();
     static void SavePicture(const std::filesystem::path& file);
 
     static void SetAlwaysAwake(bool isAwake);  // true by default; false lets the system dim the screen

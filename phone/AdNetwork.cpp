@@ -12,7 +12,7 @@ namespace {
 enum Text { rewardInSeconds = 100107, rewardEarned = 100108 };
 
 constexpr int secondsToWatch = 5;
-constexpr double dollarsAView = 0.012;
+constexpr double dollarsPerView = 0.012;
 
 }  // namespace
 
@@ -45,7 +45,7 @@ void AdNetwork::ShowAd() {
 void AdNetwork::Display() {
     PhoneCalls::Note("advertisement plays");
     _events.displayed();
-    impressionDataReady({dollarsAView, "house", _adUnitId, "DefaultRewardedVideo", "Default"});
+    impressionDataReady({dollarsPerView, "house", _adUnitId, "DefaultRewardedVideo", "Default"});
 
     const std::string told = PhoneAnswers::Get("ads", "show");
     if (told == "rewarded") _events.rewarded();

@@ -30,7 +30,7 @@ void NativePlugins::SignInWithCredentials(const std::string& webClientId) {
         Send(_signInObject, _errorMethod,
              result.status == PlatformSignIn::Status::Cancelled ? "cancelled" : result.error);
     };
-    PlatformSignIn::Instance().Start(PlatformSignIn::Way::Google, webClientId, {this, tell});
+    PlatformSignIn::Instance().Start(PlatformSignIn::Method::Google, webClientId, {this, tell});
 }
 
 void NativePlugins::Listen(const std::string& method, Receiver receiver) {

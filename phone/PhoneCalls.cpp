@@ -6,13 +6,13 @@
 
 namespace {
 
-constexpr size_t mostCallsKept = 1000;
+constexpr size_t maxCalls = 1000;
 
 }  // namespace
 
 void PhoneCalls::Note(std::string call) {
     Log::Normal("Phone: " + call);
-    if (_calls.size() == mostCallsKept) _calls.erase(_calls.begin());
+    if (_calls.size() == maxCalls) _calls.erase(_calls.begin());
     _calls.push_back(std::move(call));
 }
 

@@ -28,7 +28,7 @@ PlatformSignIn::Result Refusal(const std::string& told) {
 }  // namespace
 
 // The machine's own id is private, so only a hash of it leaves the machine.
-void PlatformSignIn::TellMachinesApart() {
+void PlatformSignIn::UseIdsPerMachine() {
     const auto id = Files::Load("/etc/machine-id");
     _machine = '-' + Util::sha256_hash("emberstage\n" + (id && !id->empty() ? *id : Device::Id()));
 }
@@ -39,12 +39,12 @@ PlatformSignIn::Result PlatformSignIn::AccountOf(const std::string& platform, co
             SignInToken::For(platform, userId), Util::md5_hash(userId)};
 }
 
-void PlatformSignIn::Start(Way way, const std::string& clientIdOrNonce, Answer answer) {
+void PlatformSignIn::Start(Method method, const std::string& clientIdOrNonce, Answer answer) {
     Cancel();
-    _platform = way == Way::Apple ? "Apple" : "Google";
-    _hashedNonce = way == Way::Apple ? clientIdOrNonce : "";
+    _platform = method == Method::Apple ? "Apple" : "Google";
+    _hashedNonce = method == Method::Apple ? clientIdOrNonce : "";
     _answer = std::move(answer);
-    PhoneCalls::Note(_platform + " sign-in" + (way == Way::GoogleInBrowser ? " in the browser" : ""));
+    PhoneCalls::Note(_platform + " sign-in" + (method == Method::GoogleInBrowser ? " in the browser" : ""));
 
     const std::string told = clientIdOrNonce.empty() ? "fails" : PhoneAnswers::Get("signIn", "account");
     if (!told.empty()) return Later([this, told] { End(told); });

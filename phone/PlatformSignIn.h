@@ -7,7 +7,7 @@
 // Lets the player pick one of a few test accounts, and tells which account a token belongs to.
 class PlatformSignIn : public Persistent<PlatformSignIn, PhoneService> {
 public:
-    enum class Way { Google, GoogleInBrowser, Apple };
+    enum class Method { Google, GoogleInBrowser, Apple };
     enum class Status { Success, Cancelled, Failed };
 
     struct Result {
@@ -21,10 +21,10 @@ public:
 
     // Gives the accounts different user ids on each machine. For servers with several players, where Wren on one
     // machine isn't Wren on the next.
-    void TellMachinesApart();
+    void UseIdsPerMachine();
 
     // Takes the game's client id or, for Apple, the hash of a nonce. Cancels a sign-in that is still open.
-    void Start(Way way, const std::string& clientIdOrNonce, Answer answer);
+    void Start(Method method, const std::string& clientIdOrNonce, Answer answer);
     void Cancel();
 
     // The authentication, which is the same for all platforms.

@@ -106,7 +106,7 @@ void Store::InitiatePurchase(const std::string& productId) {
     // pay twice.
     auto orders = LoadOrders();
     if (!orders) return refuse(FailureReason::Unknown);
-    if (const auto paid = FindOwn(*orders, productId); paid != orders->end())
+    if (const auto paid = FindUnconfirmed(*orders, productId); paid != orders->end())
         return Later([this, order = *paid] { HandOver(order); });
 
     _buying = productId;
@@ -155,7 +155,7 @@ void Store::HandOverPending() const {
 
 void Store::ConfirmPendingPurchase(const std::string& productId) {
     auto orders = LoadOrders().value_or(Orders());
-    const auto order = FindOwn(orders, productId);
+    const auto order = FindUnconfirmed(orders, productId);
     if (order == orders.end() || PhoneAnswers::Get("store", "confirm") == "lost") return;
     order->isConfirmed = true;
     SaveOrders(orders);
@@ -174,7 +174,7 @@ int Store::TimesCharged(const std::string& productId) {
     return int(std::ranges::count(LoadOrders().value_or(Orders()), productId, &Order::productId));
 }
 
-Store::Orders::iterator Store::FindOwn(Orders& orders, const std::string& productId) const {
+Store::Orders::iterator Store::FindUnconfirmed(Orders& orders, const std::string& productId) const {
     return std::ranges::find_if(orders, [&](const Order& order) {
         return !order.isConfirmed && order.productId == productId && order.accountId == _accountId;
     });

@@ -61,7 +61,7 @@ private:
     // Returns nothing if the file can't be read. An empty list instead would make the store forget all payments.
     static std::optional<Orders> LoadOrders();
     static bool SaveOrders(const Orders& orders);
-    Orders::iterator FindOwn(Orders& orders, const std::string& productId) const;
+    Orders::iterator FindUnconfirmed(Orders& orders, const std::string& productId) const;
 
     void Pressed(UIButton& button);
     void EndPurchase(const std::string& choice);

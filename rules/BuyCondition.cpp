@@ -12,7 +12,7 @@ BuyCondition::Obstacle BuyCondition::Check(const DesignShopData& product, int co
     if (count <= 0) return Obstacle::NoCount;
     if (product.IsStepUp() && ShopStepUp::GetCurrentStepData(product._id)->_id != product._id)
         return Obstacle::OtherStep;
-    if (product.IsPartOfOwned()) return Obstacle::Limit;
+    if (product.IsIncludedInPurchase()) return Obstacle::Limit;
     if (product.IsLimit() && count > product._limitedCount - player.PurchaseCount(product._id)) return Obstacle::Limit;
     if (!HasLevels(product)) return Obstacle::None;
     const auto [lowest, highest] = GetLevels(product);
@@ -38,7 +38,7 @@ std::optional<DateTime> BuyCondition::EndOfSale(const DesignShopData& product) {
 }
 
 // A product with a limit can be bought up to that limit in one go.
-int BuyCondition::MostAtOnce(const DesignShopData& product) {
+int BuyCondition::MaxPerPurchase(const DesignShopData& product) {
     if (product.GetBuyType() != DesignShopData::BuyType::Item || product._multiple < 2) return 1;
     return product.IsLimit() ? product._limitedCount : product._multiple;
 }

@@ -25,5 +25,5 @@ public:
     // for new accounts, returns that end even if it has passed.
     static std::optional<DateTime> EndOfSale(const DesignShopData& product);
 
-    static int MostAtOnce(const DesignShopData& product);
+    static int MaxPerPurchase(const DesignShopData& product);
 };

@@ -4,7 +4,7 @@
 #include "rules/Modifiers.h"
 #include "tables/shop/DesignItem.h"
 
-std::vector<int> Currencies::SortsOf(int itemId) {
+std::vector<int> Currencies::VariantsOf(int itemId) {
     switch (itemId) {
         case DesignItem::_eventCashId:
         case DesignItem::_cashId: return {DesignItem::_eventCashId, DesignItem::_cashId};
@@ -14,7 +14,7 @@ std::vector<int> Currencies::SortsOf(int itemId) {
     }
 }
 
-bool Currencies::GrowsBack(const DesignItemData& item) {
+bool Currencies::Recharges(const DesignItemData& item) {
     return item._currencyType() == DesignItemData::CurrencyType::Ticket;
 }
 

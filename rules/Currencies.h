@@ -13,9 +13,9 @@ namespace Currencies {
 
 // Returns the items that can be spent on a price in `itemId`, in the order in which they are used up: free gems before
 // purchased ones, and free pearls before purchased ones. For any other item, returns only the item itself.
-std::vector<int> SortsOf(int itemId);
+std::vector<int> VariantsOf(int itemId);
 
-bool GrowsBack(const DesignItemData& item);
+bool Recharges(const DesignItemData& item);
 int64_t ApMax(const DesignItemData& item, const AccountFunctions& modifiers);
 // Returns the current state. Players who never received the currency have the maximum.
 ApState GetAp(const DesignItemData& item, const ItemMoney* stored, const AccountFunctions& modifiers);

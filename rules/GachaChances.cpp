@@ -56,7 +56,7 @@ std::vector<GachaChances::Line> GachaChances::Of(const GachaGroup& group) {
 std::vector<const GachaData*> GachaChances::Draw(const GachaGroup& group, int64_t pulls) {
     std::vector<const GachaData*> drawn;
     for (int64_t pull = 1; pull <= pulls; ++pull) {
-        const bool isLast = pull == GachaGroup::mostPulls && !group._lastGachaDataList.empty();
+        const bool isLast = pull == GachaGroup::maxPulls && !group._lastGachaDataList.empty();
         drawn.push_back(&DrawFrom(isLast ? group._lastGachaDataList : group._gachaDataList));
     }
     return drawn;

@@ -12,7 +12,7 @@ bool Passes::IsOpenTime(const DesignSpecialMissionData& row, const SpecialMissio
 
 bool Passes::IsShown(const DesignSpecialMissionData& row, const SpecialMissionGroupData* record, bool isGroupComplete,
                      DateTime now) {
-    if (!record && (row.IsForKindOfUser() || row.HasOwnClock() || !row.CheckCondition())) return false;
+    if (!record && (row.IsForNewOrReturningUser() || row.HasPersonalTimeLimit() || !row.CheckCondition())) return false;
     return row.isHideBeforeComplete ? isGroupComplete : IsOpenTime(row, record, now);
 }
 

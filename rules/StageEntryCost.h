@@ -10,7 +10,7 @@ class StageProgress;
 // The price for entering a stage, in the item that the stage requires.
 struct StageEntryCost {
     int64_t value = 0;
-    int64_t withoutFunctions = 0;  // before the player's modifiers
+    int64_t beforeModifiers = 0;   // the same without the player's modifiers
     bool isClearDiscount = false;  // reduced because the stage was cleared before
     bool isHotTime = false;
 

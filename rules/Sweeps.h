@@ -8,7 +8,7 @@ struct Stage;
 // Sweeps win a stage several times at once, without a fight. `record` is the player's record of the stage, or null.
 namespace Sweeps {
 
-constexpr int mostRuns = 300;  // maximum number of runs per sweep
+constexpr int maxRuns = 300;  // per sweep
 
 bool IsOffered(const DesignStageData& designStage, const Stage* record);
 int LeftToday(const DesignStageData& designStage, const Stage* record, DateTime now);

@@ -31,10 +31,10 @@ enum Text {
     notices = 100141,
     nothingNew = 100142,
     newestVersion = 100143,
-    terms = 100144,
-    theTerms = 100145,
-    privacy = 100146,
-    thePrivacyPolicy = 100147
+    termsTitle = 100144,
+    termsText = 100145,
+    privacyTitle = 100146,
+    privacyText = 100147
 };
 
 constexpr std::string_view pageLook = R"(<meta name="viewport" content="width=device-width"><style>
@@ -101,8 +101,8 @@ void Configuration::Serve(HttpServer& server) const {
 
     // The web pages that the configuration links to.
     auto board = [](auto& request) {
-        if (request.notice == "Terms") return Page(request, terms, theTerms);
-        if (request.notice == "Privacy") return Page(request, privacy, thePrivacyPolicy);
+        if (request.notice == "Terms") return Page(request, termsTitle, termsText);
+        if (request.notice == "Privacy") return Page(request, privacyTitle, privacyText);
         return Page(request, notices, nothingNew);
     };
     server.Route("/board", board);

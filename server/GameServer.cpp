@@ -18,11 +18,11 @@ namespace {
 
 constexpr std::string_view apiPath = "/api/";
 constexpr const char* garbage = "What nobody can read";
-constexpr size_t longestRequest = 256 << 10;  // in bytes, unpacked; taking a full mailbox needs 200 KB
-constexpr size_t mostValues = 20'000;         // in a request; a full mailbox has 10,000
-// How far a device's clock may be off. With half the time span of AnswerMemory, a repeated request that the server has
-// already forgotten is always refused, whatever the device's clock says.
-constexpr int mostMinutesOff = AnswerMemory::span.count() / 2;
+constexpr size_t maxRequestBytes = 256 << 10;  // unpacked; taking a full mailbox needs 200 KB
+constexpr size_t maxValues = 20'000;           // in a request; a full mailbox has 10,000
+// How far a device's clock may be off. With half the time span of CompletedRequests, a repeated request that the server
+// has already forgotten is always refused, whatever the device's clock says.
+constexpr int maxMinutesOff = CompletedRequests::span.count() / 2;
 
 // Stops the game clock at this time.
 void HoldGameClock(DateTime time) {
@@ -86,27 +86,28 @@ HttpAnswer GameServer::Send(const std::string& name, const std::function<std::st
 
 std::string GameServer::Answer(const std::string& name, const std::string& body, const Fault& fault) {
     const auto envelope =
-        Vorlith::MessageHelper::GetMessage(body, true, longestRequest, mostValues).data.As<Envelope>();
+        Vorlith::MessageHelper::GetMessage(body, true, maxRequestBytes, maxValues).data.As<Envelope>();
     auto request = _requests.find(name);
     if (request == _requests.end()) {
-        Log::Warning(fmt::format("nobody answers {:.{}}", name, HttpServer::loggedLetters));
+        Log::Warning(fmt::format("nobody answers {:.{}}", name, HttpServer::maxLoggedLetters));
         return Write(AckParam::STATE_ERROR);
     }
     // A repeated request is identical to the first one, including its time.
-    const auto question = Util::sha256_hash(fmt::format("{}\n{}\n{}", name, envelope.requestKey, envelope.inputParam));
-    if (auto answer = _memory.Find(question)) return *answer;
+    const auto requestHash =
+        Util::sha256_hash(fmt::format("{}\n{}\n{}", name, envelope.requestKey, envelope.inputParam));
+    if (auto answer = _memory.Find(requestHash)) return *answer;
     const int64_t changesBefore = _database.Changes();
     bool hasChanged = false;
-    const Json record(envelope.inputParam, mostValues);
+    const Json record(envelope.inputParam, maxValues);
     auto answer = CarryOut(request->second, record, envelope.requestKey, [&] {
         const TimeSpan late = Util::GetCurrentTime() - Read<WWWParam>(record)._time;
-        Require(std::abs(late.TotalMinutes()) <= mostMinutesOff, AckParam::STATE_REQUIRED_TIME_SYNC);
+        Require(std::abs(late.TotalMinutes()) <= maxMinutesOff, AckParam::STATE_REQUIRED_TIME_SYNC);
         hasChanged = _database.Changes() != changesBefore;
         // Only the login has Access::Anyone, and a second login does no harm.
-        if (hasChanged && request->second.access != Access::Anyone) _memory.Book(question);
+        if (hasChanged && request->second.access != Access::Anyone) _memory.Record(requestHash);
         if (fault.diesMidway) std::raise(SIGKILL);
     });
-    if (hasChanged) _memory.Keep(question, answer);
+    if (hasChanged) _memory.Keep(requestHash, answer);
     return answer;
 }
 
@@ -123,7 +124,7 @@ std::string GameServer::CarryOut(const Request& request, const Json& record, con
     Database::Transaction transaction(_database);
     Visit visit{
         .database = _database, .now = Util::GetCurrentTime(), .seed = _options.seed, .permission = _options.permission};
-    Accounts::Enter(visit, requestKey);
+    Accounts::Identify(visit, requestKey);
     if (request.access != Access::Anyone && visit.userId == 0) {
         if (requestKey.empty()) throw Refusal{AckParam::STATE_INVALID_REQUEST_KEY};
         return WriteBlock(BlockInfo::USER_KICK_DEVICE);  // usually because the player has logged in elsewhere
@@ -132,11 +133,12 @@ std::string GameServer::CarryOut(const Request& request, const Json& record, con
         throw Refusal{AckParam::STATE_NOT_HAVE_PERMISSION};
     auto answer = request.handle(visit, record);
     // A game that was started before an update still shows the old prices, so its purchases are refused.
-    const uint32_t rows = visit.hasPaid ? Read<ReqParam>(record)._version.XML_CRC : 0;
-    if (rows != 0 && _rows != 0 && rows != _rows) return WriteBlock(BlockInfo::INVALID_XML_VERSION);
+    const uint32_t clientChecksum = visit.usesShownPrice ? Read<ReqParam>(record)._version.XML_CRC : 0;
+    if (clientChecksum != 0 && _tablesChecksum != 0 && clientChecksum != _tablesChecksum)
+        return WriteBlock(BlockInfo::INVALID_XML_VERSION);
     beforeCommit();
     transaction.Commit();
-    if (visit.isPaidFor) WriteThrough(_database);
+    if (visit.isStorePurchase) WriteThrough(_database);
     return answer;
 } catch (const Refusal& refusal) {
     return Write(refusal.state);

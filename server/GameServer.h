@@ -9,7 +9,7 @@
 #include "protocol/requests/AckParam.h"
 #include "protocol/requests/accountPermission.h"
 #include "protocol/wire/Json.h"
-#include "server/AnswerMemory.h"
+#include "server/CompletedRequests.h"
 #include "server/Faults.h"
 #include "server/state/Database.h"
 #include "server/state/Visit.h"
@@ -26,7 +26,7 @@ public:
     // Who may send a request.
     enum class Access { Anyone, Player, Tester };
 
-    static constexpr size_t mostEntries = 1000;  // per list in a request; more than any window needs
+    static constexpr size_t maxEntries = 1000;  // per list in a request; more than any window needs
 
     struct Options {
         bool isCompressing = false;  // compresses answers, which makes the client compress its next requests
@@ -50,7 +50,7 @@ public:
 
     Database& GetDatabase() { return _database; }
     void SetSeed(uint64_t seed) { _options.seed = seed; }
-    void SetRows(uint32_t checksum) { _rows = checksum; }  // the checksum of the pack with the design tables
+    void SetTablesChecksum(uint32_t checksum) { _tablesChecksum = checksum; }  // of the pack that contains them
     // For tests: from the first call on, requests are counted and can be made to fail.
     Faults& GetFaults() { return _faults ? *_faults : _faults.emplace(); }
 
@@ -70,9 +70,9 @@ private:
     static void FillIn(Visit& visit, AckParam& answer);  // sets the fields that every answer has
 
     Options _options;
-    uint32_t _rows = 0;
+    uint32_t _tablesChecksum = 0;
     Database _database;
-    AnswerMemory _memory{_database};
+    CompletedRequests _memory{_database};
     std::optional<Faults> _faults;
     std::map<std::string, Request> _requests;
 };
@@ -92,7 +92,7 @@ void GameServer::Add(void (*handler)(Visit&, const Req&, Ack&), Access access) {
 
 template <class Req>
 Req GameServer::Read(const Json& record) try {
-    return record.As<Req>(mostEntries);
+    return record.As<Req>(maxEntries);
 } catch (const std::exception&) {
     throw Refusal{AckParam::STATE_ERROR};
 }

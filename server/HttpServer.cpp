@@ -31,8 +31,8 @@ using asio::ip::tcp;
 
 namespace {
 
-constexpr size_t longestBody = 256 << 10;
-constexpr std::chrono::seconds patience{60};  // how long a client may keep an idle connection
+constexpr size_t maxBodyBytes = 256 << 10;
+constexpr std::chrono::seconds idleTimeout{60};
 
 using RequestReader = http::request_parser<http::string_body>;
 
@@ -59,7 +59,7 @@ http::status CheckRead(const beast::error_code& error) {
 }
 
 asio::awaitable<http::status> Read(beast::tcp_stream& stream, beast::flat_buffer& buffer, RequestReader& reader) {
-    reader.body_limit(longestBody);
+    reader.body_limit(maxBodyBytes);
     auto [headError, headSize] =
         co_await http::async_read_header(stream, buffer, reader, asio::as_tuple(use_awaitable));
     auto status = CheckRead(headError);
@@ -109,7 +109,7 @@ HttpRequest Take(RequestReader& reader) {
 // closed, so that nobody can keep others out by holding many connections.
 class HttpServer::Connections {
 public:
-    Connections(const HttpServer& server, size_t most) : _server(server), _most(most) {}
+    Connections(const HttpServer& server, size_t maxConnections) : _server(server), _maxConnections(maxConnections) {}
 
     int Open(const std::string& address, int port) {
         const tcp::endpoint endpoint(asio::ip::make_address(address), static_cast<uint16_t>(port));
@@ -137,9 +137,9 @@ private:
         Place(const Place&) = delete;
         Place& operator=(const Place&) = delete;
 
-        void HasMoved() {
+        void MarkActive() {
             _streams.splice(_streams.end(), _streams, _place);
-            (*_place)->expires_after(patience);
+            (*_place)->expires_after(idleTimeout);
         }
 
     private:
@@ -150,7 +150,7 @@ private:
     asio::awaitable<void> Accept() {
         for (;;) {
             auto [error, socket] = co_await _acceptor.async_accept(asio::as_tuple(use_awaitable));
-            if ((error || _streams.size() >= _most) && !_streams.empty()) _streams.front()->close();
+            if ((error || _streams.size() >= _maxConnections) && !_streams.empty()) _streams.front()->close();
             if (!error) asio::co_spawn(_context, Serve(std::move(socket)), asio::detached);
         }
     }
@@ -163,7 +163,7 @@ private:
         Place place(_streams, stream);
         beast::flat_buffer buffer;
         for (bool isOpen = true; isOpen;) {
-            place.HasMoved();
+            place.MarkActive();
             RequestReader reader;
             const auto status = co_await Read(stream, buffer, reader);
             const bool isHead = reader.get().method() == http::verb::head;
@@ -193,19 +193,19 @@ private:
         http::response_serializer<http::span_body<const char>> writer(response);
         writer.split(isHead || answer.isLost);
         while (writer.split() ? !writer.is_header_done() : !writer.is_done()) {
-            place.HasMoved();
+            place.MarkActive();
             co_await http::async_write_some(stream, writer, use_awaitable);
         }
     }
 
     const HttpServer& _server;
-    const size_t _most;
+    const size_t _maxConnections;
     Streams _streams;
     asio::io_context _context{1};
     tcp::acceptor _acceptor{_context};
 };
 
-HttpServer::HttpServer(size_t mostConnections) : _connections(std::make_unique<Connections>(*this, mostConnections)) {
+HttpServer::HttpServer(size_t maxConnections) : _connections(std::make_unique<Connections>(*this, maxConnections)) {
     std::signal(SIGPIPE, SIG_IGN);  // writing to a closed connection or log must not end the server
 }
 
@@ -228,7 +228,7 @@ void HttpServer::Stop() {
 
 HttpAnswer HttpServer::Answer(const HttpRequest& request) const {
     auto fail = [&](int status, const std::exception& error) {
-        Log::Error(fmt::format("{:.{}}: {}", request.path, loggedLetters, error.what()));
+        Log::Error(fmt::format("{:.{}}: {}", request.path, maxLoggedLetters, error.what()));
         return HttpAnswer{.status = status};
     };
     try {

@@ -27,13 +27,13 @@ struct HttpAnswer {
 // Receives requests over HTTP and passes each to the handler for its path. All connections share one thread.
 class HttpServer {
 public:
-    static constexpr int loggedLetters = 100;  // how much of a path is logged, because clients can send very long ones
+    static constexpr int maxLoggedLetters = 100;  // of a path, because clients can send very long ones
 
     // May throw. The error is then logged, and the client learns only that there was one.
     using Handler = std::function<HttpAnswer(const HttpRequest&)>;
 
     // Most systems let a process have 1,024 open files, and connections count as files.
-    explicit HttpServer(size_t mostConnections = 900);
+    explicit HttpServer(size_t maxConnections = 900);
     ~HttpServer();
 
     // Sets the handler for a path. A path that ends with a slash includes everything below it; the longest match wins.

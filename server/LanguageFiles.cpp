@@ -44,7 +44,7 @@ std::string LanguageFiles::Join(const std::string& table) const {
         const std::string_view id = row.attribute("id").value(), english = row.attribute("english").value();
         for (auto& [column, translations] : _languages)
             if (auto found = translations.find(id); found != translations.end())
-                if (auto& [text, source] = found->second; PlacesIn(source) == PlacesIn(english))
+                if (auto& [text, source] = found->second; PlaceholdersIn(source) == PlaceholdersIn(english))
                     row.append_attribute(column.c_str()) = text.c_str();
     }
     std::ostringstream joined;

@@ -5,7 +5,7 @@
 
 namespace {
 
-constexpr CommandLine<ServerOptions>::Word words[] = {
+constexpr CommandLine<ServerOptions>::Option words[] = {
     {"--address", "IP", "address to listen on (default: this machine only)",
      [](auto& options, auto value) { options.address = value; }},
     {"--port", "NUMBER", "port to listen on (default: any free port)",

@@ -58,7 +58,7 @@ void Serve(const ServerOptions& options) {
     configuration.Serve(server);
     Packs packs(programFolder / "packs");
     configuration.packChecksums = packs.Checksums();
-    if (auto* rows = Util::FindValue(packs.Checksums(), "xmlconvert")) game.SetRows(std::stoul(*rows));
+    if (auto* rows = Util::FindValue(packs.Checksums(), "xmlconvert")) game.SetTablesChecksum(std::stoul(*rows));
     // Otherwise server and client would each follow the other's clock.
     if (options.game.isClientTime) configuration.environment.emplace("SERVERTIME_ENABLE", "0");
     packs.Serve(server);

@@ -12,7 +12,7 @@ struct PlayerCondition {
 
     // Returns whether the row is for new or for returning players only. The server starts such missions and passes at
     // login.
-    bool IsForKindOfUser() const {
+    bool IsForNewOrReturningUser() const {
         return _conditionType == ConditionType::NewUser || _conditionType == ConditionType::ReturnUser;
     }
     // Checks a condition for new or returning players: a new player's account is at most _conditionValue days old, a

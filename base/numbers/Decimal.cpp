@@ -69,9 +69,9 @@ struct DecimalMath {
 
     // Drops digits until the value fits, then rounds half to even. A caller that has already dropped digits passes the
     // last one in `dropped`, and in `othersDropped` whether any of the others was not 0.
-    static Decimal Fit(Product value, int scale, bool negative, int mostScale = highestScale, unsigned dropped = 0,
+    static Decimal Fit(Product value, int scale, bool negative, int maxScale = highestScale, unsigned dropped = 0,
                        bool othersDropped = false) {
-        while (scale > mostScale || !value.FitsMantissa()) {
+        while (scale > maxScale || !value.FitsMantissa()) {
             if (scale == 0) throw std::overflow_error("decimal too large");
             othersDropped |= dropped != 0;
             dropped = value.TakeLastDigit();

@@ -12,10 +12,10 @@ public:
 
     static int Count(Language language);
     // If `words` doesn't have as many forms as the language needs, it is taken as untranslated and English rules apply.
-    static std::string_view Choose(std::string_view words, double number, Language language = _speaks());
+    static std::string_view Choose(std::string_view words, double number, Language language = _currentLanguage());
 
-    static void SetLanguage(Language (*speaks)()) { _speaks = speaks; }  // `speaks` returns the player's language
+    static void SetLanguage(Language (*currentLanguage)()) { _currentLanguage = currentLanguage; }
 
 private:
-    static inline Language (*_speaks)() = [] { return Language::English; };
+    static inline Language (*_currentLanguage)() = [] { return Language::English; };
 };

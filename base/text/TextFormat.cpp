@@ -15,8 +15,8 @@ namespace {
 
 constexpr int decimalsLimit = 99;
 // Limits for texts from outside, which could otherwise fill the memory with blanks or with repeated arguments.
-constexpr int widestPlace = 1000;
-constexpr size_t longestText = 1 << 20;
+constexpr int maxPlaceholderWidth = 1000;
+constexpr size_t maxTextLength = 1 << 20;
 
 [[noreturn]] void ThrowUnknownFormat(std::string_view format) {
     throw std::invalid_argument(fmt::format("unknown format \"{}\"", format));
@@ -56,17 +56,17 @@ struct Digits {
         }
     }
 
-    // Formats the number with at least `fewestWhole` digits before the point and `fewestDecimals` to `mostDecimals`
+    // Formats the number with at least `minWholeDigits` digits before the point and `minDecimals` to `maxDecimals`
     // after it.
-    std::string Fixed(int fewestWhole, int fewestDecimals, int mostDecimals, bool isGrouped) {
-        Round(mostDecimals);
+    std::string Fixed(int minWholeDigits, int minDecimals, int maxDecimals, bool isGrouped) {
+        Round(maxDecimals);
         DropZeros();
         std::string text;
-        for (int place = std::max(whole, fewestWhole); place > 0; --place) {
+        for (int place = std::max(whole, minWholeDigits); place > 0; --place) {
             text += At(whole - place);
             if (isGrouped && place > 1 && place % 3 == 1) text += ',';
         }
-        int decimals = std::max(static_cast<int>(digits.size()) - whole, fewestDecimals);
+        int decimals = std::max(static_cast<int>(digits.size()) - whole, minDecimals);
         if (decimals > 0) text += '.';
         for (int i = 0; i < decimals; ++i) text += At(whole + i);
         return negative && !digits.empty() ? "-" + text : text;
@@ -103,15 +103,15 @@ std::string Pattern(Digits& number, std::string_view pattern) {
         ThrowUnknownFormat(pattern);
 
     auto firstZero = std::min(whole.find('0'), whole.size());
-    auto fewestWhole =
+    auto minWholeDigits =
         std::ranges::count(whole.substr(firstZero), '0') + std::ranges::count(whole.substr(firstZero), '#');
-    auto fewestDecimals = decimals.find_last_of('0') + 1;
-    return number.Fixed(static_cast<int>(fewestWhole), static_cast<int>(fewestDecimals),
+    auto minDecimals = decimals.find_last_of('0') + 1;
+    return number.Fixed(static_cast<int>(minWholeDigits), static_cast<int>(minDecimals),
                         static_cast<int>(decimals.size()), whole.find(',') != whole.npos);
 }
 
 // Formats a percentage by a pattern such as "%0" or "0 %". A non-breaking space keeps the number and the sign together.
-std::string Share(Digits& number, std::string_view pattern) {
+std::string Percentage(Digits& number, std::string_view pattern) {
     if (pattern.find_first_of("0#") == pattern.npos) ThrowUnknownFormat(pattern);
     number.whole += 2;
     if (pattern.starts_with('%')) {
@@ -129,7 +129,7 @@ std::string Share(Digits& number, std::string_view pattern) {
 
 std::string Number(Digits number, std::string_view format, bool isInteger) {
     char kind = format[0] & ~0x20;  // upper case
-    if (format.find('%') != format.npos) return Share(number, format);
+    if (format.find('%') != format.npos) return Percentage(number, format);
     if (kind != 'N' && kind != 'F' && kind != 'D' && kind != 'P') return Pattern(number, format);
 
     auto count = format.size() > 1 ? TryParseNumber<uint8_t>(format.substr(1)) : kind == 'D' ? 1 : 2;
@@ -142,7 +142,7 @@ std::string Number(Digits number, std::string_view format, bool isInteger) {
 }
 
 // Formats one placeholder, given without its braces: index[,width][:format]
-std::string Place(std::string_view place, std::span<const TextArgument> arguments) {
+std::string FormatPlaceholder(std::string_view place, std::span<const TextArgument> arguments) {
     auto colon = std::min(place.find(':'), place.size());
     auto format = place.substr(std::min(colon + 1, place.size()));
     auto comma = std::min(place.find(','), colon);
@@ -152,7 +152,7 @@ std::string Place(std::string_view place, std::span<const TextArgument> argument
     auto text = arguments[index].ToString(format);
     if (comma == colon) return text;
     int width = ParseNumber<int>(place.substr(comma + 1, colon - comma - 1));
-    if (width < -widestPlace || width > widestPlace) throw std::invalid_argument("place too wide");
+    if (width < -maxPlaceholderWidth || width > maxPlaceholderWidth) throw std::invalid_argument("place too wide");
     int blanks = std::max(std::abs(width) - static_cast<int>(Utf8::Count(text)), 0);
     return text.insert(width > 0 ? 0 : text.size(), blanks, ' ');
 }
@@ -172,8 +172,8 @@ std::string Compose(std::string_view text, std::span<const TextArgument> argumen
         }
         auto end = text.find('}');
         if (text[0] == '}' || end == text.npos) throw std::invalid_argument("single brace");
-        result += Place(text.substr(1, end - 1), arguments);
-        if (result.size() > longestText) throw std::invalid_argument("text too long");
+        result += FormatPlaceholder(text.substr(1, end - 1), arguments);
+        if (result.size() > maxTextLength) throw std::invalid_argument("text too long");
         text.remove_prefix(end + 1);
     }
     return result;
@@ -204,14 +204,14 @@ std::string FormatTextList(std::string_view text, std::span<const TextArgument> 
     }
 }
 
-std::multiset<std::string_view> PlacesIn(std::string_view text) {
+std::multiset<std::string_view> PlaceholdersIn(std::string_view text) {
     std::multiset<std::string_view> places;
     for (size_t at = 0; (at = text.find('{', at)) != text.npos; ++at) {
         auto place = text.substr(at, text.find('}', at) - at);
         if (place.find('|') != place.npos) continue;
         const auto format = std::min(place.find(':'), place.size() - 1) + 1;
-        const bool isShare = place.find('%', format) != place.npos || place.substr(format).starts_with('P');
-        places.insert(isShare ? place.substr(0, format) : place);
+        const bool isPercentage = place.find('%', format) != place.npos || place.substr(format).starts_with('P');
+        places.insert(isPercentage ? place.substr(0, format) : place);
     }
     return places;
 }

@@ -50,7 +50,7 @@ std::string FormatText(std::string_view text, const Arguments&... arguments) {
 
 // Returns the placeholders that a translation must contain as well. Plurals such as "{0:day|days}" are left out,
 // because some languages don't need them, and all percent formats count as the same placeholder.
-std::multiset<std::string_view> PlacesIn(std::string_view text);
+std::multiset<std::string_view> PlaceholdersIn(std::string_view text);
 
 // Replaces every occurrence of `part`. Returns false if there is none.
 bool ReplaceAll(std::string& text, std::string_view part, std::string_view replacement);

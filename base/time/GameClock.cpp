@@ -18,11 +18,11 @@ DateTime DeviceTime() {
 
 int WeekOfYear(DateTime date, int firstDay, bool fromFirstFullWeek) {
     int day = date.DayOfYear() - 1;
-    int newYearsDay = (static_cast<int>(date.DayOfWeek()) - day % 7 + 7) % 7;
-    int daysOfOldWeek = (firstDay - newYearsDay + 7) % 7;  // days before the first week that begins this year
-    if (!fromFirstFullWeek) return (day - daysOfOldWeek + 7) / 7 + (daysOfOldWeek > 0);
-    if (day < daysOfOldWeek) return WeekOfYear(date.AddDays(-day - 1), firstDay, true);
-    return (day - daysOfOldWeek) / 7 + 1;
+    int newYearsWeekday = (static_cast<int>(date.DayOfWeek()) - day % 7 + 7) % 7;
+    int daysBeforeFirstWeek = (firstDay - newYearsWeekday + 7) % 7;  // days before the first week that begins this year
+    if (!fromFirstFullWeek) return (day - daysBeforeFirstWeek + 7) / 7 + (daysBeforeFirstWeek > 0);
+    if (day < daysBeforeFirstWeek) return WeekOfYear(date.AddDays(-day - 1), firstDay, true);
+    return (day - daysBeforeFirstWeek) / 7 + 1;
 }
 
 }  // namespace
@@ -87,8 +87,8 @@ int Util::getweekofyear(DateTime date, int dayOfWeek, int calendarWeekRule) {
     if (date == DateTime::MinValue || date == DateTime::MaxValue) date = GetCurrentTime();
 
     int week = WeekOfYear(date, dayOfWeek, calendarWeekRule == 1);
-    bool isOldYear = calendarWeekRule == 1 && date.Month() == 1 && date.Day() < 7 && week > 50;
-    return (date.Year() - isOldYear) * 100 + week;
+    bool isPreviousYear = calendarWeekRule == 1 && date.Month() == 1 && date.Day() < 7 && week > 50;
+    return (date.Year() - isPreviousYear) * 100 + week;
 }
 
 DateTime Util::GetCurrentDayAtMidnight() {

@@ -31,7 +31,7 @@ protected:
 
 class WWWClientSave : public RequestOf<WWWClientSave, ClientSaveReq, ClientSaveAck> {
 public:
-    static constexpr bool IsCheckRequestSpanTime = false;
+    static constexpr bool DropsDoubleTaps = false;
 
 protected:
     bool isIndicator() const override { return false; }  // sent in the background, so it must not block taps
@@ -50,7 +50,7 @@ protected:
 
 class WWWGetNotice : public RequestOf<WWWGetNotice, GetNoticeReq, GetNoticeAck> {
 public:
-    static constexpr bool IsCheckRequestSpanTime = false;
+    static constexpr bool DropsDoubleTaps = false;
 
 protected:
     void Ack() override;
@@ -59,5 +59,5 @@ protected:
 class WWWAddMonitHistory : public RequestOf<WWWAddMonitHistory, AddMonitHistoryReq, AddMonitHistoryAck> {
 public:
     static constexpr auto Channel = WebConnector::monitor;
-    static constexpr bool IsCheckRequestSpanTime = false;
+    static constexpr bool DropsDoubleTaps = false;
 };

@@ -65,11 +65,11 @@ void PopupNameInput::ChangeName(const std::string& name, UIButton& button) {
     if (_claim) return _claim(name, button);
     auto& request = WebConnector::Instance().Add<WWWChangeName>();
     request.GetReq()._userName = name;
-    request._callBack = {this, &PopupNameInput::ChangeAnswer};
+    request._callBack = {this, &PopupNameInput::OnChangeNameResponse};
     request.Req(button);
 }
 
-void PopupNameInput::ChangeAnswer(WWWChangeName& request) {
+void PopupNameInput::OnChangeNameResponse(WWWChangeName& request) {
     if (request.IsAcked())
         ChangeSuccess(request.GetAck()._rewardList);
     else if (request.Refusal() != AckParam::STATE_SUCCESS)

@@ -26,7 +26,7 @@ public:
 private:
     void OnSubmit();
     void ChangeName(const std::string& name, UIButton& button);
-    void ChangeAnswer(WWWChangeName& request);
+    void OnChangeNameResponse(WWWChangeName& request);
     void ChangeSuccess(const std::vector<ItemReward>& rewards);
 
     Ref<UIInput> _input;

@@ -62,12 +62,12 @@ void PopupPlatformLogin::AskAboutGuest() {
 void PopupPlatformLogin::CallBackGuestLogin(SceneObject& box, UIButton& button) {
     if (button.Name() == "Yes") {
         Option::SetOption(guestMark, 1);
-        GoOn();
+        Continue();
     }
     MsgBox::Instance().Close(box);
 }
 
-void PopupPlatformLogin::GoOn() {
+void PopupPlatformLogin::Continue() {
     if (Global::Instance()._User._id > 0)
         SceneDirector::ChangeScene("Main");
     else
@@ -83,7 +83,7 @@ void PopupPlatformLogin::IntegrationAck(const IntegrationReq& req, const ::Integ
         case AckParam::STATE_ALREADY_PLATFORM_INTEGRATION:
             SwitchAccount(req, ack._baseKey);
             return PopupManager::Instance().Close(Object());
-        case AckParam::STATE_SUCCESS: PlatformAccount::Keep(req); return GoOn();
+        case AckParam::STATE_SUCCESS: PlatformAccount::Keep(req); return Continue();
         default: return;
     }
 }

@@ -22,5 +22,5 @@ public:
 private:
     void AskAboutGuest();
     void CallBackGuestLogin(SceneObject& box, UIButton& button);
-    void GoOn();  // to the main scene, logging in first if necessary
+    void Continue();  // to the main scene, logging in first if necessary
 };

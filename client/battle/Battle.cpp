@@ -119,13 +119,13 @@ void Battle::InitBattle() {
         UpdateAutoPlayInfo(false);
     }
     if (info._repeatCount > 1) ShowRepeat();
-    if (info._isAutoAdvance && !CanFightAlone()) info._isAutoAdvance = info._isAutoRelicUpgrade = false;
+    if (info._isAutoAdvance && !CanAutoPlay()) info._isAutoAdvance = info._isAutoRelicUpgrade = false;
     if (info._isAutoAdvance) SetAutoNextStage();
 }
 
 // Returns whether auto play is on or can be turned on. Auto advance needs it, because its window covers the buttons
 // that summon heroes.
-bool Battle::CanFightAlone() const {
+bool Battle::CanAutoPlay() const {
     return BattleInfo::Instance().IsUseType(UseType::BattlePlay_Auto) || IsInStock(AutoPlayItem());
 }
 

@@ -54,7 +54,7 @@ private:
     void InitBoosters();
     void InitAutoAdvance();
     void InitSwitches();
-    bool CanFightAlone() const;
+    bool CanAutoPlay() const;
     void DimControls(bool isDim);
     SceneObject& Switches() const;
     void Message(UIButton& button);

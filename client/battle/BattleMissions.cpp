@@ -34,14 +34,14 @@ void CountClear(const DesignStageData& stage, int64_t runs) {
     Count(Battle_World_Stage_Clear, runs, stage._worldId);
 }
 
-void CountRewards(const std::vector<ItemReward>& rewards, int ofAny, int ofOneItem) {
+void CountRewards(const std::vector<ItemReward>& rewards, int anyItemCriteria, int oneItemCriteria) {
     if (rewards.empty()) return;
-    Count(ofAny, std::ssize(rewards));
+    Count(anyItemCriteria, std::ssize(rewards));
     // Several goals may ask for the same item. One call updates all of them, so each item is counted only once.
     std::set<int> wanted;
-    for (auto& goal : MissionProgressManager::Instance().GetCriteriaDataList(ofOneItem))
+    for (auto& goal : MissionProgressManager::Instance().GetCriteriaDataList(oneItemCriteria))
         wanted.insert(goal._condition1());
-    for (int itemId : wanted) Count(ofOneItem, std::ranges::count(rewards, itemId, &ItemReward::_itemId), itemId);
+    for (int itemId : wanted) Count(oneItemCriteria, std::ranges::count(rewards, itemId, &ItemReward::_itemId), itemId);
 }
 
 }  // namespace

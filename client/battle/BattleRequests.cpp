@@ -41,7 +41,7 @@ void WWWBattleStage::Ack() {
     InstantShopInventory::Instance().Add(ack._instantShop);
 
     if (ack._stage)
-        BookStage(ack);
+        RecordStage(ack);
     else if (auto designStage = TableManager::Get<DesignStage>().GetStage(GetReq()._worldId, GetReq()._stage))
         stages.SetBattleLost(*designStage);
 
@@ -50,7 +50,7 @@ void WWWBattleStage::Ack() {
     Global::Instance()._isRegistered |= MissionListManager::Instance().ReqMissionNew();
 }
 
-void WWWBattleStage::BookStage(const BattleStageAck& ack) {
+void WWWBattleStage::RecordStage(const BattleStageAck& ack) {
     auto& stages = StageManager::Instance();
     stages.SetBattleResult(*ack._stage, ack._listWorld, !ack._firstRewardCharacters.empty());
     if (stages._isFirstClear) {

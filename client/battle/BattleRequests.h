@@ -14,7 +14,7 @@ protected:
 // the code that shows the rewards.
 class WWWBattleStage : public RequestOf<WWWBattleStage, BattleStageReq, BattleStageAck> {
 public:
-    static constexpr bool IsCheckRequestSpanTime = false;
+    static constexpr bool DropsDoubleTaps = false;
 
     // Fills in what fights and sweeps both report: the stage, the hot times for rewards and the entry cost, and the
     // party's highest attack.
@@ -31,7 +31,7 @@ protected:
     void Ack() override;
 
 private:
-    void BookStage(const BattleStageAck& ack);
+    void RecordStage(const BattleStageAck& ack);
     void LogBattle(const BattleStageAck& ack);
 
     bool _isBuffOutOfDate = false;

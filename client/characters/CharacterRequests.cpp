@@ -9,7 +9,7 @@
 #include "client/connection/RequestRecords.h"
 #include "client/frame/windows/PopupManager.h"
 #include "client/player/Global.h"
-#include "client/player/belongings/StoreItems.h"
+#include "client/player/belongings/AddToInventory.h"
 #include "client/player/progress/MissionProgress.h"
 #include "client/scenes/MainScene.h"
 #include "client/stages/maps/MakeStage.h"
@@ -49,7 +49,7 @@ Shared<Character> StoreRaised(const RaiseCharacterReq& request, const Characters
 }
 
 Shared<Character> StoreRaised(const RaiseCharacterReq& request, const RaiseCharacterAck& answer) {
-    StoreItems(answer._items, answer._itemMoneys);
+    AddToInventory(answer._items, answer._itemMoneys);
     return StoreRaised(request, answer._chars);
 }
 
@@ -128,7 +128,7 @@ void WWWChangeSkin::Ack() {
 void WWWLevelUpSkin::Ack() {
     const auto& answer = GetAck();
     if (answer.newLevel <= 0) return;
-    StoreItems(answer.remainingItems, answer.remainingItemMonies);
+    AddToInventory(answer.remainingItems, answer.remainingItemMonies);
     Global::Instance()._skinManager.UpdateSkinLevel(GetReq().designSkinID, answer.newLevel);
     UpdateRunner();
     if (auto wardrobe = Open<PopupCharacterSkin>()) wardrobe->ShowEnchantFx();
@@ -140,7 +140,7 @@ void WWWGetCharacterMagic::Ack() {
 
 void WWWAssignCharacterMagic::Ack() {
     const auto& answer = GetAck();
-    StoreItems(answer.remainingItems, answer.remainingItemMonies);
+    AddToInventory(answer.remainingItems, answer.remainingItemMonies);
     Global::Instance()._characterMagicManager.SetMagic(GetReq().characterID, answer.assignedCharacterMagics);
     if (auto board = Open<PopupPotential>()) board->ChangePotential(GetReq().characterID);
 }

@@ -24,7 +24,7 @@ protected:
 
 class WWWEquipItemCharacter : public RequestOf<WWWEquipItemCharacter, EquipItemCharacterReq, EquipItemCharacterAck> {
 public:
-    static constexpr bool IsCheckRequestSpanTime = false;
+    static constexpr bool DropsDoubleTaps = false;
 
 protected:
     void Ack() override;

@@ -21,17 +21,17 @@ void PopupCharacter::InitPopup(int64_t targetIdx) {
 
 // Shows the current party on the stage above the list. The larger the party, the closer together it stands.
 void PopupCharacter::ShowParty() {
-    constexpr float width = 1000, widestStep = 280, backRowY = 44;
-    constexpr size_t mostInOneRow = 4;
+    constexpr float width = 1000, maxStep = 280, backRowY = 44;
+    constexpr size_t maxPerRow = 4;
     const auto party = PartyManager::Instance().GetCurrentPartyBattleCharacter();
     SceneObject& places = Object().Child("Stage/Party");
     while (places.ChildCount() > party.size()) places.ChildAt(party.size()).Destroy();
     while (places.ChildCount() < party.size()) places.Create("Place");
 
     const auto count = static_cast<float>(party.size());
-    const float step = std::min(widestStep, width / count);
+    const float step = std::min(maxStep, width / count);
     for (size_t i = 0; i < party.size(); ++i) {
-        const bool isBehind = party.size() > mostInOneRow && i % 2 == 1;
+        const bool isBehind = party.size() > maxPerRow && i % 2 == 1;
         const int layer = isBehind ? 2 : 3;
         places.ChildAt(i).SetPosition({(static_cast<float>(i) - (count - 1) / 2) * step, isBehind ? backRowY : 0});
         UIObjectCharacter::Add(places.ChildAt(i), *party[i], true, places.Parent()->Get<UIWidget>(), layer, "idle")

@@ -81,7 +81,7 @@ void PopupCharacterDetail::ShowLevelUp() {
     UpdateCharacter();
     SceneObject& effect =
         ResManager::GetObject_Inst("FxData/", "Prefab_LevelUpEffect", Object().Child("LevelUpEffect"));
-    DrawAbove::Place(effect, Object().Child("Fame").Need<UIWidget>(), 10);
+    DrawAbove::Attach(effect, Object().Child("Fame").Need<UIWidget>(), 10);
     AnimationSequence::Add(effect).PlaySequence({"Ani_FxLevelUpEffect"});
 }
 

@@ -137,7 +137,7 @@ void PopupCharacterSkin::UpdateSale(SceneObject& buttons) {
 
 SceneObject& PopupCharacterSkin::AddFx(std::string_view folder, std::string_view name) {
     SceneObject& effect = ResManager::GetObject_Inst(folder, name, Object().Child("EquipFx"));
-    DrawAbove::Place(effect, Object().Child("CharacterInfo/Name").Need<UIWidget>(), 1);
+    DrawAbove::Attach(effect, Object().Child("CharacterInfo/Name").Need<UIWidget>(), 1);
     return effect;
 }
 
@@ -166,7 +166,7 @@ void PopupCharacterSkin::AskOrBuy() {
 }
 
 void PopupCharacterSkin::AskBuy(SceneObject& box, UIButton& button) {
-    if (MsgBox::Instance().CloseWithYes(box, button)) _buyComp->Select();
+    if (MsgBox::Instance().CloseAndCheckYes(box, button)) _buyComp->Select();
 }
 
 void PopupCharacterSkin::Wear(UIButton& button, int skinId) {

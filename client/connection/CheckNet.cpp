@@ -30,7 +30,7 @@ public:
 
 // Added to a message box. When the box is closed or its scene ends, the probe tries again. If nothing is waiting for
 // the result any more, the box closes by itself.
-class RetryAfterwards : public Component {
+class RetryOnClose : public Component {
 public:
     void Update() override {
         if (!_probe || !_probe->_availableCallBack) MsgBox::Instance().Close(Object());
@@ -65,5 +65,5 @@ void CheckNet::pingCallBack(bool isResult, CheckNetObj& obj) {
         return probe._availableCallBack(isResult);
     }
     if (!probe._bMsgBox) return probe.Retry();
-    ConnectionBox::Show(TableManager::String(checkNetText))->Add<RetryAfterwards>()._probe = probe;
+    ConnectionBox::Show(TableManager::String(checkNetText))->Add<RetryOnClose>()._probe = probe;
 }

@@ -31,6 +31,6 @@ Ref<SceneObject> ConnectionBox::Show(std::string_view text, MsgBox::PopupMessage
     return box;
 }
 
-Ref<SceneObject> ConnectionBox::ShowForTitle(std::string_view text) {
+Ref<SceneObject> ConnectionBox::ShowReturnToTitle(std::string_view text) {
     return Show(text, {&MsgBox::Instance(), MoveTitle});
 }

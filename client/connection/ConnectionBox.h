@@ -9,6 +9,6 @@
 namespace ConnectionBox {
 
 Ref<SceneObject> Show(std::string_view text, MsgBox::PopupMessage callBack = {});
-Ref<SceneObject> ShowForTitle(std::string_view text);  // its button leads to the title, whatever else is going on
+Ref<SceneObject> ShowReturnToTitle(std::string_view text);  // its button leads to the title, whatever else is going on
 
 }  // namespace ConnectionBox

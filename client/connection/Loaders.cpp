@@ -25,32 +25,32 @@ void WWWGameDataLoader::AddData() {
 }
 
 void WWWGameDataLoader::AddAsyncData() {
-    AddAtOnce<WWWGetCharacters>();
-    AddAtOnce<WWWGetItems>();
-    AddAtOnce<WWWGetStage>();
-    AddAtOnce<WWWGetParty>();
-    AddAtOnce<WWWGetDBGameConfig>();
-    AddAtOnce<WWWClientSaveGet>();
-    AddAtOnce<WWWGetShopRecord>();
-    AddAtOnce<WWWGetShopMonthly>();
-    AddAtOnce<WWWGetEventBuff>();
-    AddAtOnce<WWWGetUpgrade>();
-    AddAtOnce<WWWGetTower>();
-    AddAtOnce<WWWGetBookCharacter>();
-    AddAtOnce<WWWGetPlayAds>();
-    AddAtOnce<WWWGetEventList>();
-    AddAtOnce<WWWGetSkinList>();
-    AddAtOnce<WWWGetGoldEventHistory>();
-    AddAtOnce<WWWGetLastStorage>();
-    AddAtOnce<WWWGetMission>();
-    AddAtOnce<WWWGetSpecialMission>();
-    AddAtOnce<WWWGetRegistration>();
-    AddAtOnce<WWWStatGetStage>();
-    AddAtOnce<WWWGetCharacterMagic>();
-    AddAtOnce<WWWGetCollection>();
+    AddInParallel<WWWGetCharacters>();
+    AddInParallel<WWWGetItems>();
+    AddInParallel<WWWGetStage>();
+    AddInParallel<WWWGetParty>();
+    AddInParallel<WWWGetDBGameConfig>();
+    AddInParallel<WWWClientSaveGet>();
+    AddInParallel<WWWGetShopRecord>();
+    AddInParallel<WWWGetShopMonthly>();
+    AddInParallel<WWWGetEventBuff>();
+    AddInParallel<WWWGetUpgrade>();
+    AddInParallel<WWWGetTower>();
+    AddInParallel<WWWGetBookCharacter>();
+    AddInParallel<WWWGetPlayAds>();
+    AddInParallel<WWWGetEventList>();
+    AddInParallel<WWWGetSkinList>();
+    AddInParallel<WWWGetGoldEventHistory>();
+    AddInParallel<WWWGetLastStorage>();
+    AddInParallel<WWWGetMission>();
+    AddInParallel<WWWGetSpecialMission>();
+    AddInParallel<WWWGetRegistration>();
+    AddInParallel<WWWStatGetStage>();
+    AddInParallel<WWWGetCharacterMagic>();
+    AddInParallel<WWWGetCollection>();
 }
 
 void WWWMainSceneLoader::AddAsyncData() {
     if (Util::GetCurrentTime() - WWWGetLastStorage::_lastGetTime > TimeSpan::FromMinutes(1))
-        AddAtOnce<WWWGetLastStorage>();
+        AddInParallel<WWWGetLastStorage>();
 }

@@ -18,6 +18,6 @@ protected:
 // For a window that needs several responses. Add its requests before calling Init.
 class WWWPopupLoader : public WWWLoader {
 public:
-    using WWWLoader::AddAtOnce;
     using WWWLoader::AddInOrder;
+    using WWWLoader::AddInParallel;
 };

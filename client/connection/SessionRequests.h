@@ -8,7 +8,7 @@
 
 class WWWGetSession : public RequestOf<WWWGetSession, GetSesionParamReq, GetSesionParamAck> {
 public:
-    static constexpr bool IsCheckRequestSpanTime = false;
+    static constexpr bool DropsDoubleTaps = false;
 
     WWWGetSession();
 
@@ -19,7 +19,7 @@ protected:
 // Logs the player in. The response decides which scene comes next.
 class WWWConnect : public RequestOf<WWWConnect, ConnectReq, ConnectAck> {
 public:
-    static constexpr bool IsCheckRequestSpanTime = false;
+    static constexpr bool DropsDoubleTaps = false;
 
     void Req() override;
 

@@ -78,7 +78,7 @@ void ShowBlock(const BlockInfo& info) {
 }
 
 void AskForTimeSync() {
-    if (!timeSyncBox) timeSyncBox = ConnectionBox::ShowForTitle(TableManager::String(requiredTimeSync));
+    if (!timeSyncBox) timeSyncBox = ConnectionBox::ShowReturnToTitle(TableManager::String(requiredTimeSync));
 }
 
 }  // namespace
@@ -91,9 +91,8 @@ void WWWData::Req(UIButton& btn) {
 void WWWData::Req() {
     if (std::exchange(_IsReq, true)) return;
     const Traits traits = GetTraits();
-    const bool isSlip =
-        _reqButton.empty() && traits.isCheckRequestSpanTime && !CheckRequestSpanTime::Check(traits.name);
-    if (isSlip) return Drop();
+    const bool isDoubleTap = _reqButton.empty() && traits.dropsDoubleTaps && !CheckRequestSpanTime::Check(traits.name);
+    if (isDoubleTap) return Drop();
     for (auto& button : _reqButton)
         if (button) button->SetEnabled(false);
     FillRequest();

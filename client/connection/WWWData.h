@@ -27,11 +27,11 @@ public:
     using STATE = AckParam::STATE;
     using enum AckParam::STATE;
 
-    // Request classes can redefine Channel and IsCheckRequestSpanTime.
+    // Request classes can redefine Channel and DropsDoubleTaps.
     static constexpr auto Channel = WebConnector::normal;
     // If no button is locked, a second request of the same class within 400 ms counts as an accidental tap and is
     // dropped.
-    static constexpr bool IsCheckRequestSpanTime = true;
+    static constexpr bool DropsDoubleTaps = true;
 
     // Sends the request; further calls do nothing. The button is disabled until the response has arrived.
     void Req(UIButton& btn);
@@ -77,7 +77,7 @@ protected:
     struct Traits {
         std::string_view name;  // class name
         WebConnector::eType channel;
-        bool isCheckRequestSpanTime;
+        bool dropsDoubleTaps;
     };
 
 private:
@@ -125,7 +125,7 @@ protected:
     void Ack() override { GetAck(); }
 
 private:
-    Traits GetTraits() const override { return {TypeName<Self>(), Self::Channel, Self::IsCheckRequestSpanTime}; }
+    Traits GetTraits() const override { return {TypeName<Self>(), Self::Channel, Self::DropsDoubleTaps}; }
     ReqParam& Request() override { return _reqParam; }
     AckParam& Answer() override { return _ackParam; }
     std::string WriteRequest() const override;

@@ -22,7 +22,7 @@ protected:
         (_LoadDataList.push_back(Object().Add<Requests>()), ...);
     }
     template <class... Requests>
-    void AddAtOnce() {
+    void AddInParallel() {
         (_asyncLoadDataList.push_back(Object().Add<Requests>()), ...);
     }
 

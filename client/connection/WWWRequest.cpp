@@ -16,7 +16,7 @@ namespace {
 
 enum Text { diskIsFull = 46055 };
 constexpr int insufficientStorage = 507;  // the server cannot save anything
-constexpr size_t mostValues = 100'000;    // limit for a response; a few compressed kilobytes can contain millions
+constexpr size_t maxValues = 100'000;     // limit for a response; a few compressed kilobytes can contain millions
 
 // Returns whether a developer's simulator delays and measures this request. Its own reports are excluded.
 bool IsSimulated(const WWWData& www) {
@@ -26,7 +26,7 @@ bool IsSimulated(const WWWData& www) {
 // Returns whether something in front of the server has turned the request away, because it couldn't reach the server or
 // got too many requests at once. If the server itself responds with such a status, the body is a frame, which always
 // begins with 0 or 1.
-bool IsTurnedAway(const WebRequest& request) {
+bool IsRejectedByProxy(const WebRequest& request) {
     const int status = request.Status();
     const bool isFrame = request.Body().starts_with('\0') || request.Body().starts_with('\1');
     return !isFrame && (status == 429 || (502 <= status && status <= 504));
@@ -43,7 +43,7 @@ Routine WWWRequest::Request(Ref<WWWData> www, std::string url, std::string recor
         const WebOptions options{.headers = {"Content-Type: application/octet-stream"}, .timeout = _timeOut};
         auto request = www->_isPost ? Web::Post(url, Frame(record), options) : Web::Get(url, options);
         co_await request;
-        if (request->Error().empty() && !IsTurnedAway(*request)) {
+        if (request->Error().empty() && !IsRejectedByProxy(*request)) {
             Answer(*www, *request, begin);
             co_return;
         }
@@ -65,7 +65,7 @@ void WWWRequest::Answer(WWWData& www, const WebRequest& request, int begin) {
     if (request.Status() == insufficientStorage) return WebConnector::OnError(TableManager::String(diskIsFull));
     try {
         auto message =
-            Vorlith::MessageHelper::GetMessage(request.Body(), true, Vorlith::Zstd::maxContentSize, mostValues);
+            Vorlith::MessageHelper::GetMessage(request.Body(), true, Vorlith::Zstd::maxContentSize, maxValues);
         WebConnector::_doCompress = message.enableCompression;
         www.ReadAnswer(message.data);
     } catch (const std::exception& error) {

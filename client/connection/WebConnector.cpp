@@ -71,7 +71,7 @@ void WebConnector::OnError(std::string_view msg, std::string_view strErrCode) {
     Stop();
     SceneDirector::Instance().CallOffChange();
     WWWData::removeStaticIndicator();  // a scene that was being left may have shown it
-    _errorBox = ConnectionBox::ShowForTitle(
+    _errorBox = ConnectionBox::ShowReturnToTitle(
         strErrCode.empty() ? std::string(msg) : FormatText(LanguageApply::TextOf(errorWithCode), msg, strErrCode));
 }
 

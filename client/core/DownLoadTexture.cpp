@@ -22,8 +22,8 @@ namespace {
 
 constexpr float spacing = 0.2f, fadeTime = 0.8f;
 constexpr int64_t oneWeek = 7 * 24 * 60 * 60;
-constexpr size_t longestEnding = 5;
-constexpr unsigned largestSide = 4096;
+constexpr size_t maxExtensionLength = 5;
+constexpr unsigned maxPictureSide = 4096;
 
 std::chrono::seconds RemoveTerm() {
     auto term = TryParseNumber<int64_t>(Config::GetEnvironmentConfig("REMOVE_DOWNLOADTEXTURE_TERM"));
@@ -38,14 +38,14 @@ fs::path Folder() {
 // its file extension is kept only if it is short and consists of letters and digits.
 fs::path FileOf(const std::string& url) {
     auto name = Util::sha256_hash(url);
-    auto ending = url.substr(std::min(url.rfind('.'), url.size()));
-    bool isPlain = ending.size() > 1 && ending.size() <= 1 + longestEnding &&
-                   std::all_of(ending.begin() + 1, ending.end(), [](unsigned char c) { return std::isalnum(c); });
-    return Folder() / (isPlain ? name + ending : name);
+    auto extension = url.substr(std::min(url.rfind('.'), url.size()));
+    bool isPlain = extension.size() > 1 && extension.size() <= 1 + maxExtensionLength &&
+                   std::all_of(extension.begin() + 1, extension.end(), [](unsigned char c) { return std::isalnum(c); });
+    return Folder() / (isPlain ? name + extension : name);
 }
 
 std::shared_ptr<const Picture> Decode(const std::string& bytes, const std::string& url) {
-    if (!Picture::IsBitmap(bytes, largestSide)) return nullptr;  // only bitmaps are accepted from the web
+    if (!Picture::IsBitmap(bytes, maxPictureSide)) return nullptr;  // only bitmaps are accepted from the web
     auto picture = std::make_shared<const Picture>(bytes, url);
     return picture->IsStandIn() ? nullptr : picture;
 }
@@ -64,7 +64,7 @@ class Making : public Waitable {
 public:
     static std::shared_ptr<Making> Begin(std::function<std::shared_ptr<const Picture>()> make) {
         auto making = std::make_shared<Making>();
-        Background::Do([making, make]() -> Background::Rest {
+        Background::Do([making, make]() -> Background::Continuation {
             return [making, picture = make()] { making->picture = picture, making->_isDone = true; };
         });
         return making;
@@ -145,7 +145,7 @@ void DownLoadTexture::EndDownLoad(const DownLoadData& data, std::shared_ptr<cons
     auto file = FileOf(data._url);
     std::error_code error;
     fs::create_directories(file.parent_path(), error);
-    Background::Do([file, tex]() mutable -> Background::Rest {
+    Background::Do([file, tex]() mutable -> Background::Continuation {
         Files::Save(file, tex->Png());
         return [tex = std::move(tex)] {};  // the picture has to be destroyed on the thread that draws it
     });

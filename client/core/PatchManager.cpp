@@ -19,7 +19,7 @@
 namespace {
 
 constexpr uint8_t android = 1;
-constexpr int mostFailures = 30;
+constexpr int maxFailures = 30;
 constexpr int bytesPerSecond = 6'750'000;
 constexpr int progressText = 100021;
 
@@ -177,7 +177,7 @@ bool PatchManager::RetryPatch(PATCH_STATE state) {
                             EnumName(state), _FailedCount));
     _FailedCount = state == _lastFailedStep ? _FailedCount + 1 : 1;
     _lastFailedStep = state;
-    if (_FailedCount > mostFailures) return false;
+    if (_FailedCount > maxFailures) return false;
 
     switch (state) {
         case PATCH_STATE::ERROR_PATCHDATA_GET_SIZE: StartStep(DownLoadListSize()); break;

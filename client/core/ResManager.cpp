@@ -19,30 +19,32 @@
 namespace {
 
 constexpr std::string_view builtInFirst = "ExcludeResource/";
-constexpr float quietTime = 10;     // seconds before unused things are freed
-constexpr int lowestMemory = 1030;  // in MB
+constexpr float quietTime = 10;       // seconds before unused things are freed
+constexpr int lowMemoryLimit = 1030;  // in MB
 // Limit for all tables of a folder, in bytes. Once parsed, they can take thirty times as much.
-constexpr size_t mostText = 32 << 20;
+constexpr size_t maxTableBytes = 32 << 20;
 
-// Returns the paths where a file may be, in the order in which to try them. `endings` are the possible file extensions.
+// Returns the paths where a file may be, in the order in which to try them. `suffixes` are the possible file
+// extensions.
 std::vector<std::string> Places(std::string_view path, std::string_view name,
-                                std::initializer_list<std::string_view> endings) {
+                                std::initializer_list<std::string_view> suffixes) {
     std::vector<std::string> places;
     if (auto pack = DataContainer::Instance().GetAssetBundle(DataContainer::AssetBundleNameOf(path)))
-        for (auto ending : endings)
-            if (auto file = pack->Locate(path, fmt::format("{}{}", name, ending)); !file.empty())
-                places.push_back(file.substr(0, file.size() - ending.size()));
+        for (auto suffix : suffixes)
+            if (auto file = pack->Locate(path, fmt::format("{}{}", name, suffix)); !file.empty())
+                places.push_back(file.substr(0, file.size() - suffix.size()));
     places.push_back(fmt::format("{}{}{}", builtInFirst, path, name));
     places.push_back(fmt::format("{}{}", path, name));
     return places;
 }
 
 template <class Find, class Found = std::invoke_result_t<Find, const std::string&>>
-Found LookUp(std::string_view path, std::string_view name, std::initializer_list<std::string_view> endings, Find find) {
+Found LookUp(std::string_view path, std::string_view name, std::initializer_list<std::string_view> suffixes,
+             Find find) {
     auto& container = DataContainer::Instance();
     auto key = fmt::format("{}{}", path, name);
     if (auto known = container.GetData<Found>(key)) return known;
-    for (auto& place : Places(path, name, endings))
+    for (auto& place : Places(path, name, suffixes))
         if (auto found = find(place)) {
             container.AddData(key, found);
             return found;
@@ -88,7 +90,7 @@ std::vector<TableFile> TextsOf(const std::vector<std::string>& paths, auto read)
     for (auto& path : paths) {
         Bytes file = path.ends_with(".xml") ? read(path) : nullptr;
         if (!file || RootName(*file) != textRoot) continue;
-        if ((length += file->size()) > mostText) throw std::runtime_error("the tables are too long");
+        if ((length += file->size()) > maxTableBytes) throw std::runtime_error("the tables are too long");
         texts.push_back({Util::GetPureFileName(Util::GetFileName(path)), *file});
     }
     return texts;
@@ -174,7 +176,7 @@ void ResManager::ClearAssetBundle(std::string_view assetBundleName) {
 }
 
 void ResManager::Created() {
-    _isLowMemoryDevice = Device::IsMobile() && Device::SystemMemory() < lowestMemory;
+    _isLowMemoryDevice = Device::IsMobile() && Device::SystemMemory() < lowMemoryLimit;
 }
 
 void ResManager::SetUnloadUnusedAssets() {

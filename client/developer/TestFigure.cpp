@@ -76,7 +76,7 @@ SceneObject* TestFigure::MakeEffect(Row<DesignSkillEffectData> effect, SceneObje
 
     SceneObject& object = prefab->Make(parent);
     object.SetName(std::to_string(effect->_id));
-    DrawAbove::Place(object, *_renderTarget, effectQueue);
+    DrawAbove::Attach(object, *_renderTarget, effectQueue);
     if (effect->_scale && effect->_location == DesignSkillEffectData::Location::Target)
         object.SetScale(object.Scale() * _row->_effectScale);
     return &object;

@@ -58,12 +58,12 @@ void Empty(auto& things) {
     things.SetLoaded();
 }
 
-void ShowMainAnew() {
+void ReloadMainScene() {
     Refresh();
     SceneDirector::ChangeScene("Main", SceneDirector::LoadingType::Fade);
 }
 
-void LoadMissionsAnew() {
+void ReloadMissions() {
     CloseWindows();
     WebConnector::Instance().Add<WWWGetMission>().Req();
 }
@@ -133,12 +133,12 @@ void WWWTestTeamLevelUp::Ack() {
 
 void WWWTestClearStage::Ack() {
     StageManager::Instance().SetStageList(GetAck()._list, false);
-    ShowMainAnew();
+    ReloadMainScene();
 }
 
 void WWWTestGetRelic::Ack() {
     StageManager::Instance().SetStageList(GetAck()._list, GetReq()._isReset);
-    ShowMainAnew();
+    ReloadMainScene();
 }
 
 void WWWTestUpgrade::Ack() {
@@ -154,11 +154,11 @@ void WWWTestUpgrade::Ack() {
 
 void WWWTestTutorial::Ack() {
     for (int type : GetReq()._tutorial) Global::Instance()._gameData.RemoveClientSave(type);
-    ShowMainAnew();
+    ReloadMainScene();
 }
 
 void WWWTestAchievement::Ack() {
-    LoadMissionsAnew();
+    ReloadMissions();
 }
 
 void WWWTestMissionClear::Ack() {
@@ -172,7 +172,7 @@ void WWWTestMissionClear::Ack() {
 }
 
 void WWWTestMissionReset::Ack() {
-    LoadMissionsAnew();
+    ReloadMissions();
 }
 
 void WWWTestCopyUser::Ack() {

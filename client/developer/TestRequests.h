@@ -32,7 +32,7 @@ protected:
 
 class WWWTestAddChar : public RequestOf<WWWTestAddChar, TestAddCharReq, TestAddCharAck> {
 public:
-    static constexpr bool IsCheckRequestSpanTime = false;
+    static constexpr bool DropsDoubleTaps = false;
 
 protected:
     void Ack() override;

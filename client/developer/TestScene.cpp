@@ -24,7 +24,7 @@
 
 namespace {
 
-constexpr float attackerX = 223, targetX = -230, slowTimeScale = 0.1f, longestTime = 999'999;
+constexpr float attackerX = 223, targetX = -230, slowTimeScale = 0.1f, maxSeconds = 999'999;
 
 const DesignCharacter& Characters() {
     return TableManager::Get<DesignCharacter>();
@@ -61,7 +61,7 @@ void TestScene::InitScene() {
 }
 
 void TestScene::Update() {
-    _deltaTime = std::min(_deltaTime + Time::Delta(), longestTime);
+    _deltaTime = std::min(_deltaTime + Time::Delta(), maxSeconds);
     const auto milliseconds = static_cast<int>(_deltaTime * 1000);
     Fill::Text(
         *_effectTestRoot, "Menu/Slow/Time",
@@ -126,7 +126,7 @@ void TestScene::AddArrow() {
     const Vec2 mirror{isFlipped ? -1.0f : 1.0f, 1};
     const Vec2 start = _character->Center() + Vec2{Form().Fraction("ArrowX"), Form().Fraction("ArrowY")} * mirror;
     const Vec2 end = _damageTargetCharacter->Center() + HitOffsetOf(*_damageTargetCharacter) * Vec2{-mirror.x, 1};
-    const Vec2 way = end - start;
+    const Vec2 offset = end - start;
 
     if (_arrow) _arrow->Destroy();
     _arrow = _effectTestRoot->Create("arrowRoot");
@@ -134,12 +134,12 @@ void TestScene::AddArrow() {
     SceneObject* shot = _character->MakeEffect(effect, *_arrow);
     if (!shot || effect->_arrowSpeed <= 0) return _arrow->Destroy();
 
-    shot->SetAngle((isFlipped ? -90 : -180) * std::atan2(way.y, way.x) / std::numbers::pi_v<float>);
+    shot->SetAngle((isFlipped ? -90 : -180) * std::atan2(offset.y, offset.x) / std::numbers::pi_v<float>);
     TweenJump::Begin(*_arrow,
-                     {.duration = way.Length() / static_cast<float>(effect->_arrowSpeed),
+                     {.duration = offset.Length() / static_cast<float>(effect->_arrowSpeed),
                       .start = start,
                       .end = end,
-                      .height = std::abs(way.x) / 1000 * static_cast<float>(std::max(effect->_arrowHeight, 0))})
+                      .height = std::abs(offset.x) / 1000 * static_cast<float>(std::max(effect->_arrowHeight, 0))})
         .SetEndDelegate({this, [this](SceneObject& arrow, int, int) {
                              arrow.Destroy();
                              Try(&TestScene::Hit);

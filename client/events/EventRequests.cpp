@@ -12,7 +12,7 @@
 #include "client/mail/MailRequests.h"
 #include "client/mail/PopupMailGet.h"
 #include "client/player/Global.h"
-#include "client/player/belongings/StoreItems.h"
+#include "client/player/belongings/AddToInventory.h"
 #include "client/scenes/MainScene.h"
 #include "client/services/AnalyticsIntegration.h"
 #include "protocol/wire/JsonLists.h"
@@ -110,7 +110,7 @@ void WWWEventAccessKeep2Reward::Ack() {
 }
 
 void WWWEventRandomBoxReward::Ack() {
-    StoreItems(GetAck()._items, GetAck()._itemMoneys);
+    AddToInventory(GetAck()._items, GetAck()._itemMoneys);
     EventRewardRequest::Ack();
 }
 
@@ -138,7 +138,7 @@ bool WWWGetGoldEventReward::GetAckState(AckParam& ack) {
 
 void WWWGetGoldEventReward::Ack() {
     const auto& ack = GetAck();
-    StoreItems(ack._items, ack._itemMoneys);
+    AddToInventory(ack._items, ack._itemMoneys);
     if (ack._data._designId == 0) return;  // the response only carries a message
 
     Global::Instance().SetGoldEventHistory(ack._data);

@@ -8,7 +8,7 @@
 
 class WWWGetEventList : public RequestOf<WWWGetEventList, GetEventListReq, GetEventListAck> {
 public:
-    static constexpr bool IsCheckRequestSpanTime = false;
+    static constexpr bool DropsDoubleTaps = false;
 
 protected:
     void Ack() override;

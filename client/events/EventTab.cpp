@@ -2,7 +2,7 @@
 
 #include "client/events/EventManager.h"
 #include "client/events/PopupEvent.h"
-#include "client/events/pages/PageOfKind.h"
+#include "client/events/pages/EventPageKind.h"
 #include "client/frame/widgets/Fill.h"
 #include "client/frame/windows/SceneDirector.h"
 #include "client/missions/MissionListManager.h"
@@ -35,7 +35,7 @@ void EventTab::Init(PopupEvent& popupEvent, Type type, int id) {
 void EventTab::ShowEvent() {
     const auto event = EventManager::Instance().GetEvent(_id);
     if (!event) return PopupEvent::EndEvent();
-    const auto* kind = PageOfKind::Find(*event);
+    const auto* kind = EventPageKind::Find(*event);
     const std::string_view icon = kind ? kind->icon : "", page = event->_prefabName;
     ShowTitle("Event", event->_tabName, icon);
     if (auto* mark = Object().Child("Mark").Find(page.empty() ? icon : page)) mark->SetActive(true);

@@ -6,9 +6,9 @@
 #include "base/time/GameClock.h"
 #include "client/core/ResManager.h"
 #include "client/events/EventManager.h"
+#include "client/events/pages/EventPageKind.h"
 #include "client/events/pages/EventSpecialMission.h"
 #include "client/events/pages/EventViewGoldEvent.h"
-#include "client/events/pages/PageOfKind.h"
 #include "client/frame/widgets/Fill.h"
 #include "client/frame/widgets/UpdateCurrentTimeLabel.h"
 #include "client/frame/widgets/WidgetExtension.h"
@@ -114,7 +114,7 @@ void PopupEvent::InitEventView(int eventIdx) {
     Object().Child("Position_Banner").DestroyChildren();
     const auto event = EventManager::Instance().GetEvent(eventIdx);
     if (!event) return EndEvent();
-    const auto* page = PageOfKind::Find(*event);
+    const auto* page = EventPageKind::Find(*event);
     if (!page) return;
     const std::string prefabName = event->_prefabName.empty() ? page->prefabName : event->_prefabName;
     if (!ResManager::GetObject(folder, prefabName)) return Log::Warning("an event has no page " + prefabName);
@@ -173,14 +173,14 @@ void PopupEvent::FirstSelect() {
 }
 
 void PopupEvent::EndMission() {
-    if (!IsInvoking(&PopupEvent::ListAnew)) Invoke(&PopupEvent::ListAnew, 0.1f);
+    if (!IsInvoking(&PopupEvent::ReloadTabs)) Invoke(&PopupEvent::ReloadTabs, 0.1f);
 }
 
 void PopupEvent::Tick() {
     if (_page) _page->Tick();
 }
 
-void PopupEvent::ListAnew() {
+void PopupEvent::ReloadTabs() {
     InitPopup(_buttonType);
 }
 

@@ -50,7 +50,7 @@ private:
     void UpdateTabState();
     SceneObject& AddPage(std::string_view prefabName);
     void FirstSelect();
-    void ListAnew();
+    void ReloadTabs();
     void Tick();  // updates the page's countdowns
 
     ButtonType _buttonType = ButtonType::size;

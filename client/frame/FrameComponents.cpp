@@ -38,7 +38,7 @@
 #include "client/frame/widgets/WindowFrame.h"
 #include "client/frame/windows/AttachGuide.h"
 #include "client/frame/windows/PopupMarks.h"
-#include "client/frame/windows/TapHold.h"
+#include "client/frame/windows/TapGuard.h"
 #include "engine/objects/Template.h"
 
 void RegisterFrameComponents() {
@@ -77,7 +77,7 @@ void RegisterFrameComponents() {
     ComponentTypes::Add<SoundOnShow>();
     ComponentTypes::Add<SpineFadeEffect>();
     ComponentTypes::Add<SpineSoundAttach>();
-    ComponentTypes::Add<TapHold>();
+    ComponentTypes::Add<TapGuard>();
     ComponentTypes::Add<TargetLine>();
     ComponentTypes::Add<TextLink>();
     ComponentTypes::Add<TimeBomb>();

@@ -16,7 +16,7 @@ GachaConsumeState GachaConsumeState::UpdateState(const GachaGroup& gachaGroup) {
     state._isMixed = gachaGroup._saleType > 0 && gachaGroup._itemId > 0;
     if (gachaGroup._itemId > 0 && Held(gachaGroup._itemId) >= gachaGroup._itemCount)
         state.Add(gachaGroup, gachaGroup._itemId, gachaGroup._itemCount);
-    if (state._buyCount < GachaGroup::mostPulls) state.Add(gachaGroup, gachaGroup._saleType, gachaGroup._price);
+    if (state._buyCount < GachaGroup::maxPulls) state.Add(gachaGroup, gachaGroup._saleType, gachaGroup._price);
     return state;
 }
 
@@ -30,14 +30,14 @@ void GachaConsumeState::Add(const GachaGroup& gachaGroup, int itemId, int64_t pr
         else if (const int64_t bought = record->GetBuyCount(gachaGroup); _buyCount + bought > limit)
             pulls = std::clamp<int64_t>(limit - bought, 0, pulls);
     }
-    pulls = std::min(pulls, GachaGroup::mostPulls - _buyCount);
+    pulls = std::min(pulls, GachaGroup::maxPulls - _buyCount);
     _materials.push_back({itemId, price, pulls});
     _buyCount += pulls;
 }
 
 GachaConsumeState::Material GachaConsumeState::GetConditionData(size_t index) const {
     Material material = GetData(index);
-    if (index > 0 && index < _materials.size()) material.eachCount = GachaGroup::mostPulls - GetData(0).eachCount;
+    if (index > 0 && index < _materials.size()) material.eachCount = GachaGroup::maxPulls - GetData(0).eachCount;
     return material;
 }
 

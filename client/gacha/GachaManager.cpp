@@ -28,7 +28,7 @@ bool GachaManager::IsFreeGacha(int gachaGroupIdx) const {
 bool GachaManager::IsNewGacha() const {
     return std::ranges::any_of(GetActiveGachaList(), [&](auto& group) {
         return IsFreeGacha(group->_idx) ||
-               (group->_itemId > 0 && Global::Instance()._inventory.GetCount(group->_itemId) >= GachaGroup::mostPulls);
+               (group->_itemId > 0 && Global::Instance()._inventory.GetCount(group->_itemId) >= GachaGroup::maxPulls);
     });
 }
 

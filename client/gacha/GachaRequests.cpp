@@ -12,7 +12,7 @@
 #include "client/menu/notices/QuickNotice.h"
 #include "client/missions/MissionProgressManager.h"
 #include "client/player/Global.h"
-#include "client/player/belongings/StoreItems.h"
+#include "client/player/belongings/AddToInventory.h"
 #include "client/scenes/MainScene.h"
 #include "client/services/AnalyticsIntegration.h"
 
@@ -90,7 +90,7 @@ void WWWGachaCharacter::Ack() {
     if (ack._gachaRecord._gachaGroupIdx == 0) return;  // the response only carries a message
 
     QuickNotice::Instance().Lock();
-    TakeResults();
+    StoreResults();
     MainScene::InvokeUpdateInventory();
     UpdateOpenList();
     ShowResults();
@@ -101,12 +101,12 @@ void WWWGachaCharacter::Ack() {
                                     group->_saleType, group->_price);
 }
 
-void WWWGachaCharacter::TakeResults() {
+void WWWGachaCharacter::StoreResults() {
     auto& ack = GetAck();
     auto& inventory = Global::Instance()._inventory;
     inventory.Add(ack._items);
     inventory.Add(ack._itemMoneys);
-    WelcomeCharacters(ack._chars);
+    StoreNewCharacters(ack._chars);
     // Items with an effect grade are the ones just drawn, not the player's new totals.
     if (!ack._existPieceItems.empty() && ack._existPieceItems.front()->_gachaEffectGrade == 0)
         inventory.Add(ack._existPieceItems);

@@ -36,7 +36,7 @@ protected:
 private:
     static void OnUpdate(SceneObject& box, UIButton& button);
 
-    void TakeResults();
+    void StoreResults();
     void ShowResults();
     void CountMissions();
 };

@@ -35,12 +35,12 @@ Row<DesignItemData> GachaType::GetDesignItem() const {
 
 int GachaType::Rarity() const {
     const auto character = GetDesignCharacter();
-    return std::clamp(character ? character->_fame : _effectGrade, 1, highestRarity);
+    return std::clamp(character ? character->_fame : _effectGrade, 1, maxRarity);
 }
 
 std::string GachaType::GetName() const {
     if (IsCharacter()) return std::string(TableManager::String(GetDesignCharacter()->_name));
-    return Times(TableManager::String(GetDesignItem()->_name));
+    return WithCount(TableManager::String(GetDesignItem()->_name));
 }
 
 std::string GachaType::GoodsName() const {
@@ -48,7 +48,7 @@ std::string GachaType::GoodsName() const {
     return GachaType(GachaData::piece, goods._itemId, static_cast<int>(goods._count)).GetName();
 }
 
-std::string GachaType::Times(std::string_view name) const {
+std::string GachaType::WithCount(std::string_view name) const {
     return fmt::format("{} X {}", name, _count);
 }
 

@@ -11,7 +11,7 @@ struct DesignCharacterFameData;
 
 // What one pull gave: a character, sketches of one, or another item.
 struct GachaType {
-    static constexpr int highestRarity = 6;
+    static constexpr int maxRarity = 6;
 
     GachaData::eType _type = {};
     int _designId = 0;  // id of the character or item
@@ -31,9 +31,9 @@ struct GachaType {
     Row<DesignCharacterFameData> GetDesignFame() const;
     Row<DesignItemData> GetDesignItem() const;
 
-    int Rarity() const;           // 1 to highestRarity: the character's fame, or the item's grade
+    int Rarity() const;           // 1 to maxRarity: the character's fame, or the item's grade
     std::string GetName() const;  // with the count for sketches and items
     std::string GoodsName() const;
-    std::string Times(std::string_view name) const;  // adds the count to the name
-    ItemReward Goods() const;                        // what the player gets, unless that is a new character
+    std::string WithCount(std::string_view name) const;  // adds the count to the name
+    ItemReward Goods() const;                            // what the player gets, unless that is a new character
 };

@@ -58,8 +58,8 @@ void GachaView::ShowText(SceneObject& root, std::string_view path, int textId) {
 void GachaView::ShowTimeLeft(SceneObject& tag, const GachaGroup& group) {
     UpdateTimeLabel::Add(tag.Child("TimeLabel"), group._endTime, UpdateTimeLabel::eType::Remain);
     // The label stays empty until a month before the end.
-    const bool isToldInWords = !tag.Child("TimeLabel").Need<UILabel>().Text().empty();
-    tag.SetActive(group.IsEndInSight(Util::GetCurrentTime()) && isToldInWords);
+    const bool hasTimeText = !tag.Child("TimeLabel").Need<UILabel>().Text().empty();
+    tag.SetActive(group.IsEndInSight(Util::GetCurrentTime()) && hasTimeText);
 }
 
 void GachaView::ShowNextStep(SceneObject& tag, const GachaGroup* group) {
@@ -70,7 +70,7 @@ void GachaView::ShowNextStep(SceneObject& tag, const GachaGroup* group) {
 
 // A daily limit is described in the same words as in the shop.
 std::string GachaView::DescribeLimit(const GachaGroup& group) {
-    const int64_t pulls = group.FewestPulls();  // in one purchase
+    const int64_t pulls = group.MinPulls();  // in one purchase
     const int64_t limit = group._limitCount / pulls, bought = GachaManager::Instance().GetBuyCount(group) / pulls;
     if (group._limitedType == DesignShopData::LimitedType::Day)
         return FormatText(TableManager::String(boughtToday), bought, limit);

@@ -21,7 +21,7 @@ namespace {
 
 enum Text { selectionFull = 64001 };
 
-constexpr int lineCount = 6;
+constexpr int itemsPerRow = 6;
 
 bool IsStoneOfFinishedHero(const DesignItemData& item) {
     if (item._useFunctionType != DesignItemData::UseFunctionType::Character_Summon) return false;
@@ -82,18 +82,19 @@ void ItemList::ChangeSortDelegate(bool isChangeFilter) {
 void ItemList::UpdateViewList() {
     const int count = static_cast<int>(_sort->ViewList().size());
     UIWrapContentReBase::SetupWrapContentItem(*_scrollView, *Templates::Get("Prefab/Object/Prefab_ItemRow"),
-                                              (count + lineCount - 1) / lineCount, {this, &ItemList::FillRow});
+                                              (count + itemsPerRow - 1) / itemsPerRow, {this, &ItemList::FillRow});
     Fill::Show(Object(), "Item/NoItem", count == 0);
 }
 
 void ItemList::FillRow(SceneObject& row, int, int realIndex) {
     if (row.ChildCount() == 0) {
-        for (int place = 0; place < lineCount; ++place) ItemCard::Add(row, Shared<Item>(), true, true).SetLongTouch({});
+        for (int place = 0; place < itemsPerRow; ++place)
+            ItemCard::Add(row, Shared<Item>(), true, true).SetLongTouch({});
         row.Need<UIGrid>().Reposition();
         SceneDirector::BuildButtonMessage(row, {this, &ItemList::SelectObject});
     }
     auto& items = _sort->ViewList();
-    size_t index = std::abs(realIndex) * lineCount;
+    size_t index = std::abs(realIndex) * itemsPerRow;
     row.SetName(std::to_string(std::abs(realIndex)));
     for (auto* card : row.Children()) {
         card->SetName(std::to_string(index));

@@ -8,7 +8,7 @@
 #include "client/items/PopupItem.h"
 #include "client/missions/MissionProgressManager.h"
 #include "client/player/Global.h"
-#include "client/player/belongings/StoreItems.h"
+#include "client/player/belongings/AddToInventory.h"
 
 template class RequestOf<WWWSellItem, SellItemReq, SellItemAck>;
 template class RequestOf<WWWUseItem, UseItemReq, UseItemAck>;
@@ -21,8 +21,8 @@ enum Text { sold = 46005 };
 
 void WWWSellItem::Ack() {
     auto& ack = GetAck();
-    StoreItems(ack._items, ack._itemMoneys);
-    StoreItems(ack._addItems, ack._addItemMoneys);
+    AddToInventory(ack._items, ack._itemMoneys);
+    AddToInventory(ack._addItems, ack._addItemMoneys);
     if (ack._items.empty()) return;  // the response may only carry a message
     InstanceMsg::AddMsg(sold);
     if (auto popup = PopupManager::Instance().GetPopupScript<PopupItem>()) popup->SuccessSell();
@@ -31,8 +31,8 @@ void WWWSellItem::Ack() {
 
 void WWWUseItem::Ack() {
     auto& ack = GetAck();
-    StoreItems(ack._items, ack._itemMoneys);
-    WelcomeCharacters(ack._chars);
+    AddToInventory(ack._items, ack._itemMoneys);
+    StoreNewCharacters(ack._chars);
     if (ack._chars.empty()) return;
     auto& missions = MissionProgressManager::Instance();
     missions.CountReceivedCharacters(ack._chars);

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 #include <tuple>
-#include "client/cards/NameOrder.h"
+#include "client/cards/NameSortKey.h"
 #include "client/frame/widgets/RadioGroup.h"
 #include "client/frame/windows/SceneDirector.h"
 #include "client/player/Global.h"
@@ -58,7 +58,7 @@ void ItemSort::SortByItemNormal(std::vector<Shared<Item>>& items, bool isAscendi
         std::string name;
     };
     std::vector<Entry> entries;
-    for (auto& item : items) entries.push_back({item, RarityOf(*item->GetDesignItem()), NameOrder(item->GetName())});
+    for (auto& item : items) entries.push_back({item, RarityOf(*item->GetDesignItem()), NameSortKey(item->GetName())});
     std::ranges::stable_sort(entries, [=](const Entry& a, const Entry& b) {
         if (a.item->_isNew != b.item->_isNew) return a.item->_isNew;
         if (a.rarity != b.rarity) return (a.rarity < b.rarity) == isAscending;

@@ -10,7 +10,7 @@
 #include "client/mail/StorageManager.h"
 #include "client/missions/MissionProgressManager.h"
 #include "client/player/Global.h"
-#include "client/player/belongings/StoreItems.h"
+#include "client/player/belongings/AddToInventory.h"
 #include "client/scenes/MainScene.h"
 #include "tables/TableManager.h"
 #include "tables/characters/DesignSkin.h"
@@ -65,7 +65,7 @@ void WWWRecvStorage::Ack() {
     auto& inventory = Global::Instance()._inventory;
     inventory.Add(ack._items);
     inventory.Add(ack._itemMoneys);
-    WelcomeCharacters(ack._chars);
+    StoreNewCharacters(ack._chars);
     AddSkin();
     MainScene::InvokeUpdateInventory();
     if (auto popup = NamePopup(); popup && GetReq()._userName) popup->ChangeSuccessMail();

@@ -20,7 +20,7 @@ private:
 
 class WWWRecvStorage : public RequestOf<WWWRecvStorage, RecvStorageReq, RecvStorageAck> {
 public:
-    static constexpr bool IsCheckRequestSpanTime = false;  // several follow at once when the store restores purchases
+    static constexpr bool DropsDoubleTaps = false;  // several follow at once when the store restores purchases
 
     using WWWData::Req;
     void Req(Storage::eType type);  // call it after filling in the mails
@@ -40,7 +40,7 @@ private:
 // mail.
 class WWWGetLastStorage : public RequestOf<WWWGetLastStorage, GetLastStorageReq, GetLastStorageAck> {
 public:
-    static constexpr bool IsCheckRequestSpanTime = false;
+    static constexpr bool DropsDoubleTaps = false;
 
     static void AddReq();
 

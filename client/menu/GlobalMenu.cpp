@@ -315,9 +315,9 @@ Routine GlobalMenu::FlyToMenu(Ref<SceneObject> icon, Ref<SceneObject> target, fl
     const Vec2 startScale = icon->Scale(), endScale{0.5f, 0.5f};
     for (float elapsed = 0; icon && elapsed < duration;) {
         elapsed += Time::Delta();
-        const float left = 1 - std::min(elapsed / duration, 1.0f), way = 1 - left * left;
-        icon->SetWorldPosition(Mix(start, end, way));
-        icon->SetScale(Mix(startScale, endScale, way));
+        const float left = 1 - std::min(elapsed / duration, 1.0f), progress = 1 - left * left;
+        icon->SetWorldPosition(Mix(start, end, progress));
+        icon->SetScale(Mix(startScale, endScale, progress));
         co_await NextFrame{};
     }
     RestartOpenEffect(*target);

@@ -13,8 +13,8 @@
 
 namespace {
 
-bool IsAskedFor(const PlayerCondition& row, int conditionType, int conditionValue) {
-    if (row.IsForKindOfUser()) return false;
+bool MatchesFilter(const PlayerCondition& row, int conditionType, int conditionValue) {
+    if (row.IsForNewOrReturningUser()) return false;
     if (conditionType <= 0) return true;
     return static_cast<int>(row._conditionType) == conditionType &&
            (conditionValue <= 0 || row._conditionValue == conditionValue);
@@ -31,17 +31,17 @@ bool MissionListManager::ReqMissionNew(int conditionType, int conditionValue) co
     };
 
     for (auto row : TableManager::Get<DesignMission>().GetMissionList())
-        if (row->_category != DesignMissionData::CategoryType::Guild && row->HasOwnClock() &&
-            IsAskedFor(*row, conditionType, conditionValue) && !GetMission(row->_id))
+        if (row->_category != DesignMissionData::CategoryType::Guild && row->HasPersonalTimeLimit() &&
+            MatchesFilter(*row, conditionType, conditionValue) && !GetMission(row->_id))
             addIfDue(Registration::mission, *row);
     for (auto row : TableManager::Get<DesignSpecialMission>().GetMissionListByDate(now))
-        if (row->HasOwnClock() && IsAskedFor(*row, conditionType, conditionValue) &&
+        if (row->HasPersonalTimeLimit() && MatchesFilter(*row, conditionType, conditionValue) &&
             !SpecialMissionManager::Instance().GetSpecialMissionGroup(row->_id))
             addIfDue(Registration::specialMission, *row);
     for (auto row : TableManager::Get<DesignInstantShopCategory>().GetList(DesignInstantShopCategory::eCondition::None))
         if (!registrations.GetInstantShopRegistration(row->_id)) addIfDue(Registration::instantShop, *row);
     for (auto row : TableManager::Get<DesignWorld>().GetOpenConditionList())
-        if (row->HasOwnClock() && !registrations.GetEventWorldRegistration(row->_id))
+        if (row->HasPersonalTimeLimit() && !registrations.GetEventWorldRegistration(row->_id))
             addIfDue(Registration::worldOpen, *row);
 
     return registrations.RequestRegistration(list);
@@ -51,7 +51,7 @@ bool MissionListManager::IsMissionDue() const {
     return std::ranges::any_of(TableManager::Get<DesignMission>().GetMissionList(), [this](auto row) {
         // A completed step is no longer listed once the next one has begun.
         const bool hasStarted = GetMission(row->_id) || CheckMissionCompleted(row->_id);
-        return !hasStarted && !row->HasOwnClock() && !row->IsForKindOfUser() && row->CheckCondition();
+        return !hasStarted && !row->HasPersonalTimeLimit() && !row->IsForNewOrReturningUser() && row->CheckCondition();
     });
 }
 

@@ -30,7 +30,7 @@ bool IsInstant(const CriteriaData& criteria) {
 // mission starts at the same time for all players.
 bool IsCounting(const DesignMissionData& row, DateTime now) {
     auto* held = Lists().GetMission(row._id);
-    if (held ? !held->IsOpenTime(now) : row.IsForKindOfUser() || row.HasOwnClock()) return false;
+    if (held ? !held->IsOpenTime(now) : row.IsForNewOrReturningUser() || row.HasPersonalTimeLimit()) return false;
     return row.IsOpenTime(now, held ? held->_endDate : MissionData::MinEndDate) && row.CheckCondition();
 }
 
@@ -75,7 +75,7 @@ void MissionProgressManager::AddMissionProgressSingle(int missionGroupId, int mi
     Lists().UpdateMissionProgress(missionGroupId, missionListId, addValue, isFix);
     _missionProgressReq.Add(task, before, isFix);
     const int64_t target = row->_criteriaData._value;
-    if ((before._curValue < target && target <= task->_curValue) || IsInstant(row->_criteriaData)) Force();
+    if ((before._curValue < target && target <= task->_curValue) || IsInstant(row->_criteriaData)) SendSoon();
 }
 
 void MissionProgressManager::AddAchievementProgressSingle(Row<DesignAchievementData> row, int64_t addValue,
@@ -94,7 +94,7 @@ void MissionProgressManager::AddAchievementProgressSingle(Row<DesignAchievementD
     _achievementProgressReq.Add(held, before, isFix);
     const bool isReached = !wasReached && held->IsCondition();
     if (isReached) AnnounceAchievement(*row);
-    if (isReached || IsInstant(row->_criteriaData)) Force();
+    if (isReached || IsInstant(row->_criteriaData)) SendSoon();
 }
 
 void MissionProgressManager::AnnounceAchievement(const DesignAchievementData& row) {

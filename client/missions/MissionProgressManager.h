@@ -63,7 +63,7 @@ public:
 
     // Batches
     void UpdateProgress();  // called by the main scene's tick
-    void Force() override { _isForce = true; }
+    void SendSoon() override { _isForce = true; }
     void ReqNow();                       // sends the progress now, for callers that can't wait for the main scene
     bool IsRemainProgressQueue() const;  // whether there is progress to send
     bool IsNextForceReq() const;         // whether some of the progress must be sent at once

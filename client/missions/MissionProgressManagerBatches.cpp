@@ -75,7 +75,7 @@ void MissionProgressManager::UpdateProgress() {
 }
 
 void MissionProgressManager::ReqNow() {
-    Force();
+    SendSoon();
     UpdateProgress();
 }
 
@@ -127,14 +127,14 @@ void MissionProgressManager::MarkSent(const AchievementProgressReq& report) {
 
 void MissionProgressManager::Confirm(const MissionProgressReq& report, const std::vector<MissionProgressData>& booked) {
     LoadForUser();
-    if (AreListsUnderWay()) return Force();  // merging the lists shows whether they include this report
+    if (AreListsUnderWay()) return SendSoon();  // merging the lists shows whether they include this report
     AnnounceTargets(booked);
     _missionProgressReq.Confirm(report._missionIdList, report._missionCurValueList, booked);
 }
 
 void MissionProgressManager::Confirm(const AchievementProgressReq& report, const std::vector<AchievementData>& booked) {
     LoadForUser();
-    if (AreListsUnderWay()) return Force();
+    if (AreListsUnderWay()) return SendSoon();
     _achievementProgressReq.Confirm(report._groupList, report._curValueList, booked);
 }
 

@@ -57,12 +57,12 @@ void MissionProgressManager::CheckTowerMission() {
 void MissionProgressManager::UpdateMissionFixProgressList(const std::vector<int>& criteriaTypeList,
                                                           bool isQuickUpdate) {
     for (int type : criteriaTypeList) UpdateMissionFixProgress(type, false);
-    if (isQuickUpdate) Force();
+    if (isQuickUpdate) SendSoon();
 }
 
 void MissionProgressManager::UpdateMissionFixProgress(int criteriaType, bool isForce) {
     if (criteriaType == Lv) AddFixMissionProgress(Lv, TeamLevel());
-    if (isForce) Force();
+    if (isForce) SendSoon();
 }
 
 void MissionProgressManager::CheckCharacterMission() {

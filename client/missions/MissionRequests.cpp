@@ -13,7 +13,7 @@
 #include "client/missions/MissionProgressManager.h"
 #include "client/missions/windows/PopupAchievement.h"
 #include "client/player/Global.h"
-#include "client/player/belongings/StoreItems.h"
+#include "client/player/belongings/AddToInventory.h"
 #include "client/scenes/MainScene.h"
 #include "client/services/AnalyticsIntegration.h"
 #include "tables/TableManager.h"
@@ -59,7 +59,7 @@ void Store(const MissionListAck& ack) {
     UpdateAchievementMark();
 }
 
-bool EndsAStep(const MissionProgressData& task) {
+bool CompletesStep(const MissionProgressData& task) {
     return TableManager::Get<DesignMission>().GetNextStep(task._missionId) &&
            Lists().CheckMissionCompleted(task._missionId);
 }
@@ -77,7 +77,7 @@ bool IsClaimOnItsWay() {
 template <class Claim>
 void FollowReport(const std::optional<std::vector<int>>& claims) {
     if (claims && !WebConnector::Instance().IsReq<Claim>()) Claim::Claim(*claims, nullptr);
-    if (Counter().IsNextForceReq()) Counter().Force();
+    if (Counter().IsNextForceReq()) Counter().SendSoon();
 }
 
 }  // namespace
@@ -102,7 +102,7 @@ void WWWResetDailyMission::Ack() {
     UpdateAchievementPopup();
     UpdateEventPopup();
     MainScene::InvokeUpdateNew();
-    Counter().Force();
+    Counter().SendSoon();
 }
 
 bool WWWMissionProgress::Correction() {
@@ -143,7 +143,7 @@ void WWWMissionReward::Ack() {
     PopupMailGetAll::ShowMailed(ack._rewardList);
     for (int id : GetReq()._missionIdList) AnalyticsIntegration::MissionReward(id);
     // A mission's next step only comes with a new list.
-    if (std::ranges::any_of(ack._missionDataList, EndsAStep)) WebConnector::Instance().Add<WWWGetMission>().Req();
+    if (std::ranges::any_of(ack._missionDataList, CompletesStep)) WebConnector::Instance().Add<WWWGetMission>().Req();
 }
 
 bool WWWAchievementProgress::Correction() {
@@ -187,7 +187,7 @@ void WWWAchievementReward::Ack() {
         if (auto row = achievement.GetDesignAchievement()) types.push_back(row->_criteriaData._type);
     }
     // Must follow the records: receiving the reward is counted too, and belongs to the step that has just started.
-    StoreItems(ack._items, ack._itemMoneys);
+    AddToInventory(ack._items, ack._itemMoneys);
     Counter().UpdateMissionFixProgressList(types, true);
 
     UpdateAchievementMark();

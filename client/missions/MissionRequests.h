@@ -22,7 +22,7 @@ protected:
 class WWWMissionProgress : public RequestOf<WWWMissionProgress, MissionProgressReq, MissionProgressAck> {
 public:
     static constexpr auto Channel = WebConnector::mission;
-    static constexpr bool IsCheckRequestSpanTime = false;
+    static constexpr bool DropsDoubleTaps = false;
 
 protected:
     bool Correction() override;
@@ -43,7 +43,7 @@ class WWWAchievementProgress
     : public RequestOf<WWWAchievementProgress, AchievementProgressReq, AchievementProgressAck> {
 public:
     static constexpr auto Channel = WebConnector::achievement;
-    static constexpr bool IsCheckRequestSpanTime = false;
+    static constexpr bool DropsDoubleTaps = false;
 
 protected:
     bool Correction() override;

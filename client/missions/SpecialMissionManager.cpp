@@ -147,7 +147,7 @@ void SpecialMissionManager::UpdateProgress(const DesignSpecialMissionData& row, 
     pass._lastValue = isFix ? addCount : before + addCount;
     AddQueue({row._id, pass._lastValue});
     auto step = row.GetRewardDataByCriteriaValue(pass._lastValue);
-    if (step && step->_criteriaValue > before) MissionProgressManager::Instance().Force();
+    if (step && step->_criteriaValue > before) MissionProgressManager::Instance().SendSoon();
 }
 
 void SpecialMissionManager::Req() {

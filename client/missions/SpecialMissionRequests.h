@@ -13,7 +13,7 @@ protected:
 class WWWSpecialMissionProgress
     : public RequestOf<WWWSpecialMissionProgress, SpecialMissionProgressReq, SpecialMissionProgressAck> {
 public:
-    static constexpr bool IsCheckRequestSpanTime = false;
+    static constexpr bool DropsDoubleTaps = false;
 
     static void CheckDailyMission();  // makes the server count today's login
 

@@ -36,10 +36,10 @@ bool HasRow(const AchievementData& achievement) {
     return bool(achievement.GetDesignAchievement());
 }
 
-MissionProgressData NothingYet(const MissionProgressData& task, DateTime since) {
+MissionProgressData EmptyProgress(const MissionProgressData& task, DateTime since) {
     return {*task.GetDesignMissionList(), since};
 }
-AchievementData NothingYet(const AchievementData& achievement, DateTime since) {
+AchievementData EmptyProgress(const AchievementData& achievement, DateTime since) {
     return {*achievement.GetDesignAchievement(), since};
 }
 
@@ -166,7 +166,7 @@ void UnsentProgress<Record>::MergeList(const std::vector<Record>& listed) {
     for (auto& [key, entry] : OrderedMap(_entries)) {
         if (std::ranges::count(listed, key, [](auto& each) { return KeyOf(each); }) > 0) continue;
         if (IsPeriodOver(*entry.record, midnight)) {
-            PutIntoList(NothingYet(*entry.record, midnight));
+            PutIntoList(EmptyProgress(*entry.record, midnight));
             _entries.erase(key);
         } else {
             _entries[key].record = PutIntoList(*entry.record);

@@ -107,8 +107,8 @@ public:
     static std::string ConvertTimeStringShort(TimeSpan span);  // the same without seconds, or "25:09" below an hour
 
 private:
-    std::vector<int>& UpgradeNews() const;
-    void SaveUpgradeNews() const;
+    std::vector<int>& SeenUpgrades() const;
+    void SaveSeenUpgrades() const;
 
     mutable std::optional<std::vector<int>> _upgradeNews;  // upgrades already looked at; loaded on first use
     OrderedMap<int, GoldEventHistory> _dicGoldEventHistroy;

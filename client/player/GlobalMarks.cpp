@@ -10,7 +10,7 @@
 using enum Option::OptionType;
 
 bool Global::isUpgradeNew(int designId) const {
-    return Util::Contains(UpgradeNews(), designId);
+    return Util::Contains(SeenUpgrades(), designId);
 }
 
 bool Global::isUpgradeNews(int tab) const {
@@ -24,21 +24,21 @@ bool Global::isUpgradeNews(int tab) const {
 
 void Global::addUpgradeNew(int designId) {
     if (isUpgradeNew(designId)) return;
-    UpgradeNews().push_back(designId);
-    SaveUpgradeNews();
+    SeenUpgrades().push_back(designId);
+    SaveSeenUpgrades();
 }
 
 void Global::delUpgradeNew(int designId) {
-    if (std::erase(UpgradeNews(), designId) > 0) SaveUpgradeNews();
+    if (std::erase(SeenUpgrades(), designId) > 0) SaveSeenUpgrades();
 }
 
-std::vector<int>& Global::UpgradeNews() const {
+std::vector<int>& Global::SeenUpgrades() const {
     if (!_upgradeNews) _upgradeNews = ReadIdList(Option::GetOption(UpgradeNew, ""));
     return *_upgradeNews;
 }
 
-void Global::SaveUpgradeNews() const {
-    Option::SetOption(UpgradeNew, WriteIdList(UpgradeNews()));
+void Global::SaveSeenUpgrades() const {
+    Option::SetOption(UpgradeNew, WriteIdList(SeenUpgrades()));
 }
 
 void Global::SetAchievementNew(bool isNew) {

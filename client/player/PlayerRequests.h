@@ -7,7 +7,7 @@
 
 class WWWGetItemMoneys : public RequestOf<WWWGetItemMoneys, GetItemMoneysReq, GetItemMoneysAck> {
 public:
-    static constexpr bool IsCheckRequestSpanTime = false;
+    static constexpr bool DropsDoubleTaps = false;
 
 protected:
     void Ack() override;

@@ -17,7 +17,7 @@ void AddPack(std::string_view name) {
 
 }  // namespace
 
-void Content::AddFirst() {
+void Content::AddBuiltIn() {
     AddPack("builtin.zip");
 }
 

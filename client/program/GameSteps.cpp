@@ -57,7 +57,7 @@ bool IsBusy() {
 void WaitIdle(Steps&, StepsLine& line) {
     int quiet = 0;
     Steps::Wait([&] { return (quiet = IsBusy() ? 0 : quiet + 1) > quietFrames; },
-                line.Number("the time", Steps::longestWait));
+                line.Number("the time", Steps::maxWait));
 }
 
 void Seed(Steps&, StepsLine& line) {

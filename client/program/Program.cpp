@@ -116,13 +116,13 @@ Program::Program(ProgramOptions options) : _options(std::move(options)) {
     Audio::Start(isOffscreen);
     // Players download the rest at the login. A developer who starts in another scene needs everything at once.
     if (_options.firstScene == ProgramOptions().firstScene)
-        Content::AddFirst();
+        Content::AddBuiltIn();
     else
         Content::AddAll();
     Screen::SetIcon("Common/Icon/lantern.svg");
     PackCache::Start(Device::DataFolder() / "packs");
     InstallGame();
-    if (!_server) PlatformSignIn::Instance().TellMachinesApart();
+    if (!_server) PlatformSignIn::Instance().UseIdsPerMachine();
     TableManager::SetSource(ResManager::GetTexts);
 }
 

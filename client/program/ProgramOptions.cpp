@@ -38,7 +38,7 @@ std::string Workbench(std::string_view name) {
     return std::string(name);
 }
 
-constexpr CommandLine<ProgramOptions>::Word words[] = {
+constexpr CommandLine<ProgramOptions>::Option words[] = {
     {"--offscreen", "", "run without a window", [](auto& options, auto) { options.isOffscreen = true; }},
     {"--server", "URL", "play on this server instead of the game's own",
      [](auto& options, auto value) { options.serverUrl = WebAddress(value); }},

@@ -65,9 +65,9 @@ std::optional<std::string> NextLine(int end) {
 }  // namespace
 
 ServerProcess::ServerProcess(const std::filesystem::path& program, std::vector<std::string> words)
-    : _program(program), _words(std::move(words)) {
-    _words.push_back("--with-input");
-    Start(_words);
+    : _program(program), _arguments(std::move(words)) {
+    _arguments.push_back("--with-input");
+    Start(_arguments);
 }
 
 ServerProcess::~ServerProcess() {
@@ -83,7 +83,7 @@ void ServerProcess::Revive() {
     if (_process && waitpid(_process, nullptr, WNOHANG) == 0) return;
     _process = 0;
     End();
-    auto words = _words;
+    auto words = _arguments;
     words.insert(words.end(), {"--port", _url.substr(_url.rfind(':') + 1)});
     Start(std::move(words));
 }
@@ -98,13 +98,13 @@ void ServerProcess::Start(std::vector<std::string> words) {
     _url = NextLine(output.ends[0]).value_or("");
     if (!_url.empty()) return;
     End();
-    throw std::runtime_error("The game's own server could not be started.\n" + _lastWords);
+    throw std::runtime_error("The game's own server could not be started.\n" + _lastErrorLine);
 }
 
 void ServerProcess::Listen(int errors) {
     while (const auto line = NextLine(errors)) {
         std::fprintf(stderr, "%s\n", line->c_str());
-        if (!line->empty()) _lastWords = *line;
+        if (!line->empty()) _lastErrorLine = *line;
     }
     close(errors);
 }

@@ -28,10 +28,10 @@ private:
     void End();
 
     std::filesystem::path _program;
-    std::vector<std::string> _words;
+    std::vector<std::string> _arguments;
     int _input = -1;
     pid_t _process = 0;  // 0: it has ended
     std::string _url;
-    std::thread _listener;   // passes on the server's error messages
-    std::string _lastWords;  // latest error message; read it only when the listener has ended
+    std::thread _listener;       // passes on the server's error messages
+    std::string _lastErrorLine;  // read it only when the listener has ended
 };

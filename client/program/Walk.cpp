@@ -21,7 +21,7 @@ using Lines = std::span<const StepsScript::Line>;
 
 const TimeSpan interlude(5 * TimeSpan::ticksPerSecond);  // time that passes between two starts
 
-bool Says(const StepsScript::Line& line, std::string_view word) {
+bool IsCommand(const StepsScript::Line& line, std::string_view word) {
     return StepsLine(line.text).Take(word);
 }
 
@@ -72,14 +72,14 @@ int PlayWalk(const ProgramOptions& options) {
     const auto lines = StepsScript::Read(options.stepsFile);
     auto& time = SharedTime();
     for (auto begin = lines.begin();;) {
-        auto end =
-            std::find_if(begin, lines.end(), [](auto& line) { return Says(line, "restart") || Says(line, "kill"); });
+        auto end = std::find_if(begin, lines.end(),
+                                [](auto& line) { return IsCommand(line, "restart") || IsCommand(line, "kill"); });
         const bool isLast = end == lines.end();
         const pid_t process = isLast ? 0 : fork();
         if (process < 0) throw std::system_error(errno, std::generic_category(), "no process");
         if (process == 0) {
             PlayOneStart(begin == lines.begin() ? options : OptionsAfter(begin[-1], options), {begin, end},
-                         !isLast && Says(*end, "kill"), time);
+                         !isLast && IsCommand(*end, "kill"), time);
             return 0;
         }
         if (int code = ExitCodeOf(process)) return code;

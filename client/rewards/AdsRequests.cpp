@@ -6,7 +6,7 @@
 #include "client/mail/MailRequests.h"
 #include "client/menu/GlobalMenu.h"
 #include "client/player/Global.h"
-#include "client/player/belongings/StoreItems.h"
+#include "client/player/belongings/AddToInventory.h"
 #include "client/player/progress/StageManager.h"
 #include "client/rewards/PopupAccessreward.h"
 #include "client/rewards/PopupAutoReward.h"
@@ -41,7 +41,7 @@ void WWWPlayAdsRewardTime::Ack() {
         Global::Instance()._inventory.Add(ack._itemMoneys);
         scene->ShowFxGetCash();  // the counter only changes when the flying gems reach it
     } else {
-        StoreItems(ack._items, ack._itemMoneys);
+        AddToInventory(ack._items, ack._itemMoneys);
     }
 
     if (type == AdsRewardType::relicGradeUp) {
@@ -56,7 +56,7 @@ void WWWPlayAdsRewardTime::Ack() {
 
 void WWWLoginReward::Ack() {
     auto& ack = GetAck();
-    StoreItems(ack._items, ack._itemMoneys);
+    AddToInventory(ack._items, ack._itemMoneys);
     Global::Instance().AddAdsRewardTimeData(ack._adsRewardTimeData);
     GlobalMenu::Instance().ShowFxAutoReward();
     PopupManager::Instance().Close<PopupAutoReward>();

@@ -35,7 +35,7 @@ class WWWRevenueAds : public RequestOf<WWWRevenueAds, RevenueAdsReq, RevenueAdsA
 
 class WWWGetConnectReward : public RequestOf<WWWGetConnectReward, GetConnectRewardReq, GetConnectRewardAck> {
 public:
-    static constexpr bool IsCheckRequestSpanTime = false;
+    static constexpr bool DropsDoubleTaps = false;
 
 protected:
     void Ack() override;

@@ -8,12 +8,12 @@
 
 namespace {
 
-bool IsToMain() {
+bool LeadsToMain() {
     return SceneDirector::GetLastScene() == "Main";
 }
 
 bool IsLogin() {
-    return IsToMain() && SceneDirector::GetPrevSceneName() == "Login";
+    return LeadsToMain() && SceneDirector::GetPrevSceneName() == "Login";
 }
 
 }  // namespace
@@ -21,7 +21,7 @@ bool IsLogin() {
 void LoadingScene::InitScene() {
     InitSceneStart();
     if (IsLogin()) return StartLoader<WWWGameDataLoader>();
-    if (IsToMain()) return StartLoader<WWWMainSceneLoader>();
+    if (LeadsToMain()) return StartLoader<WWWMainSceneLoader>();
     EndLoad();
     InitSceneEnd();
 }

@@ -11,7 +11,7 @@
 #include "client/frame/effects/SoundManager.h"
 #include "client/frame/widgets/Fill.h"
 #include "client/frame/windows/MsgBox.h"
-#include "client/frame/windows/PlayerNews.h"
+#include "client/frame/windows/PlayerViews.h"
 #include "client/frame/windows/PopupLock.h"
 #include "client/frame/windows/PopupManager.h"
 #include "client/frame/windows/PopupWait.h"
@@ -232,12 +232,12 @@ void MainScene::ShowWorldName(const DesignWorldData& world) {
 }
 
 void MainScene::InvokeUpdateInventory() {
-    PlayerNews::ShowAll();
+    PlayerViews::ShowAll();
     if (Current()) GlobalMenu::Instance().Invoke(&GlobalMenu::UpdateUI, 0);
 }
 
 void MainScene::InvokeUpdateNew() {
-    PlayerNews::ShowMarks();
+    PlayerViews::ShowMarks();
     if (Current()) GlobalMenu::Instance().Invoke(&GlobalMenu::UpdateUI, 0);
 }
 

@@ -86,7 +86,7 @@ private:
     void ShowInterstitial();
     void OpenNextStage();
     void CheckMissionRegistration();
-    bool TakeStoreReview() const;
+    bool ConsumeStoreReview() const;
     void CallBackRequestStoreReview1(SceneObject& box, UIButton& button);
     void CallBackRequestStoreReview2(SceneObject& box, UIButton& button);
     void FirstCharacterSummonEnd();

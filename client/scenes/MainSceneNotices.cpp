@@ -74,7 +74,7 @@ void MainScene::CheckNotice() {
         {Notice::First_Character_Summon, stages.IsClear(firstWorld, StageNumber::First)},
         {Notice::OpenContent, stages._openContentType != OpenContentType::max},
         {Notice::Tutorial_FirstWorldMap, opensWorlds},  // comes after OpenContent, which shows the button to point at
-        {Notice::RequestStoreReview, TakeStoreReview()},
+        {Notice::RequestStoreReview, ConsumeStoreReview()},
         {Notice::ShowMonthly_FrontPopup, GlobalMenu::Instance().IsActiveMonthlyBtn()},
     };
     for (auto [notice, isDue] : notices)
@@ -84,7 +84,7 @@ void MainScene::CheckNotice() {
 
 // Returns whether the stage that was just cleared is one after which the player is asked for a review. Each cleared
 // stage is checked only once.
-bool MainScene::TakeStoreReview() const {
+bool MainScene::ConsumeStoreReview() const {
     const std::string_view stageNumbers = TableManager::GameConfig("storeReview_stage");
     auto world = TableManager::Get<DesignWorld>().GetData(_worldId);
     if (world->_worldType != DesignWorldData::WorldType::Normal) return false;

@@ -96,8 +96,8 @@ bool AdsIntegration::Show(AdsMessage callback, AdsObject* target, const std::str
 }
 
 bool AdsIntegration::ShowInterstitial(AdsMessage callback, AdsObject* target) {
-    auto& spared = TableManager::Get<DesignStandardTime>()._interstitialFilters;
-    if (Util::Contains(spared, Option::GetLanguageOrg()) || ShopManager::Instance().IsNoAutoAds())
+    auto& languagesWithoutAds = TableManager::Get<DesignStandardTime>()._interstitialFilters;
+    if (Util::Contains(languagesWithoutAds, Option::GetLanguageOrg()) || ShopManager::Instance().IsNoAutoAds())
         return Answer(callback, Success);
     if (auto obstacle = Obstacle()) return Answer(callback, *obstacle);
     if (!Device::IsMobile()) return Answer(callback, Failed);

@@ -54,9 +54,9 @@ void FirebaseManager::DependenciesChecked(bool isAvailable) {
 void FirebaseManager::SignInWithGoogle() {
     mIdToken = mUserId = "";
     if (!isInit) return WWWData::removeStaticIndicator();
-    const auto way = Device::ApiLevel() > lastApiLevelWithoutService ? PlatformSignIn::Way::Google
-                                                                     : PlatformSignIn::Way::GoogleInBrowser;
-    PlatformSignIn::Instance().Start(way, Settings::Get("WEB_CLIENT_ID"), {this, &FirebaseManager::GoogleSignedIn});
+    const auto method = Device::ApiLevel() > lastApiLevelWithoutService ? PlatformSignIn::Method::Google
+                                                                        : PlatformSignIn::Method::GoogleInBrowser;
+    PlatformSignIn::Instance().Start(method, Settings::Get("WEB_CLIENT_ID"), {this, &FirebaseManager::GoogleSignedIn});
 }
 
 void FirebaseManager::GoogleSignedIn(Result result) {
@@ -79,7 +79,7 @@ void FirebaseManager::SignWithApple() {
     if (!Device::IsIPhone()) return GiveUp("null == _appleAuthManager");
     const std::string rawNonce = GenerateRandomString(32);
     PlatformSignIn::Instance().Start(
-        PlatformSignIn::Way::Apple, GenerateSHA256NonceFromRawNonce(rawNonce),
+        PlatformSignIn::Method::Apple, GenerateSHA256NonceFromRawNonce(rawNonce),
         {this, [this, rawNonce](Result apple) { PerformFirebaseAuthentication(apple, rawNonce); }});
 }
 

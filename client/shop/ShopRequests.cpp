@@ -14,7 +14,7 @@
 #include "client/menu/GlobalMenu.h"
 #include "client/missions/SpecialMissionManager.h"
 #include "client/player/Global.h"
-#include "client/player/belongings/StoreItems.h"
+#include "client/player/belongings/AddToInventory.h"
 #include "client/player/progress/MissionProgress.h"
 #include "client/services/AnalyticsIntegration.h"
 #include "client/shop/ShopManager.h"
@@ -123,7 +123,7 @@ void WWWBuyItem::Ack() {
 
     Book(*product);
     UpdateShops(*product);
-    TakeGoods();
+    ReceiveGoods();
     if (!isRestore) {
         const bool isWatched = product->GetBuyType() == BuyType::Ads && !ShopManager::Instance().IsNoAds();
         const auto text = isWatched ? rewarded : thankYou;
@@ -143,11 +143,11 @@ void WWWBuyItem::Book(const DesignShopData& product) {
         SpecialMissionManager::Instance().AddSpecialMissionGroup(ack._specialMissionGroup);
         if (auto events = PopupEvent::Find()) events->UpdateSpecialMission();
     }
-    StoreItems(ack._items, ack._itemMoneys);
+    AddToInventory(ack._items, ack._itemMoneys);
     if (product._functionType != Function::Montyly) KeepSaves(product);
 }
 
-void WWWBuyItem::TakeGoods() {
+void WWWBuyItem::ReceiveGoods() {
     auto& mails = GetAck()._recvStorageList;
     if (mails.empty()) return WWWGetLastStorage::AddReq();
     auto& request = WebConnector::Instance().Add<WWWRecvStorage>();

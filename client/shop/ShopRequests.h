@@ -8,7 +8,7 @@
 class WWWBuyItem : public RequestOf<WWWBuyItem, BuyItemReq, BuyItemAck> {
 public:
     // A request for something already paid must never be dropped as a double tap. Purchase::Lock prevents double taps.
-    static constexpr bool IsCheckRequestSpanTime = false;
+    static constexpr bool DropsDoubleTaps = false;
 
 protected:
     bool GetAckState(AckParam& ack) override;
@@ -16,7 +16,7 @@ protected:
 
 private:
     void Book(const DesignShopData& product);
-    void TakeGoods();
+    void ReceiveGoods();
 };
 
 class WWWGetShopRecord : public RequestOf<WWWGetShopRecord, GetShopRecordReq, GetShopRecordAck> {

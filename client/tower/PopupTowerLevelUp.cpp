@@ -21,8 +21,8 @@ const TowerManager& Towers() {
     return Global::Instance()._towerManager;
 }
 
-Rise NextRise() {
-    return Rise::Of(Towers()._tower, PlayerFacts::Get().TeamLevel());
+LevelUpOffer NextLevelUp() {
+    return LevelUpOffer::Of(Towers()._tower, PlayerFacts::Get().TeamLevel());
 }
 
 constexpr Vec2 besideNext{110, 1}, atEndOfRow{284, 1};
@@ -36,7 +36,7 @@ std::array<std::string, statNames.size()> StatsOf(const DesignTowerData& row) {
 }  // namespace
 
 void PopupTowerLevelUp::InitPopup() {
-    _rise.TakeHotTimes();
+    _levelUpView.UpdateHotTimes();
     MissionProgressManager::Instance().CheckTowerMission();
     UpdateStatus();
     Tutorial::AddTutorialTemplate(Tutorial::First_Tower);
@@ -67,10 +67,10 @@ void PopupTowerLevelUp::ShowNextLevel(const DesignTowerData& next) {
         Fill::Text(info, fmt::format("Stat_After/AfterBattleStat{}", number++), stat);
 
     SceneObject& resource = info.Child("Resource");
-    const Rise rise = NextRise();
-    _rise.ShowPrice(resource.Child("Grid"), rise);
+    const LevelUpOffer levelUp = NextLevelUp();
+    _levelUpView.ShowPrice(resource.Child("Grid"), levelUp);
 
-    const bool isTooLow = rise.obstacle == Rise::Obstacle::TeamLevel;
+    const bool isTooLow = levelUp.obstacle == LevelUpOffer::Obstacle::TeamLevel;
     Fill::Show(resource, "Label_Lv", !isTooLow);
     Fill::Show(resource, "Label_LvLimit", isTooLow);
     Fill::Text(resource, isTooLow ? "Label_LvLimit" : "Label_Lv",
@@ -84,7 +84,7 @@ void PopupTowerLevelUp::OnUpgrade() {
 }
 
 void PopupTowerLevelUp::UpdateEventBuff() {
-    _rise.TakeHotTimes();
+    _levelUpView.UpdateHotTimes();
     UpdateStatus();
 }
 
@@ -95,11 +95,11 @@ void PopupTowerLevelUp::Message(UIButton& button) {
 }
 
 void PopupTowerLevelUp::LevelUp(UIButton& button) {
-    if (!_rise.Check(NextRise(), RiseView::teamTooLow)) return;
+    if (!_levelUpView.Check(NextLevelUp(), LevelUpView::teamTooLow)) return;
 
     const Tower& tower = Towers()._tower;
     auto& request = WebConnector::Instance().Add<WWWLevelUpTower>();
-    _rise.Tell(request.GetReq());
+    _levelUpView.Tell(request.GetReq());
     request.GetReq()._idx = tower._idx;
     request.GetReq()._type = tower._type;
     request.GetReq()._level = tower._level;

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "client/frame/windows/PopupBase.h"
-#include "client/tower/RiseView.h"
+#include "client/tower/LevelUpView.h"
 
 // Shows the player's tower as it is and one level higher, and leads to the tower's skills.
 class PopupTowerLevelUp : public PopupBase {
@@ -18,5 +18,5 @@ private:
     void ShowNextLevel(const DesignTowerData& next);
     void LevelUp(UIButton& button);
 
-    RiseView _rise{EventBuff::type::tower_levelUp_price_down};
+    LevelUpView _levelUpView{EventBuff::type::tower_levelUp_price_down};
 };

@@ -33,7 +33,7 @@ void Describe(SceneObject& group, const DesignTowerSkillLevelData& level, const 
 }  // namespace
 
 void PopupTowerSkill::InitPopup() {
-    _rise.TakeHotTimes();
+    _levelUpView.UpdateHotTimes();
     SceneObject& grid = Object().Child("SkillIconGroup/Grid");
     grid.DestroyChildren();
     _icons.clear();
@@ -52,7 +52,7 @@ void PopupTowerSkill::InitPopup() {
 void PopupTowerSkill::UpdateIcons() {
     for (auto& icon : _icons) {
         icon->UpdateIcon();
-        icon->ShowHotTime(_rise.IsCheaper(Rise::Of(icon->Skill(), TowerLevel())));
+        icon->ShowHotTime(_levelUpView.IsCheaper(LevelUpOffer::Of(icon->Skill(), TowerLevel())));
     }
 }
 
@@ -68,7 +68,7 @@ void PopupTowerSkill::UpdateDescription(const TowerSkill& skill) {
     Fill::Sprite(Object(), "Stage/Picture", skill.GetDesignTowerSkill()->_sprite);
 
     const auto level = skill.GetDesignTowerSkillLevel(), next = skill.GetDesignTowerNextLevel();
-    const bool isDouble = next && Rise::Of(skill, TowerLevel()).obstacle != Rise::Obstacle::Locked;
+    const bool isDouble = next && LevelUpOffer::Of(skill, TowerLevel()).obstacle != LevelUpOffer::Obstacle::Locked;
     SceneObject& single = Fill::Show(Object(), "SkillInfo/SkillGroup", !isDouble);
     SceneObject& both = Fill::Show(Object(), "SkillInfo/SkillGroup_Levelup", isDouble);
     if (!isDouble) return Describe(single, *level, "Label_Effect_Before", "CoolTime/CoolTime");
@@ -85,8 +85,9 @@ void PopupTowerSkill::UpdateConsume(const TowerSkill& skill) {
     Fill::Text(info, "NowBattleStat", LevelText("LV.{0} / LV.{1}", TowerLevel(), needed))
         .SetColor(isReached ? reached : notReached);
     Fill::Show(info, "Closed", !isReached);
-    Faces::Bar(info.Child("LevelUp").Need<UIButton>(), !isReached);
-    _rise.ShowPrice(Fill::Show(info, "Resource", isReached).Child("Grid"), Rise::Of(skill, TowerLevel()));
+    Faces::ShowAsDisabled(info.Child("LevelUp").Need<UIButton>(), !isReached);
+    _levelUpView.ShowPrice(Fill::Show(info, "Resource", isReached).Child("Grid"),
+                           LevelUpOffer::Of(skill, TowerLevel()));
 }
 
 void PopupTowerSkill::OnUpgradeSkill() {
@@ -97,7 +98,7 @@ void PopupTowerSkill::OnUpgradeSkill() {
 }
 
 void PopupTowerSkill::UpdateEventBuff() {
-    _rise.TakeHotTimes();
+    _levelUpView.UpdateHotTimes();
     UpdateIcons();
     ReqSelect(*_focusSkillIcon);
 }
@@ -114,11 +115,11 @@ void PopupTowerSkill::Message(UIButton& button) {
 void PopupTowerSkill::ReqUpgrade(UIButton& button) {
     if (_deployCollTime > 0) return;
     const TowerSkill skill = _focusSkillIcon->Skill();
-    if (!_rise.Check(Rise::Of(skill, TowerLevel()), RiseView::towerTooLow)) return;
+    if (!_levelUpView.Check(LevelUpOffer::Of(skill, TowerLevel()), LevelUpView::towerTooLow)) return;
 
     _deployCollTime = FIX_DELAY;
     auto& request = WebConnector::Instance().Add<WWWLevelUpTowerSkill>();
-    _rise.Tell(request.GetReq());
+    _levelUpView.Tell(request.GetReq());
     request.GetReq()._idx = skill._idx;
     request.GetReq()._type = skill._type;
     request.GetReq()._level = skill._level;

@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "client/frame/windows/PopupBase.h"
-#include "client/tower/RiseView.h"
+#include "client/tower/LevelUpView.h"
 
 class SkillIconItem;
 
@@ -27,7 +27,7 @@ private:
     void ReqUpgrade(UIButton& button);
     void ReqDeploy(SkillIconItem& icon);
 
-    RiseView _rise{EventBuff::type::tower_skill_levelUp_price_down};
+    LevelUpView _levelUpView{EventBuff::type::tower_skill_levelUp_price_down};
     std::vector<Ref<SkillIconItem>> _icons;
     Ref<SkillIconItem> _focusSkillIcon;
     float _deployCollTime = 0;  // seconds until the next request is allowed

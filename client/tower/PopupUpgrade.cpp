@@ -25,8 +25,8 @@ const DesignUpgradeData& RowOf(int designId) {
     return *TableManager::Get<DesignUpgrade>().GetData(designId);
 }
 
-Rise NextRise(const DesignUpgradeData& row) {
-    return Rise::Of(row, UpgradeCard::LevelOf(row), PlayerFacts::Get().TeamLevel());
+LevelUpOffer NextLevelUp(const DesignUpgradeData& row) {
+    return LevelUpOffer::Of(row, UpgradeCard::LevelOf(row), PlayerFacts::Get().TeamLevel());
 }
 
 std::string EffectAt(const DesignUpgradeData& row, int level) {
@@ -42,7 +42,7 @@ int NumberOf(const SceneObject& object) {
 }  // namespace
 
 void PopupUpgrade::InitPopup() {
-    _rise.TakeHotTimes();
+    _levelUpView.UpdateHotTimes();
     UpdateTab();
     MissionProgress::Get().CheckUpUpgradeMissionList();
     Tutorial::AddTutorialTemplate(Tutorial::First_Upgrade);
@@ -69,7 +69,7 @@ void PopupUpgrade::UpdateTabGrid() {
     grid.DestroyChildren();
     _items.clear();
     for (auto& row : TableManager::Get<DesignUpgrade>().GetSort()) {
-        if (row->_type != _curTab || NextRise(*row).obstacle == Rise::Obstacle::Locked) continue;
+        if (row->_type != _curTab || NextLevelUp(*row).obstacle == LevelUpOffer::Obstacle::Locked) continue;
         SceneObject& card = UpgradeCard::Add(grid, *row);
         Fill::Text(card, "Name", row->_name);
         _items[row->_id] = card;
@@ -99,11 +99,11 @@ void PopupUpgrade::Redraw() {
 }
 
 void PopupUpgrade::UpdateRow(SceneObject& card, const DesignUpgradeData& row) {
-    const Rise rise = NextRise(row);
+    const LevelUpOffer levelUp = NextLevelUp(row);
     UpgradeCard::Update(card, row);
     Fill::Show(card, "On/Select", row._id == _selectId);
-    Fill::Show(card, "On/HotTime", _rise.IsCheaper(rise));
-    Fill::Show(card, "On/LvUpPossible", _rise.IsPossible(rise));
+    Fill::Show(card, "On/HotTime", _levelUpView.IsCheaper(levelUp));
+    Fill::Show(card, "On/LvUpPossible", _levelUpView.IsPossible(levelUp));
 }
 
 void PopupUpgrade::UpdateInformation(const DesignUpgradeData& row) {
@@ -113,7 +113,7 @@ void PopupUpgrade::UpdateInformation(const DesignUpgradeData& row) {
     UpgradeCard::Add(place, row).SetName("UpgradeCard");
     Fill::Text(information, "Label_ItemName", row._name);
 
-    const bool isTop = NextRise(row).obstacle == Rise::Obstacle::TopLevel;
+    const bool isTop = NextLevelUp(row).obstacle == LevelUpOffer::Obstacle::TopLevel;
     SceneObject& normal = Fill::Show(information, "Normal", !isTop);
     SceneObject& top = Fill::Show(information, "MaxLevel", isTop);
     if (!isTop) return ShowNextLevel(normal, row);
@@ -130,13 +130,13 @@ void PopupUpgrade::ShowNextLevel(SceneObject& normal, const DesignUpgradeData& r
     Fill::Text(normal, "Label_Effect_After", EffectAt(row, level + 1));
 
     SceneObject& condition = normal.Child("ConditionGroup");
-    const Rise rise = NextRise(row);
-    const bool isTooLow = rise.obstacle == Rise::Obstacle::TeamLevel;
+    const LevelUpOffer levelUp = NextLevelUp(row);
+    const bool isTooLow = levelUp.obstacle == LevelUpOffer::Obstacle::TeamLevel;
     Fill::Show(condition, "Label_Lv", !isTooLow);
     Fill::Show(condition, "Label_LvMax", isTooLow);
     Fill::Text(condition, isTooLow ? "Label_LvMax" : "Label_Lv",
                LevelText("Lv.{0} / Lv.{1}", PlayerFacts::Get().TeamLevel(), level + 1));
-    _rise.ShowPrice(condition.Child("ItemCard_Grid"), rise);
+    _levelUpView.ShowPrice(condition.Child("ItemCard_Grid"), levelUp);
 }
 
 void PopupUpgrade::OnUpgrade() {
@@ -153,7 +153,7 @@ void PopupUpgrade::UpdateCurrency() {
 }
 
 void PopupUpgrade::UpdateEventBuff() {
-    _rise.TakeHotTimes();
+    _levelUpView.UpdateHotTimes();
     Redraw();
 }
 
@@ -169,11 +169,11 @@ void PopupUpgrade::Message(UIButton& button) {
 }
 
 void PopupUpgrade::LevelUp(UIButton& button) {
-    if (_selectId == 0 || !_rise.Check(NextRise(RowOf(_selectId)), RiseView::teamTooLow)) return;
+    if (_selectId == 0 || !_levelUpView.Check(NextLevelUp(RowOf(_selectId)), LevelUpView::teamTooLow)) return;
 
     auto* owned = Util::FindValue(Global::Instance()._upgrades, _selectId);
     auto& request = WebConnector::Instance().Add<WWWUpUpgrade>();
-    _rise.Tell(request.GetReq());
+    _levelUpView.Tell(request.GetReq());
     request.GetReq()._data = owned ? *owned : UpgradeData{._designId = _selectId};
     request.Req(button);
 }

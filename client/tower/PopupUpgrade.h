@@ -1,7 +1,7 @@
 #pragma once
 
 #include "client/frame/windows/PopupBase.h"
-#include "client/tower/RiseView.h"
+#include "client/tower/LevelUpView.h"
 #include "tables/characters/DesignUpgrade.h"
 
 // The workshop. Lists the upgrades for the whole account in three tabs, and shows the next level of the selected one.
@@ -30,7 +30,7 @@ private:
     void ShowNextLevel(SceneObject& normal, const DesignUpgradeData& row);
     void LevelUp(UIButton& button);
 
-    RiseView _rise{EventBuff::type::upgrade_levelUp_price_down};
+    LevelUpView _levelUpView{EventBuff::type::upgrade_levelUp_price_down};
     Tab _curTab = Tab::Production;
     OrderedMap<int, Ref<SceneObject>> _items;  // cards of the current tab, by upgrade id
     int _selectId = 0;                         // 0 in an empty tab

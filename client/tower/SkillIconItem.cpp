@@ -5,7 +5,7 @@
 #include "client/frame/windows/SceneDirector.h"
 #include "client/player/Global.h"
 #include "client/tower/TowerSkillCard.h"
-#include "rules/Rise.h"
+#include "rules/LevelUpOffer.h"
 
 void SkillIconItem::Init(TowerSkill::SkillType type, Press reqSelect, Press reqDeploy) {
     _type = type;
@@ -20,7 +20,7 @@ void SkillIconItem::UpdateIcon() {
     TowerSkillCard::Show(Object().Child("SkillIconPosition"), &skill);
 
     const int towerLevel = Global::Instance()._towerManager._tower._level;
-    const bool isLocked = Rise::Of(skill, towerLevel).obstacle == Rise::Obstacle::Locked;
+    const bool isLocked = LevelUpOffer::Of(skill, towerLevel).obstacle == LevelUpOffer::Obstacle::Locked;
     Fill::Show(Object(), "Button_Use", !isLocked && !IsDeployed());
     Fill::Show(Object(), "Button_Used", !isLocked && IsDeployed());
     Fill::Show(Object(), "Button_Lock", isLocked);

@@ -4,7 +4,7 @@
 #include "client/frame/windows/PopupManager.h"
 #include "client/missions/MissionProgressManager.h"
 #include "client/player/Global.h"
-#include "client/player/belongings/StoreItems.h"
+#include "client/player/belongings/AddToInventory.h"
 #include "client/tower/PopupTowerLevelUp.h"
 #include "client/tower/PopupTowerSkill.h"
 #include "client/tower/PopupUpgrade.h"
@@ -44,7 +44,7 @@ void WWWGetTower::Ack() {
 }
 
 void WWWLevelUpTower::Ack() {
-    StoreItems(GetAck()._items, GetAck()._itemMoneys);
+    AddToInventory(GetAck()._items, GetAck()._itemMoneys);
     const Tower& tower = GetAck()._tower;
     if (tower._level <= 0) return;
 
@@ -54,7 +54,7 @@ void WWWLevelUpTower::Ack() {
 }
 
 void WWWLevelUpTowerSkill::Ack() {
-    StoreItems(GetAck()._items, GetAck()._itemMoneys);
+    AddToInventory(GetAck()._items, GetAck()._itemMoneys);
     if (GetAck()._towerSkill._level <= 0) return;
 
     Global::Instance()._towerManager.UpdateTowerSkill(GetAck()._towerSkill);
@@ -78,7 +78,7 @@ void WWWGetUpgrade::Ack() {
 }
 
 void WWWUpUpgrade::Ack() {
-    StoreItems(GetAck()._items, GetAck()._itemMoneys);
+    AddToInventory(GetAck()._items, GetAck()._itemMoneys);
     if (GetAck()._data.empty()) return;
 
     const UpgradeData& upgrade = GetAck()._data.front();

@@ -20,7 +20,7 @@ void LogOnce(const std::string& line) {
 double Passes(const Clip& clip, double time) {
     if (clip.Length() <= 0) return 1;
     double passes = time / clip.Length(), whole = std::round(passes);
-    return std::abs(passes - whole) * clip.Length() < hair ? whole : passes;
+    return std::abs(passes - whole) * clip.Length() < timeTolerance ? whole : passes;
 }
 
 }  // namespace
@@ -80,7 +80,7 @@ void ClipPlayer::Bind(SceneObject& object, const Clip::Track& track) {
     auto moved = std::find_if(_moved.begin(), _moved.end(),
                               [&](auto& known) { return known.object == &object && known.property == &property; });
     if (moved == _moved.end()) moved = _moved.insert(moved, {object, &property, nullptr, now, now});
-    if (moved->shown != now) moved->standing = now;
+    if (moved->shown != now) moved->original = now;
     moved->track = &track;
 }
 
@@ -100,10 +100,10 @@ void ClipPlayer::Show() {
     double passes = Passes(*playing, _time);
     float time = Wrapped(playing->WrapMode(), passes) * playing->Length();
     for (size_t i = 0; i < _moved.size() && _playing == playing; ++i) {
-        auto& [object, property, track, standing, shown] = _moved[i];
+        auto& [object, property, track, original, shown] = _moved[i];
         if (!track || !object) continue;
         bool isLater = property->rule == ClipProperty::Jumping && time < track->keys.front().time;
-        ClipValue value = isLater ? standing : property->Lay(track->At(time), standing);
+        ClipValue value = isLater ? original : property->Combine(track->At(time), original);
         shown = value;
         property->write(*object, value);
     }

@@ -36,13 +36,13 @@ private:
         std::string name;
         std::shared_ptr<const Clip> clip;
     };
-    // A property that clips have changed. `standing` is its value from before the first clip. The next clip starts from
+    // A property that clips have changed. `original` is its value from before the first clip. The next clip starts from
     // that value, too, unless other code has set the property since.
     struct Moved {
         Ref<SceneObject> object;
         const ClipProperty* property;
         const Clip::Track* track;  // in the current clip; nullptr if that clip doesn't animate the property
-        ClipValue standing, shown;
+        ClipValue original, shown;
     };
 
     const Named* Find(std::string_view name) const;

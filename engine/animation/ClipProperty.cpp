@@ -105,11 +105,11 @@ std::span<const ClipProperty> ClipProperty::All() {
     return properties;
 }
 
-ClipValue ClipProperty::Lay(const ClipValue& key, const ClipValue& standing) const {
+ClipValue ClipProperty::Combine(const ClipValue& key, const ClipValue& original) const {
     ClipValue value = key;
     for (size_t i = 0; i < value.numbers.size(); ++i) {
-        if (rule == Added) value.numbers[i] += standing.numbers[i];
-        if (rule == Multiplied) value.numbers[i] *= standing.numbers[i];
+        if (rule == Added) value.numbers[i] += original.numbers[i];
+        if (rule == Multiplied) value.numbers[i] *= original.numbers[i];
     }
     return value;
 }

@@ -27,5 +27,5 @@ struct ClipProperty {
     void (*write)(SceneObject& object, const ClipValue& value);
 
     static std::span<const ClipProperty> All();
-    ClipValue Lay(const ClipValue& key, const ClipValue& standing) const;
+    ClipValue Combine(const ClipValue& key, const ClipValue& original) const;
 };

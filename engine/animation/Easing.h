@@ -15,4 +15,4 @@ float Ease(Easing easing, float factor);
 float Wrapped(Wrap wrap, double passes);
 
 // Tolerance in seconds, because adding up frame times misses round numbers by a little.
-constexpr float hair = 1e-5f;
+constexpr float timeTolerance = 1e-5f;

@@ -11,9 +11,9 @@
 
 namespace {
 
-constexpr size_t mostFlying = 5000;  // limits the cost of a mistake in a template
-constexpr float longestPreWarm = 60;
-constexpr float degree = std::numbers::pi_v<float> / 180;
+constexpr size_t maxParticles = 5000;  // limits the cost of a mistake in a template
+constexpr float maxPreWarmSeconds = 60;
+constexpr float radiansPerDegree = std::numbers::pi_v<float> / 180;
 
 unsigned made = 0;
 
@@ -22,7 +22,7 @@ std::vector<Canvas::Corner> corners;
 std::vector<int> order;
 
 Vec2 Direction(float degrees) {
-    return {std::cos(degrees * degree), std::sin(degrees * degree)};
+    return {std::cos(degrees * radiansPerDegree), std::sin(degrees * radiansPerDegree)};
 }
 
 template <class T>
@@ -34,7 +34,7 @@ T At(const std::vector<T>& values, float share) {
 }
 
 template <class T>
-void NeverEmpty(std::vector<T>& values, T value) {
+void EnsureNotEmpty(std::vector<T>& values, T value) {
     if (values.empty()) values.push_back(value);
 }
 
@@ -81,9 +81,9 @@ void Particles::Fields(FieldReader& fields) {
 
     _duration = std::max(_duration, 0.01f);
     _life.y = std::max(_life.y, 0.0f);
-    NeverEmpty(_startColors, {});
-    NeverEmpty(_sizeOverLife, 1.0f);
-    NeverEmpty(_colorOverLife, {});
+    EnsureNotEmpty(_startColors, {});
+    EnsureNotEmpty(_sizeOverLife, 1.0f);
+    EnsureNotEmpty(_colorOverLife, {});
 }
 
 void Particles::Play() {
@@ -91,7 +91,7 @@ void Particles::Play() {
     _isEmitting = true;
     _time = _due = 0;
     constexpr float stepTime = 1 / 30.0f;
-    const float warmed = _isPreWarmed ? std::min(_duration, longestPreWarm) : 0;
+    const float warmed = _isPreWarmed ? std::min(_duration, maxPreWarmSeconds) : 0;
     for (float time = 0; time < warmed; time += stepTime) Advance(stepTime);
 }
 
@@ -184,9 +184,9 @@ void Particles::Emit(float seconds) {
         for (size_t i = 0; i + 1 < _bursts.size(); i += 2) {
             if (_bursts[i] < _time || _bursts[i] >= end) continue;
             float age = seconds - (_bursts[i] - _time);
-            for (float count = _bursts[i + 1]; count >= 1 && _flying.size() < mostFlying; --count) Add(age);
+            for (float count = _bursts[i + 1]; count >= 1 && _flying.size() < maxParticles; --count) Add(age);
         }
-        _due = std::min(_due + _rate * step, static_cast<float>(mostFlying));
+        _due = std::min(_due + _rate * step, static_cast<float>(maxParticles));
         for (; _due >= 1; --_due) Add(seconds - step + (_due - 1) / _rate);
 
         seconds -= step;
@@ -198,7 +198,7 @@ void Particles::Emit(float seconds) {
 }
 
 void Particles::Add(float age) {
-    if (_flying.size() >= mostFlying) return;
+    if (_flying.size() >= maxParticles) return;
     Particle particle;
     Vec2 direction = Direction(90 + Random({-_spread, _spread}));
     if (_shape == Shape::Circle) {
@@ -223,7 +223,7 @@ void Particles::Add(float age) {
         particle.position = world.Point(particle.position);
         particle.velocity = world.Direction(particle.velocity);
         particle.size = particle.size * Vec2{world.right.Length(), world.up.Length()};
-        particle.angle += std::atan2(world.right.y, world.right.x) / degree;
+        particle.angle += std::atan2(world.right.y, world.right.x) / radiansPerDegree;
     }
     particle.position += particle.velocity * age;
     _flying.push_back(particle);
@@ -250,7 +250,7 @@ void Particles::Draw(Canvas& canvas, const Color& color) {
         Color shade = color * particle.color * At(_colorOverLife, share);
         Vec2 half = particle.size * (At(_sizeOverLife, share) / 2), turn = Direction(particle.angle);
         // Like paper, a tumbling particle still shows as a thin line when it is seen edge-on.
-        half.x *= std::max(std::abs(std::cos(particle.flip * degree)), 0.15f);
+        half.x *= std::max(std::abs(std::cos(particle.flip * radiansPerDegree)), 0.15f);
         Vec2 right = turn * half.x, up = Vec2{-turn.y, turn.x} * half.y;
         int first = static_cast<int>(corners.size());
         corners.push_back({particle.position - right - up, {0, 0}, shade});

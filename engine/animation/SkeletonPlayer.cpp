@@ -30,7 +30,7 @@ void SkeletonPlayer::Set(std::string_view animation, bool isLoop) {
     _isLoop = isLoop;
     _isComplete = false;
     _time = 0;
-    _heard = -1;
+    _reportedUntil = -1;
     _rounds = 0;
     _isPoseOld = true;
 }
@@ -58,7 +58,7 @@ void SkeletonPlayer::Update(float seconds) {
     _isPoseOld = true;
 
     if (!_isLoop) {
-        _isComplete = _time + hair >= duration;
+        _isComplete = _time + timeTolerance >= duration;
         if (_isComplete) _time = duration;
         if (!ReportUntil(_time) || !_isComplete) return;
         if (auto complete = _complete) complete();
@@ -69,7 +69,7 @@ void SkeletonPlayer::Update(float seconds) {
         _rounds += std::floor(_time / duration);
         _time = std::fmod(_time, duration);
         if (!ReportUntil(duration)) return;
-        _heard = -1;
+        _reportedUntil = -1;
     }
     ReportUntil(_time);
 }
@@ -90,7 +90,7 @@ const SkeletonAnimation* SkeletonPlayer::Find(std::string_view name) const {
 }
 
 bool SkeletonPlayer::ReportUntil(float time) {
-    float after = std::exchange(_heard, time);
+    float after = std::exchange(_reportedUntil, time);
     auto isDue = [&](auto& event) { return event.time > after && event.time <= time; };
     if (!_event || std::ranges::none_of(_animation->events, isDue)) return true;
     unsigned run = _run;

@@ -51,8 +51,8 @@ private:
 
     const SkeletonAnimation* _animation = nullptr;
     bool _isLoop = false, _isComplete = false;
-    float _time = 0;    // in seconds, within the current round of a loop
-    float _heard = -1;  // events up to this time have been reported
+    float _time = 0;            // in seconds, within the current round of a loop
+    float _reportedUntil = -1;  // events up to this time have been reported
     float _rounds = 0;  // completed rounds; a float, because an extremely short animation would overflow an integer
     float _timeScale = 1;
     unsigned _run = 0;  // changes with every Show, Set and Clear

@@ -33,13 +33,13 @@ SkeletonPose::SkeletonPose(Shared<const SkeletonData> data, std::string skin)
 
 void SkeletonPose::Rest() {
     if (!_data) return;
-    Loosen();
-    Place();
+    ResetJoints();
+    PlaceSheets();
 }
 
 void SkeletonPose::Apply(const SkeletonAnimation& animation, float time) {
     if (!_data) return;
-    Loosen();
+    ResetJoints();
     for (const auto& track : animation.turns) _joints[track.target].angle += SkeletonValueAt<float>(track.keys, time);
     for (const auto& track : animation.moves) _joints[track.target].place += SkeletonValueAt<Vec2>(track.keys, time);
     for (const auto& track : animation.scales) {
@@ -63,7 +63,7 @@ void SkeletonPose::Apply(const SkeletonAnimation& animation, float time) {
         else
             SkeletonData::Lift(_order, order.slot, order.above);
     }
-    Place();
+    PlaceSheets();
 }
 
 Rect SkeletonPose::Bounds() const {
@@ -75,7 +75,7 @@ Rect SkeletonPose::Bounds() const {
     return bounds;
 }
 
-void SkeletonPose::Loosen() {
+void SkeletonPose::ResetJoints() {
     _joints.clear();
     for (const auto& bone : _data->Bones()) _joints.push_back({bone.place, bone.angle, bone.scale});
     _fillings.clear();
@@ -84,12 +84,12 @@ void SkeletonPose::Loosen() {
     _order = _data->DrawingOrder();
 }
 
-void SkeletonPose::Place() {
+void SkeletonPose::PlaceSheets() {
     _bones.clear();
     for (size_t i = 0; i < _joints.size(); i++) {
         const Joint& joint = _joints[i];
         const auto& bone = _data->Bones()[i];
-        Affine place = Affine::Place(joint.place, {0, 0, joint.angle}, joint.scale);
+        Affine place = Affine::Compose(joint.place, {0, 0, joint.angle}, joint.scale);
         if (bone.parent < 0)
             _bones.push_back(place);
         else if (bone.isHanging)

@@ -33,8 +33,8 @@ public:
     Rect Bounds() const;
 
 private:
-    void Loosen();
-    void Place();
+    void ResetJoints();
+    void PlaceSheets();
 
     struct Joint {
         Vec2 place;

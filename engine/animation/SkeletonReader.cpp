@@ -13,7 +13,7 @@
 
 namespace {
 
-constexpr size_t mostFiles = 30;  // limits how long a chain of figures based on one another can get
+constexpr size_t maxDepth = 30;  // limits how long a chain of figures based on one another can get
 
 std::string_view NextPiece(std::string_view& text, char separator) {
     while (!text.empty() && text.front() == ' ') text.remove_prefix(1);
@@ -79,7 +79,7 @@ Shared<const SkeletonData> SkeletonReader::Read(const std::string& path) {
 }
 
 bool SkeletonReader::ReadInto(SkeletonData& data, const std::string& path) {
-    if (_files.size() >= mostFiles || std::find(_files.begin(), _files.end(), path) != _files.end()) return false;
+    if (_files.size() >= maxDepth || std::find(_files.begin(), _files.end(), path) != _files.end()) return false;
     auto document = XmlFile::Read(path);
     if (!document) return false;
     _files.push_back(path);

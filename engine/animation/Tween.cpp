@@ -27,10 +27,10 @@ void Tween::Reset() {
 void Tween::Animate() {
     _waited += Time::Delta();
     float step = std::min(_waited - delay, Time::Delta());
-    if (step < hair) return;
+    if (step < timeTolerance) return;
 
     _time += _isForward ? step : -step;
-    bool isFinished = wrap == Wrap::Once && (_isForward ? _time >= duration - hair : _time <= hair);
+    bool isFinished = wrap == Wrap::Once && (_isForward ? _time >= duration - timeTolerance : _time <= timeTolerance);
     if (isFinished) _time = _isForward ? duration : 0;
     Show(isFinished);
     if (!isFinished) return;

@@ -83,7 +83,7 @@ void UISkeleton::Draw(Canvas& canvas, const Color& color) {
 }
 
 void UISkeleton::DrawSheets(Canvas& canvas, const Color& color, bool isApart) {
-    Affine figure = Object().World() * Affine::Place({}, {}, {_isMirrored ? -1.0f : 1.0f, 1});
+    Affine figure = Object().World() * Affine::Compose({}, {}, {_isMirrored ? -1.0f : 1.0f, 1});
     for (const auto& sheet : _player.Pose().Sheets())
         if (IsApart(sheet) == isApart) sheet.Draw(canvas, figure, color);
 }

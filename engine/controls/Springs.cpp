@@ -6,7 +6,7 @@
 
 namespace {
 
-constexpr float atOnce = 1000;  // from this strength on, Begin moves the object to its target at once
+constexpr float instantStrength = 1000;  // from this strength on, Begin moves the object to its target at once
 
 }  // namespace
 
@@ -14,7 +14,7 @@ void Spring::Begin(Vec2 newTarget, float newStrength) {
     target = newTarget;
     strength = newStrength;
     SetEnabled(true);
-    if (strength >= atOnce) MoveTo(target);
+    if (strength >= instantStrength) MoveTo(target);
 }
 
 void Spring::Animate() {
@@ -44,8 +44,8 @@ SpringPanel& SpringPanel::Begin(SceneObject& object, Vec2 target, float strength
 }
 
 void SpringPanel::MoveTo(Vec2 position) {
-    const Vec2 way = position - Object().Position(), scale = Object().Scale();
+    const Vec2 delta = position - Object().Position(), scale = Object().Scale();
     if (auto* panel = Object().Get<UIPanel>())
-        panel->SetClipOffset(panel->ClipOffset() - Vec2{way.x / scale.x, way.y / scale.y});
+        panel->SetClipOffset(panel->ClipOffset() - Vec2{delta.x / scale.x, delta.y / scale.y});
     Spring::MoveTo(position);
 }

@@ -13,8 +13,8 @@
 
 namespace {
 
-constexpr Vec2 pressedWay{0, -4};  // how much lower the button's face is in the pressed pictures
-constexpr Color paleInk = Color::Hex(0xd9cfe2);
+constexpr Vec2 pressedOffset{0, -4};  // how much lower the button's face is in the pressed pictures
+constexpr Color dimmedInk = Color::Hex(0xd9cfe2);
 
 // Whether the widget is a label or a glyph, which is a picture drawn in the colour of the label beside it.
 bool IsInk(const UIWidget& widget) {
@@ -42,7 +42,7 @@ void UIButton::Fields(FieldReader& fields) {
 
 void UIButton::SetEnabled(bool isEnabled) {
     Component::SetEnabled(isEnabled);
-    ShowRest();
+    ResetState();
 }
 
 void UIButton::SetState(State state) {
@@ -82,7 +82,7 @@ void UIButton::ShowFace() {
     std::string name = SpriteOf(_state, sprite->Atlas());
     sprite->SetSprite(name);
     PushContent(_state == State::Pressed && name != NormalSprite());
-    PaleContent(name == DisabledName(name));
+    DimContent(name == DisabledName(name));
     auto& color = FaceOf(_state).color ? FaceOf(_state).color : FaceOf(State::Normal).color;
     if (color) sprite->SetColor(*color);
 }
@@ -90,24 +90,24 @@ void UIButton::ShowFace() {
 void UIButton::PushContent(bool isDown) {
     if (isDown != _pushed.empty()) return;
     for (auto& child : std::exchange(_pushed, {}))
-        if (child) child->SetPosition(child->Position() - pressedWay);
+        if (child) child->SetPosition(child->Position() - pressedOffset);
     if (!isDown) return;
     for (auto* child : Object().Children()) {
-        child->SetPosition(child->Position() + pressedWay);
+        child->SetPosition(child->Position() + pressedOffset);
         _pushed.emplace_back(child);
     }
 }
 
-void UIButton::PaleContent(bool isPale) {
-    if (isPale != _paled.empty()) return;
+void UIButton::DimContent(bool isDimmed) {
+    if (isDimmed != _dimmed.empty()) return;
     // Restore the original colours, except where the colour has been changed in the meantime.
-    for (auto& [widget, color] : std::exchange(_paled, {}))
-        if (widget && widget->Tint() == paleInk) widget->SetColor(color);
-    if (!isPale) return;
+    for (auto& [widget, color] : std::exchange(_dimmed, {}))
+        if (widget && widget->Tint() == dimmedInk) widget->SetColor(color);
+    if (!isDimmed) return;
     for (auto* widget : Object().AllBelow<UIWidget>()) {
         if (!IsInk(*widget)) continue;
-        _paled.emplace_back(widget, widget->Tint());
-        widget->SetColor(paleInk);
+        _dimmed.emplace_back(widget, widget->Tint());
+        widget->SetColor(dimmedInk);
     }
 }
 

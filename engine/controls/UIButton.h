@@ -31,10 +31,10 @@ public:
     void SetColor(State state, const Color& color);
 
     void Created() override;
-    void Enabled() override { ShowRest(); }
-    void Disabled() override { ShowRest(); }
+    void Enabled() override { ResetState(); }
+    void Disabled() override { ResetState(); }
     void OnPress(bool isPressed) override;
-    void OnDrag(Vec2 way) override;
+    void OnDrag(Vec2 delta) override;
     void OnClick() override;
 
 private:
@@ -46,14 +46,14 @@ private:
     const Face& FaceOf(State state) const { return _faces[static_cast<int>(state)]; }
     Face& FaceOf(State state) { return _faces[static_cast<int>(state)]; }
     std::string SpriteOf(State state, const std::string& atlas) const;
-    void ShowRest() { SetState(IsEnabled() ? State::Normal : State::Disabled); }
+    void ResetState() { SetState(IsEnabled() ? State::Normal : State::Disabled); }
     void ShowFace();
     void PushContent(bool isDown);
-    void PaleContent(bool isPale);
+    void DimContent(bool isDimmed);
 
     State _state = State::Normal;
     Face _faces[4];
     // The button's contents move down with the pressed picture, and turn pale on the disabled one.
     std::vector<Ref<SceneObject>> _pushed;
-    std::vector<std::pair<Ref<UIWidget>, Color>> _paled;
+    std::vector<std::pair<Ref<UIWidget>, Color>> _dimmed;
 };

@@ -16,19 +16,19 @@ void UICenterOnChild::Created() {
     if (_scrollView) _scrollView->onDragEnded = {this, &UICenterOnChild::Recenter};
 }
 
-Vec2 UICenterOnChild::WayToCenter(const SceneObject& child) const {
+Vec2 UICenterOnChild::OffsetToCenter(const SceneObject& child) const {
     Vec2 place = _scrollView->Object().World().Inverse().Point(child.WorldPosition());
-    Vec2 way = _scrollView->Panel().ClipRegion().Center() - place;
-    return {_scrollView->CanMoveHorizontally() ? way.x : 0, _scrollView->CanMoveVertically() ? way.y : 0};
+    Vec2 delta = _scrollView->Panel().ClipRegion().Center() - place;
+    return {_scrollView->CanMoveHorizontally() ? delta.x : 0, _scrollView->CanMoveVertically() ? delta.y : 0};
 }
 
 void UICenterOnChild::Recenter() {
     if (!_scrollView) return;
-    Vec2 coasting = _scrollView->CoastingWay();
+    Vec2 coasting = _scrollView->CoastingDistance();
     SceneObject* nearest = nullptr;
     float least = INFINITY;
     for (auto* child : Object().Children()) {
-        float distance = (WayToCenter(*child) - coasting).Length();
+        float distance = (OffsetToCenter(*child) - coasting).Length();
         if (!child->IsActive() || distance >= least) continue;
         nearest = child;
         least = distance;
@@ -41,6 +41,6 @@ void UICenterOnChild::CenterOn(SceneObject& child) {
     _centered = child;
     _scrollView->momentum = {};
     SceneObject& view = _scrollView->Object();
-    SpringPanel::Begin(view, view.Position() + WayToCenter(child), springStrength);
+    SpringPanel::Begin(view, view.Position() + OffsetToCenter(child), springStrength);
     onCenter(child);
 }

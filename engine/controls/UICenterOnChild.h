@@ -19,7 +19,7 @@ public:
     void FirstFrame() override { Recenter(); }
 
 private:
-    Vec2 WayToCenter(const SceneObject& child) const;
+    Vec2 OffsetToCenter(const SceneObject& child) const;
 
     Ref<UIScrollView> _scrollView;
     Ref<SceneObject> _centered;

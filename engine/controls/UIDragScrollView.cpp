@@ -18,8 +18,8 @@ void UIDragScrollView::OnPress(bool isPressed) {
     if (scrollView) scrollView->Press(isPressed);
 }
 
-void UIDragScrollView::OnDrag(Vec2 way) {
-    if (scrollView) scrollView->Drag(way);
+void UIDragScrollView::OnDrag(Vec2 delta) {
+    if (scrollView) scrollView->Drag(delta);
 }
 
 void UIDragScrollView::OnScroll(float notches) {

@@ -13,6 +13,6 @@ public:
     void Created() override;
     void Disabled() override;
     void OnPress(bool isPressed) override;
-    void OnDrag(Vec2 way) override;
+    void OnDrag(Vec2 delta) override;
     void OnScroll(float notches) override;
 };

@@ -19,27 +19,28 @@
 namespace {
 
 constexpr float hintAlpha = 0.55f;
-constexpr size_t longestLine = 1000;  // in characters; the player may paste a whole book
+constexpr size_t maxLineLength = 1000;  // in characters; the player may paste a whole book
 
 // The caret, or the highlight over selected text.
 class InputCaret : public UIWidget {
 public:
     void Show(Vec2 from, Vec2 to, float height) {
         constexpr float width = 3;
-        _isLight = from != to;
+        _isHighlight = from != to;
         _box = {from, from};
         _box.Include(to);
-        _box = Rect::Around(_box.Center(), {_isLight ? _box.Size().x : width, height});
+        _box = Rect::Around(_box.Center(), {_isHighlight ? _box.Size().x : width, height});
         _shown = Time::RealNow();
     }
     void Draw(Canvas& canvas, const Color& color) override {
         bool isOn = std::fmod(Time::RealNow() - _shown, 1) < 0.5;
-        if (_isLight || isOn) canvas.DrawBox(Object().World(), _box, color * Color{1, 1, 1, _isLight ? 0.3f : 1});
+        if (_isHighlight || isOn)
+            canvas.DrawBox(Object().World(), _box, color * Color{1, 1, 1, _isHighlight ? 0.3f : 1});
     }
 
 private:
     Rect _box;
-    bool _isLight = false;
+    bool _isHighlight = false;
     double _shown = 0;
 };
 
@@ -95,8 +96,8 @@ void UIInput::SetValue(std::string_view text) {
     Replace(Utf8::Decode(text));
 }
 
-size_t UIInput::MostLetters() const {
-    return characterLimit > 0 ? static_cast<size_t>(characterLimit) : longestLine;
+size_t UIInput::MaxLetters() const {
+    return characterLimit > 0 ? static_cast<size_t>(characterLimit) : maxLineLength;
 }
 
 bool UIInput::IsAllowed(std::u32string_view text) const {
@@ -109,11 +110,11 @@ bool UIInput::IsAllowed(std::u32string_view text) const {
     return false;
 }
 
-void UIInput::Replace(std::u32string_view letters, bool isWhole) {
+void UIInput::Replace(std::u32string_view letters, bool mayExceedLimit) {
     auto [begin, end] = std::minmax(_caret, _anchor);
     std::u32string text = _text.substr(0, begin), rest = _text.substr(end);
     for (char32_t letter : letters) {
-        if (!isWhole && text.size() + rest.size() >= MostLetters()) break;
+        if (!mayExceedLimit && text.size() + rest.size() >= MaxLetters()) break;
         if (letter >= U' ' && IsAllowed(text + letter + rest)) text += letter;
     }
     _caret = _anchor = text.size();
@@ -182,21 +183,21 @@ void UIInput::Take(const InputEvent& event) {
 
 // Text from an input method is accepted as the player saw it, even beyond the limit: cutting off a name would silently
 // turn it into a different one. Long text arrives in pieces, and some input methods first report that the composition
-// is empty. So _isWhole applies to all text that arrives in the same frame.
+// is empty. So _mayExceedLimit applies to all text that arrives in the same frame.
 void UIInput::TakeComposed(const std::string& text) {
-    const bool hadRoom = _text.size() < MostLetters() || _anchor != _caret;
-    if (text.empty() && hadRoom && !_composed.empty()) _isWhole = true;
+    const bool hadRoom = _text.size() < MaxLetters() || _anchor != _caret;
+    if (text.empty() && hadRoom && !_composed.empty()) _mayExceedLimit = true;
     _composed = text;
 }
 
 void UIInput::TakeText(const std::string& text) {
-    if (!_early.empty()) _isWhole = true;
+    if (!_early.empty()) _mayExceedLimit = true;
     TakeComposed({});
-    Replace(Utf8::Decode(text), _isWhole);
+    Replace(Utf8::Decode(text), _mayExceedLimit);
 }
 
 void UIInput::TakeEarlyKeys() {
-    _isWhole = false;
+    _mayExceedLimit = false;
     for (::Key key : std::exchange(_early, {})) TakeKey(key);
 }
 

@@ -46,12 +46,12 @@ private:
     void TakeKey(::Key key);
     void Submit();
     void Copy() const;
-    // Replaces the selection with `letters`. If `isWhole`, the limit doesn't apply.
-    void Replace(std::u32string_view letters, bool isWhole = false);
+    // Replaces the selection with `letters`. If `mayExceedLimit`, the limit doesn't apply.
+    void Replace(std::u32string_view letters, bool mayExceedLimit = false);
     void Erase(size_t end);  // erases the selection or, without one, from the caret to `end`
     void Mark(size_t anchor, size_t caret);
     void GoTo(size_t caret) { Mark(caret, caret); }
-    size_t MostLetters() const;
+    size_t MaxLetters() const;
     bool IsAllowed(std::u32string_view text) const;
     void ShowText();
 
@@ -61,9 +61,9 @@ private:
     float _labelAlpha = 1;
     std::string _hint;
     std::u32string _text;
-    std::string _value;         // _text in UTF-8
-    std::string _composed;      // characters still being composed, shown at the caret
-    std::vector<::Key> _early;  // keys pressed while characters were being composed
-    bool _isWhole = false;      // text arriving in this frame was composed and may exceed the limit
+    std::string _value;            // _text in UTF-8
+    std::string _composed;         // characters still being composed, shown at the caret
+    std::vector<::Key> _early;     // keys pressed while characters were being composed
+    bool _mayExceedLimit = false;  // text arriving in this frame was composed and may exceed the limit
     size_t _caret = 0, _anchor = 0;
 };

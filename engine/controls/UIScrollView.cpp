@@ -14,26 +14,26 @@
 namespace {
 
 // How fast momentum fades, as exponential rates per second: while coasting, beyond an end, and under a resting finger.
-constexpr float friction = 4, frictionOutside = 30, frictionOfFinger = 25;
+constexpr float friction = 4, frictionOutside = 30, frictionUnderFinger = 25;
 constexpr float slowest = 15;  // in units per second; slower content counts as resting
-// Beyond an end, the content follows only part of the finger's movement: at first the share `giving`, then ever less.
-// It stops at `farthest`, a share of the region's size, so that part of the content stays in sight.
-constexpr float giving = 0.4f;
-constexpr float farthest = 0.35f;
-constexpr float notchWay = 140;
+// Beyond an end, the content follows only part of the finger's movement: at first the share `elasticity`, then ever
+// less. It stops at `maxOvershoot`, a share of the region's size, so that part of the content stays in sight.
+constexpr float elasticity = 0.4f;
+constexpr float maxOvershoot = 0.35f;
+constexpr float notchDistance = 140;
 // If the wheel would move the content beyond an end, this share of the excess is dropped. The rest makes sure that the
 // content reaches the end.
-constexpr float lostOfWheel = 0.9f;
-constexpr float springBack = 12;
+constexpr float wheelLoss = 0.9f;
+constexpr float springStrength = 12;
 constexpr Vec2 everywhere{100'000, 100'000};
 
-// Returns how much of the step `way` to take back because it led beyond an end. `overshoot` is how far beyond the end
+// Returns how much of the step `delta` to take back because it led beyond an end. `overshoot` is how far beyond the end
 // the content is now, `room` how far it may go.
-float LostBeyond(float way, float overshoot, float room) {
-    if (way * overshoot <= 0) return 0;
-    const float step = std::min(std::abs(way), std::abs(overshoot)), before = std::abs(overshoot) - step;
-    const float kept = before < room ? giving * (1 - before / room) : 0;
-    return std::copysign(step * (1 - kept), way);
+float LostBeyond(float delta, float overshoot, float room) {
+    if (delta * overshoot <= 0) return 0;
+    const float step = std::min(std::abs(delta), std::abs(overshoot)), before = std::abs(overshoot) - step;
+    const float kept = before < room ? elasticity * (1 - before / room) : 0;
+    return std::copysign(step * (1 - kept), delta);
 }
 
 }  // namespace
@@ -58,7 +58,7 @@ UIPanel& UIScrollView::Panel() const {
     return Object().Need<UIPanel>();
 }
 
-Vec2 UIScrollView::Ways() const {
+Vec2 UIScrollView::Axes() const {
     switch (movement) {
         case Movement::Horizontal: return {1, 0};
         case Movement::Vertical: return {0, 1};
@@ -76,21 +76,21 @@ Rect UIScrollView::Bounds() const {
     return {bounds.min - _margin, bounds.max + _margin};
 }
 
-Vec2 UIScrollView::FreeWays() const {
-    Vec2 content = Bounds().Size(), region = Panel().ClipSize(), ways = Ways();
-    return {content.x > region.x ? ways.x : 0, content.y > region.y ? ways.y : 0};
+Vec2 UIScrollView::FreeAxes() const {
+    Vec2 content = Bounds().Size(), region = Panel().ClipSize(), axes = Axes();
+    return {content.x > region.x ? axes.x : 0, content.y > region.y ? axes.y : 0};
 }
 
-Vec2 UIScrollView::Overshoot(Vec2 way) const {
+Vec2 UIScrollView::Overshoot(Vec2 delta) const {
     const Rect content = Bounds();
-    Vec2 back = Panel().ConstrainOffset({content.min + way, content.max + way});
+    Vec2 back = Panel().ConstrainOffset({content.min + delta, content.max + delta});
     return {CanMoveHorizontally() ? -back.x : 0, CanMoveVertically() ? -back.y : 0};
 }
 
-void UIScrollView::MoveRelative(Vec2 way) {
-    Object().SetPosition(Object().Position() + way * Object().Scale());
+void UIScrollView::MoveRelative(Vec2 delta) {
+    Object().SetPosition(Object().Position() + delta * Object().Scale());
     UIPanel& panel = Panel();
-    panel.SetClipOffset(panel.ClipOffset() - way);
+    panel.SetClipOffset(panel.ClipOffset() - delta);
 }
 
 void UIScrollView::StopSpring() {
@@ -114,7 +114,7 @@ bool UIScrollView::RestrictWithinBounds(bool isAtOnce) {
         StopSpring();  // a spring that is still running would move the content away again
         MoveRelative(-overshoot);
     } else {
-        SpringPanel::Begin(Object(), Object().Position() - overshoot * Object().Scale(), springBack);
+        SpringPanel::Begin(Object(), Object().Position() - overshoot * Object().Scale(), springStrength);
     }
     return true;
 }
@@ -140,7 +140,7 @@ void UIScrollView::Disabled() {
     momentum = {};
 }
 
-void UIScrollView::Drag(Vec2 worldWay) {
+void UIScrollView::Drag(Vec2 worldDelta) {
     if (!_isPressed || !IsActive()) return;
     if (!_isDragging) {
         if (!TouchMessages::HasMoved() || !HasMore()) return;
@@ -148,24 +148,24 @@ void UIScrollView::Drag(Vec2 worldWay) {
         TouchMessages::CancelClick();
     }
     StopSpring();  // a spring started since the press would pull against the finger
-    Vec2 way = Object().World().Inverse().Direction(worldWay) * FreeWays();
-    MoveRelative(way);
-    Vec2 overshoot = Overshoot(), room = _isFirm ? Vec2{} : Panel().ClipRegion().Size() * farthest;
-    Vec2 lost{LostBeyond(way.x, overshoot.x, room.x), LostBeyond(way.y, overshoot.y, room.y)};
+    Vec2 delta = Object().World().Inverse().Direction(worldDelta) * FreeAxes();
+    MoveRelative(delta);
+    Vec2 overshoot = Overshoot(), room = _isFirm ? Vec2{} : Panel().ClipRegion().Size() * maxOvershoot;
+    Vec2 lost{LostBeyond(delta.x, overshoot.x, room.x), LostBeyond(delta.y, overshoot.y, room.y)};
     MoveRelative(-lost);
-    _dragged += way - lost;
+    _dragged += delta - lost;
 }
 
 void UIScrollView::OnScroll(float notches) {
     if (!_hasWheel || movement == Movement::Unrestricted) return;
     // Turning the wheel away from the player scrolls up or, in a horizontal list, to the left.
-    Vec2 way = Vec2{1, -1} * FreeWays() * (notches * notchWay);
-    if (way == Vec2{}) return;
+    Vec2 delta = Vec2{1, -1} * FreeAxes() * (notches * notchDistance);
+    if (delta == Vec2{}) return;
     StopSpring();
     _isFlung = false;
-    momentum += way * friction;
+    momentum += delta * friction;
     // Turning the wheel further at an end would otherwise move the content out of sight.
-    momentum -= Overshoot(CoastingWay()) * (lostOfWheel * friction);
+    momentum -= Overshoot(CoastingDistance()) * (wheelLoss * friction);
 }
 
 void UIScrollView::LateUpdate() {
@@ -174,7 +174,7 @@ void UIScrollView::LateUpdate() {
     if (_isPressed) {
         // Only the finger's latest speed counts.
         if (seconds > 0)
-            momentum = Mix(std::exchange(_dragged, {}) / seconds, momentum, std::exp(-frictionOfFinger * seconds));
+            momentum = Mix(std::exchange(_dragged, {}) / seconds, momentum, std::exp(-frictionUnderFinger * seconds));
     } else if (momentum != Vec2{}) {
         Coast();
     }
@@ -182,20 +182,20 @@ void UIScrollView::LateUpdate() {
     UpdateScrollBar();
 }
 
-Vec2 UIScrollView::CoastingWay() const {
+Vec2 UIScrollView::CoastingDistance() const {
     return momentum / friction;
 }
 
-Vec2 UIScrollView::WayToRest() const {
+Vec2 UIScrollView::DistanceToRest() const {
     auto* spring = Object().Get<SpringPanel>();
-    return spring && spring->IsEnabled() ? spring->target - Object().Position() : CoastingWay();
+    return spring && spring->IsEnabled() ? spring->target - Object().Position() : CoastingDistance();
 }
 
 // Whether the content will still move noticeably. Its overshoot counts too: beyond an end, it has to come back, even if
 // it hardly moves at the moment.
 bool UIScrollView::IsFarFromRest() const {
-    const Vec2 way = WayToRest();
-    return way != Vec2{} && std::max(way.Length(), Overshoot().Length()) > TouchMessages::slip;
+    const Vec2 delta = DistanceToRest();
+    return delta != Vec2{} && std::max(delta.Length(), Overshoot().Length()) > TouchMessages::moveThreshold;
 }
 
 void UIScrollView::Coast() {

@@ -22,37 +22,37 @@ public:
 
     void Fields(FieldReader& fields) override;
 
-    bool CanMoveHorizontally() const { return Ways().x != 0; }
-    bool CanMoveVertically() const { return Ways().y != 0; }
-    bool HasMore() const { return FreeWays() != Vec2{}; }  // whether the content exceeds the region on a scrolling axis
+    bool CanMoveHorizontally() const { return Axes().x != 0; }
+    bool CanMoveVertically() const { return Axes().y != 0; }
+    bool HasMore() const { return FreeAxes() != Vec2{}; }  // whether the content exceeds the region on a scrolling axis
     UIPanel& Panel() const;
     Rect Bounds() const;  // of the content, in the panel's own coordinates
 
-    Vec2 CoastingWay() const;  // how far the momentum would still move the content
+    Vec2 CoastingDistance() const;  // how far the momentum would still move the content
 
-    // Moves the content by `way`, in the panel's own coordinates. The clip region stays in place on the screen.
-    void MoveRelative(Vec2 way);
+    // Moves the content by `delta`, in the panel's own coordinates. The clip region stays in place on the screen.
+    void MoveRelative(Vec2 delta);
     // Scrolls to the start of the content: the upper left corner.
     void ResetPosition();
     // If the content has moved beyond its ends, brings it back, at once or with a spring. Returns whether it had to.
     bool RestrictWithinBounds(bool isAtOnce);
 
     void Press(bool isPressed);
-    void Drag(Vec2 worldWay);
+    void Drag(Vec2 worldDelta);
     bool IsDragging() const { return _isDragging; }  // whether the content is following the finger
 
     void Created() override;
     void LateUpdate() override;
     void Disabled() override;
     void OnPress(bool isPressed) override { Press(isPressed); }
-    void OnDrag(Vec2 way) override { Drag(way); }
+    void OnDrag(Vec2 delta) override { Drag(delta); }
     void OnScroll(float notches) override;
 
 private:
-    Vec2 Ways() const;
-    Vec2 FreeWays() const;
-    Vec2 Overshoot(Vec2 way = {}) const;  // how far the content would be beyond its ends after moving by `way`
-    Vec2 WayToRest() const;
+    Vec2 Axes() const;
+    Vec2 FreeAxes() const;
+    Vec2 Overshoot(Vec2 delta = {}) const;  // how far the content would be beyond its ends after moving by `delta`
+    Vec2 DistanceToRest() const;
     bool IsFarFromRest() const;
     void StopSpring();
     void Coast();

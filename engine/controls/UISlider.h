@@ -21,7 +21,7 @@ public:
 
     void Created() override;
     void OnPress(bool isPressed) override;
-    void OnDrag(Vec2 way) override;
+    void OnDrag(Vec2 delta) override;
 
 private:
     void ShowValue();

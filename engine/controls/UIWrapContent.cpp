@@ -53,9 +53,9 @@ void UIWrapContent::Lay(int first, bool fillsAll) {
         auto& row = _rows.at(slot);
         if (!row.object || (!fillsAll && row.index == index)) continue;
         row.index = index;
-        float way = float(index) * itemSize;
+        float offset = float(index) * itemSize;
         Vec2 position = row.object->Position();
-        row.object->SetPosition(isAcross ? Vec2{way, position.y} : Vec2{position.x, way});
+        row.object->SetPosition(isAcross ? Vec2{offset, position.y} : Vec2{position.x, offset});
         onFill(*row.object, slot, index);
     }
 }

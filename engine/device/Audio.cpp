@@ -24,7 +24,7 @@ constexpr int sampleRate = 44100;
 constexpr float musicShare = 0.5f, effectShare = 0.45f;
 // If the same effect starts again within this many milliseconds, it's played only once. Overlapping copies would sound
 // louder and hollow, and when a whole army falls, they would leave no channel for other effects.
-constexpr uint32_t oneMoment = 50;
+constexpr uint32_t minRepeatInterval = 50;
 // How long the game waits for a device that hangs.
 constexpr std::chrono::seconds noWait{0}, waitAtStart{3}, waitAtEnd{2};
 
@@ -77,9 +77,9 @@ void CloseDevice() {
 
 // Runs `call` on a detached thread, because it waits for the sound device, forever if the device hangs. std::async
 // wouldn't help: the destructor of its future waits for the call, too.
-std::future<void> BesideTheGame(void (*call)()) try {
+std::future<void> RunDetached(void (*call)()) try {
     std::packaged_task<void()> task([call] {
-        const std::shared_ptr<void> atTheEnd(nullptr, [](void*) { SDL_TLSCleanup(); });
+        const std::shared_ptr<void> cleanup(nullptr, [](void*) { SDL_TLSCleanup(); });
         call();
     });
     auto done = task.get_future();
@@ -116,7 +116,7 @@ void StartStream() {
 void Audio::Start(bool isSilent) {
     Stop();
     if (isSilent) return;
-    state.opening = BesideTheGame(OpenDevice);
+    state.opening = RunDetached(OpenDevice);
     TakeDevice(waitAtStart);
     if (state.opening.valid()) Log::Warning("There is no sound yet: the sound device does not respond");
 }
@@ -126,7 +126,7 @@ void Audio::Stop() {
     StopMusic();
     StopEffects();
     if (state.hasDevice)
-        if (auto closing = BesideTheGame(CloseDevice); IsOver(closing, waitAtEnd)) closing.get();
+        if (auto closing = RunDetached(CloseDevice); IsOver(closing, waitAtEnd)) closing.get();
     state = State();
 }
 
@@ -183,7 +183,7 @@ void Audio::PlayEffect(const Shared<AudioClip>& clip, float volume) {
     if (clip && volume > 0) state.heard.insert(clip->Name());
     const uint32_t now = Music::Now();
     for (auto& other : state.effects)
-        if (clip && other.clip == clip && now - other.begun < oneMoment) return;
+        if (clip && other.clip == clip && now - other.begun < minRepeatInterval) return;
     auto samples = clip && state.hasDevice ? clip->Samples() : nullptr;
     int channel = samples ? Mix_GroupAvailable(-1) : -1;
     if (channel < 0) return;
@@ -198,7 +198,7 @@ void Audio::StopEffects() {
     state.effects = {};
 }
 
-bool Audio::TakeHeard(const std::string& name) {
+bool Audio::TakePlayed(const std::string& name) {
     return state.heard.erase(name) > 0;
 }
 

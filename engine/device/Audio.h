@@ -26,7 +26,7 @@ public:
     static void PlayEffect(const Shared<AudioClip>& clip, float volume = 1);
     static void StopEffects();
     // Returns whether an effect of this name has been played since the last call with the same name.
-    static bool TakeHeard(const std::string& name);
+    static bool TakePlayed(const std::string& name);
 
     // Scales both music and effects.
     static void SetMasterVolume(float volume);

@@ -15,7 +15,7 @@
 namespace {
 
 constexpr std::string_view endings[] = {".ogg", ".wav"};
-constexpr double longestEffect = 300;  // in seconds; an effect is decoded into memory as a whole
+constexpr double maxEffectSeconds = 300;  // an effect is decoded into memory as a whole
 
 template <typename T>
 T ReadNumber(std::string_view bytes, size_t offset) {
@@ -45,15 +45,15 @@ double OggLength(std::string_view bytes) {
 
 // Returns the longest time that an Ogg file can play, in seconds, calculated from the number of its packets. The length
 // stated in the last page can't be trusted: even a packet of one byte may decode to thousands of samples.
-double LongestOgg(std::string_view bytes) {
+double MaxOggLength(std::string_view bytes) {
     if (!bytes.starts_with(oggPage)) return 0;
     double packets = 0;
     for (auto page = bytes.find(oggPage); page != bytes.npos; page = bytes.find(oggPage, page + 1)) {
         auto lengths = bytes.substr(std::min(page + 27, bytes.size()), ReadNumber<uint8_t>(bytes, page + 26));
         packets += std::ranges::count_if(lengths, [](unsigned char length) { return length < 255; });
     }
-    const int longestBlock = 1 << (ReadNumber<uint8_t>(bytes, blockSizes) >> 4);
-    return packets * longestBlock / 2 / ReadNumber<uint32_t>(bytes, oggRate);
+    const int maxBlockSize = 1 << (ReadNumber<uint8_t>(bytes, blockSizes) >> 4);
+    return packets * maxBlockSize / 2 / ReadNumber<uint32_t>(bytes, oggRate);
 }
 
 // Returns whether the decoder can start on an Ogg file. The mixer carries on even if it can't, and then divides by
@@ -82,11 +82,11 @@ Bytes PlainWav(std::string_view bytes, double& length) {
     const std::unique_ptr<Uint8, decltype(&SDL_FreeWAV)> owner(samples, SDL_FreeWAV);
     if (!IsRate(format.freq)) return nullptr;
 
-    const uint32_t bits = SDL_AUDIO_BITSIZE(format.format), atOnce = format.channels * bits / 8;
-    length = static_cast<double>(size) / atOnce / format.freq;
+    const uint32_t bits = SDL_AUDIO_BITSIZE(format.format), frameSize = format.channels * bits / 8;
+    length = static_cast<double>(size) / frameSize / format.freq;
     std::string plain = "RIFF" + Number(36 + size, 4) + "WAVEfmt " + Number(16, 4);
     plain += Number(SDL_AUDIO_ISFLOAT(format.format) ? 3 : 1, 2) + Number(format.channels, 2);
-    plain += Number(format.freq, 4) + Number(atOnce * format.freq, 4) + Number(atOnce, 2) + Number(bits, 2);
+    plain += Number(format.freq, 4) + Number(frameSize * format.freq, 4) + Number(frameSize, 2) + Number(bits, 2);
     plain += "data" + Number(size, 4);
     plain.append(reinterpret_cast<const char*>(samples), size);
     return MakeShared<const std::string>(std::move(plain));
@@ -118,7 +118,7 @@ Shared<AudioClip> AudioClip::Open(Bytes file, std::string_view name) {
 
 Mix_Chunk* AudioClip::Samples() {
     if (std::exchange(_isDecoded, true)) return _samples.get();
-    if (std::max<double>(_length, LongestOgg(*_file)) > longestEffect) {
+    if (std::max<double>(_length, MaxOggLength(*_file)) > maxEffectSeconds) {
         Log::Error(fmt::format("{} is too long for an effect", _name));
         return nullptr;
     }

@@ -191,19 +191,19 @@ bool Preferences::Has(std::string_view key) {
     return values.contains(key);
 }
 
-std::string Preferences::GetText(std::string_view key, std::string_view absent) {
+std::string Preferences::GetText(std::string_view key, std::string_view defaultValue) {
     auto text = Find<std::string>(key);
-    return text ? *text : std::string(absent);
+    return text ? *text : std::string(defaultValue);
 }
 
-int32_t Preferences::GetInt(std::string_view key, int32_t absent) {
+int32_t Preferences::GetInt(std::string_view key, int32_t defaultValue) {
     auto number = Find<int32_t>(key);
-    return number ? *number : absent;
+    return number ? *number : defaultValue;
 }
 
-float Preferences::GetFloat(std::string_view key, float absent) {
+float Preferences::GetFloat(std::string_view key, float defaultValue) {
     auto number = Find<float>(key);
-    return number ? *number : absent;
+    return number ? *number : defaultValue;
 }
 
 void Preferences::SetText(std::string_view key, std::string_view value) {

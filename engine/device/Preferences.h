@@ -6,7 +6,7 @@
 #include <string_view>
 
 // Small values stored on the device: a string, an integer or a float per key. Reading a value as another type returns
-// `absent`. Main thread only.
+// `defaultValue`. Main thread only.
 class Preferences {
 public:
     // Combines several saves into one: calls of Save take effect only when the last group ends, and then count as one.
@@ -25,9 +25,9 @@ public:
     static void Stop();
 
     static bool Has(std::string_view key);
-    static std::string GetText(std::string_view key, std::string_view absent = {});
-    static int32_t GetInt(std::string_view key, int32_t absent = 0);
-    static float GetFloat(std::string_view key, float absent = 0);
+    static std::string GetText(std::string_view key, std::string_view defaultValue = {});
+    static int32_t GetInt(std::string_view key, int32_t defaultValue = 0);
+    static float GetFloat(std::string_view key, float defaultValue = 0);
 
     static void SetText(std::string_view key, std::string_view value);
     static void SetInt(std::string_view key, int32_t value);

@@ -20,8 +20,8 @@ Color Multiplied(Color color) {
 
 // Returns whether a texture is small and fully opaque. Larger ones aren't worth searching.
 bool IsSmallAndOpaque(const Texture& texture) {
-    constexpr int mostPixels = 32 * 32;
-    if (texture.Width() * texture.Height() > mostPixels) return false;
+    constexpr int maxPixels = 32 * 32;
+    if (texture.Width() * texture.Height() > maxPixels) return false;
     auto isOpaque = [](uint32_t pixel) { return pixel >> 24 == 255; };
     for (int y = 0; y < texture.Height(); ++y)
         if (!std::all_of(texture.Row(y), texture.Row(y) + texture.Width(), isOpaque)) return false;
@@ -204,7 +204,7 @@ void Canvas::Draw(const Texture& texture, const Affine& where, const Rect& box, 
 void Canvas::Show(const Texture* texture) {
     _frame.Add(texture, _clip, _mesh);
     _mesh.corners.clear();
-    _mesh.order.clear();
+    _mesh.indices.clear();
 }
 
 void Canvas::DrawBox(const Affine& where, const Rect& box, Color color) {
@@ -244,7 +244,7 @@ void Canvas::DrawLine(std::span<const Vec2> points, float width, Color color) {
         _mesh.corners.push_back({point + across * (half + 0.5f), {}, clear});
         if (first == 0) return;
         for (int strip = first - 4; strip < first - 1; ++strip)
-            for (int corner : {0, 1, 5, 0, 5, 4}) _mesh.order.push_back(strip + corner);
+            for (int corner : {0, 1, 5, 0, 5, 4}) _mesh.indices.push_back(strip + corner);
     };
     for (size_t i = 0; i < line.size(); ++i) {
         Vec2 before = way(i > 0 ? i - 1 : 0), after = way(std::min(i, line.size() - 2));
@@ -260,13 +260,13 @@ void Canvas::DrawLine(std::span<const Vec2> points, float width, Color color) {
 }
 
 void Canvas::DrawMesh(const Picture& picture, const Affine& where, std::span<const Corner> corners,
-                      std::span<const int> order) {
-    if (order.size() < 3) return;
+                      std::span<const int> indices) {
+    if (indices.size() < 3) return;
 
     // Rasterise the picture at the scale at which the first triangle shows it.
     Affine view = _view * where;
     auto area = [](Vec2 a, Vec2 b) { return std::abs(a.x * b.y - a.y * b.x); };
-    const Corner &a = corners[order[0]], &b = corners[order[1]], &c = corners[order[2]];
+    const Corner &a = corners[indices[0]], &b = corners[indices[1]], &c = corners[indices[2]];
     float pixels = area(view.Direction(b.point - a.point), view.Direction(c.point - a.point));
     float units = area(b.uv - a.uv, c.uv - a.uv) * picture.Size().x * picture.Size().y;
     const Texture& texture = picture.Raster(units > 0 ? std::sqrt(pixels / units) : 1, _view.right.Length());
@@ -276,6 +276,6 @@ void Canvas::DrawMesh(const Picture& picture, const Affine& where, std::span<con
                    (1 - std::clamp(uv.y, 0.0f, 1.0f)) * texture.Height()};
         _mesh.corners.push_back({view.Point(point), texel, Multiplied(color)});
     }
-    _mesh.order.assign(order.begin(), order.end());
+    _mesh.indices.assign(indices.begin(), indices.end());
     Show(&texture);
 }

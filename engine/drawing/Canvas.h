@@ -73,9 +73,9 @@ public:
     void Draw(const Texture& texture, const Affine& where, const Rect& box, Color color = {});
     void DrawBox(const Affine& where, const Rect& box, Color color);
     void DrawLine(std::span<const Vec2> points, float width, Color color);
-    // `order` holds three indices into `corners` for each triangle.
+    // `indices` refers to three `corners` for each triangle.
     void DrawMesh(const Picture& picture, const Affine& where, std::span<const Corner> corners,
-                  std::span<const int> order);
+                  std::span<const int> indices);
 
     SDL_Window* Window() const { return _window.get(); }
 

@@ -15,7 +15,7 @@ uint64_t HashOf(const T* values, size_t count = 1) {
 void CanvasFrame::Begin(Color background) {
     _background = background;
     _corners = 0;
-    for (; _count > 0; --_count) _strokes[_count - 1].texture.reset();
+    for (; _count > 0; --_count) _drawCalls[_count - 1].texture.reset();
 }
 
 void CanvasFrame::Add(const Texture* texture, const Rect& clip, const CanvasMesh& mesh) {
@@ -26,15 +26,15 @@ void CanvasFrame::Add(const Texture* texture, const Rect& clip, const CanvasMesh
     _corners += mesh.corners.size();
     if (IsFull()) return;
 
-    if (_count == _strokes.size()) _strokes.emplace_back();
-    Stroke& stroke = _strokes[_count++];
-    if (texture) stroke.texture = *texture;
-    stroke.clip = clip;
-    stroke.bounds = bounds;
-    stroke.mesh = mesh;
-    stroke.hash =
-        Mixed(Mixed(HashOf(&clip), texture ? texture->Serial() : 0),
-              Mixed(HashOf(mesh.corners.data(), mesh.corners.size()), HashOf(mesh.order.data(), mesh.order.size())));
+    if (_count == _drawCalls.size()) _drawCalls.emplace_back();
+    DrawCall& drawCall = _drawCalls[_count++];
+    if (texture) drawCall.texture = *texture;
+    drawCall.clip = clip;
+    drawCall.bounds = bounds;
+    drawCall.mesh = mesh;
+    drawCall.hash = Mixed(
+        Mixed(HashOf(&clip), texture ? texture->Serial() : 0),
+        Mixed(HashOf(mesh.corners.data(), mesh.corners.size()), HashOf(mesh.indices.data(), mesh.indices.size())));
 }
 
 uint64_t CanvasFrame::EmptyHash() const {
@@ -48,6 +48,6 @@ uint64_t CanvasFrame::Mixed(uint64_t hash, uint64_t more) {
 
 uint64_t CanvasFrame::Hash() const {
     uint64_t hash = EmptyHash();
-    for (auto& stroke : Strokes()) hash = Mixed(hash, stroke.hash);
+    for (auto& drawCall : DrawCalls()) hash = Mixed(hash, drawCall.hash);
     return hash;
 }

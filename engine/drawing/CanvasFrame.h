@@ -17,14 +17,14 @@ struct CanvasMesh {
     };
 
     std::vector<Corner> corners;
-    std::vector<int> order;  // three indices into `corners` for each triangle
+    std::vector<int> indices;  // into `corners`, three for each triangle
 };
 
 // Everything that one frame draws. It's collected first, because only a complete frame can be compared with the last
 // one.
 class CanvasFrame {
 public:
-    struct Stroke {
+    struct DrawCall {
         std::optional<Texture> texture;  // if empty, only the colours are drawn
         Rect clip;                       // in whole pixels
         Rect bounds;                     // the box around all corners, limited to `clip`
@@ -34,10 +34,10 @@ public:
 
     void Begin(Color background);
     void Add(const Texture* texture, const Rect& clip, const CanvasMesh& mesh);
-    bool IsFull() const { return _corners > mostCorners; }  // if so, nothing more is drawn
+    bool IsFull() const { return _corners > maxCorners; }  // if so, nothing more is drawn
 
     Color Background() const { return _background; }
-    std::span<const Stroke> Strokes() const { return {_strokes.data(), _count}; }
+    std::span<const DrawCall> DrawCalls() const { return {_drawCalls.data(), _count}; }
 
     // EmptyHash covers only the background, Mixed combines two hashes, and Hash covers the whole frame.
     uint64_t EmptyHash() const;
@@ -47,9 +47,9 @@ public:
 private:
     // Far more than a real frame needs. Without a limit, a mistake in a template could fill the memory with a few tiled
     // pictures.
-    static constexpr size_t mostCorners = 1'000'000;
+    static constexpr size_t maxCorners = 1'000'000;
 
     Color _background;
-    std::vector<Stroke> _strokes;  // the elements from `_count` on are unused, and kept only to reuse their memory
+    std::vector<DrawCall> _drawCalls;  // the elements from `_count` on are unused, and kept only to reuse their memory
     size_t _count = 0, _corners = 0;
 };

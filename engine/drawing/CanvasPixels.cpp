@@ -12,8 +12,8 @@
 namespace {
 
 constexpr int tileWidth = 48, tileHeight = 32;
-// An additional thread is worth starting only if it has at least `pixelsForAThread` pixels to paint.
-constexpr int pixelsForAThread = 100'000, mostThreads = 4;
+// An additional thread is worth starting only if it has at least `pixelsPerThread` pixels to paint.
+constexpr int pixelsPerThread = 100'000, maxThreads = 4;
 
 int TilesIn(int pixels, int tile) {
     return (pixels + tile - 1) / tile;
@@ -26,22 +26,22 @@ void Paint(const CanvasFrame& frame, const PixelArea& area) {
                     uint32_t(a) << 24 | r << 16 | g << 8 | b);
 
     const Rect box{{float(area.left), float(area.top)}, {float(area.right), float(area.bottom)}};
-    for (auto& stroke : frame.Strokes()) {
-        if (!stroke.bounds.Overlaps(box)) continue;
-        const Rect clip = stroke.clip.Intersection(box);
+    for (auto& drawCall : frame.DrawCalls()) {
+        if (!drawCall.bounds.Overlaps(box)) continue;
+        const Rect clip = drawCall.clip.Intersection(box);
         const PixelArea clipped{area.sheet,      area.stride,     int(clip.min.x),
                                 int(clip.min.y), int(clip.max.x), int(clip.max.y)};
-        const Texture* texture = stroke.texture ? &*stroke.texture : nullptr;
-        const auto& [corners, order] = stroke.mesh;
-        for (size_t i = 0; i + 2 < order.size(); i += 3)
-            PaintTriangle(clipped, texture, corners[order[i]], corners[order[i + 1]], corners[order[i + 2]]);
+        const Texture* texture = drawCall.texture ? &*drawCall.texture : nullptr;
+        const auto& [corners, indices] = drawCall.mesh;
+        for (size_t i = 0; i + 2 < indices.size(); i += 3)
+            PaintTriangle(clipped, texture, corners[indices[i]], corners[indices[i + 1]], corners[indices[i + 2]]);
     }
 }
 
 void Paint(const CanvasFrame& frame, const std::vector<PixelArea>& areas) {
     int pixels = 0;
     for (auto& area : areas) pixels += (area.right - area.left) * (area.bottom - area.top);
-    const int threads = std::min({pixels / pixelsForAThread, mostThreads, int(std::thread::hardware_concurrency())});
+    const int threads = std::min({pixels / pixelsPerThread, maxThreads, int(std::thread::hardware_concurrency())});
 
     std::atomic<size_t> next = 0;
     auto paintSome = [&] {
@@ -82,13 +82,13 @@ void CanvasPixels::Resize(int width, int height) {
 std::vector<uint64_t> CanvasPixels::TilesOf(const CanvasFrame& frame) const {
     const int columns = TilesIn(_width, tileWidth), rows = TilesIn(_height, tileHeight);
     std::vector<uint64_t> tiles(size_t(columns) * rows, frame.EmptyHash());
-    for (auto& stroke : frame.Strokes()) {
-        const auto [min, max] = stroke.bounds;
+    for (auto& drawCall : frame.DrawCalls()) {
+        const auto [min, max] = drawCall.bounds;
         for (int row = int(min.y) / tileHeight; row <= std::min(int(max.y) / tileHeight, rows - 1); ++row)
             for (int column = int(min.x) / tileWidth; column <= std::min(int(max.x) / tileWidth, columns - 1);
                  ++column) {
                 uint64_t& tile = tiles[size_t(row) * columns + column];
-                tile = CanvasFrame::Mixed(tile, stroke.hash);
+                tile = CanvasFrame::Mixed(tile, drawCall.hash);
             }
     }
     return tiles;

@@ -31,7 +31,7 @@ bool IsLargeCard(SDL_Renderer& renderer) {
     SDL_RendererInfo info;
     if (SDL_GetRendererInfo(&renderer, &info) < 0 || !(info.flags & SDL_RENDERER_ACCELERATED)) return false;
     const int longest = std::min(info.max_texture_width, info.max_texture_height);
-    return longest == 0 || longest >= Texture::longestSide;  // 0 means no limit
+    return longest == 0 || longest >= Texture::maxSide;  // 0 means no limit
 }
 
 }  // namespace
@@ -73,18 +73,18 @@ void CanvasRenderer::Draw(const CanvasFrame& frame) {
     SDL_RenderClear(_renderer.get());
 
     Rect clip;
-    for (auto& stroke : frame.Strokes()) {
-        if (std::exchange(clip, stroke.clip) != stroke.clip) {
+    for (auto& drawCall : frame.DrawCalls()) {
+        if (std::exchange(clip, drawCall.clip) != drawCall.clip) {
             SDL_Rect rect{int(clip.min.x), int(clip.min.y), int(clip.Size().x), int(clip.Size().y)};
             SDL_RenderSetClipRect(_renderer.get(), &rect);
         }
-        Draw(stroke);
+        Draw(drawCall);
     }
 }
 
-void CanvasRenderer::Draw(const CanvasFrame::Stroke& stroke) {
-    const auto& texture = stroke.texture;
-    const CanvasMesh& mesh = stroke.mesh;
+void CanvasRenderer::Draw(const CanvasFrame::DrawCall& drawCall) {
+    const auto& texture = drawCall.texture;
+    const CanvasMesh& mesh = drawCall.mesh;
     SDL_Texture* uploaded = nullptr;
     Vec2 texel;
     if (texture) {
@@ -98,6 +98,6 @@ void CanvasRenderer::Draw(const CanvasFrame::Stroke& stroke) {
         Vec2 uv{(at.x + Texture::margin) * texel.x, (at.y + Texture::margin) * texel.y};
         _vertices.push_back({{pixel.x, pixel.y}, ToSdl(color), {uv.x, uv.y}});
     }
-    SDL_RenderGeometry(_renderer.get(), uploaded, _vertices.data(), int(_vertices.size()), mesh.order.data(),
-                       int(mesh.order.size()));
+    SDL_RenderGeometry(_renderer.get(), uploaded, _vertices.data(), int(_vertices.size()), mesh.indices.data(),
+                       int(mesh.indices.size()));
 }

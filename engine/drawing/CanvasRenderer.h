@@ -27,7 +27,7 @@ public:
 
 private:
     void Draw(const CanvasFrame& frame);
-    void Draw(const CanvasFrame::Stroke& stroke);
+    void Draw(const CanvasFrame::DrawCall& drawCall);
 
     std::shared_ptr<SDL_Renderer> _renderer;
     std::vector<SDL_Vertex> _vertices;

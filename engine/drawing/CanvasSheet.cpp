@@ -3,7 +3,7 @@
 namespace {
 
 constexpr float wholeTurn = 2 * 3.14159265358979f;
-constexpr float mostTiles = 1000;  // per axis; limits the cost of a mistake in a table or template
+constexpr float maxTiles = 1000;  // per axis; limits the cost of a mistake in a table or template
 
 Vec2 Whole(Vec2 p) {
     return {std::round(p.x), std::round(p.y)};
@@ -32,7 +32,7 @@ void CanvasSheet::Side::Tile(float size) {
     // If two tiles met inside a pixel, a line would be visible there.
     if (_isOnGrid) length = std::round(length);
     if (_isOnGrid && NearlyAgree(length, _texels)) length = _texels;
-    length = std::max(length, _pixels / mostTiles);
+    length = std::max(length, _pixels / maxTiles);
     _pieces.clear();
     for (float at = 0; at < _pixels; at += length) {
         float shown = std::min(length, _pixels - at);
@@ -77,8 +77,8 @@ CanvasSheet::CanvasSheet(const Affine& view, const Rect& box, Vec2 texture, bool
     if (_isOnGrid) {
         Vec2 opposite = Whole(_corner + _right * size.x + _down * size.y);
         _corner = Whole(_corner);
-        Vec2 way = opposite - _corner;
-        size = {std::abs(way.x), std::abs(way.y)};
+        Vec2 direction = opposite - _corner;
+        size = {std::abs(direction.x), std::abs(direction.y)};
         // If the size differs from the texture's by no more than a pixel, draw it pixel for pixel. Nobody sees the
         // wrong size, but resampling would show.
         if (NearlyAgree(size.x, texture.x) && NearlyAgree(size.y, texture.y)) size = texture;
@@ -99,7 +99,7 @@ void CanvasSheet::AddTo(CanvasMesh& mesh, Color color) const {
             mesh.corners.push_back(At({x.to, y.from}, {x.texelTo, y.texelFrom}, color));
             mesh.corners.push_back(At({x.to, y.to}, {x.texelTo, y.texelTo}, color));
             mesh.corners.push_back(At({x.from, y.to}, {x.texelFrom, y.texelTo}, color));
-            for (int corner : {0, 1, 2, 0, 2, 3}) mesh.order.push_back(first + corner);
+            for (int corner : {0, 1, 2, 0, 2, 3}) mesh.indices.push_back(first + corner);
         }
     }
 }
@@ -111,8 +111,8 @@ void CanvasSheet::AddSweepTo(CanvasMesh& mesh, Color color, float turns, bool is
         return Vec2{std::sin(turn * wholeTurn) * (isClockwise ? 1 : -1), -std::cos(turn * wholeTurn)};
     };
     auto rim = [&](float turn) {
-        Vec2 way = hand(turn);
-        return middle + way * std::min(half.x / std::abs(way.x), half.y / std::abs(way.y));
+        Vec2 direction = hand(turn);
+        return middle + direction * std::min(half.x / std::abs(direction.x), half.y / std::abs(direction.y));
     };
     auto add = [&](Vec2 pixel, Color shade) {
         mesh.corners.push_back(At(pixel, {x.Texel(pixel.x), y.Texel(pixel.y)}, shade));
@@ -124,15 +124,15 @@ void CanvasSheet::AddSweepTo(CanvasMesh& mesh, Color color, float turns, bool is
     for (float turn : {corner, 0.5f - corner, 0.5f + corner, 1 - corner, turns}) {
         turn = std::min(turn, turns);
         int next = add(rim(turn), color);
-        mesh.order.insert(mesh.order.end(), {center, last, next});
+        mesh.indices.insert(mesh.indices.end(), {center, last, next});
         last = next;
     }
 
     // The two straight edges fade out over one pixel.
     for (auto [turn, side] : {std::pair{0.0f, -1.0f}, std::pair{turns, 1.0f}}) {
-        Vec2 way = hand(turn), out = Vec2{-way.y, way.x} * (isClockwise ? side : -side);
+        Vec2 direction = hand(turn), out = Vec2{-direction.y, direction.x} * (isClockwise ? side : -side);
         int inner = add(middle, color), outer = add(rim(turn), color);
         int innerFade = add(middle + out, {0, 0, 0, 0}), outerFade = add(rim(turn) + out, {0, 0, 0, 0});
-        mesh.order.insert(mesh.order.end(), {inner, outer, outerFade, inner, outerFade, innerFade});
+        mesh.indices.insert(mesh.indices.end(), {inner, outer, outerFade, inner, outerFade, innerFade});
     }
 }

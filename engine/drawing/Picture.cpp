@@ -15,24 +15,24 @@
 
 namespace {
 
-constexpr int longestSide = Texture::longestSide - 2 * Texture::margin - 1;  // the SVG library rounds up
-constexpr unsigned longestBitmapSide = 8192;
+constexpr int maxSide = Texture::maxSide - 2 * Texture::margin - 1;  // the SVG library rounds up
+constexpr unsigned maxBitmapSide = 8192;
 constexpr std::string_view pngBegins = "\x89PNG";
-constexpr int mostScans = 100;             // per JPEG file; each scan is a pass over all pixels, even if it's empty
-constexpr size_t longestVector = 4 << 20;  // in bytes; a parsed file takes up to fifty times as much
+constexpr int maxScans = 100;               // per JPEG file; each scan is a pass over all pixels, even if it's empty
+constexpr size_t maxVectorBytes = 4 << 20;  // a parsed file takes up to fifty times as much
 constexpr float step = 1.25f;
 // Enlarging a picture by up to this factor isn't noticeable in motion. Opening windows overshoot their final size by
 // less.
 constexpr float stretch = 1.05f;
 
-// In a window, each frame rasterises new pictures with up to `pixelsAFrame` pixels in total, which takes a few
+// In a window, each frame rasterises new pictures with up to `pixelsPerFrame` pixels in total, which takes a few
 // milliseconds. Pictures up to `smallSide` don't count, because rasterising them takes hardly longer than reading the
 // file. Beyond that budget, pictures show a rough raster until theirs is ready, unless they are very thin.
-constexpr int pixelsAFrame = 50'000, smallSide = 64, roughness = 8, roughestSide = 32;
+constexpr int pixelsPerFrame = 50'000, smallSide = 64, roughness = 8, minRoughSide = 32;
 constexpr size_t threads = 3;
 
 // A background thread takes this many pixels at a time, or one larger picture, so that small pictures don't wait long.
-constexpr int pixelsAShare = 100'000;
+constexpr int pixelsPerBatch = 100'000;
 
 // The rasters of all pictures take no more bytes than this, unless the last two frames needed more. It's enough to go
 // from the map through a battle and back without making any raster twice.
@@ -84,8 +84,8 @@ struct Picture::Cached {
 };
 
 struct Picture::Cache {
-    using Wish = std::pair<std::shared_ptr<Source>, int>;  // the picture, and the size to rasterise it at
-    using Share = std::vector<Wish>;                       // what one thread takes at a time
+    using Request = std::pair<std::shared_ptr<Source>, int>;  // the picture, and the size to rasterise it at
+    using Batch = std::vector<Request>;                       // what one thread takes at a time
 
     static Cache& Instance() {
         static Cache cache;
@@ -125,40 +125,40 @@ struct Picture::Cache {
         entries.erase(entry);
     }
 
-    // Asks for a raster from the background threads. Wishes last for one frame: if no thread was free, the next frame
+    // Asks for a raster from the background threads. Requests last for one frame: if no thread was free, the next frame
     // asks again.
-    void WishFor(const Picture& owner, int size) {
-        const Wish wish{owner._source, size};
-        if (std::ranges::find(wishes, wish) == wishes.end()) wishes.push_back(wish);
+    void AddRequest(const Picture& owner, int size) {
+        const Request request{owner._source, size};
+        if (std::ranges::find(requests, request) == requests.end()) requests.push_back(request);
     }
     // Returns whether a raster is no longer needed: its picture is gone, or it has already been made or begun.
-    bool IsMoot(const Wish& wish) const {
-        const Picture* owner = wish.first->owner;
-        return !owner || std::ranges::count(owner->_cached, wish.second, &Cached::size) > 0 ||
+    bool IsMoot(const Request& request) const {
+        const Picture* owner = request.first->owner;
+        return !owner || std::ranges::count(owner->_cached, request.second, &Cached::size) > 0 ||
                std::ranges::any_of(underWay, [&](auto& begun) {
-                   const auto share = begun.lock();
-                   return share && std::ranges::count(*share, wish) > 0;
+                   const auto batch = begun.lock();
+                   return batch && std::ranges::count(*batch, request) > 0;
                });
     }
-    void GrantWishes() {
+    void StartRequests() {
         std::erase_if(underWay, [](auto& begun) { return begun.expired(); });
-        std::erase_if(wishes, [this](auto& wish) { return IsMoot(wish); });
-        for (auto next = wishes.begin(); next != wishes.end() && underWay.size() < threads;) {
+        std::erase_if(requests, [this](auto& request) { return IsMoot(request); });
+        for (auto next = requests.begin(); next != requests.end() && underWay.size() < threads;) {
             const auto first = next++;
             int pixels = first->second * first->second;
-            while (next != wishes.end() && (pixels += next->second * next->second) <= pixelsAShare) ++next;
-            Begin(std::make_shared<const Share>(first, next));
+            while (next != requests.end() && (pixels += next->second * next->second) <= pixelsPerBatch) ++next;
+            Begin(std::make_shared<const Batch>(first, next));
         }
-        wishes.clear();
+        requests.clear();
     }
-    void Begin(const std::shared_ptr<const Share>& share) {
-        underWay.push_back(share);
-        Background::Do([this, share] {
+    void Begin(const std::shared_ptr<const Batch>& batch) {
+        underWay.push_back(batch);
+        Background::Do([this, batch] {
             std::vector<Texture> made;
-            for (auto& [source, size] : *share) made.push_back(source->Rasterise(size));
-            return [this, share, made] {
+            for (auto& [source, size] : *batch) made.push_back(source->Rasterise(size));
+            return [this, batch, made] {
                 for (size_t i = 0; i < made.size(); ++i)
-                    if (auto& [source, size] = (*share)[i]; source->owner) Add(*source->owner, size, made[i]);
+                    if (auto& [source, size] = (*batch)[i]; source->owner) Add(*source->owner, size, made[i]);
             };
         });
     }
@@ -169,15 +169,15 @@ struct Picture::Cache {
         if (wanted <= smallSide) return wanted;
         const int breadth = int(float(wanted) * std::min(shape.x, shape.y) / std::max(shape.x, shape.y));
         const int pixels = wanted * breadth;
-        if (pixels > pixelsLeft && breadth >= 2 * roughness) return std::max(wanted / roughness, roughestSide);
+        if (pixels > pixelsLeft && breadth >= 2 * roughness) return std::max(wanted / roughness, minRoughSide);
         pixelsLeft -= pixels;
         return wanted;
     }
 
-    std::vector<Wish> wishes;
-    std::vector<std::weak_ptr<const Share>> underWay;  // each expires once its rasters have been added
+    std::vector<Request> requests;
+    std::vector<std::weak_ptr<const Batch>> underWay;  // each expires once its rasters have been added
     bool isInBackground = false;
-    int pixelsLeft = pixelsAFrame;
+    int pixelsLeft = pixelsPerFrame;
 
     std::list<Cached> entries;  // the most recently drawn first
     size_t bytes = 0;
@@ -215,7 +215,7 @@ void Picture::ShowStandIn() {
 
 bool Picture::ReadVector() {
     pugi::xml_document file;
-    if (_source->bytes.size() > longestVector || !file.load_buffer(_source->bytes.data(), _source->bytes.size()))
+    if (_source->bytes.size() > maxVectorBytes || !file.load_buffer(_source->bytes.data(), _source->bytes.size()))
         return false;
 
     auto root = file.child("svg");
@@ -233,13 +233,13 @@ bool Picture::ReadVector() {
     return true;
 }
 
-bool Picture::IsBitmap(std::string_view bytes, unsigned mostPixels) {
+bool Picture::IsBitmap(std::string_view bytes, unsigned maxPixels) {
     auto isSide = [&](size_t start, size_t length) {
         const unsigned side = Number(bytes, start, length);
-        return side > 0 && side <= mostPixels;
+        return side > 0 && side <= maxPixels;
     };
     if (bytes.starts_with(pngBegins)) return isSide(16, 4) && isSide(20, 4);
-    if (!bytes.starts_with("\xff\xd8") || CountScans(bytes) > mostScans) return false;
+    if (!bytes.starts_with("\xff\xd8") || CountScans(bytes) > maxScans) return false;
     // Walks through the segments, each of which states its length. The segments C0 to CF contain the picture's size,
     // except for C4, C8 and CC. Anything between segments is refused, because a decoder would skip it, and could then
     // see another picture than the one measured here.
@@ -255,7 +255,7 @@ bool Picture::IsBitmap(std::string_view bytes, unsigned mostPixels) {
 }
 
 bool Picture::ReadBitmap() {
-    if (!IsBitmap(_source->bytes, longestBitmapSide)) return false;
+    if (!IsBitmap(_source->bytes, maxBitmapSide)) return false;
     auto surface = _source->Load(0);
     if (!surface) return false;
     _size = {float(surface->w), float(surface->h)};
@@ -288,9 +288,9 @@ std::string Picture::Png(float scale) const {
 
 const Texture& Picture::Raster(float scale, float plain) const {
     float longest = std::max(_size.x, _size.y);
-    auto size = [&](float by) { return std::clamp(int(std::lround(longest * by)), 1, longestSide); };
+    auto size = [&](float by) { return std::clamp(int(std::lround(longest * by)), 1, maxSide); };
     int wanted = size(scale);
-    const bool isMoving = wanted != size(plain) && !Rests(wanted);
+    const bool isMoving = wanted != size(plain) && !HasSettled(wanted);
     auto& cache = Cache::Instance();
     if (!_source->isVector)
         wanted = size(std::exp2(std::min(0.0f, std::ceil(std::log2(scale)))));
@@ -302,25 +302,25 @@ const Texture& Picture::Raster(float scale, float plain) const {
     // ready.
     if (isMoving) wanted = std::max(wanted, std::min(size(plain), smallSide));
 
-    const int affordable = Texture::AreTooMany() ? std::min(wanted, smallSide) : wanted;
+    const int affordable = Texture::IsMemoryScarce() ? std::min(wanted, smallSide) : wanted;
     for (int known : {wanted, affordable})
         if (auto found = std::ranges::find(_cached, known, &Cached::size); found != _cached.end())
             return cache.Use(*found);
     wanted = affordable;
     if (!cache.isInBackground || _cached.empty()) {
         const int first = cache.isInBackground && _source->isVector ? cache.FirstSize(_size, wanted) : wanted;
-        if (first != wanted) cache.WishFor(*this, wanted);
+        if (first != wanted) cache.AddRequest(*this, wanted);
         return cache.Add(*this, first, _source->Rasterise(first));
     }
 
-    cache.WishFor(*this, wanted);
+    cache.AddRequest(*this, wanted);
     auto distance = [&](auto entry) { return std::abs(std::log(float(entry->size) / float(wanted))); };
     return cache.Use(std::ranges::min(_cached, {}, distance));
 }
 
 // Notes that this frame needs the picture at `size`. Returns whether the last frame did so too, which means that the
 // size has stopped changing.
-bool Picture::Rests(int size) const {
+bool Picture::HasSettled(int size) const {
     unsigned frame = Cache::Instance().frame;
     std::erase_if(_asked, [&](const Asked& asked) { return asked.last + 1 < frame; });
     auto asked = std::find_if(_asked.begin(), _asked.end(), [&](const Asked& asked) { return asked.size == size; });
@@ -349,7 +349,7 @@ Texture Picture::Source::Rasterise(int size) const {
     if (!surface) throw std::runtime_error(SDL_GetError());
 
     Texture texture(*surface);
-    const float longest = std::min(size * std::sqrt(2.0f), float(longestSide));
+    const float longest = std::min(size * std::sqrt(2.0f), float(maxSide));
     while (!isVector && std::max(texture.Width(), texture.Height()) > longest) texture = texture.Halved();
     return texture;
 }
@@ -358,14 +358,14 @@ void Picture::RasteriseInBackground(bool isInBackground) {
     Cache::Instance().isInBackground = isInBackground;
 }
 
-bool Picture::IsAnyOnItsWay() {
+bool Picture::IsRasterising() {
     auto& cache = Cache::Instance();
-    return !cache.wishes.empty() || std::ranges::any_of(cache.underWay, [](auto& begun) { return !begun.expired(); });
+    return !cache.requests.empty() || std::ranges::any_of(cache.underWay, [](auto& begun) { return !begun.expired(); });
 }
 
 void Picture::NextFrame() {
     auto& cache = Cache::Instance();
-    cache.GrantWishes();
-    cache.pixelsLeft = pixelsAFrame;
+    cache.StartRequests();
+    cache.pixelsLeft = pixelsPerFrame;
     ++cache.frame;
 }

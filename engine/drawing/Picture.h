@@ -31,9 +31,9 @@ public:
     Picture(const Picture&) = delete;
     Picture& operator=(const Picture&) = delete;
 
-    // Returns whether this is a PNG or JPEG file whose header states at most `mostPixels` for each side. Check this
+    // Returns whether this is a PNG or JPEG file whose header states at most `maxPixels` for each side. Check this
     // before decoding a file from outside: a few kilobytes can decode to gigabytes, or take an hour.
-    static bool IsBitmap(std::string_view bytes, unsigned mostPixels);
+    static bool IsBitmap(std::string_view bytes, unsigned maxPixels);
 
     bool IsStandIn() const { return _isStandIn; }
     Vec2 Size() const { return _size; }  // in design units
@@ -55,7 +55,7 @@ public:
     // For frames in a window: makes rasters on background threads. Until the right one is ready, a picture at a new
     // scale is drawn from its nearest raster, and a large new picture from a rough one.
     static void RasteriseInBackground(bool isInBackground);
-    static bool IsAnyOnItsWay();  // whether any raster is still being made
+    static bool IsRasterising();  // whether any raster is still being made
     static void NextFrame();
 
 private:
@@ -71,7 +71,7 @@ private:
     void ShowStandIn();
     bool ReadVector();
     bool ReadBitmap();
-    bool Rests(int size) const;
+    bool HasSettled(int size) const;
 
     // Everything needed to make a raster, even on another thread and after the picture has been destroyed.
     struct Source {

@@ -6,9 +6,9 @@
 #pragma GCC diagnostic ignored "-Wpsabi"
 
 #if defined(__x86_64__)
-#define WIDEST_INSTRUCTIONS_AT_HAND [[gnu::target_clones("avx2", "default")]]
+#define USE_AVX2_IF_AVAILABLE [[gnu::target_clones("avx2", "default")]]
 #else
-#define WIDEST_INSTRUCTIONS_AT_HAND
+#define USE_AVX2_IF_AVAILABLE
 #endif
 #define INLINED [[gnu::always_inline]] inline
 
@@ -105,7 +105,7 @@ INLINED void PaintLanes(const PixelRow& row, int first, int count, const Ints& i
 
 }  // namespace
 
-WIDEST_INSTRUCTIONS_AT_HAND void Paint(const PixelRow& given) {
+USE_AVX2_IF_AVAILABLE void Paint(const PixelRow& given) {
     const PixelRow row = given;  // a copy, so that the compiler knows that writing pixels doesn't change it
     const Parts tint = Tint(row, Ints{});
     const Parts* evenTint = row.colorStep == Color{0, 0, 0, 0} ? &tint : nullptr;

@@ -8,7 +8,7 @@ using Corner = CanvasMesh::Corner;
 
 constexpr float Color::* colorParts[] = {&Color::r, &Color::g, &Color::b, &Color::a};
 
-PixelRow::Place PlaceOf(Vec2 texel) {
+PixelRow::Position PositionOf(Vec2 texel) {
     return {int(texel.x * 65536), int(texel.y * 65536)};
 }
 
@@ -69,10 +69,10 @@ bool Brush::IsPixelForPixel() const {
 }
 
 void Brush::Paint(std::span<uint32_t> pixels, Vec2 middle) const {
-    const Vec2 way = middle - _start.pixel;
+    const Vec2 offset = middle - _start.pixel;
     PixelRow row{.pixels = pixels.data(), .count = int(pixels.size()), .color = _start.color, .colorStep = _colorRight};
-    for (auto part : colorParts) row.color.*part += _colorRight.*part * way.x + _colorDown.*part * way.y;
-    if (_texture) LayTexture(row, _start.texel + _texelRight * way.x + _texelDown * way.y);
+    for (auto part : colorParts) row.color.*part += _colorRight.*part * offset.x + _colorDown.*part * offset.y;
+    if (_texture) LayTexture(row, _start.texel + _texelRight * offset.x + _texelDown * offset.y);
     ::Paint(row);
 }
 
@@ -89,8 +89,8 @@ void Brush::LayTexture(PixelRow& row, Vec2 texel) const {
     const Vec2 last = texel + _texelRight * float(row.count - 1), half{0.5f, 0.5f}, beyond{1, 1};
     const Rect known{-beyond, _texture->Size() + beyond};
     const bool isOnIt = known.Contains(texel) && known.Contains(last);
-    row.at = PlaceOf((isOnIt ? texel : known.Center()) - half);
-    if (isOnIt && row.count > 1) row.step = PlaceOf(_texelRight);
+    row.at = PositionOf((isOnIt ? texel : known.Center()) - half);
+    if (isOnIt && row.count > 1) row.step = PositionOf(_texelRight);
 }
 
 // One side of a triangle, always from top to bottom, so that two triangles with a common side find the same pixels on

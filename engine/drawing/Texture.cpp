@@ -19,7 +19,7 @@ struct Texture::Upload {
 
 namespace {
 
-constexpr size_t mostBytes = 1 << 30;
+constexpr size_t maxBytes = 1 << 30;
 
 std::atomic<uint64_t> lastSerial = 0;
 std::atomic<size_t> bytesOfAll = 0;
@@ -63,8 +63,8 @@ Texture::Texture(SDL_Surface& surface) : Texture(surface.w, surface.h) {
     }
 }
 
-bool Texture::AreTooMany() {
-    return bytesOfAll > mostBytes;
+bool Texture::IsMemoryScarce() {
+    return bytesOfAll > maxBytes;
 }
 
 Texture Texture::Halved() const {

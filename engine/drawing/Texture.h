@@ -16,7 +16,7 @@ class Texture {
 public:
     static constexpr int margin = 2;
     // The longest side, including the margin. Even small single-board computers support textures of this size.
-    static constexpr int longestSide = 4096;
+    static constexpr int maxSide = 4096;
 
     // Creates a transparent texture, to be painted row by row.
     Texture(int width, int height);
@@ -35,7 +35,7 @@ public:
 
     // Returns whether all textures together take so much memory that new ones should be small. A few greatly enlarged
     // letters or pictures can take as much as the whole game.
-    static bool AreTooMany();
+    static bool IsMemoryScarce();
 
     // Returns the first pixel of a row, counted from the top. The margin surrounds the rows on all sides.
     const uint32_t* Row(int y) const { return &_pixels[size_t(y + margin) * Stride() + margin]; }

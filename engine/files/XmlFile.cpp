@@ -9,11 +9,11 @@
 
 namespace {
 
-constexpr size_t longest = 256 << 10;  // in bytes; a parsed file takes up to fifty times as much
+constexpr size_t maxBytes = 256 << 10;  // a parsed file takes up to fifty times as much
 
 // Limits how deep elements are nested and how many attributes each has. The functions that read these files recurse
 // into child elements and search all attributes for each name. No honest file comes near these limits.
-struct Sound : pugi::xml_tree_walker {
+struct LimitCheck : pugi::xml_tree_walker {
     bool for_each(pugi::xml_node& node) override {
         const auto attributes = node.attributes();
         return depth() < 30 && std::distance(attributes.begin(), attributes.end()) <= 100;
@@ -32,10 +32,10 @@ std::unique_ptr<pugi::xml_document> XmlFile::Parse(const Bytes& bytes, const std
         Log::Error(fmt::format("{}.xml{}", name, why));
         return nullptr;
     };
-    if (bytes->size() > longest) return refuse(": the file is too long");
+    if (bytes->size() > maxBytes) return refuse(": the file is too long");
     auto document = std::make_unique<pugi::xml_document>();
     auto result = document->load_buffer(bytes->data(), bytes->size());
-    if (Sound sound; !document->traverse(sound)) return refuse(": too many things stand inside each other");
+    if (LimitCheck check; !document->traverse(check)) return refuse(": too many things stand inside each other");
     if (result && document->document_element()) return document;
     auto line = std::count(bytes->begin(), bytes->begin() + result.offset, '\n') + 1;
     return refuse(fmt::format(", line {}: {}", line, result ? "no element" : result.description()));

@@ -54,9 +54,9 @@ void TouchMessages::Begin(const Touch& touch) {
 }
 
 void TouchMessages::Follow(const Touch& touch) {
-    Vec2 way = touch.point - std::exchange(_point, touch.point);
-    if ((_point - _start).Length() > slip) _hasMoved = true;
-    if (way != Vec2{}) Tell(pressed.Get(), "OnDrag", [&](Component& component) { component.OnDrag(way); });
+    Vec2 delta = touch.point - std::exchange(_point, touch.point);
+    if ((_point - _start).Length() > moveThreshold) _hasMoved = true;
+    if (delta != Vec2{}) Tell(pressed.Get(), "OnDrag", [&](Component& component) { component.OnDrag(delta); });
     if (touch.phase != Touch::Ended && touch.phase != Touch::Canceled) return;
 
     _isHeld = false;

@@ -10,7 +10,7 @@ struct Touch;
 class TouchMessages {
 public:
     // In design units. A finger never stays quite still, so up to this distance it counts as not moved.
-    static constexpr float slip = 16;
+    static constexpr float moveThreshold = 16;
 
     // CurrentTouch, HitPoint and HasMoved describe the current touch or, if there is none, the last one. Turning the
     // wheel sets HitPoint, too.

@@ -9,7 +9,7 @@ std::vector<Touch> touches;
 
 // Turning the mouse wheel is passed on as two fingers that pinch. They come down, move while the wheel turns, and lift.
 struct Pinch {
-    static constexpr float firstWidth = 400, leastWidth = 40, notch = 40;
+    static constexpr float firstWidth = 400, minWidth = 40, notch = 40;
 
     bool isOn = false;
     float width = 0, notches = 0;
@@ -47,12 +47,12 @@ void Move(Touch& touch, Vec2 point) {
 void TurnWheel() {
     // The fingers lift when the wheel stops, and also when they are as close as they can get: to pinch further, they
     // have to come down again.
-    if (pinch.notches == 0 || pinch.width == Pinch::leastWidth) {
+    if (pinch.notches == 0 || pinch.width == Pinch::minWidth) {
         for (auto& touch : touches) touch.phase = Touch::Ended;
         pinch.isOn = false;
         return;
     }
-    pinch.width = std::max(pinch.width + std::exchange(pinch.notches, 0) * Pinch::notch, Pinch::leastWidth);
+    pinch.width = std::max(pinch.width + std::exchange(pinch.notches, 0) * Pinch::notch, Pinch::minWidth);
     Move(touches[0], pinch.center - Vec2{pinch.width / 2, 0});
     Move(touches[1], pinch.center + Vec2{pinch.width / 2, 0});
 }

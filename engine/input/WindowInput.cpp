@@ -70,12 +70,12 @@ void WindowInput::Take(const SDL_Event& event) {
     };
     switch (event.type) {
         case SDL_WINDOWEVENT:
-            if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) LetGo();
+            if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) CancelTouches();
             return;
         case SDL_MOUSEBUTTONDOWN:
             // From now on, X11 reports nothing more about fingers that are already on the screen, not even their
             // release. So cancel their touches.
-            if (!std::ranges::count(_fingers, mouse)) LetGo();
+            if (!std::ranges::count(_fingers, mouse)) CancelTouches();
             return click(InputEvent::Press);
         case SDL_MOUSEBUTTONUP: return click(InputEvent::Release);
         case SDL_MOUSEMOTION: return TakeTouch(InputEvent::Move, mouse, {float(event.motion.x), float(event.motion.y)});
@@ -102,7 +102,7 @@ void WindowInput::Take(const SDL_Event& event) {
 }
 
 // Cancels all touches, because their release may go to another window.
-void WindowInput::LetGo() {
+void WindowInput::CancelTouches() {
     for (size_t i = 0; i < _fingers.size(); ++i)
         if (std::exchange(_fingers[i], noFinger) != noFinger)
             Input::Add({.kind = InputEvent::Cancel, .touch = static_cast<int>(i)});

@@ -16,7 +16,7 @@ public:
     void Take(const SDL_Event& event);
 
 private:
-    void LetGo();
+    void CancelTouches();
     void TakeTouch(InputEvent::Kind kind, int64_t finger, Vec2 windowPoint);
     Vec2 WindowSize() const;
 

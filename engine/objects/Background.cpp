@@ -13,13 +13,13 @@
 
 namespace {
 
-std::vector<std::future<Background::Rest>> underWay;  // in the order they were started
+std::vector<std::future<Background::Continuation>> underWay;  // in the order they were started
 bool isWaiting = false;
 
-std::future<Background::Rest> Begin(const std::function<Background::Rest()>& work) try {
+std::future<Background::Continuation> Begin(const std::function<Background::Continuation()>& work) try {
     return std::async(std::launch::async, [work] {
         // SDL keeps its last error per thread, and frees it automatically only for threads that SDL has created.
-        const std::shared_ptr<void> atTheEnd(nullptr, [](void*) { SDL_TLSCleanup(); });
+        const std::shared_ptr<void> cleanup(nullptr, [](void*) { SDL_TLSCleanup(); });
         return work();
     });
 } catch (const std::system_error&) {
@@ -28,7 +28,7 @@ std::future<Background::Rest> Begin(const std::function<Background::Rest()>& wor
 
 }  // namespace
 
-void Background::Do(std::function<Rest()> work) {
+void Background::Do(std::function<Continuation()> work) {
     underWay.push_back(Begin(work));
 }
 

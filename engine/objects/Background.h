@@ -7,8 +7,8 @@
 // that the work returns runs on the main thread at the start of a frame, like the handlers of web responses.
 class Background {
 public:
-    using Rest = std::function<void()>;
-    static void Do(std::function<Rest()> work);
+    using Continuation = std::function<void()>;
+    static void Do(std::function<Continuation()> work);
 
     // Called once a frame: runs the functions returned by finished work.
     static void Update();

@@ -12,7 +12,8 @@ namespace {
 constexpr size_t firstFrameStep = 0, updateStep = 1, lateUpdateStep = 2, firstAnimationStep = 3, stepCount = 7;
 std::vector<Component*> lists[stepCount];
 std::vector<Component*> members;
-std::vector<Component*> newcomers;  // created since the last call of Updates began; they take part from the next one on
+std::vector<Component*>
+    newcomers;  // created since the last call of RunUpdates began; they take part from the next one on
 
 struct DelayedCall {
     Ref<Component> owner;
@@ -26,7 +27,7 @@ std::map<DueOrder, DelayedCall> delayed;
 uint64_t delayedMade = 0;
 
 // Tolerance in seconds, because adding up frame times misses round numbers by a little.
-constexpr double hairbreadth = 1e-5;
+constexpr double timeTolerance = 1e-5;
 
 }  // namespace
 
@@ -51,7 +52,7 @@ void ComponentSteps::Admit() {
     newcomers.clear();
 }
 
-void ComponentSteps::Updates() {
+void ComponentSteps::RunUpdates() {
     Admit();
 
     // A component that is still hidden gets its FirstFrame when it is first shown.
@@ -67,11 +68,11 @@ void ComponentSteps::Updates() {
     TakeStep(updateStep, &Component::Update, "Update");
 }
 
-void ComponentSteps::LateUpdates() {
+void ComponentSteps::RunLateUpdates() {
     TakeStep(lateUpdateStep, &Component::LateUpdate, "LateUpdate");
 }
 
-void ComponentSteps::Animations() {
+void ComponentSteps::RunAnimations() {
     for (size_t step = firstAnimationStep; step < stepCount; ++step) TakeStep(step, &Component::Animate, "Animate");
 }
 
@@ -109,10 +110,10 @@ void ComponentSteps::CancelAllDelayed(const Component& owner) {
     std::erase_if(delayed, [&](auto& entry) { return entry.second.owner == &owner; });
 }
 
-void ComponentSteps::DueCalls() {
+void ComponentSteps::RunDueCalls() {
     // A call may add or cancel other delayed calls, so look up the next one again each time.
     DueOrder last{-1, 0};
-    for (auto next = delayed.begin(); next != delayed.end() && next->first.first <= Time::Now() + hairbreadth;
+    for (auto next = delayed.begin(); next != delayed.end() && next->first.first <= Time::Now() + timeTolerance;
          next = delayed.upper_bound(last)) {
         last = next->first;
         if (next->second.madeInFrame == Time::Frame()) continue;

@@ -10,9 +10,9 @@ public:
     static void Join(Component& component);
     static void Sweep();  // forgets ended components; must run before their memory is freed
 
-    static void Updates();  // calls FirstFrame where it is due, then Update
-    static void LateUpdates();
-    static void Animations();
+    static void RunUpdates();  // calls FirstFrame where it is due, then Update
+    static void RunLateUpdates();
+    static void RunAnimations();
     static void SetPaused(bool isPaused);
 
     static void Delay(Component& owner, Component::DelayKey key, float seconds, float interval,
@@ -20,7 +20,7 @@ public:
     static bool IsDelayed(const Component& owner, Component::DelayKey key);
     static void CancelDelayed(const Component& owner, Component::DelayKey key);
     static void CancelAllDelayed(const Component& owner);
-    static void DueCalls();
+    static void RunDueCalls();
 
 private:
     static void Admit();

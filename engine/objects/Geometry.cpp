@@ -2,17 +2,17 @@
 
 namespace {
 
-constexpr float radians = 3.14159265358979f / 180;
+constexpr float radiansPerDegree = 3.14159265358979f / 180;
 
 }  // namespace
 
-Affine Affine::Place(Vec2 position, Vec3 angles, Vec2 scale) {
+Affine Affine::Compose(Vec2 position, Vec3 angles, Vec2 scale) {
     if (angles == Vec3{}) return {{scale.x, 0}, {0, scale.y}, position};
 
     // Rotates about z, then x, then y, as seen from the front.
-    float sx = std::sin(angles.x * radians), cx = std::cos(angles.x * radians);
-    float sy = std::sin(angles.y * radians), cy = std::cos(angles.y * radians);
-    float sz = std::sin(angles.z * radians), cz = std::cos(angles.z * radians);
+    float sx = std::sin(angles.x * radiansPerDegree), cx = std::cos(angles.x * radiansPerDegree);
+    float sy = std::sin(angles.y * radiansPerDegree), cy = std::cos(angles.y * radiansPerDegree);
+    float sz = std::sin(angles.z * radiansPerDegree), cz = std::cos(angles.z * radiansPerDegree);
     Vec2 right{cy * cz + sy * sx * sz, cx * sz};
     Vec2 up{-cy * sz + sy * sx * cz, cx * cz};
     return {right * scale.x, up * scale.y, position};

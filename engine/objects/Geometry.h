@@ -69,7 +69,7 @@ struct Rect {
 struct Affine {
     Vec2 right{1, 0}, up{0, 1}, origin;
 
-    static Affine Place(Vec2 position, Vec3 angles, Vec2 scale);
+    static Affine Compose(Vec2 position, Vec3 angles, Vec2 scale);
 
     Vec2 Point(Vec2 p) const { return right * p.x + up * p.y + origin; }
     Vec2 Direction(Vec2 d) const { return right * d.x + up * d.y; }

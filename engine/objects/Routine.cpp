@@ -8,7 +8,7 @@ struct RoutineRun {
     Routines::Id id;
     Component* owner;  // valid as long as the run: both end together and are freed in the same sweep
     Routine routine;
-    std::coroutine_handle<> resumed{};
+    std::coroutine_handle<> suspended{};
     RoutineWait wait{RoutineWait::Kind::Frame};
     uint64_t waitsSince = 0;  // the frame in which the wait began; for end-of-frame waits, the value of frameEnds
     bool hasEnded = false;
@@ -24,7 +24,7 @@ uint64_t lastId = 0;
 
 uint64_t frameEnds = 0;
 
-constexpr double hair = 1e-5;
+constexpr double timeTolerance = 1e-5;
 
 void ResumeDue(bool atEndOfFrame) {
     // Routines started during this pass wait for a later one, so the count doesn't need updating.
@@ -43,15 +43,15 @@ bool RoutineRun::IsDue() const {
     switch (wait.kind) {
         case RoutineWait::Kind::Frame:
         case RoutineWait::Kind::EndOfFrame: return true;
-        case RoutineWait::Kind::Seconds: return Time::Now() + hair >= wait.due;
-        case RoutineWait::Kind::RealSeconds: return Time::RealNow() + hair >= wait.due;
+        case RoutineWait::Kind::Seconds: return Time::Now() + timeTolerance >= wait.due;
+        case RoutineWait::Kind::RealSeconds: return Time::RealNow() + timeTolerance >= wait.due;
         case RoutineWait::Kind::Waitable: return !wait.waitable || wait.waitable->IsDone();
     }
     return true;
 }
 
 void RoutineRun::Resume() {
-    auto handle = std::exchange(resumed, {});
+    auto handle = std::exchange(suspended, {});
     Guarded(owner, "a routine", [&] {
         handle.resume();
         if (!routine._handle.done()) return;
@@ -62,7 +62,7 @@ void RoutineRun::Resume() {
 
 void Routine::promise_type::Suspend::await_suspend(Handle handle) {
     RoutineRun& run = *handle.promise().run;
-    run.resumed = handle;
+    run.suspended = handle;
     run.wait = std::move(wait);
     run.waitsSince = run.wait.kind == RoutineWait::Kind::EndOfFrame ? frameEnds : Time::Frame();
 }
@@ -93,7 +93,7 @@ std::coroutine_handle<> Routine::ChildWait::await_suspend(Handle caller) {
 Routines::Id Routines::Start(Component& owner, Routine routine) {
     auto& run = *runs.emplace_back(new RoutineRun{++lastId, &owner, std::move(routine)});
     run.routine._handle.promise().run = &run;
-    run.resumed = run.routine._handle;
+    run.suspended = run.routine._handle;
     run.Resume();
     return run.id;
 }

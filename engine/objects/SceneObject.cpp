@@ -12,13 +12,13 @@ namespace {
 
 // Forty times as many objects as the game's fullest screen has. Content can ask for far more: each row of a table may
 // create a card, and each card further objects.
-constexpr int most = 200'000;
-int living = 0;  // number of objects; may be slightly too low, because top objects are subtracted but never added
+constexpr int maxObjects = 200'000;
+int objectCount = 0;  // number of objects; may be slightly too low, because top objects are subtracted but never added
 
 }  // namespace
 
 SceneObject::~SceneObject() {
-    --living;
+    --objectCount;
     if (_hasEnded) return;
     End();
     ComponentSteps::Sweep();
@@ -45,9 +45,9 @@ std::vector<Component*> SceneObject::Components() const {
 }
 
 SceneObject& SceneObject::Create(std::string name) {
-    if (living >= most) throw std::runtime_error(Path() + ": there are too many objects");
+    if (objectCount >= maxObjects) throw std::runtime_error(Path() + ": there are too many objects");
     auto& child = *_children.emplace_back(std::make_unique<SceneObject>(std::move(name)));
-    ++living;
+    ++objectCount;
     child._parent = this;
     child._layer = _layer;
     child._isAwake = true;  // even if the parent comes from a template and hasn't woken yet
@@ -57,10 +57,10 @@ SceneObject& SceneObject::Create(std::string name) {
 }
 
 std::unique_ptr<SceneObject> SceneObject::Release() {
-    auto& sisters = _parent->_children;
-    auto place = std::find_if(sisters.begin(), sisters.end(), [&](auto& sister) { return sister.get() == this; });
+    auto& siblings = _parent->_children;
+    auto place = std::find_if(siblings.begin(), siblings.end(), [&](auto& sibling) { return sibling.get() == this; });
     auto self = std::move(*place);
-    sisters.erase(place);
+    siblings.erase(place);
     _parent = nullptr;
     ++_hierarchyVersion;
     return self;
@@ -207,10 +207,10 @@ Component& SceneObject::Attach(std::unique_ptr<Component> component, unsigned ch
 
 void Component::Remove() {
     if (_hasEnded) return;
-    auto& sisters = _object->_components;
-    auto place = std::find_if(sisters.begin(), sisters.end(), [&](auto& sister) { return sister.get() == this; });
+    auto& siblings = _object->_components;
+    auto place = std::find_if(siblings.begin(), siblings.end(), [&](auto& sibling) { return sibling.get() == this; });
     Graveyard::Take(std::move(*place));
-    sisters.erase(place);
+    siblings.erase(place);
     ++SceneObject::_hierarchyVersion;
     End();
 }
@@ -235,16 +235,16 @@ void SceneObject::SetScale(Vec2 scale) {
 
 void SceneObject::MarkMoved() {
     // If this object's world transform isn't cached, none below it is either.
-    if (!_isWorldKnown) return;
-    _isWorldKnown = false;
+    if (!_isWorldCached) return;
+    _isWorldCached = false;
     for (auto& child : _children) child->MarkMoved();
 }
 
 const Affine& SceneObject::World() const {
-    if (_isWorldKnown) return _world;
-    Affine local = Affine::Place(_position, _angles, _scale);
+    if (_isWorldCached) return _world;
+    Affine local = Affine::Compose(_position, _angles, _scale);
     _world = _parent ? _parent->World() * local : local;
-    _isWorldKnown = true;
+    _isWorldCached = true;
     return _world;
 }
 

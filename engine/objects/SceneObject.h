@@ -122,7 +122,7 @@ private:
     Vec2 _position, _scale{1, 1};
     Vec3 _angles;
     mutable Affine _world;
-    mutable bool _isWorldKnown = false;
+    mutable bool _isWorldCached = false;
 
     bool _isActiveSelf = true;
     bool _isActive = false;

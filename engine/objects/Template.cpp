@@ -17,15 +17,15 @@ namespace {
 std::unordered_map<std::string, std::shared_ptr<const Template>> templates;
 ContentWatch content;
 std::set<std::string> beingRead;  // paths of templates, to detect one that is based on itself
-constexpr size_t mostBeingRead = 20;
+constexpr size_t maxNesting = 20;
 std::vector<void*> beingMade;  // elements of templates, to detect one whose components create it again
 
 // Counts the elements that all templates have copied from others. Without a limit, a short chain of templates, each
 // with ten copies of the one before, would fill any memory.
 struct Copied : pugi::xml_tree_walker {
-    bool for_each(pugi::xml_node&) override { return ++count < most; }
+    bool for_each(pugi::xml_node&) override { return ++count < maxCount; }
 
-    static constexpr size_t most = 100'000;
+    static constexpr size_t maxCount = 100'000;
     size_t count = 0;
 } copied;
 
@@ -180,7 +180,7 @@ void Template::Build(SceneObject& object, const pugi::xml_node& element) const {
 std::shared_ptr<const Template> Templates::Find(const std::string& path) {
     if (content.HasChanged()) Clear();
     if (auto known = templates.find(path); known != templates.end()) return known->second;
-    if (beingRead.size() >= mostBeingRead || !beingRead.insert(path).second) return nullptr;
+    if (beingRead.size() >= maxNesting || !beingRead.insert(path).second) return nullptr;
 
     std::shared_ptr<const Template> made;
     if (auto source = XmlFile::Read(path)) {

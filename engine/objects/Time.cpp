@@ -3,7 +3,7 @@
 #include <algorithm>
 
 void Time::Advance(float seconds) {
-    _realDelta = std::min(seconds, longestFrame);
+    _realDelta = std::min(seconds, maxFrameTime);
     _delta = _realDelta * _scale;
     _realNow += _realDelta;
     _now += _delta;

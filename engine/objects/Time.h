@@ -6,7 +6,7 @@
 // and RealNow don't.
 class Time {
 public:
-    static constexpr float longestFrame = 0.1f;
+    static constexpr float maxFrameTime = 0.1f;
 
     static float Delta() { return _delta; }
     static double Now() { return _now; }

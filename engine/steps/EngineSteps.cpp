@@ -19,7 +19,7 @@
 
 namespace {
 
-constexpr int mostFrames = 1'000'000, mostPixels = 8192;
+constexpr int maxFrames = 1'000'000, maxPixels = 8192;
 
 // Reads a path, or the word "text" and the text of a label.
 std::string Target(StepsLine& line) {
@@ -27,7 +27,7 @@ std::string Target(StepsLine& line) {
 }
 
 void Wait(StepsLine& line, const std::function<bool()>& isThere) {
-    Steps::Wait(isThere, line.Number("the time", Steps::longestWait));
+    Steps::Wait(isThere, line.Number("the time", Steps::maxWait));
 }
 
 void Run(int frames) {
@@ -51,7 +51,7 @@ void WaitMusic(Steps&, StepsLine& line) {
 
 void WaitSound(Steps&, StepsLine& line) {
     auto name = line.Word("the name");
-    Wait(line, [&] { return Audio::TakeHeard(name); });
+    Wait(line, [&] { return Audio::TakePlayed(name); });
 }
 
 void WaitNone(Steps&, StepsLine& line) {
@@ -86,7 +86,7 @@ void WaitObject(Steps&, StepsLine& line) {
 }
 
 void RunFrames(Steps&, StepsLine& line) {
-    const int count = line.Count("the number", mostFrames);
+    const int count = line.Count("the number", maxFrames);
     Run(line.Take("seconds") || line.Take("second") ? count * EngineLoop::fixedFrameRate : count);
 }
 
@@ -205,7 +205,7 @@ void PrintTree(Steps&, StepsLine& line) {
 }
 
 void Resize(Steps&, StepsLine& line) {
-    int width = line.Count("the width", mostPixels), height = line.Count("the height", mostPixels);
+    int width = line.Count("the width", maxPixels), height = line.Count("the height", maxPixels);
     Screen::Resize(width, height);
     EngineLoop::Next();
 }
@@ -242,7 +242,7 @@ constexpr NamedStep steps[] = {
     {"allow error", AllowError<true>},
     {"allow errors", AllowError<false>},
     {"picture", SavePicture},
-    {"look", [](Steps&, StepsLine&) { Screen::Look(); }},
+    {"look", [](Steps&, StepsLine&) { Screen::Render(); }},
     {"tree", PrintTree},
     {"size", Resize},
 };

@@ -85,9 +85,9 @@ public:
     std::filesystem::path SavePicture(const std::string& name) const;  // returns the path of the picture
     void AllowError(std::string part, bool isOnce) { _allowed.push_back({std::move(part), isOnce}); }
     int64_t& Tally(const std::string& name) { return _tally[name]; }  // a counter that steps share; starts at 0
-    static void Wait(const std::function<bool()>& isThere, float seconds = longestWait);
+    static void Wait(const std::function<bool()>& isThere, float seconds = maxWait);
 
-    static constexpr float longestWait = 30;
+    static constexpr float maxWait = 30;
 
 private:
     struct Allowed {

@@ -12,18 +12,18 @@
 
 namespace {
 
-constexpr float patience = 5;     // seconds
-constexpr int mostStrokes = 200;  // drags through a list, in each direction
+constexpr float tapTimeout = 5;  // seconds
+constexpr int maxDrags = 200;    // through a list, in each direction
 
-Vec2 WaitForPlace(std::string_view path) {
+Vec2 WaitForTouchPoint(std::string_view path) {
     std::optional<Vec2> before;
-    for (double end = Time::RealNow() + patience; Time::RealNow() < end; EngineLoop::Next()) {
-        auto place = StepsWorld::FindFreePlace(path);
+    for (double end = Time::RealNow() + tapTimeout; Time::RealNow() < end; EngineLoop::Next()) {
+        auto place = StepsWorld::FindTouchPoint(path);
         if (place && place == before) return *place;
         before = place;
     }
     if (StepsWorld::IsScrolledAway(path)) StepsHand::Scroll(StepsWorld::One(path), path);
-    return StepsWorld::FreePlace(path);
+    return StepsWorld::TouchPoint(path);
 }
 
 int Frames(float seconds) {
@@ -32,7 +32,7 @@ int Frames(float seconds) {
 
 }  // namespace
 
-void StepsHand::Touch(const std::vector<Way>& fingers, float seconds, float before, float after) {
+void StepsHand::Touch(const std::vector<Swipe>& fingers, float seconds, float before, float after) {
     auto add = [&](InputEvent::Kind kind, float share) {
         for (size_t i = 0; i < fingers.size(); ++i)
             Input::Add({.kind = kind, .touch = int(i), .point = Mix(fingers[i].from, fingers[i].to, share)});
@@ -47,7 +47,7 @@ void StepsHand::Touch(const std::vector<Way>& fingers, float seconds, float befo
 }
 
 void StepsHand::Tap(std::string_view path, float seconds) {
-    Vec2 place = WaitForPlace(path);
+    Vec2 place = WaitForTouchPoint(path);
     Touch({{place, place}}, seconds);
 }
 
@@ -56,11 +56,11 @@ void StepsHand::Drag(Vec2 from, Vec2 to, float seconds) {
 }
 
 void StepsHand::TapIfFree(std::string_view path) {
-    if (auto place = StepsWorld::FindFreePlace(path)) Touch({{*place, *place}}, 0);
+    if (auto place = StepsWorld::FindTouchPoint(path)) Touch({{*place, *place}}, 0);
 }
 
 void StepsHand::Carry(std::string_view from, std::string_view to) {
-    const Vec2 start = WaitForPlace(from);
+    const Vec2 start = WaitForTouchPoint(from);
     Touch({{start, StepsWorld::Middle(StepsWorld::One(to))}}, 0.4f, 0.8f, 0.1f);
 }
 
@@ -68,19 +68,19 @@ void StepsHand::Scroll(const SceneObject& inList, std::string_view path) {
     auto* view = inList.GetInParents<UIScrollView>();
     const Ref<UIScrollView> list = view ? view : inList.GetBelow<UIScrollView>(false);
     if (!list) throw StepsFailure("{} is part of no list", inList.Path());
-    const Rect region = list->Panel().WorldClip().Intersection(Screen::Sheet().Visible());
+    const Rect region = list->Panel().WorldClip().Intersection(Screen::MainCanvas().Visible());
     const Vec2 onward = region.Size() * (list->CanMoveVertically() ? Vec2{0, 0.15f} : Vec2{-0.15f, 0});
 
-    for (Vec2 way : {onward, -onward})
-        for (int stroke = 0; stroke < mostStrokes; ++stroke) {
-            if (StepsWorld::FindFreePlace(path)) return;
+    for (Vec2 delta : {onward, -onward})
+        for (int stroke = 0; stroke < maxDrags; ++stroke) {
+            if (StepsWorld::FindTouchPoint(path)) return;
             const Vec2 before = list->Object().Position();
-            Touch({{region.Center() - way, region.Center() + way}}, 0.2f, 0, 0.3f);
+            Touch({{region.Center() - delta, region.Center() + delta}}, 0.2f, 0, 0.3f);
             for (int frame = 0; frame < Frames(0.5f); ++frame) EngineLoop::Next();
             // If the list has hardly moved, it has sprung back from its end.
-            if ((list->Object().Position() - before).Length() < way.Length() / 4) break;
+            if ((list->Object().Position() - before).Length() < delta.Length() / 4) break;
         }
-    StepsWorld::FreePlace(path);
+    StepsWorld::TouchPoint(path);
 }
 
 void StepsHand::Pinch(float growth) {

@@ -27,9 +27,9 @@ public:
     static void Press(Key key);
 
 private:
-    struct Way {
+    struct Swipe {
         Vec2 from, to;
     };
     // The movement takes `seconds`. The fingers rest for `before` seconds first, and for `after` seconds at the end.
-    static void Touch(const std::vector<Way>& fingers, float seconds, float before = 0, float after = 0);
+    static void Touch(const std::vector<Swipe>& fingers, float seconds, float before = 0, float after = 0);
 };

@@ -74,10 +74,10 @@ float StepsLine::Number(std::string_view what) {
     return *number;
 }
 
-int StepsLine::Count(std::string_view what, int most) {
+int StepsLine::Count(std::string_view what, int max) {
     std::string word = Word(what);
     auto count = TryParseNumber<int>(word);
-    if (!count || *count < 1 || *count > most) throw StepsFailure("{} is no number from 1 to {}: {}", what, most, word);
+    if (!count || *count < 1 || *count > max) throw StepsFailure("{} is no number from 1 to {}: {}", what, max, word);
     return *count;
 }
 

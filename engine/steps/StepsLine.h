@@ -15,8 +15,8 @@ public:
     std::string Word(std::string_view what);
     std::string Text(std::string_view what);  // in quotes, or the rest of the line
     float Number(std::string_view what);
-    float Number(std::string_view what, float absent) { return IsAtEnd() ? absent : Number(what); }
-    int Count(std::string_view what, int most);  // from 1 to `most`
+    float Number(std::string_view what, float defaultValue) { return IsAtEnd() ? defaultValue : Number(what); }
+    int Count(std::string_view what, int max);  // from 1 to `max`
     void ExpectEnd() const;
 
     static std::string Quoted(std::string_view text);

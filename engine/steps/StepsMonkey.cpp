@@ -11,8 +11,8 @@
 
 namespace {
 
-constexpr int mostTaps = 10'000'000;
-constexpr int longestWayBack = 500;  // in taps
+constexpr int maxTaps = 10'000'000;
+constexpr int maxTapsBack = 500;
 constexpr int backOneIn = 25, dragOneIn = 15, holdOneIn = 40, restOneIn = 60, lookOneIn = 200;
 // In frames. Mostly too fast for a person, so that taps meet windows that are still opening and requests under way.
 constexpr int pauses[] = {1, 1, 2, 5, 15, 15, 30, 30, 60};
@@ -41,7 +41,7 @@ public:
     // Gets from the title back into the game, by the same random taps.
     void FindWayBack() {
         for (int taps = 0; Scenes::ActiveName() != "Main"; ++taps) {
-            if (taps == longestWayBack) throw StepsFailure("there is no way back into the game");
+            if (taps == maxTapsBack) throw StepsFailure("there is no way back into the game");
             Act();
         }
     }
@@ -119,7 +119,7 @@ private:
 }  // namespace
 
 void PlayMonkey(Steps& steps, StepsLine& line) {
-    int taps = line.Count("the number", mostTaps);
+    int taps = line.Count("the number", maxTaps);
     const bool isOnward = line.Take("onward");
     std::vector<std::string> avoided;
     if (line.Take("not"))

@@ -9,7 +9,7 @@
 
 namespace {
 
-constexpr int deepestInclude = 16, mostRepeats = 10'000;
+constexpr int maxIncludeDepth = 16, maxRepeats = 10'000;
 
 std::string Load(const std::filesystem::path& file) {
     auto text = Files::Load(file);
@@ -18,14 +18,14 @@ std::string Load(const std::filesystem::path& file) {
 }
 
 void Collect(const std::string& text, const std::filesystem::path& file, int depth, StepsScript::Lines& lines) {
-    if (depth > deepestInclude) throw StepsFailure("{} includes itself", file.string());
+    if (depth > maxIncludeDepth) throw StepsFailure("{} includes itself", file.string());
     std::istringstream stream(text);
     std::string each;
     for (int number = 1; std::getline(stream, each); ++number) {
         StepsLine line(each);
         if (line.Take("include")) {
             const auto included = file.parent_path() / line.Word("the file");
-            for (int times = line.IsAtEnd() ? 1 : line.Count("the number", mostRepeats); times > 0; --times)
+            for (int times = line.IsAtEnd() ? 1 : line.Count("the number", maxRepeats); times > 0; --times)
                 Collect(Load(included), included, depth + 1, lines);
         } else if (!line.IsAtEnd()) {
             lines.push_back({fmt::format("{}:{}", file.string(), number), std::string(Trim(each))});

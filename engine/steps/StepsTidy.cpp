@@ -20,9 +20,9 @@
 
 namespace {
 
-constexpr float smallestShare = 0.7f;  // labels may shrink to this share of their font size
-constexpr float faintest = 0.5f;       // alpha below which a widget is ignored: it is just appearing or vanishing
-constexpr float slack = 3;             // in design units; empty space between the letters and the edge of their box
+constexpr float minFontShare = 0.7f;  // labels may shrink to this share of their font size
+constexpr float minAlpha = 0.5f;      // alpha below which a widget is ignored: it is just appearing or vanishing
+constexpr float slack = 3;            // in design units; empty space between the letters and the edge of their box
 // How much of the letters may overlap a picture, as an area relative to the square of the font size.
 constexpr float speck = 0.02f;
 // If more than this share of the letters overlaps a picture, that is intended: the picture is their background or
@@ -68,10 +68,10 @@ std::vector<Seen> AllSeen() {
         auto* label = dynamic_cast<const UILabel*>(widget);
         auto* sprite = dynamic_cast<const UISprite*>(widget);
         if (label ? label->Text().empty() : !sprite) continue;
-        if (!widget->IsEnabled() || widget->FinalAlpha() < faintest) continue;
+        if (!widget->IsEnabled() || widget->FinalAlpha() < minAlpha) continue;
         const Rect whole = label ? Ink(*label) : widget->WorldBounds();
         const Rect area = panel ? whole.Intersection(panel->WorldClip()) : whole;
-        if (!area.IsEmpty() && area.Overlaps(Screen::Sheet().Visible()))
+        if (!area.IsEmpty() && area.Overlaps(Screen::MainCanvas().Visible()))
             all.push_back({label, sprite, WindowOf(panel), area, area != whole});
     }
     return all;
@@ -99,14 +99,14 @@ std::string FaultOf(const Seen& seen) {
     const UILabel& label = *seen.label;
     const float share = label.Block().FontSize() / label.FontSize();
     if (HasLostLines(label)) return "does not fit";
-    if (share < smallestShare) return fmt::format("has shrunk to {:.0f} %", share * 100);
+    if (share < minFontShare) return fmt::format("has shrunk to {:.0f} %", share * 100);
     if (std::regex_search(label.Text(), placeholder)) return "shows a placeholder";
     if (IsRoaming(label)) return "";
     auto number = label.Text().find_first_not_of("0123456789") == std::string::npos ? TryParseNumber<int>(label.Text())
                                                                                     : std::nullopt;
     if (number && StepsTidy::isTextId && StepsTidy::isTextId(*number)) return "shows the id of a text";
     const bool isInList = seen.isClipped || (label.Panel() && label.Panel()->IsClipping());
-    if (!isInList && seen.area.Intersection(Screen::Sheet().Visible()) != seen.area)
+    if (!isInList && seen.area.Intersection(Screen::MainCanvas().Visible()) != seen.area)
         return "is cut by the screen's edge";
     return "";
 }
@@ -138,7 +138,7 @@ bool IsPaintedAt(const UISprite& sprite, Vec2 worldPoint) {
 }
 
 // Whether the picture overlaps some of the letters, but not nearly all.
-bool Meet(const UILabel& label, const Seen& picture) {
+bool OverlapsPartly(const UILabel& label, const Seen& picture) {
     TextBlock block = label.Block();
     const TextRaster& letters = block.Raster(1);
     if (!letters.texture) return false;
@@ -184,7 +184,7 @@ const UISprite* PictureInTheWay(std::span<const Seen> all, size_t at) {
         const auto between = all.subspan(std::min(i, at) + 1, std::max(i, at) - std::min(i, at) - 1);
         if (std::ranges::any_of(between, [&](auto& seen) { return seen.sprite && seen.area.Contains(meeting); }))
             continue;
-        if (Meet(*text.label, other)) return other.sprite;
+        if (OverlapsPartly(*text.label, other)) return other.sprite;
     }
     return nullptr;
 }

@@ -17,7 +17,7 @@ namespace {
 
 using Objects = std::vector<SceneObject*>;
 
-constexpr size_t mostNamed = 5;
+constexpr size_t maxListed = 5;
 constexpr std::string_view textMark = "text ", anyNames = "**/";
 
 void CollectBelow(const SceneObject& parent, bool withHidden, Objects& found) {
@@ -46,7 +46,7 @@ void KeepNamed(Objects& objects, std::string_view name) {
 }
 
 // Returns the objects whose path ends with `path`, by whole names.
-Objects Called(std::string_view path, bool withHidden = false) {
+Objects FindByPath(std::string_view path, bool withHidden = false) {
     const Objects all = All(withHidden);
     Objects objects = all;
     if (path.starts_with(textMark)) {
@@ -75,8 +75,8 @@ Objects Called(std::string_view path, bool withHidden = false) {
 
 std::string Paths(const Objects& objects) {
     std::string text;
-    for (size_t i = 0; i < std::min(objects.size(), mostNamed); ++i) text += (i ? ", " : "") + objects[i]->Path();
-    return text + (objects.size() > mostNamed ? " ..." : "");
+    for (size_t i = 0; i < std::min(objects.size(), maxListed); ++i) text += (i ? ", " : "") + objects[i]->Path();
+    return text + (objects.size() > maxListed ? " ..." : "");
 }
 
 bool IsScrolledAway(const SceneObject& object) {
@@ -87,7 +87,7 @@ bool IsScrolledAway(const SceneObject& object) {
 // Returns what keeps a finger from touching the object, or "" if nothing does.
 std::string Obstacle(const SceneObject& object) {
     Vec2 place = StepsWorld::Middle(object);
-    if (!Screen::Sheet().Visible().Contains(place)) return object.Path() + " lies outside the screen";
+    if (!Screen::MainCanvas().Visible().Contains(place)) return object.Path() + " lies outside the screen";
     if (IsScrolledAway(object)) return object.Path() + " is scrolled out of view";
 
     auto* collider = HitTest::At(place);
@@ -102,7 +102,7 @@ std::string Obstacle(const SceneObject& object) {
 bool IsTappable(const SceneObject& object, const HitTest::Stack& stack) {
     if (!object.Get<BoxCollider>()) return false;
     const Vec2 place = StepsWorld::Middle(object);
-    auto* top = Screen::Sheet().Visible().Contains(place) ? HitTest::At(place, stack) : nullptr;
+    auto* top = Screen::MainCanvas().Visible().Contains(place) ? HitTest::At(place, stack) : nullptr;
     return top && &top->Object() == &object;
 }
 
@@ -113,7 +113,7 @@ std::string StepsWorld::ByText(std::string_view text) {
 }
 
 bool StepsWorld::IsShown(std::string_view path) {
-    return !Called(path).empty();
+    return !FindByPath(path).empty();
 }
 
 bool StepsWorld::IsPopupShown(std::string_view name) {
@@ -122,7 +122,7 @@ bool StepsWorld::IsPopupShown(std::string_view name) {
 }
 
 SceneObject& StepsWorld::One(std::string_view path) {
-    Objects shown = Called(path);
+    Objects shown = FindByPath(path);
     if (shown.size() == 1) return *shown[0];
     if (path.starts_with(textMark) && !shown.empty()) {
         // The same text may also appear on a window behind.
@@ -130,13 +130,13 @@ SceneObject& StepsWorld::One(std::string_view path) {
         return free == shown.end() ? *shown.back() : **free;
     }
     if (shown.size() > 1) throw StepsFailure("{} objects are called {}: {}", shown.size(), path, Paths(shown));
-    Objects hidden = Called(path, true);
+    Objects hidden = FindByPath(path, true);
     if (hidden.empty()) throw StepsFailure("there is no {}", path);
     throw StepsFailure("{} is hidden", Paths(hidden));
 }
 
 SceneObject* StepsWorld::First(std::string_view path) {
-    const Objects shown = Called(path);
+    const Objects shown = FindByPath(path);
     return shown.empty() ? nullptr : shown.front();
 }
 
@@ -147,7 +147,7 @@ std::string StepsWorld::TextOf(std::string_view path) {
     return label->Text();
 }
 
-Vec2 StepsWorld::FreePlace(std::string_view path) {
+Vec2 StepsWorld::TouchPoint(std::string_view path) {
     SceneObject& object = One(path);
     if (auto obstacle = Obstacle(object); !obstacle.empty()) throw StepsFailure("{}", obstacle);
     return Middle(object);
@@ -157,8 +157,8 @@ bool StepsWorld::IsScrolledAway(std::string_view path) {
     return ::IsScrolledAway(One(path));
 }
 
-std::optional<Vec2> StepsWorld::FindFreePlace(std::string_view path) try {
-    return FreePlace(path);
+std::optional<Vec2> StepsWorld::FindTouchPoint(std::string_view path) try {
+    return TouchPoint(path);
 } catch (const StepsFailure&) {
     return std::nullopt;
 }

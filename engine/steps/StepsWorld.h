@@ -23,8 +23,8 @@ public:
 
     static std::string TextOf(std::string_view path);  // text of the first label on the object or its descendants
     // Returns the object's centre, where a finger would touch it. Throws a StepsFailure that says what is in the way.
-    static Vec2 FreePlace(std::string_view path);
-    static std::optional<Vec2> FindFreePlace(std::string_view path);
+    static Vec2 TouchPoint(std::string_view path);
+    static std::optional<Vec2> FindTouchPoint(std::string_view path);
     static bool IsScrolledAway(std::string_view path);
     static Vec2 Middle(const SceneObject& object);
     static std::vector<SceneObject*> Tappable();  // all objects that a finger can reach

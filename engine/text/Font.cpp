@@ -17,11 +17,11 @@ struct FontFile {
     int face = 0;  // the index in a file with several faces
     // How many sizes stay open, each with the letters drawn so far. For the big fonts, each size takes milliseconds and
     // megabytes.
-    size_t mostSizes = 32;
+    size_t maxSizes = 32;
 };
 
 constexpr const char *easternRegular = "opentype/noto/NotoSansCJK-Regular.ttc",
-                     *EasternBold = "opentype/noto/NotoSansCJK-Bold.ttc";
+                     *easternBold = "opentype/noto/NotoSansCJK-Bold.ttc";
 
 // In the order in which they are searched for a letter. The Chinese, Japanese and Korean fonts contain the same
 // characters, each in the forms of its language.
@@ -29,10 +29,10 @@ constexpr FontFile fontFiles[] = {
     {"Default_Dynamic", "truetype/noto/NotoSans-Regular.ttf", "truetype/noto/NotoSans-Bold.ttf"},
     {"HindiFont", "truetype/noto/NotoSansDevanagari-Regular.ttf", "truetype/noto/NotoSansDevanagari-Bold.ttf"},
     {"ThaiFont", "truetype/noto/NotoSansThai-Regular.ttf", "truetype/noto/NotoSansThai-Bold.ttf"},
-    {"KoreanFont", easternRegular, EasternBold, 1, 1},
-    {"JapaneseFont", easternRegular, EasternBold, 0, 1},
-    {"ChineseFont", easternRegular, EasternBold, 3, 1},
-    {"SimpleChineseFont", easternRegular, EasternBold, 2, 1},
+    {"KoreanFont", easternRegular, easternBold, 1, 1},
+    {"JapaneseFont", easternRegular, easternBold, 0, 1},
+    {"ChineseFont", easternRegular, easternBold, 3, 1},
+    {"SimpleChineseFont", easternRegular, easternBold, 2, 1},
     {"HebrewFont", "truetype/noto/NotoSansHebrew-Regular.ttf", "truetype/noto/NotoSansHebrew-Bold.ttf"},
     {"ArabicFont", "truetype/noto/NotoSansArabic-Regular.ttf", "truetype/noto/NotoSansArabic-Bold.ttf"},
     {"SymbolFont", "truetype/noto/NotoSansSymbols2-Regular.ttf", "truetype/noto/NotoSansSymbols2-Regular.ttf"},
@@ -57,7 +57,7 @@ const Font& FontAt(size_t place, bool bold) {
 
     auto& file = fontFiles[place];
     std::string path = std::string("/usr/share/fonts/") + (bold ? file.bold : file.regular);
-    font = std::make_unique<Font>(path, file.face, file.mostSizes);
+    font = std::make_unique<Font>(path, file.face, file.maxSizes);
     if (!font->IsOpen()) Log::Error("Font missing: " + path);
     return *font;
 }
@@ -75,7 +75,7 @@ int PixelWidth(TTF_Font* font, const std::string& text) {
 
 // Returns how far the first letter extends to the left of its starting point. The library moves the word to the right
 // by as much.
-int ReachBack(TTF_Font* font, std::string_view word) {
+int LeftOverhang(TTF_Font* font, std::string_view word) {
     int left = 0;
     if (!word.empty()) TTF_GlyphMetrics32(font, Utf8::TakeFirst(word), &left, nullptr, nullptr, nullptr, nullptr);
     return std::max(0, -left);
@@ -84,8 +84,8 @@ int ReachBack(TTF_Font* font, std::string_view word) {
 }  // namespace
 
 const Font& Font::For(char32_t letter, bool bold, bool ignoresPreferred) {
-    const bool isAsked = preferred != 0 && !ignoresPreferred && !IsLatin(letter);
-    if (isAsked && FontAt(preferred, bold).Has(letter)) return FontAt(preferred, bold);
+    const bool mayUsePreferred = preferred != 0 && !ignoresPreferred && !IsLatin(letter);
+    if (mayUsePreferred && FontAt(preferred, bold).Has(letter)) return FontAt(preferred, bold);
     for (size_t place = 0; place < std::size(fontFiles); ++place)
         if (const Font& font = FontAt(place, bold); font.Has(letter)) return font;
     return FontAt(0, bold);
@@ -102,7 +102,7 @@ void Font::DropSizes() {
             if (font) std::erase_if(font->_sizes, [&](auto& each) { return each.second != font->_first; });
 }
 
-Font::Font(const std::string& path, int face, size_t mostSizes) : _path(path), _face(face), _mostSizes(mostSizes) {
+Font::Font(const std::string& path, int face, size_t maxSizes) : _path(path), _face(face), _maxSizes(maxSizes) {
     _first = Open(rulerSize, 0);
     if (_first) _twoBlanks = PixelWidth(_first.get(), "  ");
 }
@@ -116,7 +116,7 @@ std::shared_ptr<TTF_Font> Font::Open(float size, int outline) const {
     if (auto known = _sizes.find(key); known != _sizes.end()) return known->second;
 
     std::shared_ptr<TTF_Font> font;
-    if (_sizes.size() < _mostSizes) {
+    if (_sizes.size() < _maxSizes) {
         font = {TTF_OpenFontIndexDPI(_path.c_str(), 1, _face, key.first, key.first), TTF_CloseFont};
         if (!font) return nullptr;
         TTF_SetFontHinting(font.get(), TTF_HINTING_LIGHT);
@@ -140,13 +140,13 @@ float Font::Width(const std::string& word, Reading reading) const {
     return float(PixelWidth(ruler.get(), " " + word + " ") - _twoBlanks) / rulerSize;
 }
 
-Font::Print Font::Draw(const std::string& word, Reading reading, float size, int outline, Color color) const {
+Font::DrawnWord Font::Draw(const std::string& word, Reading reading, float size, int outline, Color color) const {
     auto font = Open(size, outline);
     if (!font) return {};
     SetReading(font.get(), reading);
     std::shared_ptr<SDL_Surface> picture(TTF_RenderUTF8_Blended(font.get(), word.c_str(), ToSdl(color)),
                                          SDL_FreeSurface);
-    int pen = outline + (reading.isRightToLeft ? 0 : ReachBack(font.get(), word));
+    int pen = outline + (reading.isRightToLeft ? 0 : LeftOverhang(font.get(), word));
     // The ascent includes the outline twice, but the picture has it above the letters only once.
     return {picture, pen, TTF_FontAscent(font.get()) - outline};
 }

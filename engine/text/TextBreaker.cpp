@@ -44,10 +44,10 @@ uint32_t TextBreaker::LineEnd(uint32_t begin, float width) {
 }
 
 TextBreaker::Line TextBreaker::MakeLine(uint32_t begin, uint32_t end) const {
-    uint32_t inked = end;
-    while (inked > begin && _pieces[inked - 1].isBlank) --inked;
+    uint32_t visibleEnd = end;
+    while (visibleEnd > begin && _pieces[visibleEnd - 1].isBlank) --visibleEnd;
     float width = 0;
-    for (uint32_t at = begin; at < inked; ++at) width += _pieces[at].width;
+    for (uint32_t at = begin; at < visibleEnd; ++at) width += _pieces[at].width;
     return {begin, end, width};
 }
 

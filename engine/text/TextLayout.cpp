@@ -8,11 +8,11 @@
 namespace {
 
 // Relative to the font size.
-constexpr float linePitch = 1.25f, middleToGround = 0.36f, evenEnough = 0.5f;
+constexpr float linePitch = 1.25f, middleToBaseline = 0.36f, evenEnough = 0.5f;
 constexpr float smallestSize = 4, largestSize = 4096, sizeStep = 0.5f;
-constexpr float widest = 1e5f;  // in wider boxes, floats are too coarse for EvenOutLines to finish
+constexpr float maxWidth = 1e5f;  // in wider boxes, floats are too coarse for EvenOutLines to finish
 
-float SoundSize(float size) {
+float ClampSize(float size) {
     return size > smallestSize ? std::min(size, largestSize) : smallestSize;
 }
 
@@ -38,10 +38,10 @@ TextLayout::TextLayout(std::string_view text, const TextStyle& style)
 }
 
 void TextLayout::BreakToFit() {
-    bool fits = BreakAt(SoundSize(_style.size));
+    bool fits = BreakAt(ClampSize(_style.size));
     if (!fits && HasPhrases(_markup)) {
-        _pieces = SplitText(_markup, _style, LineEnds::BehindAnyLetter);
-        fits = BreakAt(SoundSize(_style.size));
+        _pieces = SplitText(_markup, _style, LineEnds::AfterAnyLetter);
+        fits = BreakAt(ClampSize(_style.size));
     }
     if (!fits && _style.overflow == TextOverflow::Shrink) {
         // Shrink in whole steps, so that labels of nearly the same size share their drawn letters.
@@ -56,10 +56,10 @@ void TextLayout::BreakToFit() {
         _breaker.CutWidePieces(_limit.x / _size);
         BreakAt(_size);
     }
-    size_t mostLines = std::max(1, LinesInHeight(_limit.y));
-    if (_lines.size() > mostLines)
-        _lines.resize(mostLines);
-    else if (_lines.size() > 1 && _style.align.x == 0.5f && _limit.x < widest)
+    size_t fittingLines = std::max(1, LinesInHeight(_limit.y));
+    if (_lines.size() > fittingLines)
+        _lines.resize(fittingLines);
+    else if (_lines.size() > 1 && _style.align.x == 0.5f && _limit.x < maxWidth)
         EvenOutLines();
 }
 
@@ -82,11 +82,11 @@ bool TextLayout::BreakAt(float size) {
 }
 
 void TextLayout::PlacePieces(const TextBreaker::Line& line) {
-    uint32_t inked = line.end;
-    while (inked > line.begin && _pieces[inked - 1].isBlank) --inked;
+    uint32_t visibleEnd = line.end;
+    while (visibleEnd > line.begin && _pieces[visibleEnd - 1].isBlank) --visibleEnd;
 
     std::vector<UBiDiLevel> levels;
-    for (uint32_t at = line.begin; at < inked; ++at) levels.push_back(_pieces[at].level);
+    for (uint32_t at = line.begin; at < visibleEnd; ++at) levels.push_back(_pieces[at].level);
     std::vector<int32_t> order(levels.size());
     ubidi_reorderVisual(levels.data(), int32_t(levels.size()), order.data());
 
@@ -96,7 +96,7 @@ void TextLayout::PlacePieces(const TextBreaker::Line& line) {
         x += piece.width;
     };
     for (int32_t at : order) place(_pieces[line.begin + at]);
-    for (uint32_t at = inked; at < line.end; ++at) place(_pieces[at]);
+    for (uint32_t at = visibleEnd; at < line.end; ++at) place(_pieces[at]);
 }
 
 int TextLayout::LinesInHeight(float height) const {
@@ -107,7 +107,7 @@ int TextLayout::LinesInHeight(float height) const {
 
 float TextLayout::Pitch() const {
     // The extra space shrinks with the letters.
-    float extra = std::isfinite(_style.lineSpacing) ? _style.lineSpacing / SoundSize(_style.size) : 0;
+    float extra = std::isfinite(_style.lineSpacing) ? _style.lineSpacing / ClampSize(_style.size) : 0;
     return std::clamp(linePitch + extra, 0.1f, 100.0f) * _size;
 }
 
@@ -118,7 +118,7 @@ float TextLayout::LineMiddle(int line) const {
 
 Vec2 TextLayout::LineStart(int line) const {
     float free = _boxSize.x - _lines[line].width * _size;
-    return {free * _style.align.x - _boxSize.x / 2, LineMiddle(line) - middleToGround * _size};
+    return {free * _style.align.x - _boxSize.x / 2, LineMiddle(line) - middleToBaseline * _size};
 }
 
 std::span<const TextPiece> TextLayout::Line(int line) const {

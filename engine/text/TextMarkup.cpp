@@ -9,7 +9,7 @@ namespace {
 
 // More than a label can show or anyone would read. For a million Chinese characters without a space, the search for
 // line breaks would take minutes.
-constexpr size_t mostLetters = 30'000;
+constexpr size_t maxLetters = 30'000;
 constexpr std::string_view colorEnd = "[-]", linkStart = "[url=", linkEnd = "[/url]";
 
 // Returns the letter to show, or 0 for none.
@@ -24,13 +24,13 @@ char32_t Shown(char32_t letter) {
 
 }  // namespace
 
-TextMarkup::TextMarkup(std::string_view source, bool isRead, Color color)
+TextMarkup::TextMarkup(std::string_view source, bool parsesTags, Color color)
     : colors{{0, color}}, _lastLinkEnd(source.rfind(linkEnd)) {
-    letters.reserve(std::min(source.size(), mostLetters));
+    letters.reserve(std::min(source.size(), maxLetters));
     origins.reserve(letters.capacity() + 1);
     size_t at = 0;
-    while (at < source.size() && letters.size() < mostLetters) {
-        if (size_t length = isRead && source[at] == '[' ? ReadTag(source, at) : 0) {
+    while (at < source.size() && letters.size() < maxLetters) {
+        if (size_t length = parsesTags && source[at] == '[' ? ReadTag(source, at) : 0) {
             at += length;
             continue;
         }

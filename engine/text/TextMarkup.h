@@ -7,8 +7,8 @@
 
 #include "engine/objects/Geometry.h"
 
-// The characters of a string that are shown: without control characters and, if `isRead` is true, without markup, which
-// becomes `colors` and `links`. Invalid UTF-8 becomes U+FFFD.
+// The characters of a string that are shown: without control characters and, if `parsesTags` is true, without markup,
+// which becomes `colors` and `links`. Invalid UTF-8 becomes U+FFFD.
 struct TextMarkup {
     struct ColorChange {
         uint32_t at;
@@ -19,7 +19,7 @@ struct TextMarkup {
         std::string address;
     };
 
-    TextMarkup(std::string_view source, bool isRead, Color color);
+    TextMarkup(std::string_view source, bool parsesTags, Color color);
 
     std::u16string letters;
     std::vector<uint32_t> origins;    // the byte index in the source for each letter, and one more for the end

@@ -9,16 +9,16 @@ namespace {
 
 // Limits in pixels: for the sides of the picture, for its sides while memory is scarce, and for the font size. Larger
 // text is painted at a lower resolution, to be stretched.
-constexpr float maxSide = Texture::longestSide, scarceSide = 256, maxLetter = 512;
+constexpr float maxSide = Texture::maxSide, scarceSide = 256, maxLetter = 512;
 // A mistake in a template can put shadows and lines anywhere. Nothing further than this from the centre, in pixels, is
 // painted.
-constexpr float farthest = 1e6f;
+constexpr float maxDistance = 1e6f;
 
 using Surface = std::shared_ptr<SDL_Surface>;
 
 // A drawn piece and its upper left corner, in pixels from the centre of the box, with y pointing down.
 struct Stamp {
-    Font::Print print;
+    Font::DrawnWord print;
     int x, y;
 
     SDL_Rect Area() const { return {x, y, print.picture->w, print.picture->h}; }
@@ -38,7 +38,7 @@ class Painter {
 public:
     Painter(const TextLayout& layout, float pixelsPerUnit) : _layout(layout) {
         Vec2 size = layout.TextSize();
-        float margin = 4 * layout.FontSize(), side = Texture::AreTooMany() ? scarceSide : maxSide;
+        float margin = 4 * layout.FontSize(), side = Texture::IsMemoryScarce() ? scarceSide : maxSide;
         _scale = std::min(
             {pixelsPerUnit, side / (size.x + margin), side / (size.y + margin), maxLetter / layout.FontSize()});
     }
@@ -52,7 +52,7 @@ public:
                 SDL_UnionRect(&box, &area, &box);
             }
         // The shadow may be so far away that no texture could hold it together with the text.
-        if (SDL_RectEmpty(&box) || std::max(box.w, box.h) > Texture::longestSide) return {};
+        if (SDL_RectEmpty(&box) || std::max(box.w, box.h) > Texture::maxSide) return {};
 
         // Blending onto transparent pixels gives colours multiplied by alpha, as textures expect them.
         auto texture = std::make_shared<Texture>(box.w, box.h);
@@ -93,12 +93,12 @@ private:
             Vec2 start = (_layout.LineStart(line) + offset) * _scale;
             for (auto& piece : _layout.Line(line)) {
                 const Vec2 place = start + Vec2{piece.x * size, 0};
-                if (!piece.font || piece.isBlank || !(place.Length() < farthest)) continue;
+                if (!piece.font || piece.isBlank || !(place.Length() < maxDistance)) continue;
                 Color color = layer.color ? Opaque(*layer.color) : piece.color;
                 auto print = piece.font->Draw(ToUtf8(piece.letters), piece.reading, size, outline, color);
                 if (!print.picture) continue;
                 int x = int(std::lround(place.x)) - print.pen;
-                layer.stamps.push_back({print, x, -int(std::lround(place.y)) - print.ground});
+                layer.stamps.push_back({print, x, -int(std::lround(place.y)) - print.baseline});
             }
         }
     }
@@ -115,10 +115,10 @@ private:
         SDL_BlitSurface(sheet.get(), nullptr, &page, nullptr);
     }
 
-    void PaintStamps(const Layer& layer, SDL_Surface& ground, const SDL_Rect& box) {
+    void PaintStamps(const Layer& layer, SDL_Surface& target, const SDL_Rect& box) {
         for (auto& [print, x, y] : layer.stamps) {
             SDL_Rect place{x - box.x, y - box.y, 0, 0};
-            SDL_BlitSurface(print.picture.get(), nullptr, &ground, &place);
+            SDL_BlitSurface(print.picture.get(), nullptr, &target, &place);
         }
     }
 

@@ -8,7 +8,7 @@
 
 namespace {
 
-constexpr size_t mostLetters = 64;  // keeps a long text without any breaks from becoming a single huge picture
+constexpr size_t maxLetters = 64;  // keeps a long text without any breaks from becoming a single huge picture
 
 UScriptCode ScriptOf(char32_t letter) {
     UErrorCode status = U_ZERO_ERROR;
@@ -115,7 +115,7 @@ private:
     const Font& FontFor(char32_t letter) const { return Font::For(letter, _style.bold, _style.ignoresPreferred); }
 
     bool Joins(char32_t letter, UScriptCode script, uint32_t at) const {
-        if (!_piece.font || letter == '\n' || _borders[at] != 0 || _piece.letters.size() >= mostLetters) return false;
+        if (!_piece.font || letter == '\n' || _borders[at] != 0 || _piece.letters.size() >= maxLetters) return false;
         if (bool(u_isWhitespace(letter)) != _piece.isBlank) return false;
         if (script == USCRIPT_INHERITED && _piece.font->Has(letter)) return true;
         return (script == _script || IsNeutral(script) || IsNeutral(_script)) && &FontFor(letter) == _piece.font;

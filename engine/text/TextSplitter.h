@@ -6,7 +6,7 @@
 
 // In Chinese and Japanese a line may end after almost any character, and in Thai after any word, but all three read
 // better if lines end between phrases.
-enum class LineEnds { BetweenPhrases, BehindAnyLetter };
+enum class LineEnds { BetweenPhrases, AfterAnyLetter };
 
 bool HasPhrases(const TextMarkup& markup);
 

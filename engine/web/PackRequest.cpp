@@ -56,7 +56,7 @@ void PackRequest::Arrived() {
 }
 
 void PackRequest::Open(std::function<Shared<Pack>()> open) {
-    Background::Do([open = std::move(open), self = weak_from_this()]() -> Background::Rest {
+    Background::Do([open = std::move(open), self = weak_from_this()]() -> Background::Continuation {
         Shared<Pack> pack;
         std::string error;
         try {

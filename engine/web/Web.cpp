@@ -10,7 +10,7 @@ namespace {
 std::unique_ptr<WebTransport> transport;
 std::vector<WebRequest*> underWay;  // in the order of sending
 
-constexpr double longestWait = 60;  // in seconds; longer than the timeout of any request except a pack's
+constexpr double maxWait = 60;  // in seconds; longer than the timeout of any request except a pack's
 bool isWaiting = false, isHolding = false;
 
 }  // namespace
@@ -31,7 +31,7 @@ void Web::Update() {
     if (underWay.empty()) return;
     if (!isWaiting)
         transport->Update(0);
-    else if (!WaitAll(longestWait))
+    else if (!WaitAll(maxWait))
         Log::Warning("A frame began before all answers were in");
 }
 

@@ -14,10 +14,10 @@ namespace {
 // The sort key of a widget. If a DrawAbove lifts the widget above another one, its anchor, then the anchor's place
 // counts first. In order: whether the widget is above everything; depth and age of the panel; depth and age of the
 // anchor or, without one, of the widget; offset above the anchor; depth and age of the widget.
-using Place = std::tuple<bool, int, uint64_t, int, uint64_t, int, int, uint64_t>;
+using SortKey = std::tuple<bool, int, uint64_t, int, uint64_t, int, int, uint64_t>;
 
 std::vector<DrawList::Entry> sorted;
-std::vector<Place> places;  // the sort keys of `sorted`
+std::vector<SortKey> sortKeys;  // of `sorted`
 
 // A widget or panel, whose alpha also applies to its descendants. Parents come before their children, so that one pass
 // calculates all alphas.
@@ -79,7 +79,7 @@ void DrawList::Collect() {
     ::Collect(Scenes::Current(), {}, found);
     ::Collect(Scenes::Kept(), {}, found);
 
-    std::vector<std::pair<Place, Entry>> placed;
+    std::vector<std::pair<SortKey, Entry>> placed;
     placed.reserve(found.size());
     for (auto& [entry, lift] : found) {
         UIWidget& widget = *entry.widget;
@@ -87,24 +87,24 @@ void DrawList::Collect() {
         UIPanel* panel = lift ? place.Panel() : entry.panel;
         int offset = lift ? lift->Offset() : 0;
         placed.push_back(
-            {Place{offset >= DrawAbove::topOffset, panel ? panel->_depth : INT_MIN, panel ? panel->_made : 0,
-                   place._depth, place._made, lift ? offset + 1 : 0, widget._depth, widget._made},
+            {SortKey{offset >= DrawAbove::topOffset, panel ? panel->_depth : INT_MIN, panel ? panel->_made : 0,
+                     place._depth, place._made, lift ? offset + 1 : 0, widget._depth, widget._made},
              entry});
     }
     std::sort(placed.begin(), placed.end(), [](auto& a, auto& b) { return a.first < b.first; });
 
     sorted.clear();
-    places.clear();
+    sortKeys.clear();
     for (auto& [place, entry] : placed) {
         sorted.push_back(entry);
-        places.push_back(place);
+        sortKeys.push_back(place);
     }
 }
 
 size_t DrawList::BeginOf(const UIPanel& panel) {
     Sorted();
-    Place lowest{false, panel._depth, panel._made, INT_MIN, 0, 0, 0, 0};
-    return static_cast<size_t>(std::lower_bound(places.begin(), places.end(), lowest) - places.begin());
+    SortKey lowest{false, panel._depth, panel._made, INT_MIN, 0, 0, 0, 0};
+    return static_cast<size_t>(std::lower_bound(sortKeys.begin(), sortKeys.end(), lowest) - sortKeys.begin());
 }
 
 void DrawList::Draw(Canvas& canvas) {
@@ -138,7 +138,7 @@ float DrawList::AlphaOf(const SceneObject& object) {
     return alpha;
 }
 
-void DrawAbove::Place(SceneObject& object, UIWidget& anchor, int offset) {
+void DrawAbove::Attach(SceneObject& object, UIWidget& anchor, int offset) {
     auto& lift = object.GetOrAdd<DrawAbove>();
     lift._anchor = anchor;
     lift._offset = offset;

@@ -39,7 +39,7 @@ class DrawAbove : public Component {
 public:
     static constexpr int topOffset = 1000;
 
-    static void Place(SceneObject& object, UIWidget& anchor, int offset);
+    static void Attach(SceneObject& object, UIWidget& anchor, int offset);
     ~DrawAbove() override;
 
     UIWidget* Anchor() const;

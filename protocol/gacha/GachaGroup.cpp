@@ -12,8 +12,8 @@ GachaGroup GachaGroup::Copy() const {
 }
 
 bool GachaGroup::IsEndInSight(DateTime curTime) const {
-    constexpr int mostDays = 60;
-    return (_endTime - curTime).Days() <= mostDays;
+    constexpr int maxDays = 60;
+    return (_endTime - curTime).Days() <= maxDays;
 }
 
 std::vector<ItemReward> GachaGroup::GetEventItemRewardList(int buyCount) const {

@@ -12,7 +12,7 @@
 struct GachaGroup : DesignGachaGroupData {
     using Chain = std::map<int, Shared<GachaGroup>>;  // keyed by step number
     using StepRecords = std::map<int, GachaRecord>;   // keyed by step number
-    static constexpr int64_t mostPulls = 10;          // maximum per purchase; the tenth draws from _lastGachaDataList
+    static constexpr int64_t maxPulls = 10;           // per purchase; the tenth draws from _lastGachaDataList
 
     std::vector<GachaData> _gachaDataList, _lastGachaDataList;
     std::weak_ptr<const Chain> _stepGroupList;  // all steps of the chain; owned by GachaOffers
@@ -23,7 +23,7 @@ struct GachaGroup : DesignGachaGroupData {
     bool IsGachaType(eGachaType type) const { return GetGachaType() == type; }
     bool IsActiveTime(DateTime curTime) const { return _startTime < curTime && curTime < _endTime; }
     bool IsEndInSight(DateTime curTime) const;  // whether the end is near enough to show a countdown
-    int64_t FewestPulls() const { return _isSingleGacha ? 1 : mostPulls; }
+    int64_t MinPulls() const { return _isSingleGacha ? 1 : maxPulls; }
     std::vector<ItemReward> GetEventItemRewardList(int buyCount) const;
     static int64_t GetPreSalePrice(const GachaGroup& groupData, int64_t price);
     int64_t GetPreSalePrice() const { return GetPreSalePrice(*this, _price); }

@@ -18,7 +18,7 @@ Row<DesignMissionData> MissionData::GetDesignMission() const {
 DateTime MissionData::GetEndDate() const {
     if (_endDate != MinEndDate) return _endDate;
     auto row = GetDesignMission();
-    return row->HasOwnClock() ? row->GetOwnEnd(_startDate) : row->_endDate;
+    return row->HasPersonalTimeLimit() ? row->GetPersonalEnd(_startDate) : row->_endDate;
 }
 
 bool MissionData::IsOpenTime(DateTime curTime) const {

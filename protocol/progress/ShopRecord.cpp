@@ -37,11 +37,11 @@ bool ShopMonthly::IsEndForRewardDouble() const {
     return now < _startTime || now > _endTime;
 }
 
-bool ShopMonthly::IsPaid(int day) const {
+bool ShopMonthly::IsDelivered(int day) const {
     return day >= 1 && day <= std::ssize(_rewardByDay) && _rewardByDay[day - 1];
 }
 
 bool ShopMonthly::IsReward() const {
     return !IsEndForRewardDouble() && _lastRewardTime.Date() != Util::GetCurrentDayAtMidnight() &&
-           !IsPaid(GetCurrentDayCount());
+           !IsDelivered(GetCurrentDayCount());
 }

@@ -32,6 +32,6 @@ struct ShopMonthly {
 
     int GetCurrentDayCount(DateTime now = Util::GetCurrentTime()) const;  // current day of the package; the first is 1
     bool IsEndForRewardDouble() const;                                    // whether the package isn't active now
-    bool IsPaid(int day) const;
+    bool IsDelivered(int day) const;
     bool IsReward() const;  // whether today's reward is still due
 };

@@ -16,10 +16,10 @@ struct Document {
 
 }  // namespace
 
-Json::Json(std::string_view text, size_t mostValues) {
+Json::Json(std::string_view text, size_t maxValues) {
     // Every value except the first needs one of these characters before it, so counting them gives an upper limit.
     auto leadsToValue = [](char sign) { return sign == ',' || sign == '[' || sign == '{'; };
-    if (text.size() > mostValues && static_cast<size_t>(std::ranges::count_if(text, leadsToValue)) > mostValues)
+    if (text.size() > maxValues && static_cast<size_t>(std::ranges::count_if(text, leadsToValue)) > maxValues)
         throw std::length_error("Too many values in a JSON text");
 
     boost::system::error_code error;

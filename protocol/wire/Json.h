@@ -10,17 +10,17 @@
 // A parsed JSON text from which records can be read.
 class Json {
 public:
-    // Throws if the text is malformed or may have more than `mostValues` values. Their number is estimated before any
+    // Throws if the text is malformed or may have more than `maxValues` values. Their number is estimated before any
     // memory is allocated for them.
-    explicit Json(std::string_view text, size_t mostValues = SIZE_MAX);
+    explicit Json(std::string_view text, size_t maxValues = SIZE_MAX);
 
     bool IsObject() const;
 
-    // Throws if a list or map has more than `mostEntries` entries, before creating any of them.
+    // Throws if a list or map has more than `maxEntries` entries, before creating any of them.
     template <class T>
-    T As(size_t mostEntries = SIZE_MAX) const {
+    T As(size_t maxEntries = SIZE_MAX) const {
         T value{};
-        JsonReader(TypeName<T>(), nullptr, mostEntries).Read(*_root, value);
+        JsonReader(TypeName<T>(), nullptr, maxEntries).Read(*_root, value);
         return value;
     }
 

@@ -71,7 +71,7 @@ const boost::json::object& JsonReader::Members(const Value& json) const {
 size_t JsonReader::Count(const Value& list) const {
     if (!list.is_array()) Refuse("a list");
     const size_t count = list.get_array().size();
-    if (count > _mostEntries) Refuse("a shorter list");
+    if (count > _maxEntries) Refuse("a shorter list");
     return count;
 }
 
@@ -81,7 +81,7 @@ const JsonReader::Value& JsonReader::Item(const Value& list, size_t index) {
 
 std::vector<std::pair<std::string_view, const JsonReader::Value*>> JsonReader::Entries(const Value& map) const {
     std::vector<std::pair<std::string_view, const Value*>> entries;
-    if (Members(map).size() > _mostEntries) Refuse("a shorter map");
+    if (Members(map).size() > _maxEntries) Refuse("a shorter map");
     for (const auto& member : Members(map)) entries.emplace_back(member.key(), &member.value());
     return entries;
 }

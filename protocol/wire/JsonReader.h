@@ -28,8 +28,8 @@ public:
 
     // `record` is the name used in error messages. Without `members`, only Read can be used.
     explicit JsonReader(std::string_view record, const boost::json::object* members = nullptr,
-                        size_t mostEntries = SIZE_MAX)
-        : _record(record), _members(members), _mostEntries(mostEntries) {}
+                        size_t maxEntries = SIZE_MAX)
+        : _record(record), _members(members), _maxEntries(maxEntries) {}
 
     template <class T>
     void operator()(std::string_view name, T& field) {
@@ -109,7 +109,7 @@ private:
     template <class T>
         requires std::is_class_v<T>
     void Convert(const Value& json, T& record) const {
-        JsonReader reader(TypeName<T>(), &Members(json), _mostEntries);
+        JsonReader reader(TypeName<T>(), &Members(json), _maxEntries);
         T::Fields(record, reader);
     }
 
@@ -127,6 +127,6 @@ private:
     std::string_view _record;
     std::string_view _field;
     const boost::json::object* _members;
-    size_t _mostEntries;
+    size_t _maxEntries;
     size_t _next = 0;  // expected position of the next member; members usually come in the order of the fields
 };

@@ -31,7 +31,7 @@ std::string MessageHelper::MakeMessage(std::string_view message, bool enableComp
 }
 
 MessageHelper::Message MessageHelper::GetMessage(std::string_view messageBytes, bool enableEncrypt, size_t maxSize,
-                                                 size_t mostValues) {
+                                                 size_t maxValues) {
     if (messageBytes.size() < HeaderSize) throw std::invalid_argument("The message is empty");
     const bool isCompressed = messageBytes[0] != '\0';
     std::string_view payload = messageBytes.substr(HeaderSize);
@@ -42,7 +42,7 @@ MessageHelper::Message MessageHelper::GetMessage(std::string_view messageBytes, 
 
     if (payload.size() > maxSize) throw std::length_error("The message is too long");
 
-    Json data(payload, mostValues);
+    Json data(payload, maxValues);
     if (!data.IsObject()) throw std::invalid_argument("The message is no JSON object");
     return {isCompressed, std::move(data)};
 }

@@ -23,7 +23,7 @@ public:
     static std::string MakeMessage(std::string_view message, bool enableCompression, bool enableEncryption);
     // Throws if the body is damaged, was encrypted with another key, or exceeds a limit after unpacking.
     static Message GetMessage(std::string_view messageBytes, bool enableEncrypt, size_t maxSize = Zstd::maxContentSize,
-                              size_t mostValues = SIZE_MAX);
+                              size_t maxValues = SIZE_MAX);
     static Message GetMessage(std::istream& stream, bool enableEncrypt);
 };
 

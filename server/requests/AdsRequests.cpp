@@ -25,7 +25,7 @@ void Reward(Visit& visit, AdsRewardType type, ItemReward reward, DateTime time, 
     answer._adsRewardTimeData = {._adsRewardType = type,
                                  ._rewardTime = time,
                                  ._rewardId1 = reward._itemId,
-                                 ._rewardCount1 = static_cast<int>(std::min(reward._count, Player::mostOfAnItem))};
+                                 ._rewardCount1 = static_cast<int>(std::min(reward._count, Player::maxItemCount))};
     visit.player.Put(static_cast<int>(type), answer._adsRewardTimeData);
     if (reward._count > 0) answer._rewardList = {reward};
     visit.player.Grant(answer._rewardList);

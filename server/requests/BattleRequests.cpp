@@ -51,7 +51,7 @@ public:
           _party(PartyInUse(_player)) {}
 
     void Check() const;
-    void Book();
+    void Process();
 
 private:
     bool IsSweep() const { return _request._sweepCount != 0; }
@@ -90,7 +90,7 @@ private:
 
 void Report::Check() const {
     RequireValid(IsWin() || (_request._battleResult == BattleStageReq::Lose && !IsSweep()));
-    RequireValid(_request._sweepCount >= 0 && _request._sweepCount <= Sweeps::mostRuns);
+    RequireValid(_request._sweepCount >= 0 && _request._sweepCount <= Sweeps::maxRuns);
 
     Require(_progress.IsOpen(_world._id));
     Require(IsSweep() ? _progress.IsActiveAt(_world._id, _now) : Fights::CanBeReported(_progress, _world._id, _now));
@@ -116,7 +116,7 @@ void Report::CheckSweep() const {
     Require(_request._sweepCount <= Sweeps::LeftToday(*_row, record, _now));
 }
 
-void Report::Book() {
+void Report::Process() {
     const int64_t cost = Cost();
     _answer._battleResult = _request._battleResult;
     _record = _player.Find<Stage>(_row->_id).value_or(Stage());
@@ -264,9 +264,9 @@ void BattleStart(Visit&, const BattleStartReq&, BattleStartAck&) {}
 void BattleStage(Visit& visit, const BattleStageReq& request, BattleStageAck& answer) {
     Report report(visit, request, answer);
     report.Check();
-    report.Book();
+    report.Process();
     // A battle that has been fought counts, even if the game showed an old price.
-    if (request._sweepCount == 0) visit.hasPaid = false;
+    if (request._sweepCount == 0) visit.usesShownPrice = false;
     visit.player.TakeChanges(answer);
 }
 

@@ -7,7 +7,7 @@
 
 namespace {
 
-constexpr size_t longestSave = 1000;
+constexpr size_t maxSaveBytes = 1000;
 
 // Returns whether the client may write this type of save. The other types record purchases, counts and times, which
 // only the server may write.
@@ -26,7 +26,7 @@ bool IsOfClient(int type) {
 void SaveForClient(Visit& visit, const ClientSaveReq& request, ClientSaveAck&) {
     for (auto& save : request._clientSaves) {
         if (!IsOfClient(save._type)) throw Refusal{AckParam::STATE_NOT_HAVE_PERMISSION};
-        RequireValid(save._value.size() <= longestSave);
+        RequireValid(save._value.size() <= maxSaveBytes);
         visit.player.Save(save._type, save._value);
     }
 }

@@ -32,7 +32,7 @@ void RewardCollection(Visit& visit, const RewardCollectionReq& request, RewardCo
     Player& player = visit.player;
     const auto row = RequireValid(TableManager::Get<DesignCollection>().GetData(request._collectionId));
     Require(!player.Has<CompletedCollection>(row->_id));
-    Require(Collections::IsPossible(*row, [&](int characterId) { return player.Find<Character>(characterId); }));
+    Require(Collections::CanComplete(*row, [&](int characterId) { return player.Find<Character>(characterId); }));
 
     player.Put(row->_id, CompletedCollection{row->_id});
     answer._collectionId = row->_id;

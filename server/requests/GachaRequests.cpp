@@ -54,8 +54,8 @@ Shared<GachaGroup> RequireOffer(Visit& visit, const GachaCharacterReq& request) 
     Require(!request._isFree || offers.IsFreeReady(*group, 0), AckParam::STATE_INVALID_TIME_NOT_YET);
     Require(request._gachaChangeId == group->_changeId);
     Require(request._reqStep == group->_step && offers.IsCurrent(*group));
-    Require(request._buyCount >= group->FewestPulls());
-    Require(request._buyCount <= (request._isFree ? 1 : GachaGroup::mostPulls));
+    Require(request._buyCount >= group->MinPulls());
+    Require(request._buyCount <= (request._isFree ? 1 : GachaGroup::maxPulls));
     Require(offers.IsWithinLimit(*group, request._buyCount));
     return group;
 }

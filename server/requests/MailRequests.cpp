@@ -22,8 +22,8 @@ void GetStorage(Visit& visit, const GetStorageReq& request, GetStorageAck& answe
     if (!IsInUse(request._type)) return;
     auto& list = answer._listData;
     // List no more mails than can be claimed at once. After that, the game asks again.
-    for (int64_t below = INT64_MAX; list.size() < GameServer::mostEntries;) {
-        const auto mails = visit.player.Newest<Storage>(GameServer::mostEntries - list.size(), below);
+    for (int64_t below = INT64_MAX; list.size() < GameServer::maxEntries;) {
+        const auto mails = visit.player.Newest<Storage>(GameServer::maxEntries - list.size(), below);
         if (mails.empty()) return;
         for (auto& mail : mails) {
             if (!mail.IsExpired(visit.now))

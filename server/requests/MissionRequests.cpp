@@ -42,7 +42,7 @@ void MissionProgress(Visit& visit, const MissionProgressReq& request, MissionPro
             continue;
         auto task = Missions::TaskOf(visit, *row);
         if (task._isReward) continue;
-        value = std::min({value, task.GetCap(), Missions::mostProgress});
+        value = std::min({value, task.GetCap(), Missions::maxProgress});
         if (value > task._curValue) {
             task._curValue = value;
             task._progressTime = visit.now;
@@ -102,7 +102,7 @@ void AchievementProgress(Visit& visit, const AchievementProgressReq& request, Ac
         auto record = visit.player.Find<AchievementData>(stepGroup).value_or(AchievementData(*first, visit.now));
         // Yesterday's total must not become today's.
         if (record.IsComplete() || record.IsOfEarlierDay(visit.now)) continue;
-        value = std::min(value, Missions::mostProgress);
+        value = std::min(value, Missions::maxProgress);
         if (value > record._curValue) {
             record._curValue = value;
             record._lastProgressTime = visit.now;

@@ -22,7 +22,7 @@ auto FindDue(int id) {
 bool StartMission(Visit& visit, int id, RegistrationAck& answer) {
     auto row = FindDue<DesignMission>(id);
     if (!row || !row->IsForUser(visit.now) || !row->IsOpenTime(visit.now)) return false;
-    if (!row->FollowsItsStep()) return false;
+    if (!row->IsPreviousStepCompleted()) return false;
     if (!visit.player.Has<MissionData>(id)) answer._listData.push_back(Missions::Start(visit, *row));
     return true;
 }

@@ -6,7 +6,7 @@
 #include "server/GameServer.h"
 #include "server/requests/Requests.h"
 #include "server/state/Accounts.h"
-#include "server/state/Arrival.h"
+#include "server/state/LoginSetup.h"
 #include "server/state/Missions.h"
 #include "server/state/StoredTimes.h"
 
@@ -18,7 +18,7 @@ std::string NewRequestKey() {
     return Util::ToBase64({reinterpret_cast<char*>(bytes), sizeof bytes});
 }
 
-void TellLinks(Visit& visit, ConnectAck& answer) {
+void AddLinks(Visit& visit, ConnectAck& answer) {
     using Link = std::pair<IntegrationReq::LoginType, std::string>;
     auto links = visit.database.All<Link>("SELECT kind, key FROM links WHERE userId = ? ORDER BY rowid", visit.userId);
     for (auto& [kind, key] : links) {
@@ -29,7 +29,7 @@ void TellLinks(Visit& visit, ConnectAck& answer) {
 
 // Logs a player in. Whoever knows a login id can play its account; a new id gets a new account.
 void Connect(Visit& visit, const ConnectReq& request, ConnectAck& answer) {
-    RequireValid(!request._userKey.empty() && request._userKey.size() <= Accounts::longestId);
+    RequireValid(!request._userKey.empty() && request._userKey.size() <= Accounts::maxIdBytes);
     Database& database = visit.database;
     const std::string login = Accounts::Seal(request._userKey);
     auto id = database.First<int>("SELECT id FROM accounts WHERE login = ?", login);
@@ -44,17 +44,17 @@ void Connect(Visit& visit, const ConnectReq& request, ConnectAck& answer) {
         "UPDATE accounts SET session = ?, isCreated = ?, prevConnectTime = lastConnectTime, lastConnectTime = ? "
         "WHERE id = ?",
         Util::sha256_hash(answer._requestKey), !id, visit.now, visit.userId);
-    Accounts::Enter(visit, answer._requestKey);
-    StoredTimes::BringBack(visit);
-    Arrival::GiveStartKit(visit);
-    Arrival::RemoveDueItems(visit);
-    Missions::Greet(visit);
+    Accounts::Identify(visit, answer._requestKey);
+    StoredTimes::Correct(visit);
+    LoginSetup::GiveStartKit(visit);
+    LoginSetup::RemoveDueItems(visit);
+    Missions::StartAtLogin(visit);
 
     answer._userKey = request._userKey;
     answer._bCreated = !id;
     answer._isFirstLogin = !id || before._lastConnectTime.Date() != visit.now.Date();
     answer._accountPermission = visit.permission;
-    TellLinks(visit, answer);
+    AddLinks(visit, answer);
 }
 
 }  // namespace

@@ -31,7 +31,7 @@ std::vector<Storage> MailDueDays(Visit& visit, ShopMonthly& package) {
     std::vector<Storage> mails;
     package._rewardByDay.resize(ShopMonthly::MAX_MONTHLY_DATA);
     for (int day = 1; day <= package.GetCurrentDayCount(visit.now); ++day) {
-        if (package.IsPaid(day)) continue;
+        if (package.IsDelivered(day)) continue;
         package._rewardByDay[day - 1] = true;
         package._lastRewardTime = visit.now;
         if (auto row = TableManager::Get<DesignShopReward>().GetShopReward(package._shopId, day))
@@ -147,7 +147,7 @@ void BuyInStore(Visit& visit, const IAPData& proof, BuyItemAck& answer) {
     const auto product = listed ? listed->GetShop() : nullptr;
     if (!product) return;
 
-    visit.isPaidFor = true;  // even for a repeated delivery: the server may have died right after the first commit
+    visit.isStorePurchase = true;  // even for a repeated delivery: the server may have died after the commit
     answer._shopId = product->_id;
     const std::string hash = Util::sha256_hash(purchase->token);
     if (visit.database.First<int>("SELECT shopId FROM receipts WHERE hash = ?", hash)) {
@@ -160,7 +160,7 @@ void BuyInStore(Visit& visit, const IAPData& proof, BuyItemAck& answer) {
 
 // Purchases in the game
 
-bool IsOfferedToHim(Visit& visit, int shopId) {
+bool IsOfferedToPlayer(Visit& visit, int shopId) {
     return std::ranges::any_of(TableManager::Get<DesignInstantShopCategory>().GetList({}), [&](auto& offer) {
         if (!Util::Contains(offer->_productList, shopId)) return false;
         const auto begun =
@@ -172,10 +172,10 @@ bool IsOfferedToHim(Visit& visit, int shopId) {
 
 bool IsOnSale(Visit& visit, const DesignShopData& product) {
     if (const auto pass = PassOf(product)) return Missions::IsShown(visit, *pass);
-    return (product.IsActive() && product.IsShow(visit.now)) || IsOfferedToHim(visit, product._id);
+    return (product.IsActive() && product.IsShow(visit.now)) || IsOfferedToPlayer(visit, product._id);
 }
 
-void RequireRestAfterAds(Visit& visit, int shopId) {
+void RequireAdsCooldown(Visit& visit, int shopId) {
     const auto last = visit.player.Find<ShopRecord>(shopId);
     Require(!last || visit.now.AddSeconds(Visit::clockLeewaySeconds) >=
                          last->_updateTime.AddMinutes(BuyCondition::adsMinutes),
@@ -187,11 +187,12 @@ void BuyItem(Visit& visit, const BuyItemReq& request, BuyItemAck& answer) {
 
     const DesignShopData& product = *RequireValid(TableManager::Get<DesignShop>().GetData(request._shopId));
     const int count = request._buyCount;
-    RequireValid(request._buyType == product.GetBuyType() && count >= 1 && count <= BuyCondition::MostAtOnce(product));
+    RequireValid(request._buyType == product.GetBuyType() && count >= 1 &&
+                 count <= BuyCondition::MaxPerPurchase(product));
     Require(IsOnSale(visit, product));
     Require(BuyCondition::Check(product, count) == BuyCondition::Obstacle::None);
     if (request._buyType == BuyType::Ads)
-        RequireRestAfterAds(visit, product._id);
+        RequireAdsCooldown(visit, product._id);
     else
         Prices::PayAsOffered(visit.player, {product._sellType, int64_t{product._price} * count});
     answer._shopId = product._id;

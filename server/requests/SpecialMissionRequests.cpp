@@ -21,7 +21,7 @@ void GetSpecialMission(Visit& visit, const GetSpecialMissionReq&, GetSpecialMiss
 }
 
 SpecialMissionGroupData Raise(Visit& visit, SpecialMissionGroupData pass, int64_t value) {
-    value = std::min(value, Missions::mostProgress);
+    value = std::min(value, Missions::maxProgress);
     if (value <= pass._lastValue) return pass;
     pass._lastValue = value;
     pass._lastUpdateDate = visit.now;

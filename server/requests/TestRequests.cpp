@@ -41,7 +41,7 @@ void TestGold(Visit& visit, const TestGoldReq& request, TestGoldAck& answer) {
         if (!request._isReset)
             visit.player.Grant({{itemId, 1'000'000}});
         else
-            for (int sort : Currencies::SortsOf(itemId)) visit.player.SetCount(sort, 0);
+            for (int variant : Currencies::VariantsOf(itemId)) visit.player.SetCount(variant, 0);
     }
     visit.player.TakeChanges(answer);
 }

@@ -1,5 +1,5 @@
 #include "protocol/requests/TowerRecords.h"
-#include "rules/Rise.h"
+#include "rules/LevelUpOffer.h"
 #include "server/GameServer.h"
 #include "server/requests/Requests.h"
 #include "server/state/HotTimes.h"
@@ -9,9 +9,9 @@
 
 namespace {
 
-void PayFor(Visit& visit, const ReqParam& request, const Rise& rise) {
-    Require(rise.obstacle == Rise::Obstacle::None);
-    visit.player.Pay(rise.Price(HotTimes::Of(request, visit.now)));
+void PayFor(Visit& visit, const ReqParam& request, const LevelUpOffer& levelUp) {
+    Require(levelUp.obstacle == LevelUpOffer::Obstacle::None);
+    visit.player.Pay(levelUp.Price(HotTimes::Of(request, visit.now)));
 }
 
 Tower TowerOf(const Player& player) {
@@ -41,7 +41,7 @@ void LevelUpTower(Visit& visit, const LevelUpTowerReq& request, LevelUpTowerAck&
     Player& player = visit.player;
     Tower tower = TowerOf(player);
     Require(request._level == tower._level);
-    PayFor(visit, request, Rise::Of(tower, player.TeamLevel()));
+    PayFor(visit, request, LevelUpOffer::Of(tower, player.TeamLevel()));
 
     ++tower._level;
     player.Put(0, tower);
@@ -53,7 +53,7 @@ void LevelUpTowerSkill(Visit& visit, const LevelUpTowerSkillReq& request, LevelU
     Player& player = visit.player;
     TowerSkill skill = SkillOf(player, request._type);
     Require(request._level == skill._level);
-    PayFor(visit, request, Rise::Of(skill, TowerOf(player)._level));
+    PayFor(visit, request, LevelUpOffer::Of(skill, TowerOf(player)._level));
 
     ++skill._level;
     answer._towerSkill = Keep(player, skill);
@@ -63,7 +63,7 @@ void LevelUpTowerSkill(Visit& visit, const LevelUpTowerSkillReq& request, LevelU
 void DeployTowerSkill(Visit& visit, const DeployTowerSkillReq& request, DeployTowerSkillAck& answer) {
     Player& player = visit.player;
     const TowerSkill skill = SkillOf(player, request._type);
-    Require(Rise::Of(skill, TowerOf(player)._level).obstacle != Rise::Obstacle::Locked);
+    Require(LevelUpOffer::Of(skill, TowerOf(player)._level).obstacle != LevelUpOffer::Obstacle::Locked);
     answer._towerSkill = Keep(player, skill);
     player.Put(0, DeployedTowerSkill{answer._towerSkill._idx});
 }
@@ -77,7 +77,7 @@ void UpUpgrade(Visit& visit, const UpUpgradeReq& request, UpUpgradeAck& answer) 
     const auto row = RequireValid(TableManager::Get<DesignUpgrade>().GetData(request._data._designId));
     auto upgrade = player.Find<UpgradeData>(row->_id).value_or(UpgradeData{._designId = row->_id});
     Require(request._data._level == upgrade._level);
-    PayFor(visit, request, Rise::Of(*row, upgrade._level, player.TeamLevel()));
+    PayFor(visit, request, LevelUpOffer::Of(*row, upgrade._level, player.TeamLevel()));
 
     if (upgrade._idx == 0) upgrade._idx = player.NextIdx();
     ++upgrade._level;

@@ -36,7 +36,7 @@ void Accounts::MakeTables(Database& database) {
         "BEGIN UPDATE population SET players = players - 1; END");
 }
 
-void Accounts::Enter(Visit& visit, const std::string& requestKey) {
+void Accounts::Identify(Visit& visit, const std::string& requestKey) {
     if (requestKey.empty()) return;
     auto account = visit.database.First<std::pair<int, accountPermission::eType>>(
         "SELECT id, permission FROM accounts WHERE session = ?", Util::sha256_hash(requestKey));

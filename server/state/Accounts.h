@@ -10,12 +10,12 @@ struct Visit;
 // The players' accounts. A player's records, saves and links refer to the account and are deleted with it.
 namespace Accounts {
 
-constexpr size_t longestId = 200;  // maximum length in bytes of a login id for this server or a platform
+constexpr size_t maxIdBytes = 200;  // of a login id for this server or a platform
 
 void MakeTables(Database& database);
 
 // Identifies the player by the key of their session. If the session is no longer valid, `visit.userId` stays 0.
-void Enter(Visit& visit, const std::string& requestKey);
+void Identify(Visit& visit, const std::string& requestKey);
 
 CUser UserOf(Database& database, int userId);  // empty if there is no such account
 std::string LoginIdOf(Database& database, int userId);

@@ -10,7 +10,7 @@
 
 namespace {
 
-constexpr int patience = 5000;  // in milliseconds: how long another program may lock the file
+constexpr int lockTimeout = 5000;  // in milliseconds: how long another program may lock the file
 constexpr std::string_view timeFormat = "yyyy-MM-dd HH:mm:ss.FFFFFFF";
 
 [[noreturn]] void Throw(sqlite3* file) {
@@ -33,9 +33,9 @@ Database::Database(const std::filesystem::path& path) {
     // If another server starts on the same new file, this statement fails at once instead of waiting, so retry it in a
     // loop. If any other program locks the file, the statement does wait for the timeout. So the timeout is only set
     // after the loop; otherwise each attempt could take that long.
-    for (int waited = 0; waited < patience; waited += sqlite3_sleep(10))
+    for (int waited = 0; waited < lockTimeout; waited += sqlite3_sleep(10))
         if (sqlite3_exec(file, writeAhead.text, nullptr, nullptr, nullptr) != SQLITE_BUSY) break;
-    sqlite3_busy_timeout(file, patience);
+    sqlite3_busy_timeout(file, lockTimeout);
     Run(writeAhead);
     Run("PRAGMA synchronous = NORMAL");
     Run("PRAGMA foreign_keys = ON");

@@ -19,8 +19,8 @@ namespace {
 // Returns when a mission or pass that the player starts at `start` ends for them. 1970 if the row sets no time limit of
 // its own.
 DateTime EndOf(const auto& row, DateTime start) {
-    if (!row.HasOwnClock()) return DateTime::UnixEpoch;
-    const DateTime end = row.GetOwnEnd(start);
+    if (!row.HasPersonalTimeLimit()) return DateTime::UnixEpoch;
+    const DateTime end = row.GetPersonalEnd(start);
     return row._forcedEnd == 1 ? std::min(end, row._endDate) : end;
 }
 
@@ -34,7 +34,7 @@ SpecialMissionGroupData NewPass(const DesignSpecialMissionData& row, DateTime st
 
 // Missions for returning players start again each time the player returns, unless the last ones were still open at that
 // login.
-bool IsToStart(const Player& player, const DesignMissionData& row) {
+bool ShouldStart(const Player& player, const DesignMissionData& row) {
     const auto held = player.Find<MissionData>(row._id);
     return !held || (IsForReturning(row) && !held->IsOpenTime(player.LastConnectTime()));
 }
@@ -43,9 +43,9 @@ void StartWhatIsDue(Visit& visit) {
     auto& table = TableManager::Get<DesignMission>();
     auto due = table.GetMissionListAtLogin(visit.now);
     for (auto row : table.GetMissionList())
-        if (!row->HasOwnClock() && row->CheckCondition() && row->IsForUser(visit.now)) due.push_back(row);
+        if (!row->HasPersonalTimeLimit() && row->CheckCondition() && row->IsForUser(visit.now)) due.push_back(row);
     for (auto row : due)
-        if (IsToStart(visit.player, *row) && row->FollowsItsStep()) Missions::Start(visit, *row);
+        if (ShouldStart(visit.player, *row) && row->IsPreviousStepCompleted()) Missions::Start(visit, *row);
 }
 
 // Returns whether the player's pass was bought before it started. That is only possible if the clock was behind at the
@@ -80,10 +80,10 @@ bool IsComplete(const Player& player, const DesignSpecialMissionData& row) {
 
 }  // namespace
 
-void Missions::Greet(Visit& visit) {
+void Missions::StartAtLogin(Visit& visit) {
     StartWhatIsDue(visit);
     for (auto row : TableManager::Get<DesignSpecialMission>().GetMissionListAtLogin(visit.now, false, false, false))
-        if (row->IsForKindOfUser()) StartPass(visit, *row);
+        if (row->IsForNewOrReturningUser()) StartPass(visit, *row);
 }
 
 void Missions::Renew(Visit& visit) {

@@ -17,11 +17,11 @@ struct Visit;
 // achievements under their step groups.
 namespace Missions {
 
-constexpr int64_t mostProgress = 2'000'000'000;  // the highest progress accepted from a client
+constexpr int64_t maxProgress = 2'000'000'000;  // the highest progress accepted from a client
 
 // Called at login: starts all missions that are due, and the passes for new and returning players. They are stored at
 // once, so the next login finds them even if the game doesn't finish loading now.
-void Greet(Visit& visit);
+void StartAtLogin(Visit& visit);
 // Restarts daily and weekly missions and achievements from an earlier period, and starts all missions that are due.
 void Renew(Visit& visit);
 bool IsPeriodOver(const MissionData& mission, DateTime now);

@@ -15,7 +15,7 @@ namespace {
 
 constexpr char32_t emptyBraille = 0x2800, emojiStyle = 0xFE0F;  // keyboards add emojiStyle after some symbols
 
-bool IsUnseen(char32_t letter) {
+bool IsInvisible(char32_t letter) {
     const auto code = static_cast<UChar32>(letter);
     return letter == Utf8::replacement || letter == emptyBraille || (letter != ' ' && !u_isgraph(code)) ||
            u_hasBinaryProperty(code, UCHAR_DEFAULT_IGNORABLE_CODE_POINT);
@@ -34,7 +34,7 @@ bool IsPlain(std::string_view name) {
     for (char32_t letter : Utf8::Decode(name)) {
         const bool isStyle =
             letter == emojiStyle && u_hasBinaryProperty(static_cast<UChar32>(before), UCHAR_EXTENDED_PICTOGRAPHIC);
-        if ((IsUnseen(letter) && !isStyle) || IsEmoji(letter)) return false;
+        if ((IsInvisible(letter) && !isStyle) || IsEmoji(letter)) return false;
         before = letter;
     }
     return true;

@@ -29,7 +29,7 @@ enum class MailRow { Welcome = 1, Purchase, Monthly, Event, Reward = 6 };
 class Player : public PlayerFacts {
 public:
     using Rewards = std::vector<ItemReward>;
-    static constexpr int64_t mostOfAnItem = 999'999'999;
+    static constexpr int64_t maxItemCount = 999'999'999;
 
     explicit Player(Visit& visit);
     ~Player() override;
@@ -102,7 +102,7 @@ public:
     void Pay(const ItemReward& cost);
     void Pay(const Rewards& cost);
     void Pay(const OrderedMap<int, int64_t>& cost);
-    // Never refuses; anything above mostOfAnItem is lost. Vouchers are sent by mail, and these mails are returned.
+    // Never refuses; anything above maxItemCount is lost. Vouchers are sent by mail, and these mails are returned.
     std::vector<Storage> Grant(const Rewards& rewards, MailRow rowOfVouchers = MailRow::Reward);
     void SetCount(int itemId, int64_t count);
     void Forfeit(int itemId);  // removes all of an item, without counting as spending for missions

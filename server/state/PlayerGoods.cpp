@@ -1,7 +1,7 @@
 // The part of Player that takes payments and grants rewards.
 
 #include "rules/Currencies.h"
-#include "server/state/Arrival.h"
+#include "server/state/LoginSetup.h"
 #include "server/state/Visit.h"
 #include "tables/TableManager.h"
 #include "tables/characters/DesignCharacter.h"
@@ -25,7 +25,7 @@ ItemMoney Player::Holding(const DesignItemData& row) const {
     auto json = Read(IsCurrency(row) ? TypeName<ItemMoney>() : TypeName<Item>(), row._id);
     ItemMoney holding = json ? Json::Read<ItemMoney>(*json) : ItemMoney();
     holding._designId = row._id;
-    if (Currencies::GrowsBack(row)) {
+    if (Currencies::Recharges(row)) {
         const ApState state = Currencies::GetAp(row, json ? &holding : nullptr, Modifiers());
         holding._count = state.ap;
         holding.SetTime(json ? state.apTime : _visit.now);
@@ -40,7 +40,7 @@ void Player::Store(const DesignItemData& row, ItemMoney holding, int64_t count) 
     if (holding._idx == 0) holding._idx = NextIdx();
     // Store the same value for the current and the previous count. Otherwise the client would see a change whenever it
     // loads the record, and count it for its missions.
-    holding._prevCount = holding._count = std::clamp<int64_t>(count, 0, mostOfAnItem);
+    holding._prevCount = holding._count = std::clamp<int64_t>(count, 0, maxItemCount);
     if (IsCurrency(row))
         Put(row._id, holding);
     else
@@ -53,8 +53,8 @@ void Player::Store(const DesignItemData& row, ItemMoney holding, int64_t count) 
 
 int64_t Player::Count(int itemId) const {
     int64_t count = 0;
-    for (int sort : Currencies::SortsOf(itemId))
-        if (auto row = FindItem(sort)) count += Holding(*row)._count;
+    for (int variant : Currencies::VariantsOf(itemId))
+        if (auto row = FindItem(variant)) count += Holding(*row)._count;
     return count;
 }
 
@@ -73,11 +73,11 @@ void Player::Forfeit(int itemId) {
 
 void Player::Pay(const ItemReward& cost) {
     RequireValid(cost._count >= 0);
-    if (cost._count > 0) _visit.hasPaid = true;
+    if (cost._count > 0) _visit.usesShownPrice = true;
     int64_t owed = cost._count;
-    for (int sort : Currencies::SortsOf(cost._itemId)) {
+    for (int variant : Currencies::VariantsOf(cost._itemId)) {
         if (owed == 0) return;
-        auto& row = *RequireValid(FindItem(sort));
+        auto& row = *RequireValid(FindItem(variant));
         const ItemMoney holding = Holding(row);
         const int64_t taken = std::min(owed, holding._count);
         if (taken > 0) Store(row, holding, holding._count - taken);
@@ -95,7 +95,7 @@ void Player::Pay(const OrderedMap<int, int64_t>& cost) {
 }
 
 std::vector<Storage> Player::Grant(const Rewards& rewards, MailRow rowOfVouchers) {
-    Arrival::RemoveDueItems(_visit);
+    LoginSetup::RemoveDueItems(_visit);
     Rewards vouchers;
     for (auto& reward : rewards) {
         auto row = FindItem(reward._itemId);
@@ -104,7 +104,7 @@ std::vector<Storage> Player::Grant(const Rewards& rewards, MailRow rowOfVouchers
             vouchers.push_back(reward);
         } else {
             const ItemMoney holding = Holding(*row);
-            Store(*row, holding, holding._count + std::min(reward._count, mostOfAnItem));
+            Store(*row, holding, holding._count + std::min(reward._count, maxItemCount));
         }
     }
     return Mail(vouchers, rowOfVouchers);
@@ -151,7 +151,7 @@ std::vector<Storage> Player::Mail(const Rewards& rewards, MailRow mailRow) {
         auto row = TableManager::Get<DesignMailbox>().GetData(static_cast<int>(mailRow));
         mails.push_back({._idx = NextIdx(),
                          ._itemId = reward._itemId,
-                         ._count = std::min(reward._count, mostOfAnItem),
+                         ._count = std::min(reward._count, maxItemCount),
                          ._createTime = _visit.now,
                          ._remainHour = static_cast<int16_t>(row->_time),
                          ._mailBoxId = static_cast<int16_t>(row->_id)});

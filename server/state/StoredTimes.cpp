@@ -48,18 +48,18 @@ private:
 };
 
 template <class... Records>
-void BringBackRecords(Visit& visit) {
-    auto bringBack = [&](auto& record) {
+void CorrectRecords(Visit& visit) {
+    auto correct = [&](auto& record) {
         PastFields fields(visit.now);
         record.Fields(record, fields);
         return fields.hasChanged;
     };
-    (visit.player.Update<Records>(bringBack), ...);
+    (visit.player.Update<Records>(correct), ...);
 }
 
 // The client stores the times at which advertisements were watched as text, and those for the shop as a comma-separated
 // list.
-void BringBackSaves(Visit& visit) {
+void CorrectSaves(Visit& visit) {
     for (auto& [type, value] : visit.database.All<std::pair<int, std::string>>(
              "SELECT type, value FROM clientSaves WHERE userId = ? AND (type IN (?, ?) OR type BETWEEN ? AND ?)",
              visit.userId, int{ClientSave::AdsWorldUpdateTime}, int{ClientSave::AdsCoolTimeLastUpdateTime},
@@ -78,7 +78,7 @@ void BringBackSaves(Visit& visit) {
 
 // Corrects only one time of a record. For records that also contain the time at which something ends.
 template <class Record>
-void BringBackOnly(Visit& visit, DateTime Record::* time) {
+void CorrectOnly(Visit& visit, DateTime Record::* time) {
     visit.player.Update<Record>([&](Record& record) {
         if (record.*time <= visit.now) return false;
         record.*time = visit.now;
@@ -86,7 +86,7 @@ void BringBackOnly(Visit& visit, DateTime Record::* time) {
     });
 }
 
-void BringBackMoney(Visit& visit) {
+void CorrectMoneyTimes(Visit& visit) {
     visit.player.Update<ItemMoney>([&](ItemMoney& money) {
         if (money.GetTime() <= visit.now) return false;
         money.SetTime(visit.now);
@@ -96,7 +96,7 @@ void BringBackMoney(Visit& visit) {
 
 // If the last stamp on an event card lies in the future, moves the card's start date back, so that the last stamp is
 // from today.
-void BringBackCards(Visit& visit) {
+void CorrectCards(Visit& visit) {
     visit.player.Update<EventLoginUserData>([&](EventLoginUserData& card) {
         if (card._listData.empty() || card.LastStampDay() <= visit.now.Date()) return false;
         card._loginEventStartTime = card._loginEventStartTime - (card.LastStampDay() - visit.now.Date());
@@ -129,19 +129,19 @@ void GiveBackItems(Visit& visit) {
 
 }  // namespace
 
-void StoredTimes::BringBack(Visit& visit) {
+void StoredTimes::Correct(Visit& visit) {
     GiveBackPasses(visit);  // first, so that the times in these passes are corrected below
     visit.database.Run(
         "UPDATE accounts SET createTime = min(createTime, ?2), prevConnectTime = min(prevConnectTime, ?2), "
         "lastConnectTime = min(lastConnectTime, ?2) WHERE id = ?1",
         visit.userId, visit.now);
-    BringBackRecords<Stage, World, ShopRecord, AdsData, AdsRewardTimeData, GoldEventHistory, GachaRecord,
-                     GachaAdditionalReward, GachaBonusRecord, MissionProgressData, AchievementData,
-                     SpecialMissionRewardData, EventAccessUserData, EventRandomBoxUserData, EventTeamLevelUserData>(
+    CorrectRecords<Stage, World, ShopRecord, AdsData, AdsRewardTimeData, GoldEventHistory, GachaRecord,
+                   GachaAdditionalReward, GachaBonusRecord, MissionProgressData, AchievementData,
+                   SpecialMissionRewardData, EventAccessUserData, EventRandomBoxUserData, EventTeamLevelUserData>(
         visit);
-    BringBackOnly(visit, &MissionData::_startDate);
-    BringBackOnly(visit, &SpecialMissionGroupData::_lastUpdateDate);
-    BringBackOnly(visit, &ShopMonthly::_startTime);
-    BringBackOnly(visit, &ShopMonthly::_lastRewardTime);
-    for (auto bringBack : {BringBackSaves, BringBackMoney, BringBackCards, GiveBackItems}) bringBack(visit);
+    CorrectOnly(visit, &MissionData::_startDate);
+    CorrectOnly(visit, &SpecialMissionGroupData::_lastUpdateDate);
+    CorrectOnly(visit, &ShopMonthly::_startTime);
+    CorrectOnly(visit, &ShopMonthly::_lastRewardTime);
+    for (auto correct : {CorrectSaves, CorrectMoneyTimes, CorrectCards, GiveBackItems}) correct(visit);
 }

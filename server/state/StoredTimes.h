@@ -9,6 +9,6 @@ namespace StoredTimes {
 // that time has come: for candles, draws, gold or stamps. So all times of past events that lie in the future are set to
 // now. But perhaps it's today's clock that is behind. So the times at which things end aren't changed, and whatever
 // began in the future only lasts longer. Festival items and passes that were removed too early are given back.
-void BringBack(Visit& visit);
+void Correct(Visit& visit);
 
 }  // namespace StoredTimes

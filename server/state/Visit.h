@@ -15,7 +15,7 @@ struct Visit {
     int userId = 0;      // 0 before the player is known
     accountPermission::eType permission = accountPermission::ACCOUNT_USER;
     // The request delivers a store purchase, which the store won't report again after the answer.
-    bool isPaidFor = false;
-    bool hasPaid = false;  // the player paid with items or currencies, at a price that the game has shown
+    bool isStorePurchase = false;
+    bool usesShownPrice = false;  // the player paid with items or currencies, at a price that the game has shown
     Player player{*this};
 };

@@ -5,26 +5,27 @@
 
 // One line of a skill function: whom it targets, and what it does to them. Its values grow with the level.
 struct DesignSkillFunctionData {
-    enum class TargetTeam { Enemy = 1, User, All, My };
+    enum class TargetTeam { Enemy = 1, User, All, My };  // User is the character's own side, My the character alone
     enum class TargetFilterType { None, Fame, Attribute, Type, Nation, AttackGroundType, GroundType };
     enum class TargetPriorityType { Distance, HP_Value, HP_Percent, Attack, HP_Max, Defence, Self = 9 };
     enum class TargetPriorityValue { None, Ascending, Descending };
     NESTED_ENUM(FunctionType,
                 // Damage
-                Attack = 1, Critical_Attack, Multiple_Attack, Penetrate_Attack, Burn, Poison,
+                Attack = 1, Critical_Attack = 2, Multiple_Attack = 3, Penetrate_Attack = 4, Burn = 5, Poison = 6,
                 // Control
-                KnockBack = 11, Stun, Freeze,
+                KnockBack = 11, Stun = 12, Freeze = 13,
                 // Shields and buffs
-                Shield_HP = 21, Shield_Count, Shield_Percent, Reflect, Attack_Buff, Defence_Buff, HP_Buff,
-                MoveSpeed_Buff,
+                Shield_HP = 21, Shield_Count = 22, Shield_Percent = 23, Reflect = 24, Attack_Buff = 25,
+                Defence_Buff = 26, HP_Buff = 27, MoveSpeed_Buff = 28,
                 // Resistances
-                Penetrate_Resist = 104, Burn_Resist, Poison_Resist, KnockBack_Resist = 111, Stun_Resist, Freeze_Resist,
+                Penetrate_Resist = 104, Burn_Resist = 105, Poison_Resist = 106, KnockBack_Resist = 111,
+                Stun_Resist = 112, Freeze_Resist = 113,
                 // Removers
-                Buff_Remover = 131, Debuff_Remover, Stun_Remover, Freeze_Remover, Shield_HP_Remover,
-                Shield_Count_Remover,
+                Buff_Remover = 131, Debuff_Remover = 132, Stun_Remover = 133, Freeze_Remover = 134,
+                Shield_HP_Remover = 135, Shield_Count_Remover = 136,
                 // Debuffs, and resistances to them
-                Penetrate_Debuff = 204, Attack_Debuff = 225, Defence_Debuff, MoveSpeed_Debuff = 228,
-                Attack_Debuff_Resist = 325, Defence_Debuff_Resist, MoveSpeed_Debuff_Resist);
+                Penetrate_Debuff = 204, Attack_Debuff = 225, Defence_Debuff = 226, MoveSpeed_Debuff = 228,
+                Attack_Debuff_Resist = 325, Defence_Debuff_Resist = 326, MoveSpeed_Debuff_Resist = 327);
 
     int _id = 0;           // shared by all lines of a function
     int _targetGroup = 0;  // lines with the same group above 0 share the targets of the first one

@@ -7,14 +7,14 @@ namespace {
 
 using Level = DesignTowerSkillLevelData;
 
-struct Place {
+struct Placeholder {
     std::string_view name;
     Decimal (*value)(const Level&);
     std::string_view format = "";
 };
 
 // The placeholders that a description may contain, numbered in this order.
-const Place allPlaces[] = {
+const Placeholder allPlaceholders[] = {
     {"{distance}", [](const Level& level) { return Decimal(level._distance); }},
     {"{range}", [](const Level& level) { return Decimal(level._range); }},
     {"{attack}", [](const Level& level) { return Decimal(level._attack); }},
@@ -30,9 +30,9 @@ const Place allPlaces[] = {
 void DesignTowerSkillData::CalcDescription() {
     _replaceDescription = TableManager::String(_description);
     _needArg.clear();
-    for (auto& place : allPlaces) {
-        auto number = fmt::format("{{{}{}}}", _needArg.size(), place.format);
-        if (ReplaceAll(_replaceDescription, place.name, number)) _needArg.push_back(place.name);
+    for (auto& placeholder : allPlaceholders) {
+        auto number = fmt::format("{{{}{}}}", _needArg.size(), placeholder.format);
+        if (ReplaceAll(_replaceDescription, placeholder.name, number)) _needArg.push_back(placeholder.name);
     }
 }
 
@@ -54,8 +54,8 @@ Row<DesignTowerSkillLevelData> DesignTowerSkillLevelData::GetDataNextLevel() con
 }
 
 Decimal DesignTowerSkillLevelData::GetValue(std::string_view valName) const {
-    auto place = std::ranges::find(allPlaces, valName, &Place::name);
-    return place != std::end(allPlaces) ? place->value(*this) : Decimal();
+    auto placeholder = std::ranges::find(allPlaceholders, valName, &Placeholder::name);
+    return placeholder != std::end(allPlaceholders) ? placeholder->value(*this) : Decimal();
 }
 
 std::string DesignTowerSkillLevelData::GetDescription() const {

@@ -13,11 +13,11 @@
 namespace {
 
 // The placeholders that a description may contain, numbered in this order.
-struct Place {
+struct Placeholder {
     std::string_view name;
     std::string_view (*text)(int condition);
 };
-const Place allPlaces[] = {
+const Placeholder allPlaceholders[] = {
     {"{item}", RowName<DesignItem>},
     {"{towerskill}", [](int) { return std::string_view(); }},
     {"{grade}", RowName<DesignCharacterGrade>},
@@ -34,7 +34,7 @@ const Place allPlaces[] = {
 };
 
 // Returns whether the text contains a placeholder, with or without a format: "{0}", "{0:N0}", "{0,7}".
-bool HasPlace(std::string_view text, const std::string& opening) {
+bool HasPlaceholder(std::string_view text, const std::string& opening) {
     return std::ranges::any_of(std::string_view("}:,"),
                                [&](char next) { return text.find(opening + next) != text.npos; });
 }
@@ -43,16 +43,17 @@ bool HasPlace(std::string_view text, const std::string& opening) {
 
 std::string DesignCriteriaData::GetDescription(int64_t value, int condition1, int condition2) const {
     std::string text(TableManager::String(_description));
-    std::vector<const Place*> places;  // nullptr for placeholders that show a number
+    std::vector<const Placeholder*> placeholders;  // nullptr for placeholders that show a number
     for (auto number : {"{0", "{1"})
-        if (HasPlace(text, number)) places.push_back(nullptr);
-    for (auto& place : allPlaces)
-        if (ReplaceAll(text, place.name, fmt::format("{{{}}}", places.size()))) places.push_back(&place);
+        if (HasPlaceholder(text, number)) placeholders.push_back(nullptr);
+    for (auto& placeholder : allPlaceholders)
+        if (ReplaceAll(text, placeholder.name, fmt::format("{{{}}}", placeholders.size())))
+            placeholders.push_back(&placeholder);
 
     auto argument = [&](size_t index, int condition) {
-        return places[index] ? TextArgument(places[index]->text(condition)) : TextArgument(condition);
+        return placeholders[index] ? TextArgument(placeholders[index]->text(condition)) : TextArgument(condition);
     };
-    switch (places.size()) {
+    switch (placeholders.size()) {
         case 0: return text;
         case 1: return FormatText(text, argument(0, condition1));
         case 2: break;

@@ -16,7 +16,7 @@ std::string_view DesignLanguage::GetKorean(int id) const {
     return row ? row->_value_korean : std::string_view();
 }
 
-bool DesignLanguage::Speaks(SupportLanguage::Language language) const {
+bool DesignLanguage::HasTextsIn(SupportLanguage::Language language) const {
     return std::ranges::any_of(_data, [=](auto& row) { return !row->Own(language).empty(); });
 }
 

@@ -21,7 +21,7 @@ public:
     // Return an empty string if there is no such id.
     std::string_view GetString(int id) const;
     std::string_view GetKorean(int id) const;
-    bool Speaks(SupportLanguage::Language language) const;  // whether any text is in that language
+    bool HasTextsIn(SupportLanguage::Language language) const;
 };
 
 // The texts that are needed before everything is loaded. To read them, use TableManager::CommonString.

@@ -7,8 +7,8 @@
 
 namespace {
 
-constexpr size_t longestWord = 10'000;  // in bytes; one expression may combine a whole list of words
-constexpr int32_t longestSearch = 100;  // in milliseconds
+constexpr size_t maxPatternBytes = 10'000;  // one expression may combine a whole list of words
+constexpr int32_t maxSearchMilliseconds = 100;
 
 icu::UnicodeString Unicode(std::string_view text) {
     return icu::UnicodeString::fromUTF8({text.data(), static_cast<int32_t>(text.size())});
@@ -20,9 +20,9 @@ icu::UnicodeString Unicode(std::string_view text) {
 bool DesignProhibitedWords::CheckProhibitedWords(std::string_view check) const {
     const auto text = Unicode(check);
     for (auto& row : _data) {
-        UErrorCode status = row->_value.size() > longestWord ? U_REGEX_PATTERN_TOO_BIG : U_ZERO_ERROR;
+        UErrorCode status = row->_value.size() > maxPatternBytes ? U_REGEX_PATTERN_TOO_BIG : U_ZERO_ERROR;
         icu::RegexMatcher word(Unicode(row->_value), text, 0, status);
-        word.setTimeLimit(longestSearch, status);
+        word.setTimeLimit(maxSearchMilliseconds, status);
         if (word.find(status)) return true;
         if (U_FAILURE(status)) Log::Normal(fmt::format("prohibited word {}: {}", row->_value, u_errorName(status)));
     }

@@ -27,7 +27,7 @@ bool DesignMissionData::IsPeriodOver(DateTime start, DateTime now) const {
     }
 }
 
-bool DesignMissionData::FollowsItsStep() const {
+bool DesignMissionData::IsPreviousStepCompleted() const {
     if (_step <= 1) return true;
     auto previous = TableManager::Get<DesignMission>().GetPrevStep(_id);
     return previous && PlayerFacts::Get().IsMissionCompleted(previous->_id);
@@ -38,7 +38,7 @@ std::vector<Row<DesignMissionData>> DesignMission::GetMissionList(std::optional<
     auto& player = PlayerFacts::Get();
     return SelectInOrder([&](const Data& row) {
         if (category && category != row._category) return false;
-        return row.FollowsItsStep() && row.IsOpenTime(now, player.MissionEnd(row._id));
+        return row.IsPreviousStepCompleted() && row.IsOpenTime(now, player.MissionEnd(row._id));
     });
 }
 
@@ -80,7 +80,7 @@ bool DesignMission::CheckRow(Data& row) {
         throw std::invalid_argument(fmt::format("abnormal category(1) - {}", row._id));
     if (row._replay == Data::ReplayType::None) return true;
     // A daily or weekly mission can't be limited to new or returning players, and can't have a time limit per player.
-    if (row.IsForKindOfUser())
+    if (row.IsForNewOrReturningUser())
         refuse("designMission._conditionType == NewUser || ReturnUser", static_cast<int>(row._conditionType));
     if (row._timeLimit > 0) refuse("0 < designMission._timeLimit", row._timeLimit);
     if (row._dayLimit > 0) refuse("0 < designMission._dayLimit", row._dayLimit);

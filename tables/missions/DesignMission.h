@@ -1,12 +1,12 @@
 #pragma once
 
 #include "tables/PlayerCondition.h"
-#include "tables/missions/OwnClock.h"
+#include "tables/missions/PersonalTimeLimit.h"
 #include "tables/reading/StepTable.h"
 
 // A mission: a board of tasks in an event. Defines when, for whom and in which tab it is shown. DesignMissionList
 // contains the tasks.
-struct DesignMissionData : PlayerCondition, OwnClock {
+struct DesignMissionData : PlayerCondition, PersonalTimeLimit {
     enum class CategoryType { Normal, Special = 2, Guild = 99 };
     enum class ReplayType { None, Daily, Weekly };
 
@@ -44,7 +44,7 @@ struct DesignMissionData : PlayerCondition, OwnClock {
     bool IsOpenTime(DateTime curTime, DateTime endDate = DateTime::UnixEpoch) const;
     bool CheckCondition() const { return _conditionType != ConditionType::Guide && PlayerCondition::CheckCondition(); }
     bool IsPeriodOver(DateTime start, DateTime now) const;  // whether a daily or weekly mission has to be reset
-    bool FollowsItsStep() const;  // whether it is the first step or the player has completed the previous one
+    bool IsPreviousStepCompleted() const;  // whether it is the first step or the player has completed the previous one
 };
 
 // The functions below return lists sorted by `_order`.

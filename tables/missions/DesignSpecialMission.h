@@ -1,12 +1,12 @@
 #pragma once
 
 #include "tables/PlayerCondition.h"
-#include "tables/missions/OwnClock.h"
+#include "tables/missions/PersonalTimeLimit.h"
 #include "tables/reading/StepTable.h"
 
 // A pass: a goal with a track of steps. Each step has a reward for everyone and another for players who have bought the
 // premium pass.
-struct DesignSpecialMissionData : PlayerCondition, OwnClock {
+struct DesignSpecialMissionData : PlayerCondition, PersonalTimeLimit {
     struct RewardData {
         int _criteriaValue = 0;  // count at which the step is reached
         ItemReward _normalReward;

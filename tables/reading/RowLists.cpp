@@ -15,15 +15,15 @@ std::vector<T> List(RowReader& row, const char* column, std::vector<T> missing =
     return missing;
 }
 
-const std::string& OnlyOrBeside(const Texts& list, size_t i) {
-    return Beside(list, list.size() == 1 ? 0 : i);
+const std::string& SingleOrAt(const Texts& list, size_t i) {
+    return CheckedAt(list, list.size() == 1 ? 0 : i);
 }
 
 template <class Record>
 std::vector<Record> InFolders(RowReader& row, const char* folder, const char* name) {
     const Texts folders = List<std::string>(row, folder), names = List<std::string>(row, name);
     std::vector<Record> records;
-    for (size_t i = 0; i < names.size(); ++i) records.push_back({OnlyOrBeside(folders, i), names[i]});
+    for (size_t i = 0; i < names.size(); ++i) records.push_back({SingleOrAt(folders, i), names[i]});
     return records;
 }
 
@@ -55,7 +55,7 @@ std::vector<SpriteData> Sprites(RowReader& row, const char* folder, const char* 
     const Texts folders = List<std::string>(row, folder), atlases = List<std::string>(row, atlas);
     std::vector<SpriteData> sprites;
     for (auto& name : List<std::string>(row, image))
-        sprites.push_back({OnlyOrBeside(folders, sprites.size()), OnlyOrBeside(atlases, sprites.size()), name});
+        sprites.push_back({SingleOrAt(folders, sprites.size()), SingleOrAt(atlases, sprites.size()), name});
     return sprites;
 }
 
@@ -78,7 +78,7 @@ std::vector<CriteriaData> Criteria(RowReader& row, const char* type, const char*
 std::vector<std::pair<int, int>> Pairs(RowReader& row, const char* first, const char* second) {
     const auto firsts = List<int>(row, first), seconds = List<int>(row, second);
     std::vector<std::pair<int, int>> pairs;
-    for (size_t i = 0; i < firsts.size(); ++i) pairs.emplace_back(firsts[i], Beside(seconds, i));
+    for (size_t i = 0; i < firsts.size(); ++i) pairs.emplace_back(firsts[i], CheckedAt(seconds, i));
     return pairs;
 }
 
@@ -87,7 +87,8 @@ std::vector<std::tuple<int, int, int64_t>> Triples(RowReader& row, const char* f
     const auto pairs = Pairs(row, first, second);
     const auto thirds = List<int64_t>(row, third);
     std::vector<std::tuple<int, int, int64_t>> triples;
-    for (size_t i = 0; i < pairs.size(); ++i) triples.emplace_back(pairs[i].first, pairs[i].second, Beside(thirds, i));
+    for (size_t i = 0; i < pairs.size(); ++i)
+        triples.emplace_back(pairs[i].first, pairs[i].second, CheckedAt(thirds, i));
     return triples;
 }
 

@@ -30,7 +30,7 @@ std::vector<std::tuple<int, int, int64_t>> Triples(RowReader& row, const char* f
 
 // Returns entry i of a parallel list. Throws if the list is too short.
 template <class T>
-const T& Beside(const std::vector<T>& list, size_t i) {
+const T& CheckedAt(const std::vector<T>& list, size_t i) {
     if (i >= list.size()) throw std::invalid_argument("a list is shorter than the one it belongs to");
     return list[i];
 }

@@ -8,7 +8,7 @@
 #include "base/text/SplitList.h"
 #include "tables/reading/RowLists.h"
 
-using RowLists::Beside;
+using RowLists::CheckedAt;
 
 std::optional<std::string_view> RowReader::Find(const char* column) {
     _column = column;
@@ -78,7 +78,7 @@ void RowReader::operator()(const char* column, Color& field) {
     auto text = Find(column);
     if (!text || text->empty()) return;
     auto parts = Util::GetSplitList<int32_t>(*text);
-    field = Util::GetColor(Beside(parts, 0), Beside(parts, 1), Beside(parts, 2));
+    field = Util::GetColor(CheckedAt(parts, 0), CheckedAt(parts, 1), CheckedAt(parts, 2));
 }
 
 template <class T>
@@ -144,7 +144,7 @@ void RowReader::Functions(const char* id, const char* condition, const char* val
     (*this)(value, values);
     if (valuePlus) (*this)(valuePlus, plus);
     for (size_t i = 0; i < ids.size(); ++i)
-        list.push_back({ids[i], Beside(conditions, i), Beside(values, i), valuePlus ? Beside(plus, i) : 0});
+        list.push_back({ids[i], CheckedAt(conditions, i), CheckedAt(values, i), valuePlus ? CheckedAt(plus, i) : 0});
 }
 
 void RowReader::Items(const char* itemId, const char* count, OrderedMap<int, int64_t>& items, ExtraCounts extraCounts) {
@@ -155,7 +155,7 @@ void RowReader::Items(const char* itemId, const char* count, OrderedMap<int, int
     if (extraCounts == ExtraCounts::Refused && counts.size() > ids.size())
         throw std::invalid_argument("there are more counts than items");
     for (size_t i = 0; i < ids.size(); ++i)
-        if (!items.try_emplace(ids[i], Beside(counts, i)).second)
+        if (!items.try_emplace(ids[i], CheckedAt(counts, i)).second)
             throw std::invalid_argument(fmt::format("item {} is there twice", ids[i]));
 }
 

@@ -12,12 +12,12 @@ public:
     RowStore(const RowStore&) = delete;
     ~RowStore() {
         while (_size > 0) RemoveLast();
-        if (_rows) std::allocator<Data>().deallocate(_rows, _room);
+        if (_rows) std::allocator<Data>().deallocate(_rows, _capacity);
     }
 
-    void Reserve(size_t room) {  // call once, before adding the first row
-        _rows = std::allocator<Data>().allocate(room);
-        _room = room;
+    void Reserve(size_t capacity) {  // call once, before adding the first row
+        _rows = std::allocator<Data>().allocate(capacity);
+        _capacity = capacity;
     }
     Data& Add() {
         Data* row = new (_rows + _size) Data;
@@ -32,5 +32,5 @@ public:
 
 private:
     Data* _rows = nullptr;
-    size_t _room = 0, _size = 0;
+    size_t _capacity = 0, _size = 0;
 };

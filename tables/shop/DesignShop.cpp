@@ -23,11 +23,11 @@ std::vector<Row<DesignShopCategoryData>> GetSaleList(int shopId) {
 }  // namespace
 
 bool DesignShopData::IsSoldOut() const {
-    return IsPartOfOwned() || (IsLimit() && PlayerFacts::Get().PurchaseCount(_id) >= _limitedCount);
+    return IsIncludedInPurchase() || (IsLimit() && PlayerFacts::Get().PurchaseCount(_id) >= _limitedCount);
 }
 
 // A monthly package is never part of another product, because it offers more than freedom from advertisements.
-bool DesignShopData::IsPartOfOwned() const {
+bool DesignShopData::IsIncludedInPurchase() const {
     if (!_noAutoAds || _functionType == FunctionType::Montyly) return false;
     const auto noAdsAtAll = TableManager::Get<DesignShop>()._noAdsShop;
     return noAdsAtAll && PlayerFacts::Get().PurchaseCount(noAdsAtAll->_id) > 0;

@@ -67,8 +67,8 @@ struct DesignShopData {
 
     BuyType GetBuyType() const { return _sellType > 0 ? BuyType::Item : static_cast<BuyType>(_sellType); }
     bool IsLimit() const { return _limitedType != LimitedType::None; }
-    bool IsSoldOut() const;      // whether the player can't buy any more of it
-    bool IsPartOfOwned() const;  // whether the player has bought another product that includes it
+    bool IsSoldOut() const;             // whether the player can't buy any more of it
+    bool IsIncludedInPurchase() const;  // whether the player has bought another product that includes it
     bool IsStepUp() const { return _stepGroup > 0 && _step > 0; }
     bool IsStorageWarningLabel() const { return _mailBoxId > 0; }
     std::string GetShopItemName() const;

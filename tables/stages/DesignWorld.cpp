@@ -24,7 +24,7 @@ DesignWorldData::WorldEvent DesignWorldData::GetWorldEvent() const {
     return HasDates() || IsTimeWorld() ? WorldEvent::TimeEvent : WorldEvent::Daliy;
 }
 
-DateTime DesignWorldData::GetOwnEnd(DateTime registrationTime) const {
+DateTime DesignWorldData::GetPersonalEnd(DateTime registrationTime) const {
     const DateTime start = _dayLimit > 0 ? registrationTime.Date() : registrationTime;
     const double hours = _dayLimit > 0 ? (_dayLimit + 1.0) * 24 : _timeLimit;
     return hours < (_endDate - start).TotalHours() ? start.AddHours(hours) : _endDate;
@@ -34,7 +34,8 @@ DesignWorldData::ActiveTime DesignWorldData::IsActiveTime(DateTime curTime,
                                                           std::optional<DateTime> registrationTime) const {
     if (curTime < _startDate || _endDate < curTime) return {};
     if (registrationTime)
-        return {.isActive = HasOwnClock() && *registrationTime <= curTime && curTime <= GetOwnEnd(*registrationTime)};
+        return {.isActive = HasPersonalTimeLimit() && *registrationTime <= curTime &&
+                            curTime <= GetPersonalEnd(*registrationTime)};
 
     int today = static_cast<int>(curTime.DayOfWeek());
     if (_openDayOfWeek.empty()) return CheckHour(curTime);

@@ -88,8 +88,8 @@ struct DesignWorldData {
 
     // The time for which the world is open to a player after registration, but never beyond its end date. A limit in
     // days takes precedence over one in hours, and the day of the registration isn't counted.
-    bool HasOwnClock() const { return _timeLimit > 0 || _dayLimit > 0; }
-    DateTime GetOwnEnd(DateTime registrationTime) const;
+    bool HasPersonalTimeLimit() const { return _timeLimit > 0 || _dayLimit > 0; }
+    DateTime GetPersonalEnd(DateTime registrationTime) const;
 
     // Returns whether the world is open. If `registrationTime` is given, the player's own time limit applies; otherwise
     // the weekdays and opening hours do.

@@ -21,7 +21,7 @@ TEST(Background, BlocksAFrameOnlyWhenToldTo) {
     Background::Update();
     EXPECT_EQ(done, "");
 
-    Background::Do([]() -> Background::Rest { throw std::runtime_error("no luck"); });
+    Background::Do([]() -> Background::Continuation { throw std::runtime_error("no luck"); });
     Background::Do([&] {
         return [&] {
             done += 'b';

@@ -50,7 +50,7 @@ private:
 }  // namespace
 
 TEST_F(CanvasTest, PlacesUprightPicturesOnWholePixels) {
-    _canvas.Draw(_halves, Affine::Place({100.3f, 50.2f}, {}, {1, 1}), Rect::Around({}, {40, 20}));
+    _canvas.Draw(_halves, Affine::Compose({100.3f, 50.2f}, {}, {1, 1}), Rect::Around({}, {40, 20}));
     _canvas.Draw(_halves, {}, Rect::Around({-100, 50}, {40, 20}), {.color = {1, 1, 1, 0.5f}, .isMirroredX = true});
     Expect({{{80.5f, 50.5f}, red},
             {{79.5f, 50.5f}, night},
@@ -73,7 +73,7 @@ TEST_F(CanvasTest, ColoursOutOfRangeAreClamped) {
 TEST_F(CanvasTest, AFrameKeepsNothingOfThePreviousOne) {
     auto draw = [&](Vec2 moving, const Rect* clip, bool isRedOnTop) {
         _canvas.Begin(night);
-        _canvas.Draw(_halves, Affine::Place(moving, {0, 0, 20}, {3, 3}), Rect::Around({}, {40, 20}));
+        _canvas.Draw(_halves, Affine::Compose(moving, {0, 0, 20}, {3, 3}), Rect::Around({}, {40, 20}));
         for (bool isRed : {!isRedOnTop, isRedOnTop})
             _canvas.DrawBox({}, Rect::Around({0, 400}, {90, 90}), isRed ? red : blue);
         _canvas.SetClip(clip);
@@ -129,7 +129,7 @@ TEST_F(CanvasTest, TiledPicturesShowNoSeams) {
         _canvas.Begin(night);
         for (int strip = 0; strip < strips; ++strip) {
             const float scale = 0.5f + 0.01f * float(strip);
-            _canvas.Draw(solid, Affine::Place({0, heightOf(strip)}, {}, {scale, scale}),
+            _canvas.Draw(solid, Affine::Compose({0, heightOf(strip)}, {}, {scale, scale}),
                          Rect::Around({}, {600 / scale, 10 / scale}), {.color = {1, 1, 1, 1}, .kind = Look::Tiled});
         }
         const SavedSheet saved(_canvas);
@@ -167,11 +167,11 @@ TEST_F(CanvasTest, OnlyLargeNewPicturesAreRoughUntilTheirRasterIsReady) {
     EXPECT_EQ(second.Raster(1, 1).Width(), 32);  // the frame's budget is used up
     EXPECT_EQ(thread.Raster(1, 1).Width(), 4);
     EXPECT_EQ(_halves.Raster(1, 1).Width(), 40);
-    EXPECT_TRUE(Picture::IsAnyOnItsWay());
+    EXPECT_TRUE(Picture::IsRasterising());
     Picture::NextFrame();
-    EXPECT_TRUE(Picture::IsAnyOnItsWay());
+    EXPECT_TRUE(Picture::IsRasterising());
     Background::Update();
-    EXPECT_FALSE(Picture::IsAnyOnItsWay());
+    EXPECT_FALSE(Picture::IsRasterising());
     EXPECT_EQ(sky.Raster(1, 1).Width(), 800);
     EXPECT_EQ(second.Raster(1, 1).Width(), 200);
     Background::SetWaiting(false);
@@ -224,7 +224,7 @@ TEST_F(CanvasTest, BordersNeverReachOutsideTheirPicture) {
 TEST_F(CanvasTest, EnlargedPicturesAndTextsAreCoarserWhenMemoryIsShort) {
     const TextLayout text("MMMM", {.size = 20});
     std::vector<Texture> others;
-    while (others.size() < 100 && !Texture::AreTooMany()) others.emplace_back(4000, 4000);
+    while (others.size() < 100 && !Texture::IsMemoryScarce()) others.emplace_back(4000, 4000);
     EXPECT_LE(_halves.Raster(100, 1).Width(), 64);
     EXPECT_LE(PaintText(text, 20).texture->Width(), 256);
     others.clear();
@@ -245,15 +245,15 @@ TEST_F(CanvasTest, ARotatedPictureShowsNoFalseLines) {
     const Picture target(
         Svg(100, 100, R"(<path d="M0 0H100V100H0Z" fill="#ffffff"/><path d="M40 40H60V60H40Z" fill="#ff0000"/>)"),
         "target.svg");
-    _canvas.Draw(target, Affine::Place({200, 154}, {0, 0, 14}, {1, 1}), Rect::Around({}, {91, 91}));
+    _canvas.Draw(target, Affine::Compose({200, 154}, {0, 0, 14}, {1, 1}), Rect::Around({}, {91, 91}));
     Expect({{{180.5f, 134.5f}, Color{}}});
 }
 
 TEST_F(CanvasTest, RotatesPicturesSmoothly) {
     Picture white(Svg(100, 100, R"(<path d="M0 0H100V100H0Z" fill="#ffffff"/>)"), "white.svg");
-    auto where = Affine::Place({0, 0}, {0, 0, 30}, {1, 1});
+    auto where = Affine::Compose({0, 0}, {0, 0, 30}, {1, 1});
     _canvas.Draw(white, where, Rect::Around({}, {100, 100}));
-    _canvas.Draw(_halves, Affine::Place({0, 300}, {0, 0, 90}, {2, 2}), Rect::Around({}, {40, 20}));
+    _canvas.Draw(_halves, Affine::Compose({0, 300}, {0, 0, 90}, {2, 2}), Rect::Around({}, {40, 20}));
 
     // The brightness of each edge pixel is the share of it that the square covers.
     for (int along = -40; along <= 40; ++along) {

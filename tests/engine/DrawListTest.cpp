@@ -51,10 +51,10 @@ TEST_F(DrawListTest, ALiftedObjectIsDrawnJustAboveItsWidget) {
             <widget name="a"/>
         </object>)");
     auto& anchor = made.Child("window/b").Need<UIWidget>();
-    DrawAbove::Place(made.Child("far"), anchor, 5);
-    DrawAbove::Place(made.Child("near"), anchor, 1);
+    DrawAbove::Attach(made.Child("far"), anchor, 5);
+    DrawAbove::Attach(made.Child("near"), anchor, 1);
     EXPECT_EQ(Order(), "abcdefg");
-    DrawAbove::Place(made.Child("near"), anchor, DrawAbove::topOffset);
+    DrawAbove::Attach(made.Child("near"), anchor, DrawAbove::topOffset);
     EXPECT_EQ(Order(), "abefgcd");
     anchor.Object().Destroy();
     EXPECT_EQ(Order(), "acdefg");

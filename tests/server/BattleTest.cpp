@@ -70,7 +70,7 @@ TEST_F(BattleTest, AWinIsStoredAsReportedAndTheFirstRewardIsGivenOnce) {
 }
 
 TEST_F(BattleTest, AfterAnUpdateAnOldGameMayOnlyReportItsFinishedFight) {
-    game.SetRows(2);
+    game.SetTablesChecksum(2);
     auto fight = Win(1, 1), sweep = Sweep(1);
     fight._version.XML_CRC = sweep._version.XML_CRC = 1;
     EXPECT_TRUE(IsTaken(fight));

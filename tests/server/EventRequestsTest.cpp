@@ -147,7 +147,7 @@ TEST_F(EventRequestsTest, ABoxCostsItsPriceAndKeepsItsLimit) {
 }
 
 TEST_F(EventRequestsTest, TheGoldEventCountsItsCyclesPerDay) {
-    game.SetRows(2);
+    game.SetTablesChecksum(2);
     auto reach = [&](int cycle, int dayOfYear) {
         GetGoldEventRewardReq request;
         request._designGoldEventId = 1;

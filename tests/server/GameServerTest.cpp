@@ -189,12 +189,12 @@ TEST_F(GameServerTest, AcceptsAFullMailboxAndRejectsLargerRequests) {
     GameClient pim(url);
     pim.Login("pim");
     RecvStorageReq mailbox;
-    mailbox._listData.resize(GameServer::mostEntries, {._idx = 9'999'999'999,
-                                                       ._itemId = 999'999,
-                                                       ._count = Player::mostOfAnItem,
-                                                       ._createTime = DateTime::MaxValue,
-                                                       ._remainHour = 10'000,
-                                                       ._mailBoxId = 100});
+    mailbox._listData.resize(GameServer::maxEntries, {._idx = 9'999'999'999,
+                                                      ._itemId = 999'999,
+                                                      ._count = Player::maxItemCount,
+                                                      ._createTime = DateTime::MaxValue,
+                                                      ._remainHour = 10'000,
+                                                      ._mailBoxId = 100});
     ClientSaveGetReq longText, manyValues;
     longText._adId = std::string(300'000, ' ');
     manyValues._types.resize(30'000);

@@ -82,9 +82,9 @@ TEST_F(MailRequestsTest, AVoucherIsClaimedAloneAndKeptIfTheNameIsRefused) {
 TEST_F(MailRequestsTest, AFullMailboxIsSentPageByPage) {
     const auto before = Box();
     std::vector<Storage> mails;
-    for (size_t count = 0; count <= GameServer::mostEntries; ++count) mails.push_back(Send(1, 1));
+    for (size_t count = 0; count <= GameServer::maxEntries; ++count) mails.push_back(Send(1, 1));
     auto page = Box();
-    ASSERT_EQ(page.size(), GameServer::mostEntries);
+    ASSERT_EQ(page.size(), GameServer::maxEntries);
     EXPECT_EQ(page.front()._idx, mails.back()._idx);
     EXPECT_EQ(Receive(page)._rewardList.size(), page.size());
     page = Box();

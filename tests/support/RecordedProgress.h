@@ -34,7 +34,7 @@ struct RecordedProgress : MissionProgress {
             fmt::format("achievement {} +{}{}", achievement->_id, amount, Conditions(condition1, condition2)));
     }
     void CheckUpUpgradeMissionList() override {}
-    void Force() override {}
+    void SendSoon() override {}
 
     // What the player has already counted: tasks by id, achievements by step group.
     std::vector<int> missionIds;

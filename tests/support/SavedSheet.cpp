@@ -9,7 +9,7 @@
 SavedSheet::SavedSheet(Canvas& canvas) : SavedSheet(canvas, [&](auto& file) { canvas.SavePicture(file); }) {}
 
 SavedSheet SavedSheet::OfScreen() {
-    return {Screen::Sheet(), [](auto& file) { Screen::SavePicture(file); }};
+    return {Screen::MainCanvas(), [](auto& file) { Screen::SavePicture(file); }};
 }
 
 SavedSheet SavedSheet::OfWidgets() {

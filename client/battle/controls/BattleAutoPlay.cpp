@@ -96,8 +96,8 @@ void BattleAutoPlay::UseLead(const Setting& setting) {
         return;
     }
     if (IsExceptionSummon(setting)) return Summon(Ranked(StatData::Type::DPS, std::mem_fn(&BattleSummon::IsAttackAir)));
-    auto thinnestLead = std::ranges::find_if(ratios, [](auto& ratio) { return ratio._value > Decimal(1); });
-    Summon(Ranked(thinnestLead == ratios.end() ? StatData::Type::DPS : thinnestLead->_type));
+    auto smallestLead = std::ranges::find_if(ratios, [](auto& ratio) { return ratio._value > Decimal(1); });
+    Summon(Ranked(smallestLead == ratios.end() ? StatData::Type::DPS : smallestLead->_type));
 }
 
 bool BattleAutoPlay::IsExceptionSummon(const Setting& setting) const {

@@ -45,7 +45,7 @@ constexpr std::array<float, 5> groundLanes{-90, -105, -120, -135, -150}, airLane
 constexpr float fieldPivot = 50;
 constexpr float tombTime = 2;
 constexpr float screenShakeAmount = 7;
-constexpr float longestLookAtEnemy = 2;
+constexpr float maxLookAtEnemySeconds = 2;
 constexpr float towerLeftOfMiddle = 182;  // leaves room in the view for the lane ahead
 
 Ref<BattleData> current;
@@ -163,9 +163,9 @@ void BattleData::InitSummons() {
 }
 
 void BattleData::Update() {
-    _hitsOfFrame = 0;
+    _hitsThisFrame = 0;
     if (!_isPlay) return;
-    GrowStone();
+    AddStoneIncome();
     if (_userTower->_isDeath || _enemyTower->_isDeath) return;
     UpdateVictoryTime();
     UpdateVictoryState();
@@ -321,12 +321,13 @@ void BattleData::EnemyTowerFocus() {
         return Log::Warning("BattleData.EnemyTowerFocus - _scrollView or _enemyTower is null.");
     Util::MoveScrollView(*_scrollView, _enemyTower->Object());
     Invoke(&BattleData::UserTowerFocusEnd, 1);
-    if (_designStage->HasTarget() && !_designStage->IsTimed()) Invoke(&BattleData::LeaveEnemyTower, longestLookAtEnemy);
+    if (_designStage->HasTarget() && !_designStage->IsTimed())
+        Invoke(&BattleData::ReturnToUserTower, maxLookAtEnemySeconds);
 }
 
 // Returns the view to the player's tower. Usually the end of the opening notice does that, but an untimed fight with a
 // target to kill has no such notice, and the target may take long to appear.
-void BattleData::LeaveEnemyTower() {
+void BattleData::ReturnToUserTower() {
     const bool isInHand = !_scrollView->IsEnabled() || _scrollView->IsDragging();
     if (!_targetHero && !_isBattleEnd && !isInHand) UserTowerFocus();
 }

@@ -59,7 +59,7 @@ public:
     const Units& Side(bool isUser) const { return isUser ? _userList : _enemyList; }
     // True while that side's list is sorted by position and no unit in it has moved since. The next attacker can then
     // skip the sorting.
-    bool& IsInOrder(bool isUser) { return _isInOrder[isUser]; }
+    bool& SortedFlag(bool isUser) { return _isSorted[isUser]; }
     static float GroundHeight(int lane);
     bool Summon(const Character& character, bool isAutoPlay);  // returns false if the stage is full
     BattleObjectHero& CreateHero(bool isUser, const Character& character);
@@ -70,7 +70,7 @@ public:
 
     // Counts target searches, hits and effects, and returns false once this frame has reached the limit. Without the
     // limit, a faulty table row could ask for millions.
-    bool HasTimeForHit() { return ++_hitsOfFrame <= mostHitsOfFrame; }
+    bool SpendHitBudget() { return ++_hitsThisFrame <= maxHitsPerFrame; }
 
     // Freezing a unit cancels the hits that others have already scheduled on it. Units that a skill freezes are first
     // collected, and CancelAttackSchedule() handles them all after the skill.
@@ -175,11 +175,11 @@ private:
     float LaneHeight(const Character& character, int lane) const;
     void CountSummon(const Character& character, int price);
 
-    void LeaveEnemyTower();
+    void ReturnToUserTower();
 
     void InitStoneDisplay();
     void ShowStoneShortage(bool isShort);
-    void GrowStone();
+    void AddStoneIncome();
 
     void InitVictory();
     void UpdateVictoryTime();
@@ -190,7 +190,7 @@ private:
     void ShowTargetArrival(BattleObjectHero& hero);
     void EndVictoryNotice(SceneObject& notice);
     void AddTutorials();
-    bool BeginEnd();
+    bool TryEndFight();
     void TimeGameEnd();
     void CheckResult();
     void BattleObjectResult();
@@ -209,9 +209,9 @@ private:
     Ref<SceneObject> _stoneCostShort, _stoneLevelUpReady, _stoneLevelUpTutorial;
     int _shownStone = -1;
 
-    static constexpr int mostHitsOfFrame = 10'000;
-    int _hitsOfFrame = 0;
-    bool _isInOrder[2] = {};
+    static constexpr int maxHitsPerFrame = 10'000;
+    int _hitsThisFrame = 0;
+    bool _isSorted[2] = {};
     int _summonMax = 1;
     int64_t _createNum = 1;
     std::shared_ptr<const Template> _prefabHero, _prefabTomb;

@@ -103,7 +103,7 @@ int BattleData::WholeStones() const {
     return TruncToInt(_stone);
 }
 
-void BattleData::GrowStone() {
+void BattleData::AddStoneIncome() {
     if (!_designStoneLevel) return;
     if (WholeStones() < _stoneMax) {
         _stone += _stoneGetValue * Time::Delta();

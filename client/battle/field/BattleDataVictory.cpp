@@ -35,7 +35,7 @@ constexpr float slowMotion = 0.3f;
 constexpr float closeLift = 60;
 constexpr float towerFadeTime = 1, heroFadeTime = 0.7f;
 constexpr float fallShakeTime = 1, fallShakeAmount = 5;
-constexpr Color withoutLight = Color::Hex(0x8a8ac8);
+constexpr Color unlitColor = Color::Hex(0x8a8ac8);
 
 // Calls `end` after the clip, and also if the template or its clip is missing.
 SceneObject& PlayOnce(std::string_view name, std::string_view clip, SceneObject& parent,
@@ -151,19 +151,19 @@ void BattleData::EndVictoryNotice(SceneObject& notice) {
 void BattleData::AddTutorials() {
     const int stage = _designStage->_stage;
     auto firstStage = TableManager::Get<DesignStage>().GetStage(firstWorld, 1);
-    const std::pair<Tutorial::Type, bool> lessons[] = {
+    const std::pair<Tutorial::Type, bool> tutorials[] = {
         {Tutorial::Battle_Tower_LevelUp_One, stage > 1 && _stoneLevelUpReady->IsActiveSelf()},
         {Tutorial::BattlePinch, stage > 2},
         {Tutorial::SummonStoneChange, firstStage && _designStage->_useStoneId != firstStage->_useStoneId},
         {Tutorial::AutoAdvance, _battle->IsAutoAdvance()},
     };
     Tutorial::AddTutorialTemplate(Tutorial::First_Battle);
-    for (auto [type, isDue] : lessons)
+    for (auto [type, isDue] : tutorials)
         if (isDue && !Tutorial::IsTutorial()) Tutorial::AddTutorialTemplate(type);
 }
 
 // Returns false if the fight has already ended: shots in flight still land, but must not decide it a second time.
-bool BattleData::BeginEnd() {
+bool BattleData::TryEndFight() {
     if (std::exchange(_isBattleEnd, true)) return false;
     PopupManager::Instance().Close<PopupGamePause>();  // open if a shot in flight ended the fight during a pause
     UpdateVictoryState();
@@ -172,7 +172,7 @@ bool BattleData::BeginEnd() {
 }
 
 void BattleData::GameEndPrev(BattleObjectBase& focus) {
-    if (!BeginEnd()) return;
+    if (!TryEndFight()) return;
     PopupLock::Show(0);
     _gamePrevFocus = focus;
     focus.RemoveDamageLabel();
@@ -186,14 +186,14 @@ void BattleData::GameEndPrev(BattleObjectBase& focus) {
 }
 
 void BattleData::TimeGameEnd() {
-    if (!BeginEnd()) return;
+    if (!TryEndFight()) return;
     PopupLock::Show(0);
     CheckResult();
     EndProcess();
 }
 
 void BattleData::GameGiveUp() {
-    if (!BeginEnd()) return;
+    if (!TryEndFight()) return;
     Time::SetScale(1);
     _result = Result::Lose;
     BattleObjectResult();
@@ -201,14 +201,14 @@ void BattleData::GameGiveUp() {
 }
 
 void BattleData::Win() {
-    constexpr int64_t deadly = 999'999'999;
+    constexpr int64_t fatalDamage = 999'999'999;
     BattleObjectBase* victim = &*_enemyTower;  // throws if faulty table rows have cut the fight's setup short
     if (_designStage->HasTarget() && _targetHero) {
         victim = _targetHero.Get();
         victim->_shieldCount = 0;
         victim->_shieldHP = 0;
     }
-    victim->Damage(deadly, {}, {}, false);
+    victim->Damage(fatalDamage, {}, {}, false);
 }
 
 bool BattleData::GetResult() const {
@@ -244,7 +244,7 @@ void BattleData::GameEndPrevZoomEnd() {
     const bool isTriumph = _result == Result::Win;
     effect.Child("Triumph").SetActive(isTriumph);
     effect.Child("LightsOut").SetActive(!isTriumph);
-    if (!isTriumph) _gamePrevFocus->ChangeColor(withoutLight, 0);
+    if (!isTriumph) _gamePrevFocus->ChangeColor(unlitColor, 0);
     Shaking::Add(unit).StartShaking(fallShakeTime, fallShakeAmount);
     if (tower) return tower->GetTowerImage().SetFadeOut(towerFadeTime);
     effect.SetPosition(effect.Position() + _gamePrevFocus->GetHitOffset(true));

@@ -15,8 +15,8 @@
 namespace {
 
 // Limits the damage of a faulty table row.
-constexpr size_t mostPatterns = 1000;
-constexpr size_t mostEnemies = 1000;  // on the field and still to come
+constexpr size_t maxPatterns = 1000;
+constexpr size_t maxEnemies = 1000;  // on the field and still to come
 
 }  // namespace
 
@@ -25,7 +25,7 @@ void BattleEnemySummon::Init(BattleData& battleData) {
     if (Device::IsEditor()) _timeLabel = Object().Child("Menu/Editor/Time").Need<UILabel>();
     for (int patternId : battleData._designStage->_enemyPattern)
         for (auto row : TableManager::Get<DesignEnemyPattern>().GetData(patternId)) {
-            if (_patternDataList.size() >= mostPatterns) return;
+            if (_patternDataList.size() >= maxPatterns) return;
             _patternDataList.push_back(
                 {._designEnemyPattern = row, ._character = MakeEnemy(*row), ._interval = row->_interval});
         }
@@ -46,7 +46,7 @@ Shared<Character> BattleEnemySummon::MakeEnemy(const DesignEnemyPatternData& row
 
 void BattleEnemySummon::Update() {
     if (!_battleData || !_battleData->_isPlay) return;
-    _time = std::min(_time + Time::Delta(), longestTime);
+    _time = std::min(_time + Time::Delta(), maxSeconds);
     if (_timeLabel) ShowTime();
     SummonDue();
     for (auto& pattern : _patternDataList) UpdatePattern(pattern);
@@ -99,7 +99,7 @@ void BattleEnemySummon::SendWave(PatternData& pattern) {
     ++pattern._repeat;
     pattern._intervalValue = 0;
 
-    auto isRoom = [&] { return _summonScheduleData.size() + _battleData->Side(false).size() < mostEnemies; };
+    auto isRoom = [&] { return _summonScheduleData.size() + _battleData->Side(false).size() < maxEnemies; };
     for (int i = 0; pattern._character && i < row._summonEnemyAmount && isRoom(); ++i)
         _summonScheduleData.push_back({static_cast<float>(i) * row._summonEnemyCooltime, pattern._character});
     if (!row._contentsFunctionData.empty())

@@ -20,13 +20,13 @@ public:
     void Update() override;
 
 private:
-    static constexpr float longestTime = 999'999;
+    static constexpr float maxSeconds = 999'999;
 
     struct PatternData {
         Row<DesignEnemyPatternData> _designEnemyPattern;
-        Shared<Character> _character;        // null if the pattern sends no enemies
-        int _repeat = 0;                     // waves sent so far
-        float _intervalValue = longestTime;  // seconds since the last wave; the first comes at once
+        Shared<Character> _character;       // null if the pattern sends no enemies
+        int _repeat = 0;                    // waves sent so far
+        float _intervalValue = maxSeconds;  // seconds since the last wave; the first comes at once
         float _interval = 0;
         int _intervalGrowCount = 0;  // how often _interval has been shortened
     };

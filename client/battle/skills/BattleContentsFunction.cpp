@@ -17,7 +17,7 @@
 
 namespace {
 
-constexpr size_t mostTimed = 100;  // limits the damage of a faulty table row
+constexpr size_t maxTimedModifiers = 100;  // limits the damage of a faulty table row
 
 }  // namespace
 
@@ -66,7 +66,7 @@ void BattleContentsFunction::AddEnemyPatternContentsFunction(const Functions& li
             isPresent = true;
             if (std::abs(incoming._value) >= std::abs(present._data._value)) present = fresh;
         }
-        if (!isPresent && timed.size() < mostTimed) timed.push_back(fresh);
+        if (!isPresent && timed.size() < maxTimedModifiers) timed.push_back(fresh);
     }
     UpdateEnemyPatternContentsFunctionData(false);
 }

@@ -98,8 +98,8 @@ void SkillAction::AddBuff(double value, float time, float count) {
 
 int64_t SkillAction::FinalDamage(int64_t damage, const Decimal& undefended, const BattleObjectBase& target) {
     if (target._freezeTime > 0) damage = TruncToInt<int64_t>(static_cast<float>(damage) / 2);
-    const Decimal leastShare = TableManager::Get<DesignGameConfig>().GetGameConfigDecimal("defence_maxRate");
-    return std::max(damage, (undefended * leastShare).Truncate<int64_t>());
+    const Decimal minShare = TableManager::Get<DesignGameConfig>().GetGameConfigDecimal("defence_maxRate");
+    return std::max(damage, (undefended * minShare).Truncate<int64_t>());
 }
 
 int64_t SkillAction::Attack(float coefficient, bool isCritical) {
@@ -117,8 +117,8 @@ int64_t SkillAction::Attack(float coefficient, bool isCritical) {
 
 int64_t SkillAction::CriticalAttack() {
     // Even a chance of 0 succeeds if 0 is drawn.
-    const bool isDrawn = Value(1) * 100 >= static_cast<float>(Util::Next(0, 101));
-    return isDrawn ? Attack(Value(0) * Value(2), Value(2) > 0) : Attack(Value(0), false);
+    const bool succeeds = Value(1) * 100 >= static_cast<float>(Util::Next(0, 101));
+    return succeeds ? Attack(Value(0) * Value(2), Value(2) > 0) : Attack(Value(0), false);
 }
 
 void SkillAction::DamageOverTime(Type resist) {

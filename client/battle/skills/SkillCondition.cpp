@@ -9,7 +9,7 @@ namespace {
 using Condition = DesignSkillData::Condition;
 using ActiveTiming = DesignSkillData::ActiveTiming;
 
-constexpr int mostUses = 999999;
+constexpr int maxUses = 999999;
 
 }  // namespace
 
@@ -104,7 +104,7 @@ bool SkillCondition::MeetsCondition(SkillConditionData& skill) {
 
 void SkillCondition::CountUse(SkillConditionData& skill) {
     const DesignSkillData& row = *skill._designSkill;
-    skill._activeCount = std::min(skill._activeCount + 1, mostUses);
+    skill._activeCount = std::min(skill._activeCount + 1, maxUses);
     (row._coolTimeType ? skill._coolTime : _attackSpeedTime) = 0;
     if (row._condition == Condition::Attack || row._condition == Condition::Hit) skill._conditionValue = 0;
 }

@@ -16,7 +16,7 @@ bool IsBossTower(const BattleObjectBase& unit) {
     return unit.AsTower() && unit.AsTower()->_isBossTower;
 }
 
-bool IsSparedByIce(const BattleObjectBase& unit, const Function& function) {
+bool IsProtectedByFreeze(const BattleObjectBase& unit, const Function& function) {
     return unit._freezeTime > 0 && !function.IsFreezeAction();
 }
 
@@ -49,7 +49,7 @@ bool MeetsAnyFilter(const BattleObjectBase& unit, const Function& function) {
     return false;
 }
 
-bool HasWhatIsRemoved(const BattleObjectBase& unit, const Function& remover) {
+bool HasRemovableEffect(const BattleObjectBase& unit, const Function& remover) {
     using enum Function::FunctionType;
     switch (remover._functionType) {
         case Stun_Remover: return unit._stunTime > 0;
@@ -66,8 +66,8 @@ bool HasWhatIsRemoved(const BattleObjectBase& unit, const Function& remover) {
 template <class Key>
 void SortBy(std::vector<BattleObjectBase*>& list, bool isAscending, Key key) {
     std::ranges::sort(list, [&](BattleObjectBase* a, BattleObjectBase* b) {
-        const auto ofA = key(*a), ofB = key(*b);
-        if (ofA != ofB) return (ofA < ofB) == isAscending;
+        const auto keyOfA = key(*a), keyOfB = key(*b);
+        if (keyOfA != keyOfB) return (keyOfA < keyOfB) == isAscending;
         return std::pair(a->GetTargetOrder(), a->_createNum) < std::pair(b->GetTargetOrder(), b->_createNum);
     });
 }
@@ -77,7 +77,7 @@ void SortBy(std::vector<BattleObjectBase*>& list, bool isAscending, Key key) {
 std::vector<SkillTarget::SkillTargetData> SkillTarget::GetTarget(const DesignSkillData& designSkill) const {
     std::vector<SkillTargetData> answers;
     for (auto [function, level] : designSkill.GetSkillFunction()) {
-        if (!_hero._battleData->HasTimeForHit()) break;
+        if (!_hero._battleData->SpendHitBudget()) break;
         SkillTargetData data{&designSkill, level, function, {}};
         if (const SkillTargetData* group = FindTargetGroup(answers, *function)) {
             data._skillLevel = group->_skillLevel;
@@ -144,10 +144,10 @@ SkillTarget::Units SkillTarget::DistancehList(Units list, const Function& functi
                                 ? Widen({_hero.LeftEdge(), _hero.RightEdge()}, function._attackDistance, _hero._isUser)
                                 : _hero.GetAttackDistance();
     const auto& groundTypes = _hero.GetDesignCharacter()->_attackGroundType;
-    const bool isTowerMet = function.IsTowerAction() && function._targetTower;
+    const bool canHitTower = function.IsTowerAction() && function._targetTower;
     std::erase_if(list, [&](const BattleObjectBase* unit) {
-        if (IsSparedByIce(*unit, function)) return true;
-        if (unit->AsTower() && (IsBossTower(*unit) || !isTowerMet)) return true;
+        if (IsProtectedByFreeze(*unit, function)) return true;
+        if (unit->AsTower() && (IsBossTower(*unit) || !canHitTower)) return true;
         return unit != &_hero && !unit->CheckAttackDistance(groundTypes, reach);
     });
     return list;
@@ -159,7 +159,7 @@ SkillTarget::Units SkillTarget::TargetFilter(Units list, const Function& functio
 }
 
 SkillTarget::Units SkillTarget::RemoverTargetFilter(Units list, const Function& function) {
-    std::erase_if(list, [&](const BattleObjectBase* unit) { return !HasWhatIsRemoved(*unit, function); });
+    std::erase_if(list, [&](const BattleObjectBase* unit) { return !HasRemovableEffect(*unit, function); });
     return list;
 }
 
@@ -186,7 +186,7 @@ void SkillTarget::TargetRange(SkillTargetData& data) const {
 
     Units free = SearchList(function);
     std::erase_if(free, [&](const BattleObjectBase* unit) {
-        return IsBossTower(*unit) || IsSparedByIce(*unit, function) ||
+        return IsBossTower(*unit) || IsProtectedByFreeze(*unit, function) ||
                std::ranges::any_of(data._targetList, [&](auto& main) { return main._target == unit; });
     });
     for (auto& [target, rangeList] : data._targetList) {

@@ -14,15 +14,15 @@ void BattleObjectArrow::Init(BattleObjectHero& attacker, const ArrowData& arrowD
     const BattleObjectBase& target = *arrowData._target;
     const bool isLeft = attacker.X() < target.X();
     const Vec2 start = attacker.GetCenterPos() + attacker.GetArrowAttackOffset(isLeft, *arrowData._designSkill);
-    const Vec2 end = target.GetCenterPos() + target.GetHitOffset(isLeft), way = end - start;
-    Object().SetAngle((isLeft ? -90 : -180) * std::atan2(way.y, way.x) / std::numbers::pi_v<float>);
+    const Vec2 end = target.GetCenterPos() + target.GetHitOffset(isLeft), offset = end - start;
+    Object().SetAngle((isLeft ? -90 : -180) * std::atan2(offset.y, offset.x) / std::numbers::pi_v<float>);
 
     // The flight time follows from the positions of the two units. The visible path starts and ends where the units are
     // drawn, which may be beside their positions.
-    const float height = std::abs(way.x) / 1000 * std::max(arrowHeight, 0.0f);
-    TweenJump::Begin(*Object().Parent(), {.duration = way.Length() / arrowSpeed,
-                                          .start = start + attacker._aside,
-                                          .end = end + target._aside,
+    const float height = std::abs(offset.x) / 1000 * std::max(arrowHeight, 0.0f);
+    TweenJump::Begin(*Object().Parent(), {.duration = offset.Length() / arrowSpeed,
+                                          .start = start + attacker._drawOffset,
+                                          .end = end + target._drawOffset,
                                           .height = height})
         .SetEndDelegate({this, &BattleObjectArrow::Hit});
     attacker.AddLog([&] { return attacker.GetLogName() + " 투사체 발사"; });

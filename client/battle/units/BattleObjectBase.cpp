@@ -84,7 +84,7 @@ int64_t BattleObjectBase::ActionSkill(BattleObjectBase& target, const DesignSkil
 
 void BattleObjectBase::ActionSkillAndReflect(BattleObjectBase& target, const DesignSkillFunctionData& function,
                                              int skillLevel) {
-    if (!_battleData->HasTimeForHit()) return;
+    if (!_battleData->SpendHitBudget()) return;
     const int64_t damage = ActionSkill(target, function, skillLevel);
     if (damage > 0) Reflect(damage, target.CheckReflect(*this));
 }
@@ -102,7 +102,7 @@ int64_t BattleObjectBase::Damage(int64_t attack, std::span<const int> damageEffe
     attack = std::max<int64_t>(attack, 1);
     if (!_isUser) _battleData->_userMaximumDamage = std::max(_battleData->_userMaximumDamage, attack);
 
-    const int64_t lost = TakeWithShields(attack, hitOffset);
+    const int64_t lost = AbsorbWithShields(attack, hitOffset);
     _hp = std::max<int64_t>(_hp - lost, 0);
     _effects->AddDamageLabel(lost, isCritical ? DamageLabel::Critical : DamageLabel::Normal, hitOffset);
     AddEffect(damageEffect, hitOffset);
@@ -113,7 +113,7 @@ int64_t BattleObjectBase::Damage(int64_t attack, std::span<const int> damageEffe
 }
 
 // Returns the damage that gets through the shields.
-int64_t BattleObjectBase::TakeWithShields(int64_t attack, Vec2 hitOffset) {
+int64_t BattleObjectBase::AbsorbWithShields(int64_t attack, Vec2 hitOffset) {
     if (_shieldCount > 0) {
         if (--_shieldCount == 0) RemoveBuffEffect(shieldCountMarker.name);
         _effects->AddDamageLabel(-1, DamageLabel::CountBarrier, hitOffset);
@@ -190,7 +190,7 @@ void BattleObjectBase::AddEffect(int effectId, Vec2 offset) {
 
 void BattleObjectBase::AddEffect(std::span<const int> effectIds, Vec2 offset) {
     for (int effectId : effectIds) {
-        if (!_battleData->HasTimeForHit()) return;
+        if (!_battleData->SpendHitBudget()) return;
         AddEffect(effectId, offset);
     }
 }

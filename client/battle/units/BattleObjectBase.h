@@ -159,7 +159,7 @@ public:
     float _stunTime = 0, _freezeTime = 0;  // seconds left
     float _reflectValue = 0, _reflectTime = 0, _reflectDistance = 0;
 
-    Vec2 _aside;  // offset from the unit's position to where it is drawn
+    Vec2 _drawOffset;  // from the unit's position
     // The unit is drawn _renderQValue steps above _renderTarget.
     int _renderQValue = 2;
     Ref<UIWidget> _renderTarget;
@@ -182,7 +182,7 @@ protected:
     Ref<UISprite> _box;
 
 private:
-    int64_t TakeWithShields(int64_t attack, Vec2 hitOffset);
+    int64_t AbsorbWithShields(int64_t attack, Vec2 hitOffset);
     void Die();
     void WriteLog(const std::string& line) const;
 

@@ -24,17 +24,17 @@ namespace {
 
 constexpr Color freezeColor = Util::GetColor(0, 187, 255);
 constexpr float knockBackHeight = 40;
-constexpr int leastReward = 2;
+constexpr int minReward = 2;
 constexpr int middleLane = 2;
 constexpr Vec2 laneShift{-36, -20}, airLaneShift{-36, -36};
 constexpr float lanesLift = 10, airLanesLift = 20;  // keeps feet clear of the footlights and of units below
-// Every figure gets at least slimmestFigure of room. Of a wider figure, only solidShare counts, because wings and
+// Every figure gets at least minFigureWidth of room. Of a wider figure, only solidShare counts, because wings and
 // weapons may overlap others.
-constexpr float slimmestFigure = 110, solidShare = 0.7f;
-constexpr float elbowRoom = 0.8f;                    // distance between units in a lane, relative to their width
-constexpr int longestLine = 6;                       // most steps back; a step is half of elbowRoom
-constexpr int mostTwins = 3;                         // with this many others of its kind, a unit is in a crowd
-constexpr float crowdRoom = 22, crowdScale = 0.92f;  // extra distance in a crowd, and scale from row to row
+constexpr float minFigureWidth = 110, solidShare = 0.7f;
+constexpr float laneSpacing = 0.8f;                     // distance between units in a lane, relative to their width
+constexpr int maxStepsBack = 6;                         // a step is half of laneSpacing
+constexpr int crowdThreshold = 3;                       // with this many others of its kind, a unit is in a crowd
+constexpr float crowdSpacing = 22, crowdScale = 0.92f;  // extra distance in a crowd, and scale from row to row
 constexpr Color ownShade{0.84f, 0.8f, 0.9f}, enemyShade{0.7f, 0.66f, 0.84f};  // tint in the farthest lane
 
 const std::string standing = "idle", walking = "run";
@@ -77,7 +77,7 @@ void BattleObjectHero::Init(Shared<Character> character, float posX, float posY,
     _buffCondition = &BuffCondition::Get(*this);
 
     InitAttackDistanceBar();
-    StepAside();
+    InitDrawOffset();
     // The target's health is shown at the top of the screen, unless that place is taken by the clock of a timed fight.
     ShowHP(BattleData::_isShowHP && (!_isTargetKill || _battleData->_designStage->IsTimed()));
     ShowBoxLine(BattleData::_drawLine);
@@ -93,27 +93,28 @@ void BattleObjectHero::InitAttackDistanceBar() {
     SceneObject& bar = Object().Child("UI/AttackDistance");
     _attackDistanceSprite = bar.Need<UISprite>();
     _attackDistanceSprite->SetSize({static_cast<float>(_stats.AttackDistance()), 10});
-    const float way = _isUser ? 1 : -1;
-    bar.SetPosition({way * static_cast<float>(_box->Width() / 2), static_cast<float>(_box->Height() / 2)});
-    bar.SetScale({way, 1});
+    const float direction = _isUser ? 1 : -1;
+    bar.SetPosition({direction * static_cast<float>(_box->Width() / 2), static_cast<float>(_box->Height() / 2)});
+    bar.SetScale({direction, 1});
 }
 
 // Many units stop at the same x, and the lanes are close together. To keep them apart on the screen, each lane is drawn
 // a little further to the side, and the units of one lane behind each other. Their positions in the fight don't change.
-void BattleObjectHero::StepAside() {
+void BattleObjectHero::InitDrawOffset() {
     SceneObject* figure = _characterResBase->Object().Find("Spine");
-    _breadth = std::max({static_cast<float>(_box->Width()), slimmestFigure,
-                         figure ? figure->Need<UIWidget>().Size().x * GetScale() * solidShare : 0.0f});
-    const bool isInCrowd = !_isUser && !_isTargetKill && CountTwins() >= mostTwins;
-    if (isInCrowd) _breadth += crowdRoom / elbowRoom;
+    _drawnWidth = std::max({static_cast<float>(_box->Width()), minFigureWidth,
+                            figure ? figure->Need<UIWidget>().Size().x * GetScale() * solidShare : 0.0f});
+    const bool isInCrowd = !_isUser && !_isTargetKill && CountSameKind() >= crowdThreshold;
+    if (isInCrowd) _drawnWidth += crowdSpacing / laneSpacing;
     const float back = _isTargetKill ? 0 : FreePlace();
-    _placeInLine = Reach() + back;
+    _queueDistance = Reach() + back;
     const bool isFlying = _designCharacter->_groundType == DesignCharacterData::GroundType::Air;
-    _aside = (isFlying ? airLaneShift : laneShift) * static_cast<float>(_heroIndex - middleLane);
-    _aside += Vec2{_isUser ? -back : back, isFlying ? airLanesLift : lanesLift};
-    if (_isTargetKill) _aside.x = std::min(_aside.x, 0.0f);  // never moves the target towards the edge of the view
+    _drawOffset = (isFlying ? airLaneShift : laneShift) * static_cast<float>(_heroIndex - middleLane);
+    _drawOffset += Vec2{_isUser ? -back : back, isFlying ? airLanesLift : lanesLift};
+    if (_isTargetKill)
+        _drawOffset.x = std::min(_drawOffset.x, 0.0f);  // never moves the target towards the edge of the view
     if (isInCrowd) JoinCrowd();
-    for (SceneObject* part : Object().Children()) part->SetPosition(part->Position() + _aside);
+    for (SceneObject* part : Object().Children()) part->SetPosition(part->Position() + _drawOffset);
     _characterResBase->SetSortingOrder(-static_cast<int>(back));
 }
 
@@ -121,13 +122,13 @@ void BattleObjectHero::StepAside() {
 void BattleObjectHero::JoinCrowd() {
     const int rowsBack = 2 * middleLane - _heroIndex;
     const float scale = std::pow(crowdScale, static_cast<float>(rowsBack));
-    _aside.x += crowdRoom * static_cast<float>(middleLane - _heroIndex);
+    _drawOffset.x += crowdSpacing * static_cast<float>(middleLane - _heroIndex);
     _characterResBase->Object().SetScale(scale);
     SceneObject& ui = Object().Child("UI");
     ui.SetPosition(ui.Position() - Vec2{0, (1 - scale) * 2 * CenterHeight()});
 }
 
-int BattleObjectHero::CountTwins() const {
+int BattleObjectHero::CountSameKind() const {
     return static_cast<int>(std::ranges::count_if(Allies(), [this](Ref<BattleObjectBase> ally) {
         const BattleObjectBase* unit = Living(ally);
         return unit && unit != this && unit->AsHero() && unit->AsHero()->_designCharacter == _designCharacter;
@@ -140,16 +141,16 @@ float BattleObjectHero::Reach() {
 
 // Returns how far back in the lane to draw the unit: the first free step, or the one with the most room.
 float BattleObjectHero::FreePlace() {
-    std::array<float, longestLine + 1> gaps;
+    std::array<float, maxStepsBack + 1> gaps;
     gaps.fill(1);
-    const float step = elbowRoom * _breadth / 2;
+    const float step = laneSpacing * _drawnWidth / 2;
     for (Ref<BattleObjectBase> ally : Allies()) {
         const BattleObjectBase* unit = Living(ally);
         const BattleObjectHero* hero = unit ? unit->AsHero() : nullptr;
         if (!hero || hero->_heroIndex != _heroIndex || hero->_groundType != _groundType) continue;
-        const float room = elbowRoom * (_breadth + hero->_breadth) / 2;
+        const float room = laneSpacing * (_drawnWidth + hero->_drawnWidth) / 2;
         for (size_t i = 0; i < gaps.size(); ++i)
-            gaps[i] = std::min(gaps[i], std::abs(Reach() + static_cast<float>(i) * step - hero->_placeInLine) / room);
+            gaps[i] = std::min(gaps[i], std::abs(Reach() + static_cast<float>(i) * step - hero->_queueDistance) / room);
     }
     return static_cast<float>(std::ranges::max_element(gaps) - gaps.begin()) * step;
 }
@@ -160,7 +161,7 @@ void BattleObjectHero::AdjustSummonPos(float offsetX) {
 
 void BattleObjectHero::MoveTo(Vec2 position) {
     Object().SetPosition(position);
-    _battleData->IsInOrder(_isUser) = false;
+    _battleData->SortedFlag(_isUser) = false;
 }
 
 void BattleObjectHero::Update() {
@@ -187,11 +188,11 @@ void BattleObjectHero::UpdateTimers() {
 
 // Sorts the opponents in place, nearest first. Skills that remove effects choose their targets in this order.
 void BattleObjectHero::SortOpponents() {
-    bool& isInOrder = _battleData->IsInOrder(!_isUser);
-    if (isInOrder) return;
-    isInOrder = true;
+    bool& isSorted = _battleData->SortedFlag(!_isUser);
+    if (isSorted) return;
+    isSorted = true;
     SortUnits(Opponents(), [&](const BattleObjectBase& unit) {
-        if (unit._isKnockBack) isInOrder = false;  // a knock-back moves units without resetting this flag
+        if (unit._isKnockBack) isSorted = false;  // a knock-back moves units without resetting this flag
         return _isUser ? unit.X() : -unit.X();
     });
 }
@@ -343,7 +344,7 @@ void BattleObjectHero::ShowBoxLine(bool isShow) {
 
 void BattleObjectHero::KnockBack(float move, float time) {
     _isKnockBack = true;
-    _battleData->IsInOrder(_isUser) = false;
+    _battleData->SortedFlag(_isUser) = false;
     const float end = _isUser ? std::max(X() - move, _knockBackDistance) : std::min(X() + move, _knockBackDistance);
     auto& jump = TweenJump::Begin(
         Object(), {.duration = time, .start = Object().Position(), .end = {end, _posY}, .height = knockBackHeight});
@@ -459,13 +460,13 @@ void BattleObjectHero::DropTomb() {
     TweenPosition::Begin(figure, fallTime, figure.Position() - Vec2{0, height}).easing = Easing::Bounce;
 }
 
-// The player gets stone for fallen units of both sides, but not if the reward is below leastReward.
+// The player gets stone for fallen units of both sides, but not if the reward is below minReward.
 void BattleObjectHero::GiveReward() {
     const int reward =
         ContentFunction::GetValue(ContentFunction::Type::reward_stone, Decimal(_designCharacter->_rewardStone),
                                   {.stage = _battleData->_designStage, .target = _character.get()})
             .Truncate<int>();
-    if (reward < leastReward) return;
+    if (reward < minReward) return;
 
     SceneObject& shown = ResManager::GetObject_Inst("Battle/Prefab/", "Prefab_RewardStone", Object().Child("UI"));
     shown.Child("Reward").Need<UILabel>().SetText(fmt::to_string(reward));

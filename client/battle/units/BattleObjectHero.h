@@ -90,9 +90,9 @@ private:
     Color Shade() const;
     void InitAttackDistanceBar();
     void MoveTo(Vec2 position);
-    void StepAside();
+    void InitDrawOffset();
     void JoinCrowd();
-    int CountTwins() const;
+    int CountSameKind() const;
     float Reach();  // from its centre to the farthest point it can attack
     float FreePlace();
     void UpdateTimers();
@@ -116,9 +116,9 @@ private:
     Shared<Character> _character;
     HeroStats _stats;
     Ref<CharacterResBase> _characterResBase;
-    float _posY = 0;         // height of its lane
-    float _placeInLine = 0;  // how far from its opponent the unit is drawn
-    float _breadth = 0;
+    float _posY = 0;           // height of its lane
+    float _queueDistance = 0;  // how far from its opponent the unit is drawn
+    float _drawnWidth = 0;
     std::vector<AttackScheduleData> _attackSchedule;
     SkillCondition* _skillCondition = nullptr;  // on the same object, like _buffCondition
     BuffCondition* _buffCondition = nullptr;

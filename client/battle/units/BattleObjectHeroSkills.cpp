@@ -12,14 +12,14 @@ namespace {
 
 using ActiveTiming = DesignSkillData::ActiveTiming;
 
-constexpr float tutorialDelay = 0.5f;  // seconds after the first hit
-constexpr size_t mostHits = 1000;      // scheduled at a time; limits the damage of a faulty row
+constexpr float tutorialDelay = 0.5f;      // seconds after the first hit
+constexpr size_t maxScheduledHits = 1000;  // at a time; limits the damage of a faulty row
 
 }  // namespace
 
 void BattleObjectHero::UseSkill(const std::vector<Row<DesignSkillData>>& skills) {
     for (auto skill : skills) {
-        if (_isDeath || !_battleData->HasTimeForHit()) return;
+        if (_isDeath || !_battleData->SpendHitBudget()) return;
         if (skill->_activeTiming == ActiveTiming::Normal) ChangeAnimation(skill->_actionAnimation);
         AddEffect(skill->_attackEffect.empty() ? _designCharacter->_attackEffect : skill->_attackEffect,
                   GetSelfHitOffset());
@@ -39,7 +39,7 @@ void BattleObjectHero::Schedule(const SkillTargetData& data) {
     const float interval = isMultiple ? function.Value(2, data._skillLevel) : 0;
     const float casting =
         skill._damageCastingTime > 0 ? skill._damageCastingTime : std::max(_designCharacter->_defaultCastingTime, 0.0f);
-    auto isFull = [this] { return _attackSchedule.size() >= mostHits || !_battleData->HasTimeForHit(); };
+    auto isFull = [this] { return _attackSchedule.size() >= maxScheduledHits || !_battleData->SpendHitBudget(); };
     for (int i = 0; i < count && !_isDeath && !isFull(); ++i) {
         if (skill._activeTiming == ActiveTiming::Immediately)
             UseSkill(data);

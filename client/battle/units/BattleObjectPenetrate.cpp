@@ -61,7 +61,7 @@ bool BattleObjectPenetrate::Attack() {
     SortUnits(opponents, [this](const BattleObjectBase& unit) {
         return std::pair(_isUser ? unit.LeftEdge() : -unit.RightEdge(), unit._createNum);
     });
-    _battleData->IsInOrder(!_isUser) = false;
+    _battleData->SortedFlag(!_isUser) = false;
     // Collect the targets first, because killed units are removed from `opponents` during the loop.
     UnitList inReach;
     for (auto unit : opponents)

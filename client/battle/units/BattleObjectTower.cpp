@@ -66,12 +66,12 @@ void BattleObjectTower::InitImage() {
     _towerImage = place.GetOrAdd<TowerImage>();
     _towerImage->Init(*_designTower);
     _towerImage->SetScale(GetScale());
-    DrawAbove::Place(place, *_renderTarget, _renderQValue);
+    DrawAbove::Attach(place, *_renderTarget, _renderQValue);
 
     const TemplateData& effect = _designTower->_spineEffect;
     if (auto prefab = effect.IsActive() ? ResManager::GetObject(effect._folder, effect._template) : nullptr) {
         _towerEffect = prefab->Make(Object());
-        DrawAbove::Place(*_towerEffect, *_renderTarget, _renderQValue - 1);
+        DrawAbove::Attach(*_towerEffect, *_renderTarget, _renderQValue - 1);
     }
 }
 

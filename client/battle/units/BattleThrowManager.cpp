@@ -15,7 +15,7 @@
 namespace {
 
 constexpr float defaultSpeed = 50, defaultHeight = 10;
-constexpr size_t mostShots = 1000;  // at a time; with a faulty table row, shots may never land
+constexpr size_t maxShots = 1000;  // at a time; with a faulty table row, shots may never land
 
 Row<DesignSkillEffectData> EffectOf(const BattleObjectHero& attacker, const ArrowData& data) {
     const int own = data._designSkillFunction->_arrowEffect;
@@ -27,11 +27,11 @@ float SpeedOf(Row<DesignSkillEffectData> effect) {
 }
 
 // Lets the shot start at the attacker's hand and quickly move to its real position.
-void CatchUp(SceneObject& look, Vec2 handAside) {
-    constexpr float haste = 8;
+void CatchUp(SceneObject& look, Vec2 handOffset) {
+    constexpr float springStrength = 8;
     const Vec2 place = look.Position();
-    look.SetPosition(place + handAside);
-    SpringPosition::Begin(look, place, haste);
+    look.SetPosition(place + handOffset);
+    SpringPosition::Begin(look, place, springStrength);
 }
 
 }  // namespace
@@ -42,31 +42,31 @@ void BattleThrowManager::Init() {
 
 // Creates a shot whose picture points to the left. BattleObjectArrow or BattleObjectPenetrate turns it as needed.
 SceneObject& BattleThrowManager::MakeShot(const BattleObjectHero& attacker, Row<DesignSkillEffectData> effect,
-                                          SceneObject& parent, Vec2 handAside) {
+                                          SceneObject& parent, Vec2 handOffset) {
     SceneObject& shot = parent.Create("Shot");
-    if (_unshown.size() == _unshown.capacity()) std::erase_if(_unshown, [](auto& waiting) { return !waiting.shot; });
+    if (_pending.size() == _pending.capacity()) std::erase_if(_pending, [](auto& waiting) { return !waiting.shot; });
     if (!std::exchange(_isWaitingForDraw, true)) BeforeDraw::Call({this, &BattleThrowManager::Show});
-    _unshown.push_back({shot, effect, effect && effect->_scale ? attacker.GetEffectScale() : 1, attacker._renderTarget,
-                        attacker._renderQValue + 1, handAside});
+    _pending.push_back({shot, effect, effect && effect->_scale ? attacker.GetEffectScale() : 1, attacker._renderTarget,
+                        attacker._renderQValue + 1, handOffset});
     Battle::PlayBattleSE(effect);
     return shot;
 }
 
 void BattleThrowManager::Show() {
     _isWaitingForDraw = false;
-    for (auto& [shot, effect, scale, renderTarget, renderQValue, handAside] : std::exchange(_unshown, {})) {
+    for (auto& [shot, effect, scale, renderTarget, renderQValue, handOffset] : std::exchange(_pending, {})) {
         if (!shot) continue;
         auto prefab =
             effect ? ResManager::GetObject(effect->_templateData._folder, effect->_templateData._template) : nullptr;
         SceneObject& look = (prefab ? prefab : _prefabArrow)->Make(*shot);
         look.SetScale(look.Scale() * scale);
-        if (handAside != Vec2{}) CatchUp(look, handAside * shot->Scale());  // the shot may be mirrored
-        DrawAbove::Place(look, *renderTarget, renderQValue);
+        if (handOffset != Vec2{}) CatchUp(look, handOffset * shot->Scale());  // the shot may be mirrored
+        DrawAbove::Attach(look, *renderTarget, renderQValue);
     }
 }
 
 void BattleThrowManager::FireArrow(BattleObjectHero& attacker, const ArrowData& data) {
-    if (Object().ChildCount() >= mostShots) return;
+    if (Object().ChildCount() >= maxShots) return;
     const auto effect = EffectOf(attacker, data);
     SceneObject& holder = Object().Create("Rotation");
     holder.SetAngles({0, 180, 0});
@@ -75,9 +75,9 @@ void BattleThrowManager::FireArrow(BattleObjectHero& attacker, const ArrowData& 
 }
 
 void BattleThrowManager::FirePenetrate(BattleObjectHero& attacker, const ArrowData& data) {
-    if (Object().ChildCount() >= mostShots) return;
+    if (Object().ChildCount() >= maxShots) return;
     const auto effect = EffectOf(attacker, data);
-    MakeShot(attacker, effect, Object(), attacker._aside)
+    MakeShot(attacker, effect, Object(), attacker._drawOffset)
         .Add<BattleObjectPenetrate>()
         .Init(attacker, data, SpeedOf(effect));
 }

@@ -21,21 +21,21 @@ public:
 private:
     // The graphics of a shot are created only when a frame is drawn. In a fight that runs without being drawn, they
     // would take most of the time.
-    struct Unshown {
+    struct Pending {
         Ref<SceneObject> shot;
         Row<DesignSkillEffectData> effect;
         float scale;
         Ref<UIWidget> renderTarget;
         int renderQValue;
-        Vec2 handAside;
+        Vec2 handOffset;
     };
 
-    // `handAside` is the offset from the shot's starting point to where the attacker's hand is drawn.
+    // `handOffset` is the offset from the shot's starting point to where the attacker's hand is drawn.
     SceneObject& MakeShot(const BattleObjectHero& attacker, Row<DesignSkillEffectData> effect, SceneObject& parent,
-                          Vec2 handAside = {});
+                          Vec2 handOffset = {});
     void Show();
 
-    std::vector<Unshown> _unshown;
+    std::vector<Pending> _pending;
     bool _isWaitingForDraw = false;
     std::shared_ptr<const Template> _prefabArrow;  // for shots without graphics of their own
 };

@@ -7,14 +7,14 @@ void HeroStats::Refresh() {
     _version = _modifiers->StatVersion();
     _own = {_character->GetAttackSpeed(_stage), _character->GetMoveSpeed(_stage),
             _character->GetAttackDistance(_stage)};
-    _meetings.clear();
+    _matchups.clear();
 }
 
-const HeroStats::Meeting& HeroStats::Against(const Character* other) {
+const HeroStats::Matchup& HeroStats::Against(const Character* other) {
     if (_version != _modifiers->StatVersion()) Refresh();
     const int designId = other ? other->_designId : 0;
-    if (auto known = std::ranges::find(_meetings, designId, &Meeting::designId); known != _meetings.end())
+    if (auto known = std::ranges::find(_matchups, designId, &Matchup::designId); known != _matchups.end())
         return *known;
-    _meetings.push_back({designId, _character->GetAttack(_stage, {other}), _character->GetDefence(_stage, {other})});
-    return _meetings.back();
+    _matchups.push_back({designId, _character->GetAttack(_stage, {other}), _character->GetDefence(_stage, {other})});
+    return _matchups.back();
 }

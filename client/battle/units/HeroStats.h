@@ -25,7 +25,7 @@ private:
         int attackDistance = 0;
     };
     // The stats against one opponent. Modifiers depend only on its table row, so that is the key.
-    struct Meeting {
+    struct Matchup {
         int designId;
         Decimal attack, defence;
     };
@@ -34,7 +34,7 @@ private:
         if (_version != _modifiers->StatVersion()) Refresh();
         return _own;
     }
-    const Meeting& Against(const Character* other);
+    const Matchup& Against(const Character* other);
     void Refresh();
 
     Shared<Character> _character;
@@ -42,5 +42,5 @@ private:
     Ref<BattleContentsFunction> _modifiers;
     uint32_t _version = 0;
     OwnStats _own;
-    std::vector<Meeting> _meetings;
+    std::vector<Matchup> _matchups;
 };

@@ -8,7 +8,7 @@
 void BattleObjectDeathTomb::Init(BattleData& battleData, float destroyTime, UIWidget& renderTarget, int renderQValue) {
     _battleData = battleData;
     _destroyTime = destroyTime;
-    DrawAbove::Place(Object(), renderTarget, renderQValue);
+    DrawAbove::Attach(Object(), renderTarget, renderQValue);
 }
 
 void BattleObjectDeathTomb::Update() {

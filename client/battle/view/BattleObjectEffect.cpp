@@ -3,7 +3,7 @@
 #include "client/battle/Battle.h"
 #include "client/battle/field/BattleData.h"
 #include "client/battle/units/BattleObjectBase.h"
-#include "client/battle/view/NumberPlaces.h"
+#include "client/battle/view/DamageNumberLayout.h"
 #include "client/core/ResManager.h"
 #include "client/frame/effects/TimeBomb.h"
 #include "engine/Screen.h"
@@ -22,9 +22,9 @@ using Location = DesignSkillEffectData::Location;
 using Position = DesignSkillEffectData::Position;
 
 constexpr float defaultTime = 2, tintTime = 0.2f;
-constexpr float longestTime = 4;  // how long a temporary effect on a unit may last
+constexpr float maxEffectSeconds = 4;  // for a temporary effect on a unit
 constexpr int belowUnits = 1, aboveUnits = 15;
-constexpr size_t mostEffects = 1000;  // under one parent; limits the damage of a faulty table row
+constexpr size_t maxEffects = 1000;  // under one parent; limits the damage of a faulty table row
 
 struct LabelLook {
     std::string_view prefab, clip;
@@ -33,7 +33,7 @@ constexpr LabelLook labelLooks[] = {{"Prefab_DamageLabel", "Ani_FontDamage"},
                                     {"Prefab_CriticalDamageLabel", "Ani_FontCritical"},
                                     {"Prefab_DamageLabel_HpBarrier", "Ani_FontDamage_HpBarrier"},
                                     {"Prefab_DamageLabel_CountBarrier", "Ani_FontDamage_HpBarrier"}};
-constexpr Color ownLoss = Color::Hex(0xff8f86);
+constexpr Color ownDamageColor = Color::Hex(0xff8f86);
 constexpr float digitWidth = 0.6f, lineHeight = 1.15f;  // relative to the font size
 constexpr double moment = 0.2;                          // seconds in which hits are added up to one number
 
@@ -84,7 +84,7 @@ Vec2 BattleObjectEffect::OffsetOf(const Effect& row, Vec2 offset) const {
 
 SceneObject* BattleObjectEffect::Place(const Effect& row) {
     auto prefab = ResManager::GetObject(row._templateData._folder, row._templateData._template);
-    if (!prefab || ParentOf(row).ChildCount() >= mostEffects) return nullptr;
+    if (!prefab || ParentOf(row).ChildCount() >= maxEffects) return nullptr;
     const BattleObjectBase& unit = *_battleObject;
     SceneObject& effect = prefab->Make(ParentOf(row));
     effect.SetName(std::to_string(row._id));
@@ -94,7 +94,7 @@ SceneObject* BattleObjectEffect::Place(const Effect& row) {
         effect.SetPosition(unit.Object().Position());
     if (row._location == Location::BattleZoneViewCenter) effect.SetPosition({unit._battleData->GetViewCenterPosX(), 0});
     const int aboveUnit = row._location == Location::Target ? unit._renderQValue + 1 : aboveUnits;
-    DrawAbove::Place(effect, *unit._renderTarget, row._isGround ? belowUnits : aboveUnit);
+    DrawAbove::Attach(effect, *unit._renderTarget, row._isGround ? belowUnits : aboveUnit);
 
     const bool isScaled =
         row._scale && (row._location == Location::Target || row._location == Location::BattleZoneOffset);
@@ -103,7 +103,7 @@ SceneObject* BattleObjectEffect::Place(const Effect& row) {
     return &effect;
 }
 
-void BattleObjectEffect::Accompany(const Effect& row) {
+void BattleObjectEffect::PlayExtras(const Effect& row) {
     if (row._color != Color{}) _battleObject->ChangeColor(row._color, tintTime);
     Battle::PlayBattleSE(&row);
     if (row._shaking > 0) _battleObject->HitShaking(row._shaking);
@@ -115,7 +115,7 @@ SceneObject* BattleObjectEffect::AddEffect(const Effect& row, Vec2 offset) {
         effect->SetPosition(effect->Position() + OffsetOf(row, offset));
         BombOf(*effect).StartBomb();
     }
-    Accompany(row);
+    PlayExtras(row);
     return effect;
 }
 
@@ -123,25 +123,25 @@ SceneObject* BattleObjectEffect::AddEffect(const Effect& row, Vec2 offset) {
 void BattleObjectEffect::Play(const Effect& row, Vec2 offset) {
     if (row._location != Location::Target) return void(AddEffect(row, offset));
     ShowLater({&row, 0, {}, offset, Time::Now()});
-    Accompany(row);
+    PlayExtras(row);
 }
 
-void BattleObjectEffect::ShowLater(const Unshown& unshown) {
-    if (_unshown.size() == _unshown.capacity())
-        std::erase_if(_unshown, [](const Unshown& old) { return AgeOf(old.start) > longestTime; });
-    _unshown.push_back(unshown);
+void BattleObjectEffect::ShowLater(const Pending& pending) {
+    if (_pending.size() == _pending.capacity())
+        std::erase_if(_pending, [](const Pending& old) { return AgeOf(old.start) > maxEffectSeconds; });
+    _pending.push_back(pending);
     if (!std::exchange(_isWaitingForDraw, true)) BeforeDraw::Call({this, &BattleObjectEffect::Show});
 }
 
 void BattleObjectEffect::Show() {
-    const bool isAnyLeft = HideWhatIsOver();
-    _isWaitingForDraw = isAnyLeft || !_unshown.empty();
+    const bool isAnyLeft = HideFinished();
+    _isWaitingForDraw = isAnyLeft || !_pending.empty();
     if (_isWaitingForDraw) BeforeDraw::Call({this, &BattleObjectEffect::Show});
-    for (auto& unshown : _unshown) unshown.row ? ShowEffect(unshown) : ShowLabel(unshown);
-    _unshown.clear();
+    for (auto& pending : _pending) pending.row ? ShowEffect(pending) : ShowLabel(pending);
+    _pending.clear();
 }
 
-bool BattleObjectEffect::HideWhatIsOver() {
+bool BattleObjectEffect::HideFinished() {
     bool isAnyLeft = false;
     auto keepIf = [&](SceneObject& object, bool isRunning) {
         object.SetActive(isRunning);
@@ -152,8 +152,8 @@ bool BattleObjectEffect::HideWhatIsOver() {
     return isAnyLeft;
 }
 
-void BattleObjectEffect::ShowEffect(const Unshown& effect) {
-    KeptEffect* kept = FreeEffect(*effect.row);
+void BattleObjectEffect::ShowEffect(const Pending& effect) {
+    PooledEffect* kept = FreeEffect(*effect.row);
     if (!kept) return;
     kept->end = effect.start + kept->time;
     kept->object->SetActive(Time::Now() < kept->end);
@@ -161,7 +161,7 @@ void BattleObjectEffect::ShowEffect(const Unshown& effect) {
     for (auto* particles : kept->object->AllBelow<Particles>(false)) particles->Skip(AgeOf(effect.start));
 }
 
-BattleObjectEffect::KeptEffect* BattleObjectEffect::FreeEffect(const Effect& row) {
+BattleObjectEffect::PooledEffect* BattleObjectEffect::FreeEffect(const Effect& row) {
     for (auto& kept : _effects)
         if (kept.id == row._id && !kept.object->IsActiveSelf()) return &kept;
     SceneObject* effect = Place(row);
@@ -201,12 +201,12 @@ void BattleObjectEffect::RemoveAllEffect() {
     _buffEffectRoot->DestroyChildren();
     _markers.clear();
     _effects.clear();
-    std::erase_if(_unshown, [](const Unshown& unshown) { return unshown.row; });
+    std::erase_if(_pending, [](const Pending& pending) { return pending.row; });
 }
 
 void BattleObjectEffect::AddDamageLabel(int64_t number, DamageLabel kind, Vec2 hitOffset) {
     auto isOfThisMoment = [&](auto& other) { return other.kind == kind && Time::Now() - other.start < moment; };
-    for (auto& waiting : _unshown)
+    for (auto& waiting : _pending)
         if (!waiting.row && isOfThisMoment(waiting)) return void(waiting.number += number);
     for (auto& label : _labels)
         if (label.place->IsActiveSelf() && isOfThisMoment(label))
@@ -214,8 +214,8 @@ void BattleObjectEffect::AddDamageLabel(int64_t number, DamageLabel kind, Vec2 h
     ShowLater({nullptr, number, kind, hitOffset, Time::Now()});
 }
 
-void BattleObjectEffect::ShowLabel(const Unshown& number) {
-    KeptLabel& label = FreeLabel(number.kind);
+void BattleObjectEffect::ShowLabel(const Pending& number) {
+    PooledLabel& label = FreeLabel(number.kind);
     const std::string_view clip = LookOf(number.kind).clip;
     label.number = number.number;
     label.start = number.start;
@@ -223,25 +223,25 @@ void BattleObjectEffect::ShowLabel(const Unshown& number) {
     label.text->SetText(text);
     const float letter = label.text->FontSize();
     const Vec2 printed{letter * digitWidth * static_cast<float>(text.size()), letter * lineHeight};
-    const Vec2 place = number.offset + Vec2{StepIntoView(number.offset, printed.x), 0};
+    const Vec2 place = number.offset + Vec2{OffsetIntoView(number.offset, printed.x), 0};
     const Vec2 onField = Object().Position() + _damageLabelRoot->Position() + place;
-    label.place->SetPosition(place + Vec2{0, NumberPlaces::Instance().Lift(onField, printed, number.start)});
+    label.place->SetPosition(place + Vec2{0, DamageNumberLayout::Instance().Lift(onField, printed, number.start)});
     label.clips->Play(clip, AgeOf(number.start));
     label.place->SetActive(label.clips->IsPlaying(clip));
 }
 
 // Returns how far to move a number sideways so that the edge of the view doesn't cut it. A number that is completely
 // out of view isn't moved.
-float BattleObjectEffect::StepIntoView(Vec2 place, float width) const {
+float BattleObjectEffect::OffsetIntoView(Vec2 place, float width) const {
     const Affine& world = _damageLabelRoot->World();
-    const Rect view = Screen::Sheet().Visible();
+    const Rect view = Screen::MainCanvas().Visible();
     const float x = world.Point(place).x, reach = width / 2 * world.right.x;
     if (x + reach < view.min.x || x - reach > view.max.x) return 0;
     // Don't use std::clamp: a very long number is wider than the view, and then the lower limit exceeds the upper.
     return (std::max(view.min.x + reach, std::min(x, view.max.x - reach)) - x) / world.right.x;
 }
 
-BattleObjectEffect::KeptLabel& BattleObjectEffect::FreeLabel(DamageLabel kind) {
+BattleObjectEffect::PooledLabel& BattleObjectEffect::FreeLabel(DamageLabel kind) {
     for (auto& label : _labels)
         if (label.kind == kind && !label.place->IsActiveSelf()) return label;
     if (!_damageLabelRoot) {
@@ -253,7 +253,7 @@ BattleObjectEffect::KeptLabel& BattleObjectEffect::FreeLabel(DamageLabel kind) {
     SceneObject& place = _damageLabelRoot->Create("Place");
     SceneObject& label = ResManager::GetObject_Inst("Battle/Prefab/", LookOf(kind).prefab, place);
     auto& text = label.Child("Label").Need<UILabel>();
-    if (kind == DamageLabel::Normal && _battleObject->_isUser) text.SetColor(ownLoss);
+    if (kind == DamageLabel::Normal && _battleObject->_isUser) text.SetColor(ownDamageColor);
     _labels.push_back({kind, place, text, label.Need<ClipPlayer>(), 0, 0});
     return _labels.back();
 }
@@ -261,5 +261,5 @@ BattleObjectEffect::KeptLabel& BattleObjectEffect::FreeLabel(DamageLabel kind) {
 void BattleObjectEffect::RemoveDamageLabels() {
     if (_damageLabelRoot) _damageLabelRoot->DestroyChildren();
     _labels.clear();
-    std::erase_if(_unshown, [](const Unshown& unshown) { return !unshown.row; });
+    std::erase_if(_pending, [](const Pending& pending) { return !pending.row; });
 }

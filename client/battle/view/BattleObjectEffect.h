@@ -44,21 +44,21 @@ private:
         Ref<SceneObject> object;
     };
     // An effect, or a damage number if `row` is null, that waits for the next drawn frame.
-    struct Unshown {
+    struct Pending {
         const Effect* row;
         int64_t number;
         DamageLabel kind;
         Vec2 offset;
         double start;
     };
-    struct KeptEffect {
+    struct PooledEffect {
         int id;
         Ref<SceneObject> object;
         Vec2 place;  // position without the offset given to Play
         float time;
         double end;
     };
-    struct KeptLabel {
+    struct PooledLabel {
         DamageLabel kind;
         Ref<SceneObject> place;
         Ref<UILabel> text;
@@ -70,23 +70,23 @@ private:
     SceneObject* Place(const Effect& row);
     SceneObject& ParentOf(const Effect& row) const;
     Vec2 OffsetOf(const Effect& row, Vec2 offset) const;
-    void Accompany(const Effect& row);
-    void ShowLater(const Unshown& unshown);
+    void PlayExtras(const Effect& row);
+    void ShowLater(const Pending& pending);
     void Show();
-    void ShowEffect(const Unshown& effect);
-    void ShowLabel(const Unshown& number);
-    float StepIntoView(Vec2 place, float width) const;
-    bool HideWhatIsOver();  // returns false if nothing is left
-    KeptEffect* FreeEffect(const Effect& row);
-    KeptLabel& FreeLabel(DamageLabel kind);
+    void ShowEffect(const Pending& effect);
+    void ShowLabel(const Pending& number);
+    float OffsetIntoView(Vec2 place, float width) const;
+    bool HideFinished();  // returns false if nothing is left
+    PooledEffect* FreeEffect(const Effect& row);
+    PooledLabel& FreeLabel(DamageLabel kind);
 
     BattleObjectBase* _battleObject = nullptr;  // on the same object
     Ref<SceneObject> _effectRoot;               // at the middle of the unit's body
     Ref<SceneObject> _buffEffectRoot;           // at the unit's feet
     Ref<SceneObject> _damageLabelRoot;
     std::vector<Marker> _markers;
-    std::vector<Unshown> _unshown;
+    std::vector<Pending> _pending;
     bool _isWaitingForDraw = false;
-    std::vector<KeptEffect> _effects;
-    std::vector<KeptLabel> _labels;
+    std::vector<PooledEffect> _effects;
+    std::vector<PooledLabel> _labels;
 };

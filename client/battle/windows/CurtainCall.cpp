@@ -11,9 +11,9 @@ namespace {
 
 constexpr float edge = Define::SCREEN_WIDTH / 2 - 12;
 constexpr float overlap = 36;  // hands and weapons may overlap this much
-constexpr float widest[][3] = {{680}, {400, 330}, {370, 240, 240}};
+constexpr float maxWidths[][3] = {{680}, {400, 330}, {370, 240, 240}};
 
-struct Bower {
+struct Performer {
     SceneObject& place;
     SceneObject& figure;  // without the shadow, which may extend further to one side than the character
 
@@ -24,7 +24,7 @@ struct Bower {
     }
 };
 
-Bower Call(SceneObject& place, const Character& character) {
+Performer Call(SceneObject& place, const Character& character) {
     auto& holder = UIObjectCharacter::Add(place, character, true, &place.Need<UIWidget>(), 1, "idle");
     if (auto* res = holder.GetCharacterRes()) res->SetWin();
     SceneObject* figure = holder.Object().FindDeep("Spine");
@@ -34,21 +34,21 @@ Bower Call(SceneObject& place, const Character& character) {
 }  // namespace
 
 void CurtainCall::Show(SceneObject& places, const std::vector<Shared<Character>>& cast) {
-    std::vector<Bower> bowers;
+    std::vector<Performer> performers;
     for (size_t i = 0; i < std::min(places.ChildCount(), cast.size()); ++i)
-        bowers.push_back(Call(places.ChildAt(i), *cast[i]));
-    for (size_t i = 0; i < bowers.size(); ++i) bowers[i].Fit(widest[bowers.size() - 1][i]);
-    if (bowers.empty()) return;
+        performers.push_back(Call(places.ChildAt(i), *cast[i]));
+    for (size_t i = 0; i < performers.size(); ++i) performers[i].Fit(maxWidths[performers.size() - 1][i]);
+    if (performers.empty()) return;
 
-    bowers[0].Shift(-bowers[0].Box().Center().x);
-    const Rect leader = bowers[0].Box();
-    if (bowers.size() > 1) bowers[1].Shift(leader.min.x + overlap - bowers[1].Box().max.x);
-    if (bowers.size() > 2) {
-        bowers[2].Shift(leader.max.x - overlap - bowers[2].Box().min.x);
-        bowers[1].Shift(std::max(0.0f, -edge - bowers[1].Box().min.x));
-        bowers[2].Shift(std::min(0.0f, edge - bowers[2].Box().max.x));
-    } else if (bowers.size() > 1) {
-        const float aside = (bowers[1].Box().min.x + leader.max.x) / 2;
-        for (auto& bower : bowers) bower.Shift(-aside);
+    performers[0].Shift(-performers[0].Box().Center().x);
+    const Rect leader = performers[0].Box();
+    if (performers.size() > 1) performers[1].Shift(leader.min.x + overlap - performers[1].Box().max.x);
+    if (performers.size() > 2) {
+        performers[2].Shift(leader.max.x - overlap - performers[2].Box().min.x);
+        performers[1].Shift(std::max(0.0f, -edge - performers[1].Box().min.x));
+        performers[2].Shift(std::min(0.0f, edge - performers[2].Box().max.x));
+    } else if (performers.size() > 1) {
+        const float aside = (performers[1].Box().min.x + leader.max.x) / 2;
+        for (auto& performer : performers) performer.Shift(-aside);
     }
 }

@@ -15,7 +15,7 @@
 
 namespace {
 
-constexpr float patience = 3;
+constexpr float waitSignDelay = 3;
 
 }  // namespace
 
@@ -23,7 +23,7 @@ void PopupBattleEnd::InitPopup(BattleData& battleData) {
     _battleData = battleData;
     Object().Child("Wait").SetActive(false);
     Object().Child("Close").SetActive(false);  // hidden until the response: only its handler opens the result
-    Invoke(&PopupBattleEnd::ShowWait, patience);
+    Invoke(&PopupBattleEnd::ShowWait, waitSignDelay);
     if (battleData._battleType == BattleData::BattleType::Stage) SendReport();
 }
 

@@ -16,7 +16,7 @@
 #include "client/gacha/results/PopupCharacterGatchaResult.h"
 #include "client/missions/MissionProgressManager.h"
 #include "client/player/Global.h"
-#include "client/player/belongings/StoreItems.h"
+#include "client/player/belongings/AddToInventory.h"
 #include "client/player/progress/StageManager.h"
 #include "client/stages/entry/PopupStageRepeat.h"
 #include "client/stages/entry/StageEntry.h"
@@ -43,7 +43,7 @@ void PopupBattleResult::InitPopup(WWWBattleStage& request, BattleData& battleDat
 
     const bool isHotTime = ack.MergeRandomHotTime();
     _isEventSpecificReward = ack.MergeSpecificHotTime();
-    TakeRewards(ack);
+    StoreRewards(ack);
 
     ShowOutcome();
     ShowButtons();
@@ -62,11 +62,11 @@ void PopupBattleResult::InitPopup(WWWBattleStage& request, BattleData& battleDat
     if (ack._isAbusing) MsgBox::Instance().Show(MsgBox::MsgBox_One, abusing, {this, &PopupBattleResult::MoveAbusing});
 }
 
-void PopupBattleResult::TakeRewards(const BattleStageAck& ack) {
+void PopupBattleResult::StoreRewards(const BattleStageAck& ack) {
     auto& inventory = Global::Instance()._inventory;
     inventory.Add(ack._items);
     inventory.Add(ack._itemMoneys);
-    WelcomeCharacters(ack._firstRewardCharacters);
+    StoreNewCharacters(ack._firstRewardCharacters);
 
     _firstRewardCharacters = ack._firstRewardCharacters;
     _firstRewards = ack._firstRewards;
@@ -159,11 +159,11 @@ void PopupBattleResult::GotoRetry() {
 }
 
 void PopupBattleResult::AskRetry(SceneObject& box, UIButton& button) {
-    if (MsgBox::Instance().CloseWithYes(box, button)) GotoRetry();
+    if (MsgBox::Instance().CloseAndCheckYes(box, button)) GotoRetry();
 }
 
 void PopupBattleResult::NeedItemShop(SceneObject& box, UIButton& button) {
-    if (MsgBox::Instance().CloseWithYes(box, button)) AutoCurrency::MoveShop(_designStage->_needItemType);
+    if (MsgBox::Instance().CloseAndCheckYes(box, button)) AutoCurrency::MoveShop(_designStage->_needItemType);
 }
 
 void PopupBattleResult::MoveWorldMap(SceneObject& box, UIButton&) {

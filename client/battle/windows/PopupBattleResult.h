@@ -40,7 +40,7 @@ private:
     void StartExpIncrease(const BattleStageAck& ack, int64_t beforeExp);
     void ShowTeamLevel(int64_t exp);
 
-    void TakeRewards(const BattleStageAck& ack);
+    void StoreRewards(const BattleStageAck& ack);
     bool IsTrial() const;
     int64_t EntryCost() const;
     void TeamLevelUp(int64_t exp);

@@ -28,7 +28,7 @@ void PopupGamePause::InitPopup(Battle& battle) {
 void PopupGamePause::Message(UIButton& button) {
     auto ask = [this](Text question, Text deed, MsgBox::PopupMessage answered) {
         _question = MsgBox::Instance().Show(MsgBox::MsgBox_Two, question, std::move(answered));
-        WarnOf(*_question, deed);
+        StyleAsWarning(*_question, deed);
     };
     if (button.Name() == "Close") return Resume();
     if (button.Name() == "GiveUp") return ask(askGiveUp, giveUp, {this, &PopupGamePause::CallBackGiveUp});
@@ -46,17 +46,17 @@ void PopupGamePause::Resume() {
 }
 
 // Closes the message box and, if the answer was yes, also this window. Returns whether it was yes.
-bool PopupGamePause::IsConfirmed(SceneObject& box, const UIButton& button) {
-    const bool isYes = MsgBox::Instance().CloseWithYes(box, button);
+bool PopupGamePause::CloseIfYes(SceneObject& box, const UIButton& button) {
+    const bool isYes = MsgBox::Instance().CloseAndCheckYes(box, button);
     if (isYes) PopupManager::Instance().Close(Object());
     return isYes;
 }
 
 void PopupGamePause::CallBackGiveUp(SceneObject& box, UIButton& button) {
-    if (IsConfirmed(box, button)) _battle->GameGiveUp();
+    if (CloseIfYes(box, button)) _battle->GameGiveUp();
 }
 
 void PopupGamePause::CallBackReStart(SceneObject& box, UIButton& button) {
     auto& info = BattleInfo::Instance();
-    if (IsConfirmed(box, button)) Battle::BeginAgain(info._stageId, info._useItem);
+    if (CloseIfYes(box, button)) Battle::BeginAgain(info._stageId, info._useItem);
 }

@@ -13,7 +13,7 @@ public:
 
 private:
     void Resume();
-    bool IsConfirmed(SceneObject& box, const UIButton& button);
+    bool CloseIfYes(SceneObject& box, const UIButton& button);
     void CallBackGiveUp(SceneObject& box, UIButton& button);
     void CallBackReStart(SceneObject& box, UIButton& button);
 

@@ -32,7 +32,7 @@ void AutoCurrency::ShowMoveShop(int itemId, void (*beforeGoing)()) {
         return;
     }
     auto answered = [=](SceneObject& box, UIButton& button) {
-        if (!MsgBox::Instance().CloseWithYes(box, button)) return;
+        if (!MsgBox::Instance().CloseAndCheckYes(box, button)) return;
         if (beforeGoing) beforeGoing();
         MoveShop(itemId);
     };

@@ -101,9 +101,9 @@ void CharacterResBase::UpdateRenderQ() {
         for (auto* lift : Object().AllBelow<DrawAbove>()) lift->Remove();
         return;
     }
-    DrawAbove::Place(Object(), *_renderTarget, _renderQValue);
+    DrawAbove::Attach(Object(), *_renderTarget, _renderQValue);
     // Draw shadow and light below all figures, so that they never cover another figure on the same floor.
-    for (auto* part : OnTheFloor()) DrawAbove::Place(*part, *_renderTarget, std::min(0, _renderQValue - 1));
+    for (auto* part : FloorParts()) DrawAbove::Attach(*part, *_renderTarget, std::min(0, _renderQValue - 1));
 }
 
 BoxCollider* CharacterResBase::GetCollider() const {

@@ -72,7 +72,7 @@ public:
 protected:
     virtual void Tint(Color color) = 0;
     virtual void Fade(float alpha) = 0;                        // 0 to 1
-    virtual std::vector<SceneObject*> OnTheFloor() const = 0;  // the figure's shadow and its light
+    virtual std::vector<SceneObject*> FloorParts() const = 0;  // the figure's shadow and its light
 
     const ResourceData& Art() const;
     bool IsOnGround() const;

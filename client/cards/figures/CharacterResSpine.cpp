@@ -135,7 +135,7 @@ void CharacterResSpine::ShowShadow(bool isShow) {
 }
 
 void CharacterResSpine::ShedLightOn(UIWidget& floor) {
-    if (_light) DrawAbove::Place(_light->Object(), floor, 0);
+    if (_light) DrawAbove::Attach(_light->Object(), floor, 0);
 }
 
 void CharacterResSpine::SetSortingOrder(int order) {
@@ -148,7 +148,7 @@ void CharacterResSpine::Tint(Color color) {
     _skeletonAnimation->SetColor(color * _shade);
 }
 
-std::vector<SceneObject*> CharacterResSpine::OnTheFloor() const {
+std::vector<SceneObject*> CharacterResSpine::FloorParts() const {
     std::vector<SceneObject*> parts{&_shadow->Object()};
     if (_light) parts.push_back(&_light->Object());
     return parts;

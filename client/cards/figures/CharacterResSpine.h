@@ -31,7 +31,7 @@ public:
 protected:
     void Tint(Color color) override;
     void Fade(float alpha) override { Tint({1, 1, 1, alpha}); }
-    std::vector<SceneObject*> OnTheFloor() const override;
+    std::vector<SceneObject*> FloorParts() const override;
 
 private:
     void UpdateRes();

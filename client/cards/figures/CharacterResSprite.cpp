@@ -105,7 +105,7 @@ SceneObject* CharacterResSprite::Shadow() const {
     return _animator ? _animator->Object().Find("Shadow") : nullptr;
 }
 
-std::vector<SceneObject*> CharacterResSprite::OnTheFloor() const {
+std::vector<SceneObject*> CharacterResSprite::FloorParts() const {
     if (auto* shadow = Shadow()) return {shadow};
     return {};
 }

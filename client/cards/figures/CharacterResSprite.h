@@ -33,7 +33,7 @@ public:
 protected:
     void Tint(Color color) override;
     void Fade(float alpha) override;
-    std::vector<SceneObject*> OnTheFloor() const override;
+    std::vector<SceneObject*> FloorParts() const override;
 
 private:
     struct Part {

@@ -36,7 +36,7 @@ enum Text {
     askEngraveAll = 54162
 };
 
-constexpr Color slotsMissing = Util::GetColor(200, 59, 66), slotsDone = Util::GetColor(40, 108, 50);
+constexpr Color missingColor = Util::GetColor(200, 59, 66), doneColor = Util::GetColor(40, 108, 50);
 constexpr float secondsBetweenSlots = 0.2f;  // while "engrave all" is running
 
 int64_t Held(int itemId) {
@@ -120,7 +120,7 @@ void PopupCharacterEnchant::UpdateSlots(const DesignCharacterEnchantData& step) 
     grid.Need<UIGrid>().Reposition();
     SceneDirector::BuildButtonMessage(grid, {this, &PopupCharacterEnchant::SelectItem});
     Fill::Text(condition, "Condition_Num", FormatText("{0} / {1}", done, total))
-        .SetColor(done < total ? slotsMissing : slotsDone);
+        .SetColor(done < total ? missingColor : doneColor);
 }
 
 void PopupCharacterEnchant::AddSlot(SceneObject& grid, const DesignCharacterEnchantData& step, int slot) {
@@ -186,7 +186,7 @@ void PopupCharacterEnchant::OnSelectItemConfirm() {
     record._equipSlot = selectEquipSlot;
     record._needItems = {{price->material, material}};
     if (rest > 0) record._needItems.push_back({price->substitute, rest});
-    request._callBack = {this, &PopupCharacterEnchant::EngraveAnswer};
+    request._callBack = {this, &PopupCharacterEnchant::OnEngraveResponse};
     request.Req();
 }
 
@@ -236,7 +236,7 @@ void PopupCharacterEnchant::OfferEngraveAll() {
 }
 
 void PopupCharacterEnchant::AskEngraveAll(SceneObject& box, UIButton& button) {
-    if (!MsgBox::Instance().CloseWithYes(box, button) || IsEngraveAll() == 0) return;
+    if (!MsgBox::Instance().CloseAndCheckYes(box, button) || IsEngraveAll() == 0) return;
     _isEngraveAll = true;
     PopupCharacterEnchant_EngraveAll_Ing::Show();
     NextEngraveAll();
@@ -250,7 +250,7 @@ void PopupCharacterEnchant::NextEngraveAll() {
 
 // Ends the series if the slot is still empty, whatever the response says. Otherwise the same slot would be requested
 // again and again.
-void PopupCharacterEnchant::EngraveAnswer(WWWEquipItemCharacter& request) {
+void PopupCharacterEnchant::OnEngraveResponse(WWWEquipItemCharacter& request) {
     const auto held = Global::Instance()._inventory._char.Get(_character->_idx);
     if (!held || !held->IsEquip(request.GetReq()._equipSlot)) EndEngraveAll();
 }

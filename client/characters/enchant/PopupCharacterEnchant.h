@@ -42,7 +42,7 @@ private:
     void OfferEngraveAll();
     void AskEngraveAll(SceneObject& box, UIButton& button);
     void NextEngraveAll();
-    void EngraveAnswer(WWWEquipItemCharacter& request);
+    void OnEngraveResponse(WWWEquipItemCharacter& request);
     void EndEngraveAll();
 
     Shared<Character> _character;

@@ -63,7 +63,7 @@ void PopupCharacterEnchant_EngraveConfirm::Message(UIButton& button) {
     const std::string& parent = button.Object().Parent()->Name();
     if (button.Name() == "Close") return PopupManager::Instance().Close(Object());
     if (parent == "Select") return Confirm();
-    if (parent == "UseItemCheck") return SwitchSubstitute();
+    if (parent == "UseItemCheck") return ToggleSubstitute();
 }
 
 void PopupCharacterEnchant_EngraveConfirm::Confirm() {
@@ -72,7 +72,7 @@ void PopupCharacterEnchant_EngraveConfirm::Confirm() {
     popups.Close(Object());
 }
 
-void PopupCharacterEnchant_EngraveConfirm::SwitchSubstitute() {
+void PopupCharacterEnchant_EngraveConfirm::ToggleSubstitute() {
     Option::SetOption(useSubstitute, !Option::GetOption(useSubstitute, false));
     UpdateView();
 }

@@ -12,7 +12,7 @@ public:
 private:
     void UpdateView();
     void Confirm();
-    void SwitchSubstitute();
+    void ToggleSubstitute();
 
     CharacterPrices::Slot _price;
 };

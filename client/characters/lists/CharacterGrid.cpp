@@ -76,7 +76,7 @@ void CharacterGrid::UpdateViewList() {
     const float rowHeight = _scrollView->Object().GetBelow<UIWrapContentReBase>()->itemSize;
     const int pageRows = static_cast<int>(std::ceil(_scrollView->Panel().ClipSize().y / rowHeight));
     _placeCount =
-        std::max(static_cast<int>(_sort->ViewList().size()), std::min(pageRows * _lineCount, _sort->WholeCount()));
+        std::max(static_cast<int>(_sort->ViewList().size()), std::min(pageRows * _lineCount, _sort->MaxCount()));
     _rowCount = (_placeCount + _lineCount - 1) / _lineCount;
     UIWrapContentReBase::SetupWrapContentItem(*_scrollView, *Templates::Get("Prefab/Object/Prefab_CharacterRow"),
                                               _rowCount, {this, &CharacterGrid::FillRow});

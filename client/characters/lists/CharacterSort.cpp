@@ -3,7 +3,7 @@
 #include <limits>
 
 #include "base/time/GameClock.h"
-#include "client/cards/NameOrder.h"
+#include "client/cards/NameSortKey.h"
 #include "client/frame/widgets/Fill.h"
 #include "client/frame/widgets/RadioGroup.h"
 #include "client/frame/windows/SceneDirector.h"
@@ -155,7 +155,7 @@ void CharacterSort::UpdateViewList() {
     _changeDelegate(std::exchange(_isChangeFilter, false));
 }
 
-int CharacterSort::WholeCount() const {
+int CharacterSort::MaxCount() const {
     if (_kind == Kind::Skin) return std::numeric_limits<int>::max();  // more skins may follow, so fill the page
     return TableManager::Get<DesignCharacter>().GetBookCount();
 }
@@ -178,7 +178,7 @@ CharacterSort::Entry CharacterSort::MakeEntry(Shared<Character> character) const
             .fame = hero.GetDesignCharacter()->_fame,
             .grade = hero._grade,
             .level = hero._level,
-            .name = NameOrder(hero.GetName()),
+            .name = NameSortKey(hero.GetName()),
             .skinOpenDate = skin ? skin->_openDate : DateTime::MinValue};
 }
 

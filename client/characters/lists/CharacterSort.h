@@ -29,7 +29,7 @@ public:
     void UpdateList();      // reloads the entries; the view returns to the top
     void UpdateViewList();  // reloads the entries; the view doesn't move
     const Characters& ViewList() const { return _viewList; }
-    int WholeCount() const;  // number of entries if the player had every character; unlimited for skins
+    int MaxCount() const;  // number of entries if the player had every character; unlimited for skins
 
     // Attributes in templates, for example:
     //   fameFilter="3" levelFilter="10" lockShow="false" partySort="true"

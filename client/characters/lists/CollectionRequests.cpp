@@ -8,8 +8,8 @@
 #include "client/mail/PopupMailGet.h"
 #include "client/mail/PopupMailGetAll.h"
 #include "client/player/Global.h"
+#include "client/player/belongings/AddToInventory.h"
 #include "client/player/belongings/CollectionManager.h"
-#include "client/player/belongings/StoreItems.h"
 #include "rules/Book.h"
 #include "tables/TableManager.h"
 #include "tables/characters/DesignCollection.h"
@@ -26,7 +26,7 @@ void WWWGetBookCharacter::Ack() {
 void WWWRewardBookCharacter::Ack() {
     auto& ack = GetAck();
     Global::Instance()._gameData.SetBookCharacter(ack._characterId, false);
-    StoreItems(ack._items, ack._itemMoneys);
+    AddToInventory(ack._items, ack._itemMoneys);
     auto& popups = PopupManager::Instance();
     if (auto book = popups.GetPopupScript<PopupBookCharacter>()) book->UpdateAllGet();
 
@@ -45,7 +45,7 @@ void WWWGetCollection::Ack() {
 
 void WWWRewardCollection::Ack() {
     auto& ack = GetAck();
-    StoreItems(ack._items, ack._itemMoneys);
+    AddToInventory(ack._items, ack._itemMoneys);
     auto row = TableManager::Get<DesignCollection>().GetData(ack._collectionId);
     if (!row) return;  // the response may only carry a message
     CollectionManager::Instance().SetList(row->_id);

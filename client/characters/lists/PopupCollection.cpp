@@ -27,7 +27,7 @@
 namespace {
 
 constexpr size_t maxCharacterCount = 10;
-constexpr float membersAtFullSize = 5, largestMember = 1.14f;
+constexpr float membersAtFullSize = 5, maxMemberScale = 1.14f;
 
 enum class State { Claimable, Incomplete, Complete };  // in the order of the list
 
@@ -116,7 +116,7 @@ void PopupCollection::ShowMembers(SceneObject& grid, const DesignCollectionData&
         card.SetCollectionInfo(false);
     }
     // All members, at most ten, share one line. The fewer there are, the larger they are drawn.
-    grid.SetScale(std::min(largestMember, membersAtFullSize / static_cast<float>(std::max<size_t>(count, 1))));
+    grid.SetScale(std::min(maxMemberScale, membersAtFullSize / static_cast<float>(std::max<size_t>(count, 1))));
     grid.Need<UIGrid>().Reposition();
     SceneDirector::BuildButtonMessage(grid, {this, [](UIButton& button) { SelectCharacter(button); }});
 }

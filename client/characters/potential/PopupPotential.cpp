@@ -12,7 +12,7 @@
 #include "client/frame/hints/InstanceMsg.h"
 #include "client/frame/widgets/Fill.h"
 #include "client/frame/windows/AttachGuide.h"
-#include "client/frame/windows/PlayerNews.h"
+#include "client/frame/windows/PlayerViews.h"
 #include "client/frame/windows/PopupManager.h"
 #include "client/player/Global.h"
 #include "engine/device/Device.h"
@@ -67,11 +67,12 @@ void PopupPotential::InitPopup(Shared<Character> character) {
 
 // Shows how many the player has of each item that a draw can cost. The most expensive draw lists all of these items.
 void PopupPotential::InitCurrency() {
-    const auto dearest = TableManager::Get<DesignCharacterMagicPrice>().GetMagicTypeDataMaxHold(
+    const auto highestPrice = TableManager::Get<DesignCharacterMagicPrice>().GetMagicTypeDataMaxHold(
         _character->GetDesignCharacter()->_magicType);
     size_t next = 0;
     for (auto* counter : Root().Child("MoneyPosition").AllBelow<AutoCurrency>())
-        if (dearest && next < dearest->_needItemType.size()) counter->SetCurrency(dearest->_needItemType[next++]);
+        if (highestPrice && next < highestPrice->_needItemType.size())
+            counter->SetCurrency(highestPrice->_needItemType[next++]);
 }
 
 int PopupPotential::LockCount() const {
@@ -79,7 +80,7 @@ int PopupPotential::LockCount() const {
 }
 
 void PopupPotential::UpdateConsume(bool isUpdateEffect) {
-    PlayerNews::ShowCounters(Object());
+    PlayerViews::ShowCounters(Object());
     const auto cost = CharacterPrices::MagicDraw(*_character, LockCount());
     _checkConsume->Init(cost.value_or(CheckConsume::Cost{}), CheckConsume::NeedItemDisplayType::NeedCount);
     Fill::Show(Root(), "Resource/AllLocked", !cost);
@@ -100,7 +101,7 @@ void PopupPotential::Message(UIButton& button) {
     const std::string& name = button.Name();
     if (name == "Close") return Leave();
     if (name == "OK") return Draw(button);
-    if (name == "EffectSkip") return SwitchSkip();
+    if (name == "EffectSkip") return ToggleSkip();
     if (name == "On" || name == "Lock") return DoLock(button);
     if (name == "Test") return TestCallback();
 }
@@ -111,7 +112,7 @@ void PopupPotential::Leave() {
     AnimationSequence::Add(Root()).PlaySequence({"Ani_Popup_Potential_Close"}, {this, close});
 }
 
-void PopupPotential::SwitchSkip() {
+void PopupPotential::ToggleSkip() {
     Option::SetOption(skipOption, std::string_view(IsSkip() ? "0" : "1"));
     Fill::Show(Root(), "EffectSkip/Check", IsSkip());
 }

@@ -40,7 +40,7 @@ private:
 
     void Draw(UIButton& button);
     void DoLock(UIButton& button);
-    void SwitchSkip();
+    void ToggleSkip();
     void Leave();
 
     void ChangePoint(const std::vector<CharacterMagic>& magics);  // opens their places one by one, or all at once

@@ -16,8 +16,8 @@
 
 namespace {
 
-constexpr float secondsShown = 2, secondsOfFlight = 0.5f;
-constexpr int bannersAboveCrier = 2;
+constexpr float secondsShown = 2, flightSeconds = 0.5f;
+constexpr int maxBannersWithCrier = 2;
 
 }  // namespace
 
@@ -32,7 +32,7 @@ void PopupFxNewEventOpen::Init(const RegistrationManager::TempData& started) {
     SceneObject& grid = Object().Child("Grid");
     grid.Need<UIGrid>().Reposition();
     const auto shown = std::ranges::count_if(grid.Children(), [](auto* banner) { return banner->IsActiveSelf(); });
-    for (const char* below : {"Spot", "Crier"}) Fill::Show(Object(), below, shown <= bannersAboveCrier);
+    for (const char* below : {"Spot", "Crier"}) Fill::Show(Object(), below, shown <= maxBannersWithCrier);
     Invoke(&PopupFxNewEventOpen::ShowAnimation, secondsShown);
 }
 
@@ -78,7 +78,7 @@ void PopupFxNewEventOpen::ShowAnimation() {
         GlobalMenu::Instance().ShowEventAnimation2(banners);
     else
         GlobalMenu::Instance().ShowEventAnimation(banners);
-    Invoke(&PopupFxNewEventOpen::Close, secondsOfFlight);
+    Invoke(&PopupFxNewEventOpen::Close, flightSeconds);
 }
 
 void PopupFxNewEventOpen::Close() {

@@ -6,7 +6,7 @@
 // Gets the hot times that haven't ended yet. They start and end by the game clock, without another request.
 class WWWGetEventBuff : public RequestOf<WWWGetEventBuff, GetEventBuffReq, GetEventBuffAck> {
 public:
-    static constexpr bool IsCheckRequestSpanTime = false;
+    static constexpr bool DropsDoubleTaps = false;
 
 protected:
     void Ack() override;

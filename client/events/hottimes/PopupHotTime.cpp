@@ -16,7 +16,7 @@
 
 namespace {
 
-constexpr int longestDaysShown = 90;
+constexpr int maxDaysShown = 90;
 
 SceneObject& Make(std::string_view prefabName, SceneObject& parent) {
     return ResManager::GetObject_Inst("Prefab/Object/", prefabName, parent);
@@ -26,8 +26,8 @@ int HeightOf(const SceneObject& object) {
     return static_cast<int>(WidgetBounds(object, object).Size().y);
 }
 
-void Lower(SceneObject& object, int way) {
-    object.SetPosition(object.Position() - Vec2{0, static_cast<float>(way)});
+void Lower(SceneObject& object, int offset) {
+    object.SetPosition(object.Position() - Vec2{0, static_cast<float>(offset)});
 }
 
 void ShowTitle(SceneObject& title, const EventBuffGroup& group) {
@@ -36,7 +36,7 @@ void ShowTitle(SceneObject& title, const EventBuffGroup& group) {
     Fill::Text(title, "Name", group._name);
     Fill::Show(title, "Name/Information", isWeekly);
     Fill::Text(title, "Time", UpdateTimeLabel::GetString(UpdateTimeLabel::eType::Remain, left));
-    Fill::Show(title, "Time", left.Days() < longestDaysShown);
+    Fill::Show(title, "Time", left.Days() < maxDaysShown);
 }
 
 // Returns the height of the added block, or 0 without heroes.

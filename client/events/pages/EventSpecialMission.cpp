@@ -131,7 +131,7 @@ DateTime EventSpecialMission::GetEndDate() const {
 }
 
 void EventSpecialMission::Message(UIButton& button) {
-    if (Purchase::IsLock()) return;
+    if (Purchase::IsLocked()) return;
     const bool isPremiumColumn = button.Object().Parent()->Parent()->Name() == "Special";
     if (!isPremiumColumn || Passes().IsPremium(_pass->_id)) return AllGetBtn(button);
     MsgBox::Instance().Show(MsgBox::MsgBox_Two, offerPremium, {this, &EventSpecialMission::IsBuyPremium});
@@ -155,7 +155,7 @@ void EventSpecialMission::AllGetBtn(UIButton& button) {
 
 // The message box shows no price. The phone's store shows one itself; for gems, the shop's purchase window does.
 void EventSpecialMission::IsBuyPremium(SceneObject& box, UIButton& button) {
-    if (!MsgBox::Instance().CloseWithYes(box, button)) return;
+    if (!MsgBox::Instance().CloseAndCheckYes(box, button)) return;
     const auto product = GetProduct();
     if (!product || product->GetBuyType() != DesignShopData::BuyType::Item) return Buy();
     auto& shop = Object().GetOrAdd<BuyComponent>();
@@ -165,7 +165,7 @@ void EventSpecialMission::IsBuyPremium(SceneObject& box, UIButton& button) {
 
 void EventSpecialMission::Buy() {
     auto product = GetProduct();
-    if (!product || Passes().IsPremium(_pass->_id) || Purchase::IsLock()) return;
+    if (!product || Passes().IsPremium(_pass->_id) || Purchase::IsLocked()) return;
     if (product->GetBuyType() == DesignShopData::BuyType::Item &&
         Global::Instance()._inventory.GetCount(product->_sellType) < product->_price)
         return AutoCurrency::ShowMoveShop(product->_sellType);

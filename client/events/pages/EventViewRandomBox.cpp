@@ -77,21 +77,21 @@ void EventViewRandomBox::DrawBoxes() {
 }
 
 void EventViewRandomBox::DrawPrices(const Box& box) {
-    SceneObject &buttons = Object().Child("Grid_Button"), &purses = Object().Child("MoneyPosition");
-    for (int place = 0; place < static_cast<int>(purses.ChildCount()); ++place) {
+    SceneObject &buttons = Object().Child("Grid_Button"), &counters = Object().Child("MoneyPosition");
+    for (int place = 0; place < static_cast<int>(counters.ChildCount()); ++place) {
         const bool isPrice = place < std::ssize(box._needItemTypeList);
         SceneObject& button = Fill::Show(buttons, std::to_string(place), isPrice);
-        purses.ChildAt(place).SetActive(isPrice);
+        counters.ChildAt(place).SetActive(isPrice);
         if (!isPrice) continue;
         const auto& price = box._needItemTypeList[place];
-        purses.ChildAt(place).Need<AutoCurrency>().SetCurrency(price._itemId);
-        Faces::Bar(button.Need<UIButton>(), false);
+        counters.ChildAt(place).Need<AutoCurrency>().SetCurrency(price._itemId);
+        Faces::ShowAsDisabled(button.Need<UIButton>(), false);
         ShowPrice(button, price._itemId, price._itemCount);
-        Faces::Bar(button.Need<UIButton>(), _eventList->IsSoldOut(box));
+        Faces::ShowAsDisabled(button.Need<UIButton>(), _eventList->IsSoldOut(box));
         SceneDirector::BuildButtonMessage(button, {this, [this, place](UIButton& pressed) { Buy(place, pressed); }});
     }
     buttons.Need<UIGrid>().Reposition();
-    purses.Need<UIGrid>().Reposition();
+    counters.Need<UIGrid>().Reposition();
 }
 
 void EventViewRandomBox::DrawContents(const Box& box) {

@@ -14,7 +14,7 @@
 namespace {
 
 constexpr float heldVolume = 0.1f;
-constexpr float loudestCrowd = 3;  // if more battle sounds than this play at once, each new one is quieter
+constexpr float fullVolumeSounds = 3;  // if more battle sounds than this play at once, each new one is quieter
 
 bool PausesMusic(Sound sound) {
     return sound == Sound::SE_BGOff___Battle_Lose || sound == Sound::SE_BGOff___Battle_Win;
@@ -130,7 +130,7 @@ void SoundManager::PlayBattleSE(const std::string& folder, const std::string& na
     if (!clip) return;
     _battleSEList[name] = clip->Length();
     const float crowd = static_cast<float>(_battleSEList.size());
-    Audio::PlayEffect(clip, _SEVolume * std::min(1.0f, std::sqrt(loudestCrowd / crowd)));
+    Audio::PlayEffect(clip, _SEVolume * std::min(1.0f, std::sqrt(fullVolumeSounds / crowd)));
 }
 
 void SoundManager::PlayBattleSEOverlap(const std::string& folder, const std::string& name) {

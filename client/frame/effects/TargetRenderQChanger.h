@@ -6,6 +6,6 @@
 class TargetRenderQChanger {
 public:
     static void BuildTargetRenderQ(SceneObject& obj, UIWidget& target, int renderQ = 1) {
-        DrawAbove::Place(obj, target, renderQ);
+        DrawAbove::Attach(obj, target, renderQ);
     }
 };

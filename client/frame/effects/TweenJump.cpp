@@ -64,10 +64,10 @@ void TweenJump::Update() {
     float progress = Progress(), whole;
     float phase = std::modf(progress * float(_jump.jumps), &whole);
     float arc = 4 * _jump.height * phase * (1 - phase);
-    Vec2 way = _endPos * progress + (_isWidth ? Vec2{arc, 0} : Vec2{0, arc});
+    Vec2 offset = _endPos * progress + (_isWidth ? Vec2{arc, 0} : Vec2{0, arc});
 
     _startPosition += Position() - _previousPos;
-    _previousPos = _startPosition + way;
+    _previousPos = _startPosition + offset;
     SetPosition(_previousPos);
     if (progress >= 1) Bounce();
 }
@@ -78,7 +78,7 @@ void TweenJump::Bounce() {
         SetPosition(GetEndPos());
         return _endDelegate(Object(), _userData1, _userData2);
     }
-    constexpr float hop = 0.07f, noWay = 0.00001f;
+    constexpr float hop = 0.07f, minLength = 0.00001f;
     Ref<TweenJump> self = *this;
     _bounceDelegate(Object(), _jump.bounce, _userData1, _userData2);
     if (!self || !_isJump) return;
@@ -88,7 +88,7 @@ void TweenJump::Bounce() {
     Jump next = _jump;
     next.duration *= 0.65f;
     next.start = position;
-    next.end = position + (length > noWay ? _endPos / length * hop : Vec2{});
+    next.end = position + (length > minLength ? _endPos / length * hop : Vec2{});
     next.height *= 0.2f;
     next.jumps = 1;
     next.delay *= 0.2f;

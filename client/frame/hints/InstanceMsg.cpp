@@ -59,12 +59,12 @@ int InstanceMsg::GetOffsetDepth() const {
 }
 
 void InstanceMsgData::Open(std::string_view msg, float duration, int offset) {
-    constexpr float margin = 48, narrowest = 260;
+    constexpr float margin = 48, minWidth = 260;
     _duration = duration;
     auto& label = Fill::Text(Object(), "Msg", msg);
     auto& background = Object().Child("Background").Need<UISprite>();
     const float height = label.Size().y + margin;
-    background.SetSize({std::max(label.TextSize().x + 2 * margin, narrowest), height});
+    background.SetSize({std::max(label.TextSize().x + 2 * margin, minWidth), height});
     background.SetDepth(background.Depth() + offset);
     label.SetDepth(label.Depth() + offset);
     AnimationSequence::Add(Object()).PlaySequence({"InstanceMsgOpen"}, {this, &InstanceMsgData::callBackOpen});

@@ -16,8 +16,8 @@
 
 namespace {
 
-constexpr int smallestTablet = 800;  // pixels along the longer side
-constexpr float smallestDiagonal = 6.5f;
+constexpr int minTabletPixels = 800;  // along the longer side
+constexpr float minTabletInches = 6.5f;
 
 struct BuildManifest {
     int buildNumber = 0;
@@ -34,8 +34,8 @@ Vec2 Util::OriginalScreenSize() {
 
 bool Util::IsTablet() {
     Vec2 pixels{float(Device::ScreenWidth()), float(Device::ScreenHeight())};
-    if (!Device::IsMobile() || std::max(pixels.x, pixels.y) < smallestTablet) return false;
-    return pixels.Length() / Device::dpi >= smallestDiagonal;
+    if (!Device::IsMobile() || std::max(pixels.x, pixels.y) < minTabletPixels) return false;
+    return pixels.Length() / Device::dpi >= minTabletInches;
 }
 
 void Util::ShowSystemMouse(bool bShow) {

@@ -41,7 +41,7 @@ bool WebView::IsShown() const {
 
 void WebView::SetFrame(int x, int y, int width, int height) {
     const Vec2 corner{float(x), float(y)}, size{float(width), float(height)};
-    Rect box = Screen::Sheet().View().Inverse().Bounds({corner, corner + size});
+    Rect box = Screen::MainCanvas().View().Inverse().Bounds({corner, corner + size});
     _card->SetWorldPosition(box.Center());
     _card->Child("Background").Need<UISprite>().SetSize(box.Size());
 }

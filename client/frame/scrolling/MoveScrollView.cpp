@@ -37,7 +37,7 @@ void Util::MoveScrollView(UIScrollView& scroll, Vec2 before, Vec2 move, bool ign
     SpringPanel::Begin(panel.Object(), target, Strength(isSpring));
 }
 
-void Util::ShowWhole(UIScrollView& scroll, const SceneObject& form) {
+void Util::ScrollIntoView(UIScrollView& scroll, const SceneObject& form) {
     UIPanel& panel = scroll.Panel();
     const Vec2 missing = panel.ConstrainOffset(WidgetBounds(form, panel.Object()));
     if (missing != Vec2{}) SpringPanel::Begin(panel.Object(), panel.Object().Position() + missing, Strength(true));

@@ -17,7 +17,7 @@ void MoveScrollView(UIScrollView& scroll, const SceneObject& form, bool ignoreCa
 void MoveScrollView(UIScrollView& scroll, Vec2 before, Vec2 move, bool ignoreCalculateConstrain = false,
                     bool isSpring = true);
 // If the list's edge cuts off `form`, scrolls just far enough to show all of it.
-void ShowWhole(UIScrollView& scroll, const SceneObject& form);
+void ScrollIntoView(UIScrollView& scroll, const SceneObject& form);
 
 // Does the same as MoveScrollView for a ScrollItem, whose content moves while the panel stands still.
 void MoveScrollItem(ScrollItem& scroll, const SceneObject& form, bool ignoreCalculateConstrain = false,

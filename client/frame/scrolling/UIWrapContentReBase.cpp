@@ -10,7 +10,7 @@
 
 namespace {
 
-constexpr float mostRows = 200;  // limit for visible rows, in case a template has the wrong row size
+constexpr float maxVisibleRows = 200;  // in case a template has the wrong row size
 
 }  // namespace
 
@@ -19,7 +19,7 @@ int UIWrapContentReBase::CalcClipItemCount(const UIScrollView& scrollView, float
     float length = scrollView.movement == UIScrollView::Movement::Horizontal ? view.x
                    : scrollView.movement == UIScrollView::Movement::Vertical ? view.y
                                                                              : 0;
-    int count = itemSize > 0 ? static_cast<int>(std::min(std::ceil(length / itemSize), mostRows)) : 0;
+    int count = itemSize > 0 ? static_cast<int>(std::min(std::ceil(length / itemSize), maxVisibleRows)) : 0;
     return count < viewCount ? count + 1 : count;
 }
 

@@ -20,8 +20,8 @@ void CameraFacingBillboard::LateUpdate() {
     float turned = 0;
     for (auto* above = Object().Parent(); above; above = above->Parent()) turned += above->Angles().z;
     const Vec2 aside{direction.x, direction.y};
-    const Affine back = Affine::Place({}, {0, 0, -turned}, {1, 1});
-    const Affine upright = back * Affine::Place({}, look(aside), {1, 1});
+    const Affine back = Affine::Compose({}, {0, 0, -turned}, {1, 1});
+    const Affine upright = back * Affine::Compose({}, look(aside), {1, 1});
     Vec3 angles = look(back.Direction(aside));
     angles.z = std::atan2(upright.right.y, upright.up.y) * degrees;
     Object().SetAngles(angles);

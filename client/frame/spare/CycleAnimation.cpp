@@ -7,7 +7,7 @@
 namespace {
 
 constexpr float secondsBetween = 5;
-constexpr float wayOfOne = -286;
+constexpr float stepX = -286;
 
 }  // namespace
 
@@ -26,7 +26,7 @@ void CycleAnimation::StopAnim() {
 
 void CycleAnimation::Roll() {
     if (Object().Get<UIGrid>()->ChildList().size() < 2) return;
-    TweenPosition::Begin(Object(), 1, {wayOfOne, Object().Position().y}).onEnd = {this, &CycleAnimation::OnFinished};
+    TweenPosition::Begin(Object(), 1, {stepX, Object().Position().y}).onEnd = {this, &CycleAnimation::OnFinished};
 }
 
 void CycleAnimation::OnFinished() {

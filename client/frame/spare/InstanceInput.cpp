@@ -9,12 +9,12 @@ InstanceInput& InstanceInput::Instance() {
 }
 
 void InstanceInput::Created() {
-    constexpr int longestText = 16;
+    constexpr int maxTextLength = 16;
     Object().SetPosition({0, 5000});
     _label = Object().Add<UILabel>();
     _input = Object().Add<UIInput>();
     _input->SetLabel(*_label);
-    _input->characterLimit = longestText;
+    _input->characterLimit = maxTextLength;
 }
 
 void InstanceInput::Reset() {

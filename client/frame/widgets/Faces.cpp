@@ -11,9 +11,9 @@ void Faces::Centre(SceneObject& icon, UILabel& label) {
     icon.SetPosition({-(label.TextSize().x + gap) / 2, icon.Position().y});
 }
 
-void Faces::Bar(UIButton& button, bool isBarred) {
+void Faces::ShowAsDisabled(UIButton& button, bool isDisabled) {
     std::string face = button.NormalSprite();
-    const std::string_view now = isBarred ? "amber" : "cancel", then = isBarred ? "cancel" : "amber";
+    const std::string_view now = isDisabled ? "amber" : "cancel", then = isDisabled ? "cancel" : "amber";
     if (const size_t color = face.find(now); color != face.npos) face.replace(color, now.size(), then);
     button.SetNormalSprite(face);
 }

@@ -46,8 +46,8 @@ std::string UpdateTimeLabel::GetString(eType type, TimeSpan ts) {
         return FormatText("{0:00}:{1:00}:{2:00}", part(static_cast<int>(ts.TotalHours())), part(ts.Minutes()),
                           part(ts.Seconds()));
     }
-    constexpr double longestDays = 31;
-    if (ts.TotalDays() > longestDays) return {};
+    constexpr double maxDays = 31;
+    if (ts.TotalDays() > maxDays) return {};
     // Exactly one day is shown as 24 hours.
     for (double amount : {ts.TotalDays(), ts.TotalHours(), ts.TotalMinutes(), ts.TotalSeconds()}) {
         if (amount > 1) return FormatText(TableManager::String(id), static_cast<int>(amount));

@@ -7,7 +7,7 @@
 #include "client/frame/windows/ModalSheet.h"
 #include "client/frame/windows/MsgBoxFaces.h"
 #include "client/frame/windows/SceneBase.h"
-#include "client/frame/windows/TapHold.h"
+#include "client/frame/windows/TapGuard.h"
 #include "engine/animation/ClipPlayer.h"
 #include "engine/objects/Template.h"
 #include "engine/widgets/UILabel.h"
@@ -75,11 +75,11 @@ void MsgBox::Message(SceneObject& box, UIButton& button) {
 void MsgBox::Close(Ref<SceneObject> popup) {
     if (!popup) return;
     std::erase_if(_msgList, [&](auto& open) { return open.object == popup; });
-    TapHold::CoverFinger(DepthOf(*popup) - 2, TapHold::betweenTaps);
+    TapGuard::CoverFinger(DepthOf(*popup) - 2, TapGuard::betweenTaps);
     popup->Parent()->Destroy();
 }
 
-bool MsgBox::CloseWithYes(SceneObject& box, const UIButton& button) {
+bool MsgBox::CloseAndCheckYes(SceneObject& box, const UIButton& button) {
     const bool isYes = button.Name() == "Yes";
     Close(box);
     return isYes;

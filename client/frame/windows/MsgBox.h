@@ -26,7 +26,7 @@ public:
     Ref<SceneObject> Show(MSGBOXTYPE popup, std::string_view msg, PopupMessage callBack = {});
     Ref<SceneObject> Show(MSGBOXTYPE popup, int languageID, PopupMessage callBack = {});
     void Close(Ref<SceneObject> popup);
-    bool CloseWithYes(SceneObject& box, const UIButton& button);  // always closes the box; returns true for "Yes"
+    bool CloseAndCheckYes(SceneObject& box, const UIButton& button);  // always closes the box; returns true for "Yes"
     // Presses the button with which the back key closes the top box. Returns false if there is none.
     bool CloseTopMsg();
 

@@ -37,9 +37,9 @@ void SetPaperHeight(SceneObject& box, float height) {
     auto& card = box.Child("Background").Need<UIWidget>();
     card.SetHeight(card.Size().y + growth);
 
-    auto shift = [&](const char* path, float way) {
+    auto shift = [&](const char* path, float offset) {
         SceneObject& piece = box.Child(path);
-        piece.SetPosition(piece.Position() + Vec2{0, way});
+        piece.SetPosition(piece.Position() + Vec2{0, offset});
     };
     for (auto* upper : {"Sunrise", "ThreadLeft", "ThreadRight", "PinLeft", "PinRight", "Prefab_PopupMiniBgRoot"})
         shift(upper, growth / 2);
@@ -63,9 +63,9 @@ SceneObject& MakeRoom(SceneObject& box, float height) {
     return room;
 }
 
-void WarnOf(SceneObject& box, int deedID) {
+void StyleAsWarning(SceneObject& box, int actionTextId) {
     SceneObject &deed = box.Child("Background/Yes"), &wayOut = box.Child("Background/Close");
-    Fill::Text(deed, "Label", deedID);
+    Fill::Text(deed, "Label", actionTextId);
     Fill::Text(wayOut, "Label", cancel);
     SwapFaces(deed, wayOut);
     CentreAnswers(box);

@@ -10,4 +10,4 @@ void FitToText(SceneObject& box);
 SceneObject& MakeRoom(SceneObject& box, float height);
 // Turns a question into a warning before an action that costs the player something: the "Yes" button names the action,
 // and the amber face moves to the button that cancels.
-void WarnOf(SceneObject& box, int deedID);
+void StyleAsWarning(SceneObject& box, int actionTextId);

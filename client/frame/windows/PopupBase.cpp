@@ -14,7 +14,7 @@ void PopupBase::UpdateNew() {
     if (auto* topBar = Object().Get<SceneTopBar>()) topBar->UpdateNew();
 }
 
-void PopupBase::UpdateCurrency() {}  // CurrencyView counters are refreshed by PlayerNews
+void PopupBase::UpdateCurrency() {}  // CurrencyView counters are refreshed by PlayerViews
 
 void PopupBase::OpenAnimation(PopupAnimation openAnimation) {
     ModalSheet::Hide(Object());

@@ -12,7 +12,7 @@
 #include "client/frame/windows/PopupMarks.h"
 #include "client/frame/windows/PopupWait.h"
 #include "client/frame/windows/SceneBase.h"
-#include "client/frame/windows/TapHold.h"
+#include "client/frame/windows/TapGuard.h"
 #include "engine/animation/ClipPlayer.h"
 #include "engine/animation/Particles.h"
 #include "engine/input/BoxCollider.h"
@@ -23,9 +23,9 @@
 
 namespace {
 
-constexpr float nextCeremonyTime = 0.3f, surprise = 0.6f;
+constexpr float nextCeremonyHold = 0.3f, unexpectedHold = 0.6f;
 constexpr int belowSheet = 3;
-constexpr double rowOfCeremonies = 1;         // ceremonies at most this many seconds apart count as a series
+constexpr double maxCeremonyGap = 1;          // ceremonies at most this many seconds apart count as a series
 constexpr const char* lockTag = "PopupLock";  // marks popups that stand on their own sheet
 
 bool HasSheet(const SceneObject& popup) {
@@ -43,7 +43,7 @@ int DepthOf(const PopupBase& script) {
 }
 
 // Returns whether the popup is a PopupLock or a PopupWait. These two come and go all the time.
-bool IsPassing(const PopupBase* script) {
+bool IsTransient(const PopupBase* script) {
     return dynamic_cast<const PopupLock*>(script) || dynamic_cast<const PopupWait*>(script);
 }
 
@@ -109,13 +109,13 @@ void PopupManager::SetupInteraction(PopupBase& script, int depth) {
     const int above = depth + DepthInterval - 1;
     if (auto* ceremony = popup.Get<IsCeremonyPopup>()) {
         // A player who has just closed one ceremony is ready for the next, so block taps for a shorter time.
-        const bool isNext = Time::Now() - _ceremonyEnd <= rowOfCeremonies;
+        const bool isNext = Time::Now() - _ceremonyEnd <= maxCeremonyGap;
         if (isNext)
-            TapHold::Cover(popup, above, nextCeremonyTime, nextCeremonyTime);
+            TapGuard::Cover(popup, above, nextCeremonyHold, nextCeremonyHold);
         else
-            TapHold::Cover(popup, above, ceremony->time);
-    } else if (!IsPassing(&script)) {
-        TapHold::CoverFinger(above);
+            TapGuard::Cover(popup, above, ceremony->time);
+    } else if (!IsTransient(&script)) {
+        TapGuard::CoverFinger(above);
     }
     SoundManager::Instance().UpdateButtonSound(popup);
 }
@@ -157,9 +157,9 @@ void PopupManager::Forget(const SceneObject& popup) {
     if (isCeremony && _lastClick != Time::Frame())
         // The ceremony closes without a tap. The player may be about to tap it, and this tap must not hit what appears
         // below.
-        TapHold::Cover(Object(), below, surprise);
-    else if (!IsPassing(script) && !IsNextCloseUnderFinger())
-        TapHold::CoverFinger(below, TapHold::betweenTaps, isCeremony ? surprise : TapHold::restOfThumb);
+        TapGuard::Cover(Object(), below, unexpectedHold);
+    else if (!IsTransient(script) && !IsNextCloseUnderFinger())
+        TapGuard::CoverFinger(below, TapGuard::betweenTaps, isCeremony ? unexpectedHold : TapGuard::afterTap);
 }
 
 // Returns whether the next popup's close button lies under the finger. Players who close one popup after another do so
@@ -179,7 +179,7 @@ void PopupManager::CloseAnimationEnd(SceneObject& popup) {
     whole.SetActive(false);
     if (script) script->Invoke(&PopupBase::SendPopupCloseCall, 0);
     Invoke([whole = Ref(whole)] { whole->Destroy(); }, 0);
-    if (!IsPassing(script)) Invoke(&ResManager::UnloadUnusedAssets, 0.2f);
+    if (!IsTransient(script)) Invoke(&ResManager::UnloadUnusedAssets, 0.2f);
 }
 
 void PopupManager::CloseAllPopup() {

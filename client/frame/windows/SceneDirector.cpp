@@ -27,7 +27,7 @@ namespace {
 
 constexpr const char* transitScene = "Loading";
 constexpr float fadeSpeed = 9;  // change of alpha per second
-constexpr float longestBlur = 0.5f;
+constexpr float maxBlurSeconds = 0.5f;
 constexpr double delaySendLog = 30;
 constexpr int quitText = 100008;
 constexpr int quitDepth = 200010;  // above every popup but PopupLock and PopupWait
@@ -181,7 +181,7 @@ Routine SceneDirector::LoadLevel() {
     co_await EndOfFrame{};
     PopupLock::Show(0);  // the scene is there and would take taps before it can be seen
     // Enter the scene only when its pictures are sharp. It is already being drawn behind the loading page.
-    for (float waited = 0; Picture::IsAnyOnItsWay() && waited < longestBlur; waited += Time::RealDelta())
+    for (float waited = 0; Picture::IsRasterising() && waited < maxBlurSeconds; waited += Time::RealDelta())
         co_await EndOfFrame{};
     if (auto lock = PopupManager::Instance().GetPopupScript<PopupLock>()) lock->InitPopup(0.2f);
     Tell(GetCurScene(), &SceneBase::EnterScene, "EnterScene");

@@ -29,7 +29,7 @@ void GatchaListItem::UpdateEvent() {
     SceneObject& sale = Fill::Show(Object(), "Sale", _data->IsGachaType(GachaGroup::eSale));
     Fill::Text(sale, "PercentLabel", Percentage(_data->_salePercent));
 
-    const auto rewards = _data->GetEventItemRewardList(static_cast<int>(_data->FewestPulls()));
+    const auto rewards = _data->GetEventItemRewardList(static_cast<int>(_data->MinPulls()));
     SceneObject& place = Fill::Show(Object(), "ItemCardPosition", !rewards.empty());
     if (!rewards.empty()) ItemCard::Add(place, rewards.front());
 }

@@ -7,7 +7,7 @@
 #include "engine/widgets/UIGrid.h"
 
 void PopupShopGatchaConfirm_CurrencyCheck::InitPopup(int64_t buyCount, const ItemReward& cost,
-                                                     const ItemReward& mixCost, Callback<void()> buy) {
+                                                     const ItemReward& secondCost, Callback<void()> buy) {
     _buy = std::move(buy);
     GachaView::ShowPullCount(Object(), "Title", buyCount);
     Fill::Show(Object(), "Cards/Fan", buyCount > 1);
@@ -17,7 +17,7 @@ void PopupShopGatchaConfirm_CurrencyCheck::InitPopup(int64_t buyCount, const Ite
         if (price._itemId > 0) ShowPrice(paper, price._itemId, price._count);
     };
     show("Cost_1", cost);
-    show("Cost_2", mixCost);
+    show("Cost_2", secondCost);
     grid.Need<UIGrid>().Reposition();
 }
 

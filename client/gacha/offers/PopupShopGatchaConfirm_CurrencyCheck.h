@@ -7,7 +7,7 @@
 class PopupShopGatchaConfirm_CurrencyCheck : public PopupBase {
 public:
     // A cost whose item id is 0 isn't shown.
-    void InitPopup(int64_t buyCount, const ItemReward& cost, const ItemReward& mixCost, Callback<void()> buy);
+    void InitPopup(int64_t buyCount, const ItemReward& cost, const ItemReward& secondCost, Callback<void()> buy);
     void Message(UIButton& button) override;
 
 private:

@@ -38,7 +38,7 @@ void PopupShopGatchaList::UpdateList() {
             ResManager::GetObject_Inst("Prefab/Object/", "Prefab_ShopGatchaListItem", grid).Add<GatchaListItem>();
         item.Init(offer, {this, [this](GatchaListItem& tapped) {
                               Select(&tapped);
-                              Util::ShowWhole(Object().Child("ScrollView").Need<UIScrollView>(), tapped.Object());
+                              Util::ScrollIntoView(Object().Child("ScrollView").Need<UIScrollView>(), tapped.Object());
                           }});
         _gatchaItem.push_back(item);
     }
@@ -80,7 +80,7 @@ void PopupShopGatchaList::Update() {
 }
 
 void PopupShopGatchaList::Message(UIButton& button) {
-    constexpr int64_t ten = GachaGroup::mostPulls;
+    constexpr int64_t ten = GachaGroup::maxPulls;
     auto& popups = PopupManager::Instance();
     const auto first = _consumeData.GetConditionData(0), second = _consumeData.GetConditionData(1);
     const std::string& name = button.Name();

@@ -38,7 +38,7 @@ void PopupShopGatchaList::UpdateNotes() {
     SceneObject& notes = Object().Child("Info/Notes");
 
     SceneObject& sale = Fill::Show(notes, "SaleCost", !_isFree && offer.IsGachaType(GachaGroup::eSale));
-    const int64_t price = offer._price * offer.FewestPulls();
+    const int64_t price = offer._price * offer.MinPulls();
     GachaView::ShowCost(sale.Child("SaleCost"), {offer._saleType, price});
     GachaView::ShowCost(sale.Child("OriginalCost"), {offer._saleType, GachaGroup::GetPreSalePrice(offer, price)});
 
@@ -60,7 +60,7 @@ void PopupShopGatchaList::UpdateMoney() {
 }
 
 void PopupShopGatchaList::UpdateButtonState() {
-    constexpr int64_t ten = GachaGroup::mostPulls;
+    constexpr int64_t ten = GachaGroup::maxPulls;
     _consumeData = GachaConsumeState::UpdateState(*_gachaGroup);
     const auto first = _consumeData.GetConditionData(0), second = _consumeData.GetConditionData(1);
     const bool isMixed = _consumeData.IsMixed() && second.itemId > 0;

@@ -22,7 +22,7 @@ std::string Chance(std::optional<int64_t> thousandths) {
 void ShowResult(SceneObject& row, const GachaType& result) {
     if (auto character = result.GetDesignCharacter()) {
         const auto name = TableManager::String(character->_name);
-        Fill::Text(row, "NameLabel", result.IsCharacter() ? std::string(name) : result.Times(name));
+        Fill::Text(row, "NameLabel", result.IsCharacter() ? std::string(name) : result.WithCount(name));
         Fill::Text(row, "FameLabel", result.GetDesignFame()->_name);
         Fill::Sprite(row, "Slot", result.GetDesignFame()->_fameBgMiniSprite);
         Fill::Sprite(row, "Icon", character->_miniSprite);

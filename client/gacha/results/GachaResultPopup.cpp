@@ -21,7 +21,7 @@ namespace {
 // Cancels the popup's delayed calls before closing it. They would still run during the closing clip, and show the
 // ladder rewards of the next pull before its cards are turned.
 template <class Popup>
-void CloseWithItsCalls() {
+void CloseAndCancelInvokes() {
     if (auto popup = PopupManager::Instance().GetPopupScript<Popup>()) popup->CancelInvokes();
     PopupManager::Instance().Close<Popup>();
 }
@@ -29,8 +29,8 @@ void CloseWithItsCalls() {
 }  // namespace
 
 void GachaResultPopup::CloseAll() {
-    CloseWithItsCalls<PopupCharacterGatchaResult>();
-    CloseWithItsCalls<PopupCharacter10GatchaResult>();
+    CloseAndCancelInvokes<PopupCharacterGatchaResult>();
+    CloseAndCancelInvokes<PopupCharacter10GatchaResult>();
 }
 
 void GachaResultPopup::TakePull(Pull pull) {

@@ -8,7 +8,7 @@
 #include "client/frame/widgets/Fill.h"
 #include "client/frame/windows/PopupManager.h"
 #include "client/frame/windows/SceneDirector.h"
-#include "client/frame/windows/TapHold.h"
+#include "client/frame/windows/TapGuard.h"
 #include "client/gacha/GachaManager.h"
 #include "client/gacha/GachaRequests.h"
 #include "client/gacha/GachaView.h"
@@ -23,18 +23,18 @@ namespace {
 
 constexpr float dealSeconds = 0.1f, turnSeconds = 0.15f;
 constexpr float lookSeconds = 3;  // time to see all cards before a window covers them
-constexpr int64_t ten = GachaGroup::mostPulls;
+constexpr int64_t ten = GachaGroup::maxPulls;
 
 // The glow templates aren't numbered in order of rarity.
 int GlowOf(int rarity) {
-    constexpr int glows[GachaType::highestRarity] = {3, 3, 2, 1, 4, 4};
+    constexpr int glows[GachaType::maxRarity] = {3, 3, 2, 1, 4, 4};
     return glows[rarity - 1];
 }
 
 // The grandest glow is only for items. The rarest characters have a special clip on their card instead.
 int TouchGlowOf(const GachaType& result) {
-    constexpr int rarestOfCharacters = 4;
-    return GlowOf(result._type == GachaData::item ? result.Rarity() : std::min(result.Rarity(), rarestOfCharacters));
+    constexpr int maxCharacterRarity = 4;
+    return GlowOf(result._type == GachaData::item ? result.Rarity() : std::min(result.Rarity(), maxCharacterRarity));
 }
 
 // Removes the frame of the small item card that lies on a large card. The item's picture fills the opening of the large
@@ -83,7 +83,7 @@ void PopupCharacter10GatchaResult::LayOut(const std::vector<GachaType>& results)
             if (_index < _cards.size()) return;
             ShowGacha(index);
             // Without this, the second tap of a double tap would open the details of the card that was just revealed.
-            TapHold::CoverFinger(Object().Need<UIPanel>().Depth() + 1);
+            TapGuard::CoverFinger(Object().Need<UIPanel>().Depth() + 1);
         };
         SceneDirector::BuildButtonMessage(glow, {this, turn});
         _cards.push_back({result, place});

@@ -16,14 +16,14 @@
 
 namespace {
 
-constexpr float breath = 0.4f;  // pause between two cards, long enough for one window to follow another
+constexpr float pauseSeconds = 0.4f;  // between two cards, long enough for one window to follow another
 
 bool IsMapFree() {
     return !PopupManager::Instance().CheckOpenPopup() && !MsgBox::Instance().IsMsgBoxOpen() &&
            !Tutorial::IsTutorial() && !AdsIntegration::Instance()._isAds;
 }
 
-bool IsMenuOpen(QuickNotice::NoticeType type, int value) {
+bool IsMenuUnlocked(QuickNotice::NoticeType type, int value) {
     if (type == QuickNotice::Achievement) return OpenContentRule::IsOpen(OpenContentType::openMenu_Achievement);
     auto task = TableManager::Get<DesignMissionList>().GetData(value);
     auto mission = TableManager::Get<DesignMission>().GetData(task->_missionId);
@@ -52,13 +52,13 @@ QuickNotice& QuickNotice::Instance() {
 }
 
 void QuickNotice::Add(NoticeType type, int value) {
-    if (IsMenuOpen(type, value)) _noticeGroupList[type].push_back(value);
+    if (IsMenuUnlocked(type, value)) _noticeGroupList[type].push_back(value);
 }
 
 void QuickNotice::Update() {
     const bool isFree = !_isLock && Object().Child("Grid").Children().empty() && IsMapFree();
     _secondsFree = isFree ? _secondsFree + Time::Delta() : 0;
-    if (IsHolding() && _secondsFree > breath) ShowNext();
+    if (IsHolding() && _secondsFree > pauseSeconds) ShowNext();
 }
 
 void QuickNotice::ShowNext() {

@@ -14,7 +14,7 @@ constexpr float margin = 8;        // gap around the target, the same as between
 constexpr float screenMargin = 8;  // gap between the bright area and the edge of the screen
 constexpr float reach = 2000;      // half the size of the shade; enough for windows three times as wide as high
 constexpr float arrowOffset = 52;  // distance from the edge of the bright area to the middle of the arrow
-constexpr int framesOfRest = 3;
+constexpr int framesUntilSettled = 3;
 
 // Returns the nearest visible object with this name below `top`, or nullptr.
 SceneObject* FindShown(SceneObject& top, const std::string& name) {
@@ -69,8 +69,8 @@ void TutorialPointer::Follow() {
     // Show arrow and text only when the target is at rest. While a window opens and moves it, the text would jump from
     // one side of the target to the other.
     const Vec2 way = box.Center() - std::exchange(_place, box.Center());
-    if (_atRest < framesOfRest) _atRest = way.Length() < 1 ? _atRest + 1 : 0;
-    const bool isSettled = !HasTarget() || _atRest == framesOfRest;
+    if (_framesAtRest < framesUntilSettled) _framesAtRest = way.Length() < 1 ? _framesAtRest + 1 : 0;
+    const bool isSettled = !HasTarget() || _framesAtRest == framesUntilSettled;
 
     overlay.Child("Light").SetActive(!box.IsEmpty());
     overlay.Child("Arrow").SetActive(!box.IsEmpty() && isSettled);

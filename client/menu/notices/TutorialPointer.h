@@ -28,6 +28,6 @@ private:
     Vec2 _offset;           // offset of the bright area from the target; used only with a size
     float _textAway = 230;  // distance of the text from the bright area; larger if the text is about its surroundings
 
-    Vec2 _place;      // position of the target in the previous frame
-    int _atRest = 0;  // number of frames without movement
+    Vec2 _place;  // position of the target in the previous frame
+    int _framesAtRest = 0;
 };

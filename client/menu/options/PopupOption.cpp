@@ -48,7 +48,7 @@ void CopyUserCode() {
 
 SceneObject& AskFor(PopupOption& options, int textId, std::function<void()> onYes) {
     auto answered = [onYes = std::move(onYes)](SceneObject& box, UIButton& button) {
-        if (MsgBox::Instance().CloseWithYes(box, button)) onYes();
+        if (MsgBox::Instance().CloseAndCheckYes(box, button)) onYes();
     };
     return *MsgBox::Instance().Show(MsgBox::MsgBox_Two, textId, {&options, answered});
 }
@@ -60,15 +60,15 @@ void SignIn() {
 }
 
 // Returns to the title for another player, and cancels the reminders, which belonged to the previous one.
-void StartAnew() {
+void RestartFromTitle() {
     PushHandler::Instance().CancelAllLocalPush();
     SceneDirector::ChangeScene("Title", SceneDirector::LoadingType::FadeEffect);
 }
 
-void GoOnAs(const IntegrationReq& linked, const std::string& loginId) {
+void ContinueAs(const IntegrationReq& linked, const std::string& loginId) {
     PlatformAccount::SwitchTo(linked, loginId);
     WebConnector::Stop();
-    StartAnew();
+    RestartFromTitle();
 }
 
 }  // namespace
@@ -144,8 +144,8 @@ void PopupOption::OnAccountDelete() {
 
 void PopupOption::AccountDeleteWarning(size_t warningsGiven) {
     if (warningsGiven == std::size(deleteWarnings)) return WebConnector::Instance().Add<WWWResetAccount>().Req();
-    WarnOf(AskFor(*this, deleteWarnings[warningsGiven], [=, this] { AccountDeleteWarning(warningsGiven + 1); }),
-           deleteIt);
+    StyleAsWarning(AskFor(*this, deleteWarnings[warningsGiven], [=, this] { AccountDeleteWarning(warningsGiven + 1); }),
+                   deleteIt);
 }
 
 void PopupOption::AskToLogOut() {
@@ -153,7 +153,7 @@ void PopupOption::AskToLogOut() {
         PopupPlatformLogin::Forget();
         MissionProgressManager::Instance().ReqNow();  // sends the progress before the device forgets it
         PlatformAccount::Forget();
-        StartAnew();
+        RestartFromTitle();
     });
 }
 
@@ -163,7 +163,8 @@ void PopupOption::IntegrationAck(const IntegrationReq& req, const ::IntegrationA
             MsgBox::Instance().Show(MsgBox::MsgBox_One, linkedBefore);
             return;
         case AckParam::STATE_ALREADY_PLATFORM_INTEGRATION:
-            return WarnOf(AskFor(*this, switchQuestion, [req, loginId = ack._baseKey] { GoOnAs(req, loginId); }), goOn);
+            return StyleAsWarning(
+                AskFor(*this, switchQuestion, [req, loginId = ack._baseKey] { ContinueAs(req, loginId); }), goOn);
         case AckParam::STATE_SUCCESS:
             PlatformAccount::Keep(req);
             if (!Global::GoogleID().empty() || !Global::AppleID().empty())

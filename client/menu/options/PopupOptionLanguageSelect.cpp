@@ -40,7 +40,7 @@ void PopupOptionLanguageSelect::InitPopup() {
     SceneObject& pattern = grid.Child("Button");
     auto& texts = TableManager::Get<DesignLanguage>();
     for (auto language : Object().Child("SupportLanguageList").Need<SupportLanguageList>()._supportLanguageList) {
-        if (GetSupportLanguageString(language).empty() || !texts.Speaks(language)) continue;
+        if (GetSupportLanguageString(language).empty() || !texts.HasTextsIn(language)) continue;
         SceneObject& entry = pattern.Copy(grid);
         entry.SetName(std::string(EnumName(language)));
         for (auto face : {"On", "Off"}) ShowLanguage(entry.Child(face), language);

@@ -25,7 +25,7 @@ namespace {
 using TimeText = UpdateTimeLabel::eType;
 
 constexpr float besideTime = 116;  // x position of the button next to a time label
-constexpr size_t rowsAboveIdler = 5;
+constexpr size_t maxRowsWithIdler = 5;
 
 Row<DesignMissionData> RowOf(int missionId) {
     return TableManager::Get<DesignMission>().GetData(missionId);
@@ -93,7 +93,7 @@ void MissionView::UpdateMissionProgress() {
         ResManager::GetObject_Inst(PopupEvent::folder, "Prefab_Mission_Reward", grid).Add<MissionItem>().Init(task);
     grid.Need<UIGrid>().Reposition();
 
-    Fill::Show(Object(), "Idler", tasks.size() <= rowsAboveIdler);
+    Fill::Show(Object(), "Idler", tasks.size() <= maxRowsWithIdler);
     Fill::Face(Object().Child("AllGet"), std::ranges::any_of(tasks, &MissionProgressData::CheckRewardOpen));
     _eventTab->UpdateNew();
 }

@@ -19,7 +19,7 @@
 
 namespace {
 
-constexpr size_t rowsAboveIdler = 4;
+constexpr size_t maxRowsWithIdler = 4;
 
 MissionListManager& Lists() {
     return MissionListManager::Instance();
@@ -42,7 +42,7 @@ void PopupAchievement::InitPopup() {
 void PopupAchievement::UpdateViewList() {
     ListStepGroups();
     UpdateTabs();
-    Fill::Show(Object(), "Idler", _stepGroups.size() <= rowsAboveIdler);
+    Fill::Show(Object(), "Idler", _stepGroups.size() <= maxRowsWithIdler);
     Fill::Face(Object().Child("AllGet"), Lists().CheckAchievementRewardOpen(_selectTab));
 
     auto& view = Object().Child("ItemList").Need<UIScrollView>();

@@ -33,7 +33,7 @@ void SpecialMissionRewardItem::UpdateItem() {
     Fill::Show(Object(), "Reached", GetState(false) != RewardState::InActive);
     const bool isLocked = !SpecialMissionManager::Instance().IsPremium(_pass->_id);
     Fill::Show(Object(), "Special/Lock", isLocked);
-    Faces::Bar(Object().Child("Special/Active/Claim").Need<UIButton>(), isLocked);
+    Faces::ShowAsDisabled(Object().Child("Special/Active/Claim").Need<UIButton>(), isLocked);
 }
 
 void SpecialMissionRewardItem::UpdateColumn(SceneObject& column, RewardState state) {

@@ -11,7 +11,7 @@
 namespace {
 
 bool IsPossible(const DesignCollectionData& row) {
-    return Collections::IsPossible(row, [](int id) { return Global::Instance()._inventory._char.FindCharacter(id); });
+    return Collections::CanComplete(row, [](int id) { return Global::Instance()._inventory._char.FindCharacter(id); });
 }
 
 }  // namespace

@@ -20,7 +20,7 @@ Row<DesignItemData> FindItem(int itemId) {
 }
 
 bool IsRecharged(Row<DesignItemData> item) {
-    return item && Currencies::GrowsBack(*item);
+    return item && Currencies::Recharges(*item);
 }
 
 // The criteria under which missions count a currency. Two kinds of the same currency count as one.
@@ -36,7 +36,7 @@ constexpr Money moneys[] = {
 };
 
 const Money* FindMoney(int itemId) {
-    auto found = std::ranges::find(moneys, Currencies::SortsOf(itemId).back(), &Money::itemId);
+    auto found = std::ranges::find(moneys, Currencies::VariantsOf(itemId).back(), &Money::itemId);
     return found == std::end(moneys) ? nullptr : found;
 }
 
@@ -127,7 +127,7 @@ int64_t Inventory::GetCount(int itemId) const {
     if (row->_type == DesignItemData::Type::Normal) return _item.IsLoaded() ? CountOf(_item, itemId) : -1;
 
     int64_t count = 0;
-    for (int sort : Currencies::SortsOf(itemId)) count += CountOf(_itemMoney, sort);
+    for (int variant : Currencies::VariantsOf(itemId)) count += CountOf(_itemMoney, variant);
     return count;
 }
 

@@ -34,7 +34,7 @@ public:
     // Recounts the player's upgrades.
     virtual void CheckUpUpgradeMissionList() = 0;
     // Sends the progress to the server at the next opportunity instead of with the next batch.
-    virtual void Force() = 0;
+    virtual void SendSoon() = 0;
 
     virtual std::vector<int> MissionIds() const = 0;  // the player's missions
     virtual std::optional<Progress> GetMissionProgress(int missionId, int missionListId) const = 0;

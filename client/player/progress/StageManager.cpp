@@ -105,7 +105,7 @@ std::optional<StageManager::OpenTime> StageManager::GetOpenTime(int worldId) con
 
     const bool isEndless = world->_endDate.Year() == DateTime::MaxValue.Year();
     if (!registration) return OpenTime{world->_startDate, world->_endDate, isEndless};
-    return OpenTime{*registration, world->GetOwnEnd(*registration), isEndless};
+    return OpenTime{*registration, world->GetPersonalEnd(*registration), isEndless};
 }
 
 int64_t StageManager::GetPlayCount(int worldId, StageNumber stage, int64_t needItemValue) const {

@@ -50,7 +50,7 @@ void BuyBtnComponent::UpdateLimits(SceneObject& button) {
     const bool hasLevels = BuyCondition::HasLevels(*_data);
     // If the player owns the product as part of another one, it is sold out, and the number of purchases doesn't
     // matter.
-    const bool hasLimit = _data->IsLimit() && !_data->IsPartOfOwned();
+    const bool hasLimit = _data->IsLimit() && !_data->IsIncludedInPurchase();
     SceneObject& tag = Fill::Show(button, "LevelTag", hasLevels && hasLimit);
     if (hasLevels) {
         const auto [lowest, highest] = BuyCondition::GetLevels(*_data);

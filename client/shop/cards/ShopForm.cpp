@@ -15,7 +15,7 @@
 namespace {
 
 constexpr float windowHeight = 248, rowHeight = 316, rowWidth = 656;
-constexpr size_t mostInRow = 3;
+constexpr size_t maxPerRow = 3;
 
 }  // namespace
 
@@ -43,13 +43,13 @@ void ShopForm::init() {
         top -= windowHeight;
     }
     // The cards are spread evenly over rows of at most three. Two cards in a row share the width of three.
-    const size_t count = products.size(), rows = (count + mostInRow - 1) / mostInRow;
+    const size_t count = products.size(), rows = (count + maxPerRow - 1) / maxPerRow;
     auto product = products.begin();
     for (size_t row = 0; row < rows; ++row, top -= rowHeight) {
         const size_t inRow = count / rows + (row < count % rows);
         const float width = rowWidth / std::max<size_t>(inRow, 2);
         for (size_t place = 0; place < inRow; ++place)
-            add(*product++, inRow < mostInRow ? "Prefab_ShopCardHalf" : "Prefab_ShopCard",
+            add(*product++, inRow < maxPerRow ? "Prefab_ShopCardHalf" : "Prefab_ShopCard",
                 {(place - (inRow - 1) / 2.0f) * width, top - rowHeight / 2});
     }
     SetBackgroundSize();

@@ -80,7 +80,7 @@ void BuyComponent::init(Row<DesignShopData> product) {
 }
 
 void BuyComponent::Select() {
-    if (Purchase::IsLock()) return;
+    if (Purchase::IsLocked()) return;
     if (_data->GetBuyType() == BuyType::Ads &&
         AdsRewardCoolTime::AdsReaminTimeShop(_data->_id, BuyCondition::adsMinutes))
         return;
@@ -94,7 +94,7 @@ void BuyComponent::Select() {
 }
 
 bool BuyComponent::Buy(const DesignShopData& product, int count) {
-    return !Purchase::IsLock() && MeetsConditions(product, count, true) && CanPay(product, count, true) &&
+    return !Purchase::IsLocked() && MeetsConditions(product, count, true) && CanPay(product, count, true) &&
            Purchase::Start(product, count);
 }
 

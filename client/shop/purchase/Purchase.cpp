@@ -20,7 +20,7 @@ enum Text { storeFailed = 55708, notOffered = 55758 };
 
 using BuyType = DesignShopData::BuyType;
 
-bool TakeEnvironment(const std::string& text) {
+bool TryLoadEnvironment(const std::string& text) {
     try {
         Config::InitEnvironmentConfig(text);
         return true;
@@ -40,7 +40,7 @@ std::string WhyBlocked(const DesignShopData& product) {
 }  // namespace
 
 bool Purchase::Start(const DesignShopData& product, int count) {
-    if (IsLock()) return false;
+    if (IsLocked()) return false;
     if (product.GetBuyType() == BuyType::IAP && !IAPManager::IsOffered(product)) {
         MsgBox::Instance().Show(MsgBox::MsgBox_One, notOffered);
         return false;
@@ -98,7 +98,7 @@ void Purchase::DownLoadEnvironment() {
 
 void Purchase::EndEnvironment(bool isResult, const std::string& strResult) {
     if (HasSessionEnded()) return UnLock();
-    if (!isResult || !TakeEnvironment(strResult)) return Fail(TableManager::String(storeFailed));
+    if (!isResult || !TryLoadEnvironment(strResult)) return Fail(TableManager::String(storeFailed));
     if (const std::string reason = WhyBlocked(Product()); !reason.empty()) return Fail(reason);
     IAPManager::Instance().BuyProduct(Product(), {this, &Purchase::BuyByIAP});
 }

@@ -20,7 +20,7 @@ public:
     static bool Start(const DesignShopData& product, int count = 1);
 
     // While locked, the shop's loading indicator is shown, and no other purchase can be started.
-    static bool IsLock() { return Instance()._isLock; }
+    static bool IsLocked() { return Instance()._isLock; }
     static void Lock();
     static void UnLock();
 

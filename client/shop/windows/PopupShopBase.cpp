@@ -4,7 +4,7 @@
 #include "base/time/GameClock.h"
 #include "client/frame/scrolling/MoveScrollView.h"
 #include "client/frame/widgets/Fill.h"
-#include "client/frame/windows/PlayerNews.h"
+#include "client/frame/windows/PlayerViews.h"
 #include "client/frame/windows/PopupManager.h"
 #include "client/frame/windows/SceneDirector.h"
 #include "client/menu/GlobalMenu.h"
@@ -97,7 +97,7 @@ void PopupShopBase::UpdateUI(bool Init) {
     for (auto& form : _curList) Init ? form->init() : form->UpdateUI();
     Stack();
     Fill::Show(Object(), "WarningLabel1", Categories().IsPopupWarningLabel(_popupGroup, _categoryGroup));
-    PlayerNews::ShowCounters(Object());
+    PlayerViews::ShowCounters(Object());
 }
 
 void PopupShopBase::Stack() {

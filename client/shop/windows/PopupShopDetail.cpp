@@ -47,7 +47,7 @@ void ShowDay(SceneObject& row, int day, const DesignShopRewardData& reward, cons
     if (const size_t cards = reward._rewardItemType.size(); cards > 1)
         row.Child("Grid").SetScale(cardsAtFullSize / cards);
 
-    const bool isTaken = running && (day <= 0 || running->IsPaid(day));
+    const bool isTaken = running && (day <= 0 || running->IsDelivered(day));
     Fill::Show(row, "GainLabel", isTaken);
     Fill::Show(row, "NoGainLabel", !isTaken);
 }
@@ -75,7 +75,7 @@ void PopupShopDetail::InitPopup(Row<DesignShopData> product, BuyDelegate del) {
 }
 
 int PopupShopDetail::GetValidMaxCount(const DesignShopData& product) {
-    int64_t most = BuyCondition::MostAtOnce(product);
+    int64_t most = BuyCondition::MaxPerPurchase(product);
     if (most == 1 || product._price <= 0) return 1;
     if (product.IsLimit()) most -= std::max(0, ShopManager::Instance().GetCount(product._id));
     const int64_t affordable = Global::Instance()._inventory.GetCount(product._sellType) / product._price;
@@ -145,11 +145,11 @@ void PopupShopDetail::UpdateItemData() {
     const auto item = goods.size() == 1 ? TableManager::Get<DesignItem>().GetData(goods[0]._itemId) : nullptr;
     if (!item) return;
     const std::string effect = item->GetEffect();
-    const std::string joke =
+    const std::string flavourText =
         _data->_description ? FormatText("[8F4E22]{0}[-]\n", TableManager::String(_data->_description)) : "";
     Fill::Text(Object(), "NormalInfo/Desc",
-               joke + FormatText("{0} × {1:N0}{2}{3}", TableManager::String(item->_name), goods[0]._count * _buyCount,
-                                 effect.empty() ? "" : "\n", effect));
+               flavourText + FormatText("{0} × {1:N0}{2}{3}", TableManager::String(item->_name),
+                                        goods[0]._count * _buyCount, effect.empty() ? "" : "\n", effect));
 }
 
 void PopupShopDetail::UpdatePrice() {

@@ -16,12 +16,12 @@ std::string DateOption(int shopID) {
     return fmt::format("ShowFrontPopupDate_{}", shopID);
 }
 
-// Adds up the gems given daily or, if ofTheDays is false, those given at once. In the advertised package, gems are the
+// Adds up the gems given daily or, if isDaily is false, those given at once. In the advertised package, gems are the
 // first item of each row.
-int64_t Worth(int shopID, bool ofTheDays) {
+int64_t Worth(int shopID, bool isDaily) {
     int64_t sum = 0;
     for (auto& [day, row] : TableManager::Get<DesignShopReward>().GetShopReward(shopID))
-        if ((day > 0) == ofTheDays && !row->_rewardItemValue.empty()) sum += row->_rewardItemValue.front();
+        if ((day > 0) == isDaily && !row->_rewardItemValue.empty()) sum += row->_rewardItemValue.front();
     return sum;
 }
 

@@ -33,8 +33,8 @@ void PopupShopNowOnly::UpdateUI() {
     }
     ShopPrices::ShowHoldings(Object(), sellTypes);
     grid.Need<UIGrid>().Reposition();
-    constexpr size_t mostInView = 2;  // up to this many offers are centred
-    if (_shopList.size() > mostInView) grid.Parent()->Need<UIScrollView>().ResetPosition();
+    constexpr size_t maxCentred = 2;  // up to this many offers are centred
+    if (_shopList.size() > maxCentred) grid.Parent()->Need<UIScrollView>().ResetPosition();
 }
 
 void PopupShopNowOnly::Message(UIButton& button) {

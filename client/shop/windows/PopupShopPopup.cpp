@@ -40,13 +40,13 @@ bool PopupShopPopup::IsNew(int popupGroup, int categoryId) {
     });
 }
 
-bool PopupShopPopup::IsOnceCategory() const {
+bool PopupShopPopup::HasSingleSection() const {
     return Tabs().size() == 1 && Sections().size() == 1;
 }
 
 void PopupShopPopup::UpdateUI(bool Init) {
     PopupShopBase::UpdateUI(Init);
-    const bool isOnce = IsOnceCategory();
+    const bool isOnce = HasSingleSection();
     const bool isRowFree = isOnce && !Object().Child("WarningLabel1").IsActiveSelf();
     Object().Child("MoneyPosition").SetPosition(isRowFree ? besideTime : onCounter);
     Fill::Show(Object(), "CategoryTab", !isOnce);
@@ -64,7 +64,7 @@ std::string_view PopupShopPopup::ReadMark() const {
 }
 
 ShopForm& PopupShopPopup::AddForm(SceneObject& list) const {
-    return IsOnceCategory() ? ShopFormOnceNormal::Add(list) : ShopFormNormal::Add(list);
+    return HasSingleSection() ? ShopFormOnceNormal::Add(list) : ShopFormNormal::Add(list);
 }
 
 void PopupShopPopup::ShowCurrencies() {

@@ -24,5 +24,5 @@ protected:
     void ShowCurrencies() override;
 
 private:
-    bool IsOnceCategory() const;
+    bool HasSingleSection() const;
 };

@@ -23,7 +23,7 @@ using Use = DesignItemData::UseFunctionType;
 
 enum Text { topLevelReached = 46081, banned = 46106 };
 
-constexpr size_t cardsOfFirstGrid = 3;
+constexpr size_t cardsInFirstGrid = 3;
 
 int64_t Held(int itemId) {
     return Global::Instance()._inventory.GetCount(itemId);
@@ -54,7 +54,7 @@ void InGameItemChoice::InitForBattle(Row<DesignStageData> designStage) {
 
     for (auto& [id, item] : TableManager::Get<DesignItem>()._dicDataInGameUse)
         if (!isTrial || item->IsBattleSwitch())
-            AddCard(*item, *grids[_inGameItemObj.size() < cardsOfFirstGrid ? 0 : 1]);
+            AddCard(*item, *grids[_inGameItemObj.size() < cardsInFirstGrid ? 0 : 1]);
     SetAutoSetting(_isInGameItemUseAutoSetting);
     if (isRedrawn && !_isInGameItemUseAutoSetting) Choose(chosen);
     UpdateItem();
@@ -84,7 +84,7 @@ std::vector<int> InGameItemChoice::Selected() const {
     return items;
 }
 
-int InGameItemChoice::TakeOffMissing() {
+int InGameItemChoice::DeselectMissing() {
     auto missing = Selected();
     std::erase_if(missing, [](int itemId) { return Held(itemId) > 0; });
     if (missing.empty()) return 0;

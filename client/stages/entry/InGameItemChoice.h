@@ -22,7 +22,7 @@ public:
     std::vector<int> Selected() const;
     // Deselects the selected items that the player has run out of, until they are bought. Returns the first of them, or
     // 0. That item won't be selected automatically until the player has some again.
-    int TakeOffMissing();
+    int DeselectMissing();
     void UpdateItem();  // updates the counts
 
     bool IsAutoSetting() const { return _isInGameItemUseAutoSetting; }

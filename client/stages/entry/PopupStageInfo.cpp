@@ -234,11 +234,11 @@ void PopupStageInfo::ShowTip(UIButton& button, int text, int name) {
                                       FormatText(TableManager::String(text), TableManager::String(name)));
 }
 
-void PopupStageInfo::SwitchAutoSetting() {
+void PopupStageInfo::ToggleAutoSetting() {
     if (Tutorial::IsClear(Tutorial::Open_StageInfo))
         Tutorial::AddTutorialTemplate(Tutorial::FunctionItemSave,
                                       {this, &PopupStageInfo::UpdateFunctionItemSettingTutorial});
-    StageEntryWindow::SwitchAutoSetting();
+    StageEntryWindow::ToggleAutoSetting();
 }
 
 bool PopupStageInfo::CheckParty() {

@@ -15,7 +15,7 @@ public:
 protected:
     bool CheckParty() override;
     void MoveWorldMap() override;
-    void SwitchAutoSetting() override;
+    void ToggleAutoSetting() override;
 
 private:
     bool IsTrial() const;

@@ -40,8 +40,8 @@ void PopupStageInfo_EventTower::InitPopup(int worldId) {
 }
 
 void PopupStageInfo_EventTower::Select(Row<DesignStageData> floor) {
-    if (MakeStage::IsUsedOnce(*floor)) return InstanceMsg::AddMsg(MakeStage::closed);
-    if (!MakeStage::IsInReach(*floor)) return InstanceMsg::AddMsg(MakeStage::notReached);
+    if (MakeStage::IsUsedUp(*floor)) return InstanceMsg::AddMsg(MakeStage::closed);
+    if (!MakeStage::IsUnlocked(*floor)) return InstanceMsg::AddMsg(MakeStage::notReached);
     _designStage = floor;
     UpdateStageInfo();
 }

@@ -72,7 +72,7 @@ void PopupStageRepeat::Repeat() {
 
     // This window is gone by the time the player answers, so the callback gets copies of what it needs.
     auto askNext = [chain = _chain, stageId = target->_id, held = items.held](SceneObject& box, UIButton& button) {
-        if (MsgBox::Instance().CloseWithYes(box, button)) chain.Start(stageId, held);
+        if (MsgBox::Instance().CloseAndCheckYes(box, button)) chain.Start(stageId, held);
     };
     if (_chain.isAutoAdvance)
         MsgBox::Instance().Show(MsgBox::MsgBox_Two, items.Question(), {_battle.Get(), askNext});

@@ -14,7 +14,7 @@
 
 namespace {
 
-constexpr int64_t mostRuns = 100;
+constexpr int64_t maxRuns = 100;
 
 }  // namespace
 
@@ -24,7 +24,7 @@ void PopupStageRepeatSelect::InitPopup(StageEntryWindow& owner, Row<DesignStageD
     const int64_t affordable =
         needItemValue > 0 ? Global::Instance()._inventory.GetCount(designStage->_needItemType) / needItemValue : 0;
     _counter = Object().Child("CountSlider").Add<RunCounter>();
-    _counter->Init(0, static_cast<int>(std::clamp<int64_t>(affordable, 1, mostRuns)),
+    _counter->Init(0, static_cast<int>(std::clamp<int64_t>(affordable, 1, maxRuns)),
                    {this, &PopupStageRepeatSelect::UpdateCount});
 
     _ownedGrade = StageManager::Instance().GetRelicGrade(*designStage);

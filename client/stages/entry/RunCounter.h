@@ -7,8 +7,8 @@ class UISlider;
 // Lets the player choose a number of runs on a "CountSlider", with the slider or one by one.
 class RunCounter : public Component {
 public:
-    // The count starts at `most`. If `most` is below `least`, the count stays at `most`.
-    void Init(int least, int most, Callback<void()> changed);
+    // The count starts at `maxRuns`. If `maxRuns` is below `minRuns`, the count stays at `maxRuns`.
+    void Init(int minRuns, int maxRuns, Callback<void()> changed);
     int Count() const { return _count; }
     void Step(int runs) { SetCount(_count + runs); }
 
@@ -17,6 +17,6 @@ private:
     void SliderChange();
 
     Ref<UISlider> _slider;
-    int _count = 0, _least = 0, _most = 0;
+    int _count = 0, _minRuns = 0, _maxRuns = 0;
     Callback<void()> _changed;
 };

@@ -128,11 +128,11 @@ int StageEntry::SweepsLeftToday(const DesignStageData& designStage) {
 }
 
 // A player who can't pay for a run is still offered one, so that pressing the button tells them what is missing.
-int StageEntry::SweepMax(const DesignStageData& designStage, int64_t cost) {
+int StageEntry::MaxSweeps(const DesignStageData& designStage, int64_t cost) {
     int64_t runs = cost < 1 ? 0 : std::max<int64_t>(1, Held(designStage) / cost);
     if (designStage.GetDesignWorld()->_clearLimit != ClearLimit::None) {
         const int64_t allowed = StageManager::Instance().GetPlayCount(designStage._worldId, designStage.Number(), cost);
         runs = std::max<int64_t>(1, std::min(runs, allowed));
     }
-    return static_cast<int>(std::min<int64_t>({runs, SweepsLeftToday(designStage), Sweeps::mostRuns}));
+    return static_cast<int>(std::min<int64_t>({runs, SweepsLeftToday(designStage), Sweeps::maxRuns}));
 }

@@ -32,6 +32,6 @@ int WhyItemIsUseless(const DesignItemData& item, const DesignStageData& designSt
 
 bool IsSweepOffered(const DesignStageData& designStage);
 int SweepsLeftToday(const DesignStageData& designStage);
-int SweepMax(const DesignStageData& designStage, int64_t cost);  // the most runs that the sweep's window offers
+int MaxSweeps(const DesignStageData& designStage, int64_t cost);  // the most runs that the sweep's window offers
 
 }  // namespace StageEntry

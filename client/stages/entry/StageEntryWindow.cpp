@@ -34,7 +34,7 @@ namespace {
 
 enum Text { runsToday = 50181, runsThisWeek = 50182 };
 
-constexpr float cardsOfRow = 3.2f;  // how many cards fit at the template's size
+constexpr float cardsPerRow = 3.2f;  // how many cards fit at the template's size
 
 EventBuffManager::Party CurrentParty() {
     return PartyManager::Instance().GetCurrentPartyBattleCharacter();
@@ -43,7 +43,7 @@ EventBuffManager::Party CurrentParty() {
 // Shrinks the cards if there are too many for one row. The cards are new at each update, whereas a scale set on the
 // grid would stay and add up.
 void FitIntoRow(const SceneObject& grid) {
-    const float scale = cardsOfRow / std::max(cardsOfRow, float(grid.ChildCount()));
+    const float scale = cardsPerRow / std::max(cardsPerRow, float(grid.ChildCount()));
     for (auto* card : grid.Children()) {
         card->SetScale(card->Scale() * scale);
         card->SetPosition(card->Position() * scale);
@@ -142,9 +142,9 @@ void StageEntryWindow::UpdateCost() {
     auto item = itemId > 0 ? TableManager::Get<DesignItem>().GetData(itemId) : nullptr;
     Fill::Show(start, "MoneyLabel/MoneyIcon", bool(item));
     if (item) Fill::Sprite(start, "MoneyLabel/MoneyIcon", *item);
-    const int64_t saved = cost.withoutFunctions - cost.value;
+    const int64_t saved = cost.beforeModifiers - cost.value;
     const char* format = !item ? "" : saved == 0 ? "{0:N0}" : "{0:N0} [3CD159]- {1:N0}";
-    Fill::Text(start, "MoneyLabel", FormatText(format, cost.withoutFunctions, saved));
+    Fill::Text(start, "MoneyLabel", FormatText(format, cost.beforeModifiers, saved));
 }
 
 void StageEntryWindow::UpdateSweep() {
@@ -175,11 +175,11 @@ void StageEntryWindow::Message(UIButton& button) {
     if (name == "BattleStart") return TryToStart();
     if (name == "PartySetting") return popups.Show<PopupPartySetting>()->InitPopup();
     if (parent == "BattleSweep") return popups.Show<PopupStageInfo_Sweep>()->InitPopup(_designStage);
-    if (parent == "FunctionItemSetting") return SwitchAutoSetting();
+    if (parent == "FunctionItemSetting") return ToggleAutoSetting();
     if (parent == "StageRepeat") return ToggleCheck(button.Object());
 }
 
-void StageEntryWindow::SwitchAutoSetting() {
+void StageEntryWindow::ToggleAutoSetting() {
     _items->SetAutoSetting(!_items->IsAutoSetting());
 }
 
@@ -202,7 +202,7 @@ void StageEntryWindow::TryToStart() {
     if (!StageEntry::HasRunsLeft(*_designStage, _needItemValue)) return InstanceMsg::AddMsg(StageEntry::noRunsLeft);
     if (!CheckParty()) return;
     // The player is only asked once. The next press starts the battle without the item.
-    if (const int missing = _items->TakeOffMissing()) return PopupStageItemUse::Open(missing);
+    if (const int missing = _items->DeselectMissing()) return PopupStageItemUse::Open(missing);
 
     if (Object().Child("StageRepeat/ButtonImg/Check").IsActive())
         return PopupManager::Instance().Show<PopupStageRepeatSelect>()->InitPopup(*this, _designStage, _needItemValue);
@@ -210,7 +210,7 @@ void StageEntryWindow::TryToStart() {
 }
 
 void StageEntryWindow::NeedItemShop(SceneObject& box, UIButton& button) {
-    if (MsgBox::Instance().CloseWithYes(box, button)) AutoCurrency::MoveShop(_designStage->_needItemType);
+    if (MsgBox::Instance().CloseAndCheckYes(box, button)) AutoCurrency::MoveShop(_designStage->_needItemType);
 }
 
 void StageEntryWindow::BattleStart(int repeatCount, bool relicSilverStop, bool relicGoldStop) {

@@ -27,7 +27,7 @@ protected:
 
     virtual bool CheckParty() { return true; }  // tells the player what is wrong before returning false
     virtual void MoveWorldMap() = 0;            // called when the world has closed
-    virtual void SwitchAutoSetting();
+    virtual void ToggleAutoSetting();
 
     Row<DesignWorldData> _designWorld;
     Row<DesignStageData> _designStage;

@@ -121,7 +121,7 @@ void MakeStage::FocusStage() {
     if (auto* stageObj = GetStage(_curStage)) Util::MoveScrollView(*_scrollView, *stageObj);
 }
 
-float MakeStage::SignFoot() {
+float MakeStage::WorldSignBottom() {
     return LetterBox::VisibleSize().y / 2 - signFromTop;
 }
 
@@ -156,13 +156,13 @@ void MakeStage::StageTutorial() {
     if (auto* first = GetStage(StageNumber::First)) StageMark::ShowTutorial(*first, _worldId);
 }
 
-bool MakeStage::IsUsedOnce(const DesignStageData& designStage) {
+bool MakeStage::IsUsedUp(const DesignStageData& designStage) {
     auto* record = StageManager::Instance().GetStage(designStage);
     return record && record->_playCount > 0 &&
            designStage.GetDesignWorld()->_clearLimit == DesignWorldData::ClearLimit::Account;
 }
 
-bool MakeStage::IsInReach(const DesignStageData& designStage) {
+bool MakeStage::IsUnlocked(const DesignStageData& designStage) {
     auto& stages = StageManager::Instance();
     return stages.IsClear(designStage) || stages.IsActive(designStage._worldId, designStage.Number(), true);
 }
@@ -173,7 +173,7 @@ void MakeStage::OpenStageInfo(const DesignStageData& designStage) {
 
 void MakeStage::Select(StageId stageId) {
     auto row = TableManager::Get<DesignStage>().GetStage(stageId);
-    if (IsUsedOnce(*row) || Util::Contains(_closeStage, row->Number())) return InstanceMsg::AddMsg(closed);
+    if (IsUsedUp(*row) || Util::Contains(_closeStage, row->Number())) return InstanceMsg::AddMsg(closed);
     if (!IsReachable(*row)) return InstanceMsg::AddMsg(notReached);
     OpenStageInfo(*row);
 }

@@ -38,19 +38,19 @@ public:
     void Update() override { FitBackground(); }
 
     // Shared by the stages of all maps and the floors in a tower's window.
-    static bool IsUsedOnce(const DesignStageData& designStage);
-    static bool IsInReach(const DesignStageData& designStage);  // cleared, or the next one of an active world
+    static bool IsUsedUp(const DesignStageData& designStage);
+    static bool IsUnlocked(const DesignStageData& designStage);  // cleared, or the next one of an active world
     static void OpenStageInfo(const DesignStageData& designStage);
     enum Text { closed = 46001, notReached = 46076 };
 
 protected:
     using StageObjects = OrderedMap<StageNumber, Ref<SceneObject>>;
 
-    virtual bool IsReachable(const DesignStageData& designStage) const { return IsInReach(designStage); }
+    virtual bool IsReachable(const DesignStageData& designStage) const { return IsUnlocked(designStage); }
     virtual StageNumber DefaultFocus() const;  // if no stage asks for the focus
     virtual void FocusStage();
     // The y position on the screen at which the world's sign ends. Stages below it are fully visible.
-    static float SignFoot();
+    static float WorldSignBottom();
     virtual const char* CloseEffect(const DesignStageData&) const { return "Prefab_FX_StageClose"; }
     virtual const char* OpenEffect() const { return "Prefab_FX_StageClear"; }  // null: the stage just appears
 

@@ -68,7 +68,7 @@ void MakeStageFragment::UpdateWorld() {
 bool MakeStageFragment::UpdateStage(const DesignStageData& designStage, SceneObject& tile) {
     auto& stages = StageManager::Instance();
     const bool isClosed = Util::Contains(_closeStage, designStage.Number()), isOpen = stages.IsOpen(designStage);
-    const bool isGone = isClosed || IsUsedOnce(designStage), isToPlay = !isClosed && !stages.IsClear(designStage);
+    const bool isGone = isClosed || IsUsedUp(designStage), isToPlay = !isClosed && !stages.IsClear(designStage);
 
     auto& sprite = tile.Need<UISprite>();
     sprite.SetEnabled(!isGone);

@@ -15,19 +15,19 @@
 
 namespace {
 
-constexpr float focusHeight = -120;  // the focused stage's usual y position on the screen
-constexpr float lowestFocus = -334;  // any lower, and the notices would cover "Play"
+constexpr float focusHeight = -120;     // the focused stage's usual y position on the screen
+constexpr float minFocusHeight = -334;  // any lower, and the notices would cover "Play"
 constexpr float gapBelowSign = 4;
-constexpr float approach = 140;                       // how far the map visibly glides to its target
-constexpr float narrowestView = 15, widestView = 45;  // field of view in degrees
-constexpr float markReach = 90;                       // how far a stage with its sign reaches up and down
+constexpr float glideDistance = 140;                       // how far the map visibly glides to its target
+constexpr float minFieldOfView = 15, maxFieldOfView = 45;  // field of view in degrees
+constexpr float markReach = 90;                            // how far a stage with its sign reaches up and down
 constexpr float leaderHeight = 170;
 constexpr float menuHeight = 128;
 constexpr float raisePerSecond = 6;
 
 // Rasterises large pictures at a low resolution first. Once a picture has any raster, its sharp one is made in the
 // background. Without this, dragging a strip of land into view would hold up the frame until its picture is rasterised.
-void SketchLargePictures(const SceneObject& map) {
+void PrerenderLargePictures(const SceneObject& map) {
     constexpr float large = 400, coarse = 0.25f;
     for (auto* sprite : map.AllBelow<UISprite>())
         if (auto* picture = sprite->Shown(); picture && picture->Size().Length() > large)
@@ -41,7 +41,7 @@ void MakeStageLand::Init(int worldId) {
     _scrollView = StageRoot().Need<UIScrollView>();
     auto& zoom = Object().Add<PinchZoom3D>();
     zoom.Init(Object().Child("Camera").Need<MapCamera>(), _scrollView.Get());
-    zoom.ChangeValue(narrowestView, widestView);
+    zoom.ChangeValue(minFieldOfView, maxFieldOfView);
 
     SceneObject& map = StageRoot().Child("Map");
     auto& sky = map.Need<UISprite>();
@@ -49,39 +49,39 @@ void MakeStageLand::Init(int worldId) {
     sky.FitPicture();
     if (auto& land = _designWorld->_worldTemplate; land.IsActive())
         ResManager::GetObject_Inst(land._folder, land._template, map);
-    SketchLargePictures(map);
+    PrerenderLargePictures(map);
 
     for (auto& [number, row] : TableManager::Get<DesignStage>().GetDataFromWorld(worldId)) {
         SceneObject& stageObj = SetupStage(*row, map.Child("Root"));
         stageObj.SetPosition({row->_x, row->_y});
         AddStage(*row, stageObj);
-        Stand(stageObj, markReach, markReach);
+        AddCutout(stageObj, markReach, markReach);
     }
     auto* goal = map.Find("Land/Goal");
     if (!goal) return;
     _goalTop = WidgetBounds(*goal, map).max.y;
     for (auto* part : {goal, &map.Child("Land/Glow")})  // the menu may cover the lower ends of both
-        Stand(*part, *_goalTop - part->Position().y, -LetterBox::height);
+        AddCutout(*part, *_goalTop - part->Position().y, -LetterBox::height);
 }
 
-void MakeStageLand::Stand(SceneObject& object, float height, float depth) {
-    _standing.push_back({object, object.Scale(), height, depth});
+void MakeStageLand::AddCutout(SceneObject& object, float height, float depth) {
+    _cutouts.push_back({object, object.Scale(), height, depth});
 }
 
 void MakeStageLand::Update() {
     MakeStage::Update();
     const SceneObject& camera = Object().Child("Camera");
-    const float zoom = camera.Scale().y, shift = StageRoot().Position().y, top = SignFoot();
+    const float zoom = camera.Scale().y, shift = StageRoot().Position().y, top = WorldSignBottom();
     const float bottom = menuHeight - LetterBox::VisibleSize().y / 2;
     const auto* leader = GetStage(_curStage);
-    for (Standing& each : _standing) {
+    for (Cutout& each : _cutouts) {
         const bool isLeader = each.object.Get() == leader;
         const float height = isLeader ? leaderHeight : each.height, depth = isLeader ? 0 : each.depth;
         const float place = each.object->Position().y + shift;
         const float goal = (place + height) * zoom < top && (place - depth) * zoom > bottom;
         const float step = raisePerSecond * Time::Delta();
         const float raised =
-            each.raised == Standing::unknown ? goal : std::clamp(goal, each.raised - step, each.raised + step);
+            each.raised == Cutout::unknown ? goal : std::clamp(goal, each.raised - step, each.raised + step);
         if (raised == each.raised) continue;
         each.raised = raised;
         each.object->SetActive(raised > 0);
@@ -95,9 +95,9 @@ void MakeStageLand::Update() {
 // visible. Otherwise the road would seem to end in the sky.
 float MakeStageLand::HeightOfStage() const {
     if (!_goalTop) return focusHeight;
-    const float top = SignFoot() - gapBelowSign + GetStage(_curStage)->Position().y;
+    const float top = WorldSignBottom() - gapBelowSign + GetStage(_curStage)->Position().y;
     const float height = top - *_goalTop;
-    if (height >= lowestFocus) return std::min(height, focusHeight);
+    if (height >= minFocusHeight) return std::min(height, focusHeight);
     const float last = GetStage(StageNumber{TableManager::Get<DesignStage>().GetLastStage(_worldId)})->Position().y;
     const float hidden = focusHeight + last + markReach - top;
     return hidden > markReach ? focusHeight : focusHeight - std::max(hidden, 0.0f);
@@ -108,7 +108,7 @@ void MakeStageLand::FocusStage() {
     auto* stageObj = GetStage(_curStage);
     if (!stageObj) return;
     const Vec2 target{0, HeightOfStage() - stageObj->Position().y};
-    _scrollView->MoveRelative(target + Vec2{0, approach} - StageRoot().Position());
+    _scrollView->MoveRelative(target + Vec2{0, glideDistance} - StageRoot().Position());
     _scrollView->RestrictWithinBounds(true);
     Util::MoveScrollView(*_scrollView, StageRoot().Position(), target);
 }

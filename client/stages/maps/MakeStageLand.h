@@ -20,7 +20,7 @@ protected:
 
 private:
     // An object that stands on the land like a figure in a pop-up book.
-    struct Standing {
+    struct Cutout {
         Ref<SceneObject> object;
         Vec2 scale;
         float height, depth;     // how far the object reaches above and below its position
@@ -29,9 +29,9 @@ private:
         static constexpr float unknown = -1;
     };
 
-    void Stand(SceneObject& object, float height, float depth);
+    void AddCutout(SceneObject& object, float height, float depth);
     float HeightOfStage() const;  // the focused stage's y position on the screen
 
-    std::vector<Standing> _standing;
+    std::vector<Cutout> _cutouts;
     std::optional<float> _goalTop;  // the top of the object at the end of the road
 };

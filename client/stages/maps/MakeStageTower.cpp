@@ -20,14 +20,14 @@ void MakeStageTower::FocusStage() {
     auto* floor = GetStage(_curStage);
     if (!floor) return;
     const float height = floor->Need<UIWidget>().Size().y;
-    const float middle = std::remainder(SignFoot() - height / 2, height);
+    const float middle = std::remainder(WorldSignBottom() - height / 2, height);
     const SceneObject& view = _scrollView->Object();
     const Vec2 place = view.World().Inverse().Point(floor->WorldPosition());
     Util::MoveScrollView(*_scrollView, view.Position(), {view.Position().x, middle - place.y});
 }
 
 bool MakeStageTower::UpdateStage(const DesignStageData& designStage, SceneObject& floor) {
-    SceneObject& monster = Fill::Show(floor, "MonsterPosition", !IsUsedOnce(designStage));
+    SceneObject& monster = Fill::Show(floor, "MonsterPosition", !IsUsedUp(designStage));
     if (monster.IsActiveSelf())
         StageViews::ShowLeaderMonster(monster, designStage, floor.Child("Background").Need<UIWidget>(), 2);
     return TowerFloors::Draw(floor, designStage);

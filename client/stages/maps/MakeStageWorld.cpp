@@ -9,20 +9,20 @@
 
 namespace {
 
-constexpr int stepsOfLeg = 10;
+constexpr int pointsPerSegment = 10;
 constexpr float stiffness = 5.2f;  // the higher, the sharper the road turns
 constexpr float duskAhead = 70;    // the dusk starts this far above the stage to play next
 constexpr float entryDrop = 150;   // the road starts this far below the first stage; tools/art/lands.py keeps it clear
 
-// Returns a smooth line through all points, with stepsOfLeg points for the way from each point to the next.
+// Returns a smooth line through all points, with pointsPerSegment points for the way from each point to the next.
 std::vector<Vec2> Curve(const std::vector<Vec2>& points) {
     std::vector<Vec2> curve;
     for (size_t i = 0; i + 1 < points.size(); ++i) {
         const Vec2 from = points[i], to = points[i + 1];
         const Vec2 out = from + (to - points[i > 0 ? i - 1 : 0]) / stiffness;
         const Vec2 in = to - (points[std::min(i + 2, points.size() - 1)] - from) / stiffness;
-        for (int step = 0; step < stepsOfLeg; ++step) {
-            const float t = float(step) / stepsOfLeg;
+        for (int step = 0; step < pointsPerSegment; ++step) {
+            const float t = float(step) / pointsPerSegment;
             const Vec2 middle = Mix(out, in, t);
             curve.push_back(Mix(Mix(Mix(from, out, t), middle, t), Mix(middle, Mix(in, to, t), t), t));
         }
@@ -58,7 +58,7 @@ void MakeStageWorld::LayRoad() {
 
     const size_t reached = std::min<size_t>(StageManager::Instance().IsClearCount(_worldId) + 1, turns.size() - 1);
     const std::vector<Vec2> road = Curve(turns);
-    const auto border = road.begin() + reached * stepsOfLeg;
+    const auto border = road.begin() + reached * pointsPerSegment;
     for (auto* line : map.Child("Road/Lit").AllBelow<UILine>()) line->SetPoints({road.begin(), border + 1});
     for (auto* line : map.Child("Road/Unlit").AllBelow<UILine>()) line->SetPoints({border, road.end()});
 

@@ -19,14 +19,14 @@ namespace {
 constexpr float heroOnPicture = 40;  // the leader stands on top of the picture
 constexpr float nameAside = 70;      // how far the name is below a stage, or above a locked one, which has no leader
 
-constexpr float freeSide = 244;  // from the middle of the land to the buttons beside the map
-constexpr float halfName = 59, halfPlay = 74;
+constexpr float freeHalfWidth = 244;  // from the middle of the land to the buttons beside the map
+constexpr float nameHalfWidth = 59, playHalfWidth = 74;
 constexpr float outerStage = 120;  // beyond this distance from the middle, icons only fit on a mark's inner side
-constexpr float promiseWidth = 50;
+constexpr float firstClearIconWidth = 50;
 constexpr Vec2 besidePicture{78, 14}, besideName{86, 76};
 
 struct State {
-    bool isBig, isCurrent, isClear, isUsedOnce;
+    bool isBig, isCurrent, isClear, isUsedUp;
     int relicGrade;
 
     bool IsLocked() const { return !isCurrent && !isClear; }
@@ -38,12 +38,12 @@ State StateOf(const DesignStageData& row) {
             .isCurrent = stages.IsCurrent(row._worldId, row.Number()),
             .isClear = stages.IsClear(row),
             // Until its closing effect has been played, the stage looks like any cleared one.
-            .isUsedOnce = MakeStage::IsUsedOnce(row) && stages._clearStageId != row.Id(),
+            .isUsedUp = MakeStage::IsUsedUp(row) && stages._clearStageId != row.Id(),
             .relicGrade = row.IsRelicReward() ? stages.GetRelicGrade(row) : 0};
 }
 
 const char* DiscOf(const State& state) {
-    if (state.isUsedOnce) return "Clear_Once_Stage";
+    if (state.isUsedUp) return "Clear_Once_Stage";
     if (state.IsLocked()) return "Close_Stage";
     constexpr const char* byGrade[] = {"Active_Stage", "Bronze_Stage", "Silver_Stage", "Gold_Stage"};
     return byGrade[std::clamp(state.relicGrade, 0, 3)];
@@ -51,8 +51,8 @@ const char* DiscOf(const State& state) {
 
 // Returns how far a name or "Play" must move towards the middle of the land to be clear of the buttons beside the map.
 float Inwards(const SceneObject& mark, float halfWidth) {
-    const float x = mark.Position().x, widest = freeSide - halfWidth;
-    return std::clamp(x, -widest, widest) - x;
+    const float x = mark.Position().x, maxX = freeHalfWidth - halfWidth;
+    return std::clamp(x, -maxX, maxX) - x;
 }
 
 void DrawName(SceneObject& mark, const DesignStageData& row, const State& state, bool hasName) {
@@ -65,17 +65,17 @@ void DrawName(SceneObject& mark, const DesignStageData& row, const State& state,
 
 void DrawBig(SceneObject& mark, const State& state) {
     Fill::Show(mark, "Lock", state.IsLocked());
-    Fill::Show(mark, "Clear_Once", state.isUsedOnce);
-    mark.Child("Icon").Need<UISprite>().SetEnabled(!state.isUsedOnce);
+    Fill::Show(mark, "Clear_Once", state.isUsedUp);
+    mark.Child("Icon").Need<UISprite>().SetEnabled(!state.isUsedUp);
     SceneObject& clear = Fill::Show(mark, "Clear", state.isClear);
     auto grade = state.relicGrade > 0 ? TableManager::Get<DesignRelicItemGrade>().GetData(state.relicGrade) : nullptr;
     Fill::Show(clear, "RelicGrade", bool(grade));
     if (grade) Fill::Sprite(clear, "RelicGrade", grade->_clearSprite);
 }
 
-// Returns the position of the right-hand icon of the two that DrawPromises shows: beside a figure or a picture, and
-// otherwise above the disc, where the leader on the previous stage doesn't cover it.
-Vec2 PromisePlace(const State& state, bool isFlat, bool isOuter, bool isAlone) {
+// Returns the position of the right-hand icon of the two that DrawFirstClearIcons shows: beside a figure or a picture,
+// and otherwise above the disc, where the leader on the previous stage doesn't cover it.
+Vec2 FirstClearIconPlace(const State& state, bool isFlat, bool isOuter, bool isAlone) {
     if (state.isBig) return isOuter && !state.isCurrent ? besideName : besidePicture;
     if (state.isCurrent) return {86, 4};
     if (isFlat) return {52, -12};
@@ -83,7 +83,7 @@ Vec2 PromisePlace(const State& state, bool isFlat, bool isOuter, bool isAlone) {
 }
 
 // Shows an icon each for the reward of the first clear and for the menu entry that it opens.
-void DrawPromises(SceneObject& mark, const DesignStageData& row, const State& state, bool isFlat) {
+void DrawFirstClearIcons(SceneObject& mark, const DesignStageData& row, const State& state, bool isFlat) {
     const std::string size = state.isBig ? "" : "_Small";
     SceneObject& reward = mark.Child("Reward_Icon_Position" + size);
     reward.SetActive(StageViews::ShowCard(reward, state.isClear ? 0 : row._firstRewardItemType, 0));
@@ -94,10 +94,10 @@ void DrawPromises(SceneObject& mark, const DesignStageData& row, const State& st
     const bool isAlone = !menu || !reward.IsActiveSelf();
     const float x = mark.Position().x;
     const bool isOuter = !isFlat && std::abs(x) > outerStage;
-    Vec2 place = PromisePlace(state, isFlat, isOuter, isAlone), other{-place.x, place.y};
-    if (isOuter && place.x > promiseWidth) {
-        place.x = std::copysign(place.x, -x) + (state.isCurrent ? 0 : Inwards(mark, halfName));
-        other.x = place.x + (isAlone ? 0 : std::copysign(promiseWidth, -x));
+    Vec2 place = FirstClearIconPlace(state, isFlat, isOuter, isAlone), other{-place.x, place.y};
+    if (isOuter && place.x > firstClearIconWidth) {
+        place.x = std::copysign(place.x, -x) + (state.isCurrent ? 0 : Inwards(mark, nameHalfWidth));
+        other.x = place.x + (isAlone ? 0 : std::copysign(firstClearIconWidth, -x));
     }
     reward.SetPosition(place);
     sign.SetPosition(other);
@@ -122,9 +122,9 @@ bool StageMark::Draw(SceneObject& mark, const DesignStageData& designStage, Map 
     if (!isFlat) {
         SceneObject& name = mark.Child("Name");
         SceneObject& play = name.Child("BG_New/Play");
-        play.SetPosition({Inwards(mark, halfPlay), play.Position().y});
+        play.SetPosition({Inwards(mark, playHalfWidth), play.Position().y});
         const bool isPlay = state.isCurrent && !state.isBig;
-        name.SetPosition({isPlay ? 0 : Inwards(mark, halfName), state.IsLocked() ? nameAside : -nameAside});
+        name.SetPosition({isPlay ? 0 : Inwards(mark, nameHalfWidth), state.IsLocked() ? nameAside : -nameAside});
         for (const char* ground : {"BG_New/Glow", "BG_New/Stand"}) {  // both stay directly below the stage
             SceneObject& part = name.Child(ground);
             part.SetPosition({-name.Position().x, part.Position().y});
@@ -132,7 +132,7 @@ bool StageMark::Draw(SceneObject& mark, const DesignStageData& designStage, Map 
     }
     if (state.isBig) DrawBig(mark, state);
     Util::ShowOnly(mark.Child("PrefabIcon"), isFlat || !state.isBig ? DiscOf(state) : "");
-    DrawPromises(mark, designStage, state, isFlat);
+    DrawFirstClearIcons(mark, designStage, state, isFlat);
     SceneObject& monster = Fill::Show(mark, "MonsterPosition", isFlat && state.IsLocked());
     if (monster.IsActiveSelf())
         StageViews::ShowLeaderMonster(monster, designStage, mark.Child("Name").Need<UILabel>(), 5);

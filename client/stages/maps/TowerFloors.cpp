@@ -21,7 +21,7 @@ void AddDecoration(SceneObject& grid, const TemplateData& decoration) {
 
 const char* StateOf(const DesignStageData& row, bool isCurrent) {
     auto& stages = StageManager::Instance();
-    if (stages.IsClear(row)) return MakeStage::IsUsedOnce(row) ? "Clear_Once" : "NoSelect";
+    if (stages.IsClear(row)) return MakeStage::IsUsedUp(row) ? "Clear_Once" : "NoSelect";
     // The current floor stays locked until it has been revealed.
     return isCurrent && stages._nextStageId != row.Id() ? "Select" : "Lock";
 }

@@ -25,7 +25,7 @@ namespace {
 enum Text { stagesFromTo = 56801 };
 
 constexpr int listedType = 1;
-constexpr float cardsOfRow = 5.5f;  // how many cards fit at the template's size
+constexpr float cardsPerRow = 5.5f;  // how many cards fit at the template's size
 constexpr Color notYet{0.45f, 0.37f, 0.39f};
 constexpr Color silhouette{0, 0, 0, 200 / 255.0f};
 
@@ -112,7 +112,7 @@ SceneObject& PopupRelic::AddRelic(const DesignRelicData& relic, SceneObject& lis
         SceneDirector::BuildButtonMessage(card, {this, open});
     }
     cards.Need<UIGrid>().Reposition();
-    cards.SetScale(cards.Scale() * (cardsOfRow / std::max(cardsOfRow, float(rows.size()))));
+    cards.SetScale(cards.Scale() * (cardsPerRow / std::max(cardsPerRow, float(rows.size()))));
 
     std::string range;  // stays empty if the relic has no stages yet
     if (!rows.empty())

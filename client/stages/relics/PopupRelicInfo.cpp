@@ -38,7 +38,7 @@ void PopupRelicInfo::Message(UIButton& button) {
 }
 
 void PopupRelicInfo::Goto() {
-    if (!MakeStage::IsInReach(*_designStage)) return InstanceMsg::AddMsg(MakeStage::notReached);
+    if (!MakeStage::IsUnlocked(*_designStage)) return InstanceMsg::AddMsg(MakeStage::notReached);
     PopupManager::Instance().Close(Object());
     MakeStage::OpenStageInfo(*_designStage);
 }

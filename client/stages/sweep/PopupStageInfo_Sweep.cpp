@@ -42,7 +42,7 @@ int64_t PopupStageInfo_Sweep::PriceNow() const {
 
 void PopupStageInfo_Sweep::OfferRuns() {
     _needItemValue = PriceNow();
-    _counter->Init(1, StageEntry::SweepMax(*_designStage, _needItemValue), {this, &PopupStageInfo_Sweep::UpdateCount});
+    _counter->Init(1, StageEntry::MaxSweeps(*_designStage, _needItemValue), {this, &PopupStageInfo_Sweep::UpdateCount});
 }
 
 // Keeps the number of runs that the player has chosen, because the next press pays for them.

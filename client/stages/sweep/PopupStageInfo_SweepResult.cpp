@@ -28,7 +28,7 @@ using Use = DesignItemData::UseFunctionType;
 
 enum Text { runsMade = 63040 };
 
-constexpr float cardsOfRow = 5.6f;  // how many cards fit at full size
+constexpr float cardsPerRow = 5.6f;  // how many cards fit at full size
 
 // Returns how many battle items of this use the sweep has spent.
 int64_t Spent(const SweepReport& report, Use use) {
@@ -70,8 +70,8 @@ void PopupStageInfo_SweepResult::ShowExp(const SweepReport& report, const Battle
     Fill::Text(level, "AfterLv", LevelText("Lv. {0}", user.TeamLevel()));
 
     SceneObject& exp = level.Child("Exp");
-    const int64_t ofOneRun = report.designStage->_rewardTeamExp, more = ack._getExp + ack._getEventBuffExp - ofOneRun;
-    Fill::Text(exp, "ExpScore", FormatText("{0:N0}", ofOneRun));
+    const int64_t baseExp = report.designStage->_rewardTeamExp, more = ack._getExp + ack._getEventBuffExp - baseExp;
+    Fill::Text(exp, "ExpScore", FormatText("{0:N0}", baseExp));
     Fill::Text(exp, "ExpScore/PlusExpScore", FormatText("{0:N0}", more));
     Fill::Show(exp, "ExpScore/PlusExpScore", more > 0);
     Fill::Show(exp, "HotTime", ack._getEventBuffExp > 0);
@@ -92,7 +92,7 @@ void PopupStageInfo_SweepResult::ShowRewards(const SweepReport& report, const Ba
     add(ack._fixedRewardList, false);
     add(ack._specificRewardList, report.isSpecificHotTime);
     grid.Need<UIGrid>().Reposition();
-    grid.SetScale(cardsOfRow / std::max(cardsOfRow, float(grid.ChildCount())));
+    grid.SetScale(cardsPerRow / std::max(cardsPerRow, float(grid.ChildCount())));
 
     Fill::Show(Object(), "RewardRoot/UseStageItemInfo/BuffItem_54", Spent(report, Use::SpecialItemReward_Up) > 0);
     Fill::Show(Object(), "RewardRoot/UseStageItemInfo/BuffItem_55", Spent(report, Use::RandomItemReward_Up) > 0);

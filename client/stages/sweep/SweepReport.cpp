@@ -7,7 +7,7 @@
 #include "client/menu/GlobalMenu.h"
 #include "client/player/BattleInfo.h"
 #include "client/player/Global.h"
-#include "client/player/belongings/StoreItems.h"
+#include "client/player/belongings/AddToInventory.h"
 #include "client/player/progress/StageManager.h"
 #include "client/stages/entry/StageEntryWindow.h"
 #include "client/stages/maps/MakeStage.h"
@@ -41,7 +41,7 @@ void SweepReport::Take(WWWBattleStage& request) {
 }
 
 void SweepReport::Store(const BattleStageAck& ack) {
-    StoreItems(ack._items, ack._itemMoneys);
+    AddToInventory(ack._items, ack._itemMoneys);
     auto note = [this](const Item& item) {
         const int64_t spent = item._prevCount - item._count;
         if (spent <= 0) return;

@@ -14,7 +14,7 @@ namespace {
 
 enum Text { nameless = 63062 };
 
-constexpr size_t rowsBesideFigure = 3;  // up to this many rows leave room for the figure below them
+constexpr size_t maxRowsWithFigure = 3;  // up to this many rows leave room for the figure below them
 
 Color ColorOf(int rank) {
     constexpr Color medals[] = {Util::GetColor(255, 187, 0), Util::GetColor(225, 255, 255),
@@ -48,9 +48,9 @@ void PopupRanking::InitPopup(WWWGetWorldRanking& request) {
     for (auto& entry : *result.rankings)
         FillRow(StageViews::AddEntry(ranking.Child("Item_RankingSet"), grid, entry.rank), entry);
     StageViews::Arrange(grid);
-    const bool isLonely = result.rankings->size() <= rowsBesideFigure;
-    Fill::Show(ranking, "Room", isLonely);
-    Fill::Show(ranking, "ScrollView/Seats", !isLonely);
+    const bool isShortList = result.rankings->size() <= maxRowsWithFigure;
+    Fill::Show(ranking, "Room", isShortList);
+    Fill::Show(ranking, "ScrollView/Seats", !isShortList);
 }
 
 void PopupRanking::Message(UIButton& button) {

@@ -1,7 +1,7 @@
 #include "client/battle/BattleRequests.h"
 #include "client/battle/controls/BattleSummon.h"
 #include "client/battle/windows/PopupBattleResult.h"
-#include "client/frame/windows/PlayerNews.h"
+#include "client/frame/windows/PlayerViews.h"
 #include "client/frame/windows/PopupManager.h"
 #include "client/frame/windows/SceneDirector.h"
 #include "client/player/progress/StageManager.h"
@@ -129,7 +129,7 @@ TEST_F(ResultTest, TheResultOffersOnlyWhatThePlayerCanDo) {
     ShowResult();
     EXPECT_FALSE(isOffered("Buttons/Retry"));
     GiveItem(candle, 50);
-    PlayerNews::ShowAll();
+    PlayerViews::ShowAll();
     EXPECT_TRUE(isOffered("Buttons/Retry"));
 }
 

@@ -6,7 +6,7 @@
 #include "client/characters/lists/CharacterList.h"
 #include "client/characters/party/PopupPartySetting.h"
 #include "client/characters/potential/PopupPotential.h"
-#include "client/frame/windows/PlayerNews.h"
+#include "client/frame/windows/PlayerViews.h"
 #include "client/frame/windows/PopupManager.h"
 #include "client/menu/notices/Tutorial.h"
 #include "client/missions/windows/PopupAchievement.h"
@@ -167,7 +167,7 @@ TEST_F(HeroWindowsTest, TalentsCanBePaidForWithItemsBoughtMeanwhile) {
     Open<PopupPotential>(GiveHero(101));
     Play("expect Resource/**/Short#2");
     for (int needed : {1, 171}) GiveItem(needed, 5000);
-    PlayerNews::ShowAll();
+    PlayerViews::ShowAll();
     Play("run 2\nexpect no Resource/**/Short");
 }
 
@@ -177,9 +177,9 @@ TEST_F(HeroWindowsTest, TheTapThatOpensTheConfirmationCannotConfirmIt) {
     PopupManager::Instance().Show<PopupCharacterEnchant_EngraveConfirm>()->InitPopup(
         TableManager::Get<DesignCharacterEnchant>().GetData(steps, 1), 1);
     Frame(20);
-    EXPECT_FALSE(StepsWorld::FindFreePlace("Select/On"));
+    EXPECT_FALSE(StepsWorld::FindTouchPoint("Select/On"));
     Frame(10);
-    EXPECT_TRUE(StepsWorld::FindFreePlace("Select/On"));
+    EXPECT_TRUE(StepsWorld::FindTouchPoint("Select/On"));
 }
 
 TEST_F(HeroWindowsTest, ASkinsBonusGrowsWithItsLevel) {

@@ -9,7 +9,7 @@ namespace {
 class TestLoader : public WWWLoader {
 protected:
     void AddData() override { AddInOrder<WWWGetDBGameConfig, WWWClientSaveGet>(); }
-    void AddAsyncData() override { AddAtOnce<WWWGetNotice, WWWClientSave>(); }
+    void AddAsyncData() override { AddInParallel<WWWGetNotice, WWWClientSave>(); }
 };
 
 class WWWLoaderTest : public ConnectionFixture {

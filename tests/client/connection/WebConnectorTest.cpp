@@ -37,7 +37,7 @@ protected:
 class WWWCount : public RequestOf<WWWCount, ReqParam, AckParam> {
 public:
     static constexpr auto Channel = WebConnector::mission;
-    static constexpr bool IsCheckRequestSpanTime = false;
+    static constexpr bool DropsDoubleTaps = false;
 };
 
 constexpr const char* texts = R"(

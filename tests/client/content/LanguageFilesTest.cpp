@@ -76,7 +76,7 @@ struct Translation {
 
 std::string WhatIsWrong(const std::string& id, const Translation& translation, SupportLanguage::Language language) {
     auto& [text, source] = translation;
-    if (PlacesIn(text) != PlacesIn(source)) return "its placeholders differ from those of the English text";
+    if (PlaceholdersIn(text) != PlaceholdersIn(source)) return "its placeholders differ from those of the English text";
     if (!HasKnownFormats(text)) return "it has a number format that the game doesn't know";
     if (!HasOwnPercentages(text, language)) return "client/core/Percentage.cpp writes the percent sign differently";
     if (std::ranges::count(text, '\n') != std::ranges::count(source, '\n'))
@@ -144,7 +144,7 @@ TEST(LanguageFiles, TranslationsAreValidAndCompleteBeforeARelease) {
             if (!translation.text.empty() && translation.source == source) continue;
             waitingTexts.insert(id);
             waitingLanguages.insert(name);
-            if (isRelease) ADD_FAILURE() << fmt::format("{} lacks the text {}: {}", name, id, source);
+            if (isRelease) ADD_FAILURE() << fmt::format("{} has no up-to-date translation of {}: {}", name, id, source);
         }
     }
     if (!waitingTexts.empty())  // ./test repeats this line at its end

@@ -6,7 +6,7 @@
 #include "client/events/EventManager.h"
 #include "client/events/PopupEvent.h"
 #include "client/events/kinds/EventKinds.h"
-#include "client/frame/windows/PlayerNews.h"
+#include "client/frame/windows/PlayerViews.h"
 #include "client/frame/windows/PopupManager.h"
 #include "client/player/Global.h"
 #include "engine/device/Device.h"
@@ -92,7 +92,7 @@ TEST_F(EventWindowTest, ABoxCanBePaidForWithItemsBoughtMeanwhile) {
     Open();
     Play("expect Grid_Button/0/Short");
     Global::Instance()._inventory._item.Add(paper, ItemReward{paper, 5}.GetItem());
-    PlayerNews::ShowAll();
+    PlayerViews::ShowAll();
     Play("run 2\nexpect no Grid_Button/0/Short");
 }
 

@@ -101,7 +101,7 @@ TEST_F(FrameHelpersTest, AListMovesARowIntoView) {
     Util::MoveScrollView(scroll, list.ChildAt(0), false, false);
     for (auto [row, end] :
          {std::pair{2, -50}, {4, -150}, {3, -50}}) {  // the third is already visible; the fifth moves to the edge
-        Util::ShowWhole(scroll, list.ChildAt(size_t(row)));
+        Util::ScrollIntoView(scroll, list.ChildAt(size_t(row)));
         Frame(100);
         EXPECT_EQ(place(row), end) << row;
     }

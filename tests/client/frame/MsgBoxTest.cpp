@@ -120,7 +120,7 @@ TEST_F(MsgBoxTest, TheBoxGrowsWithItsTextAndAWarningHighlightsTheSafeButton) {
     auto wordy = Boxes().Show(MsgBox::MsgBox_Two, "One\nTwo\nThree\nFour\nFive\nSix");
     EXPECT_GT(height(wordy), height(brief) + 60);
     EXPECT_EQ(face(brief, "Yes"), "button_amber");
-    WarnOf(*brief, 1);
+    StyleAsWarning(*brief, 1);
     EXPECT_EQ(face(brief, "Yes"), "button_violet");
     EXPECT_EQ(face(brief, "Close"), "button_amber");
 }
@@ -129,12 +129,12 @@ TEST_F(MsgBoxTest, ABarredButtonLooksDisabledButStillTakesPresses) {
     auto& owner = scene.Create("Owner").Add<Owner>();
     auto box = Boxes().Show(MsgBox::MsgBox_Two, "", {&owner, &Owner::Answer});
     auto& button = box->Child("Background/Yes").Need<UIButton>();
-    Faces::Bar(button, true);
+    Faces::ShowAsDisabled(button, true);
     EXPECT_EQ(button.NormalSprite(), "button_cancel");
     Frame(30);
     Finger().Tap(button.Object().WorldPosition());
     EXPECT_EQ(owner.answers, "Yes ");
-    Faces::Bar(button, false);
+    Faces::ShowAsDisabled(button, false);
     EXPECT_EQ(button.NormalSprite(), "button_amber");
 }
 

@@ -2,7 +2,7 @@
 
 #include "client/frame/windows/AttachGuide.h"
 #include "client/frame/windows/CurrencyView.h"
-#include "client/frame/windows/PlayerNews.h"
+#include "client/frame/windows/PlayerViews.h"
 #include "client/frame/windows/PopupGuide.h"
 #include "client/frame/windows/PopupHistory.h"
 #include "client/frame/windows/PopupLock.h"
@@ -280,7 +280,7 @@ TEST_F(PopupManagerTest, ChangesToThePlayersItemsReachOpenWindows) {
     hidden.SetActive(false);
     Frame(30);
     Notes();
-    PlayerNews::ShowAll();
+    PlayerViews::ShowAll();
     Frame(2);
     EXPECT_EQ(counter.count, 1) << "hidden counters are updated too";
     EXPECT_EQ(Notes(), "Shop items, ");

@@ -74,7 +74,7 @@ TEST_F(SoundManagerTest, ABattleSoundPlaysOnlyOnceAtATimeAtAnySpeed) {
     Lay("Sound/SE/Knock");  // 0.4 s long
     auto isHeard = [] {
         Sounds().PlayBattleSE("Sound/SE/", "Knock");
-        return Audio::TakeHeard("Sound/SE/Knock.ogg");
+        return Audio::TakePlayed("Sound/SE/Knock.ogg");
     };
     for (float speed : {1.0f, 1.5f}) {
         Time::SetScale(speed);
@@ -112,7 +112,7 @@ TEST_F(SoundManagerTest, AClickIsHeardWhateverHappensToItsButton) {
         button.onClick = {{&button, deed}};
         Sounds().UpdateButtonSound(*box);
         Finger().Tap({});
-        EXPECT_TRUE(Audio::TakeHeard("Common/UI_Button.ogg")) << name;
+        EXPECT_TRUE(Audio::TakePlayed("Common/UI_Button.ogg")) << name;
         if (box) box->Destroy();
     }
 }
@@ -121,7 +121,7 @@ TEST_F(SoundManagerTest, SoundOnShowPlaysEachTimeTheObjectAppears) {
     Lay("Sound/SE/Knock");
     std::ofstream(content.path / "Door.xml")
         << R"(<object active="false"><SoundOnShow sound="Knock" after="0.5"/></object>)";
-    auto isHeard = [] { return Audio::TakeHeard("Sound/SE/Knock.ogg"); };
+    auto isHeard = [] { return Audio::TakePlayed("Sound/SE/Knock.ogg"); };
     auto& door = Templates::Get("Door")->Make(scene);
     Frame(60);
     EXPECT_FALSE(isHeard());

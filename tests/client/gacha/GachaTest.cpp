@@ -139,10 +139,10 @@ TEST_F(GachaTest, AfterTenCardsOnlyPullsWithinTheLimitAreOffered) {
 TEST_F(GachaTest, TheButtonForAnotherPullIsLockedAtFirst) {
     popups.Show<PopupCharacterGatchaResult>()->InitPopup({1}, GachaType(*GiveItem(121, 1)));
     Play("run 50");
-    EXPECT_FALSE(StepsWorld::FindFreePlace("ButtonGrid/Onemore"));
-    EXPECT_TRUE(StepsWorld::FindFreePlace("ButtonGrid/Close"));
+    EXPECT_FALSE(StepsWorld::FindTouchPoint("ButtonGrid/Onemore"));
+    EXPECT_TRUE(StepsWorld::FindTouchPoint("ButtonGrid/Close"));
     Play("run 20");
-    EXPECT_TRUE(StepsWorld::FindFreePlace("ButtonGrid/Onemore"));
+    EXPECT_TRUE(StepsWorld::FindTouchPoint("ButtonGrid/Onemore"));
 }
 
 TEST_F(GachaTest, CardsTurnOnlyOnceAllAreDealtAndTheRarestIsInTheMiddle) {

@@ -365,7 +365,7 @@ TEST_F(MissionProgressTest, NoProgressIsSentWhileARewardIsBeingClaimed) {
     answers["AchievementReward"] = std::nullopt;
     counter.ReqAchievement({1});
     counter.AddMissionProgress(Total_Reward_Gold, 5);
-    counter.Force();
+    counter.SendSoon();
     EXPECT_EQ(Tick(2), "AchievementReward sent");
 }
 

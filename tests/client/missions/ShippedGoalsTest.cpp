@@ -12,7 +12,7 @@
 #include "client/missions/SpecialMissionManager.h"
 #include "client/player/BattleInfo.h"
 #include "client/player/GlobalFacts.h"
-#include "client/player/belongings/StoreItems.h"
+#include "client/player/belongings/AddToInventory.h"
 #include "client/player/progress/StageManager.h"
 #include "client/tower/TowerRequests.h"
 #include "protocol/requests/BattleRecords.h"
@@ -234,9 +234,9 @@ private:
                 auto item = ItemReward{row->_id, after}.GetItem();
                 item->_prevCount = before, item->_count = after;
                 if (auto money = std::dynamic_pointer_cast<ItemMoney>(item))
-                    StoreItems({}, {money});
+                    AddToInventory({}, {money});
                 else
-                    StoreItems({item}, {});
+                    AddToInventory({item}, {});
             }
     }
 

@@ -221,7 +221,7 @@ TEST_F(StageManagerTest, TheEntryCostCombinesAllDiscounts) {
         player._accountFunctions.Set(AccountFunctions::Upgrade, {{1, 0, -1}});
         const auto cost = manager.GetEntryCost(Row(stageId), {group}, {});
         EXPECT_EQ(cost.value, withFunction);
-        EXPECT_EQ(cost.withoutFunctions, inHotTime);
+        EXPECT_EQ(cost.beforeModifiers, inHotTime);
     }
 }
 

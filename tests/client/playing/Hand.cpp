@@ -46,9 +46,9 @@ void Hand::AwaitAnswer() {
 }
 
 void Hand::Press(const std::string& path) {
-    for (int waits = 0; waits < mostWaits && !StepsWorld::FindFreePlace(path); ++waits) AwaitAnswer();
-    if (!StepsWorld::FindFreePlace(path)) GiveUp(path + " cannot be pressed");
-    Tap(StepsWorld::FreePlace(path));
+    for (int waits = 0; waits < mostWaits && !StepsWorld::FindTouchPoint(path); ++waits) AwaitAnswer();
+    if (!StepsWorld::FindTouchPoint(path)) GiveUp(path + " cannot be pressed");
+    Tap(StepsWorld::TouchPoint(path));
 }
 
 bool Hand::PressIfShown(const std::string& path) {

@@ -46,7 +46,7 @@ bool Journey::MayEnter(const DesignStageData& stage) {
     auto& stages = StageManager::Instance();
     const bool isBehindGate = stage.GetDesignWorld()->_worldType != WorldType::Normal;
     if (isBehindGate && !OpenContentRule::IsOpen(OpenContentType::openMenu_Dungeon)) return false;
-    return stages.IsActive(stage._worldId, true) && MakeStage::IsInReach(stage) && !IsShut(stage) &&
+    return stages.IsActive(stage._worldId, true) && MakeStage::IsUnlocked(stage) && !IsShut(stage) &&
            stages.GetPlayCount(stage._worldId, stage.Number()) > 0 && !StageEntry::CheckTryCondition(stage) &&
            !StageEntry::CheckStartCondition(stage);
 }

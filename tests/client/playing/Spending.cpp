@@ -8,7 +8,7 @@
 #include "client/player/progress/OpenContentRule.h"
 #include "engine/steps/StepsWorld.h"
 #include "rules/CharacterPrices.h"
-#include "rules/Rise.h"
+#include "rules/LevelUpOffer.h"
 #include "tables/TableManager.h"
 #include "tables/characters/CharacterGrowth.h"
 #include "tables/characters/DesignTeamLevel.h"
@@ -30,13 +30,13 @@ int TeamLevel() {
 }
 
 // Returns the first material in a price of which the player has too little, or 0.
-int Lacking(const Rise::Items& price) {
+int Lacking(const LevelUpOffer::Items& price) {
     for (auto [itemId, count] : price)
         if (itemId != gold && Owned().GetCount(itemId) < count) return itemId;
     return 0;
 }
 
-int64_t GoldOf(const Rise::Items& price) {
+int64_t GoldOf(const LevelUpOffer::Items& price) {
     return price.contains(gold) ? price.at(gold) : 0;
 }
 
@@ -47,7 +47,7 @@ void Spending::UseTickets() {
         if (GachaManager::Instance().IsFreeGacha(offer->_idx)) Pull(offer->_idx, "Buy");
         auto pulls = [&] { return offer->_itemId > 0 ? Owned().GetCount(offer->_itemId) / offer->_itemCount : 0; };
         while (const int64_t before = pulls()) {
-            Pull(offer->_idx, before >= GachaGroup::mostPulls ? "Buy2Button" : "Buy1Button");
+            Pull(offer->_idx, before >= GachaGroup::maxPulls ? "Buy2Button" : "Buy1Button");
             if (pulls() == before) break;  // the pull was free, or a gift replaced the ticket
         }
     }
@@ -75,7 +75,7 @@ void Spending::SpendGems() {
     auto costsGems = [](auto& offer) { return offer->_saleType == allGems && offer->_itemId > 0; };
     const auto offers = GachaManager::Instance().GetActiveGachaList();
     const auto offer = std::ranges::find_if(offers, costsGems);
-    auto canPay = [&] { return Owned().GetCount(gems) >= savedGems + GachaGroup::mostPulls * (*offer)->_price; };
+    auto canPay = [&] { return Owned().GetCount(gems) >= savedGems + GachaGroup::maxPulls * (*offer)->_price; };
     while (offer != offers.end() && canPay()) {
         const int64_t before = Owned().GetCount(gems);
         Pull((*offer)->_idx, "Buy2Button");
@@ -173,17 +173,18 @@ void Spending::AddTowerWishes(std::vector<Wish>& wishes) {
         _hand.Press("SkillManage");
         _hand.Press("TowerSkill/LevelUpInfo/LevelUp");
     };
-    if (auto rise = Rise::Of(towers._tower, TeamLevel()); rise.obstacle == Rise::Obstacle::None)
-        wishes.push_back({"tower", rise.fullPrice, 4, raiseTower});
-    if (auto rise = Rise::Of(*towers.GetDeployTowerSkill(), towers._tower._level);
-        rise.obstacle == Rise::Obstacle::None)
-        wishes.push_back({"tower skill", rise.fullPrice, 2, raiseSkill});
+    if (auto levelUp = LevelUpOffer::Of(towers._tower, TeamLevel()); levelUp.obstacle == LevelUpOffer::Obstacle::None)
+        wishes.push_back({"tower", levelUp.fullPrice, 4, raiseTower});
+    if (auto levelUp = LevelUpOffer::Of(*towers.GetDeployTowerSkill(), towers._tower._level);
+        levelUp.obstacle == LevelUpOffer::Obstacle::None)
+        wishes.push_back({"tower skill", levelUp.fullPrice, 2, raiseSkill});
 }
 
 void Spending::AddUpgradeWishes(std::vector<Wish>& wishes) {
     auto& owned = Global::Instance()._upgrades;
     for (auto row : TableManager::Get<DesignUpgrade>()._data) {
-        const Rise rise = Rise::Of(*row, owned.contains(row->_id) ? owned.at(row->_id)._level : 0, TeamLevel());
+        const LevelUpOffer levelUp =
+            LevelUpOffer::Of(*row, owned.contains(row->_id) ? owned.at(row->_id)._level : 0, TeamLevel());
         auto raise = [this, row] {
             _hand.Open("Upgrade", "Menu/Upgrade");
             _hand.PressIfShown(fmt::format("Filter/{}/Off", static_cast<int>(row->_type)));
@@ -191,7 +192,8 @@ void Spending::AddUpgradeWishes(std::vector<Wish>& wishes) {
             if (!StepsWorld::IsShown(card + "/On/Select")) _hand.Press(card);
             _hand.Press("Normal/LevelUp");
         };
-        if (rise.obstacle == Rise::Obstacle::None) wishes.push_back({"upgrade", rise.fullPrice, 2, raise});
+        if (levelUp.obstacle == LevelUpOffer::Obstacle::None)
+            wishes.push_back({"upgrade", levelUp.fullPrice, 2, raise});
     }
 }
 

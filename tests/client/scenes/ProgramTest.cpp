@@ -103,7 +103,7 @@ TEST(Program, OnASharedServerEachMachineSignsInWithItsOwnAccounts) {
         PhoneAnswers::Tell("signIn", "account", "Wren");
         std::string id;
         auto& signIn = PlatformSignIn::Instance();
-        signIn.Start(PlatformSignIn::Way::Google, "client", {&signIn, [&](auto& result) { id = result.userId; }});
+        signIn.Start(PlatformSignIn::Method::Google, "client", {&signIn, [&](auto& result) { id = result.userId; }});
         for (int frame = 0; frame < 3; ++frame) EngineLoop::Next();
         return id;
     };

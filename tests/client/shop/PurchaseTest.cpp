@@ -43,7 +43,7 @@ protected:
         PhoneAnswers::Tell("store", "purchase", choice);
         Purchase::Start(Product(shopId));
         Frame(frames);
-        EXPECT_FALSE(Purchase::IsLock() || IsWaiting());
+        EXPECT_FALSE(Purchase::IsLocked() || IsWaiting());
         const std::string calls = Calls();
         while (!WebConnector::IsErrorShown() && MsgBox::Instance().CloseTopMsg()) {}
         Frame(30);
@@ -124,7 +124,7 @@ TEST_F(PurchaseTest, ALatePaymentDoesNotPayForAnotherProduct) {
         Frame(20);
         EXPECT_TRUE(Last<BuyItemReq>()._isRestore);
         EXPECT_EQ(Last<BuyItemReq>()._iap->_clientOriginalTransactionId.has_value(), isIPhone);
-        EXPECT_TRUE(Purchase::IsLock());
+        EXPECT_TRUE(Purchase::IsLocked());
         Play("tap Store/Close\ntap Background/Yes\nrun 30");
     }
 }
@@ -135,7 +135,7 @@ TEST_F(PurchaseTest, TheTapThatOpensTheStoreCannotPay) {
     const Vec2 place = Scenes::Find("Pay")->WorldPosition();
     Finger().Tap(place);
     Frame(20);
-    EXPECT_TRUE(Purchase::IsLock());
+    EXPECT_TRUE(Purchase::IsLocked());
     Play("tap Store/Close\ntap Background/Yes\nrun 30");
 }
 

@@ -41,9 +41,9 @@ TEST_F(ShopWindowsTest, TheFairHasTabsAndShowsTheHeroOfASketch) {
 TEST_F(ShopWindowsTest, ADoubleTapOnACardBuysNothing) {
     PopupManager::Instance().Show<PopupShop>()->InitPopup();
     Play("run 40\ntap 202/Card\nrun 20");
-    EXPECT_FALSE(StepsWorld::FindFreePlace("BuyInfo/Buy"));
+    EXPECT_FALSE(StepsWorld::FindTouchPoint("BuyInfo/Buy"));
     Play("run 10");
-    EXPECT_TRUE(StepsWorld::FindFreePlace("BuyInfo/Buy"));
+    EXPECT_TRUE(StepsWorld::FindTouchPoint("BuyInfo/Buy"));
 }
 
 TEST_F(ShopWindowsTest, AProductIncludedInAnotherIsSoldOutWithoutACount) {

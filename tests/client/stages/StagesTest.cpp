@@ -103,7 +103,7 @@ TEST_F(StagesTest, ASweepIsLimitedByCostWorldAndDay) {
         stages.SetStage(Record(1, 0, used));
         Edit<DesignStage>(1)._dailySweepCount = perDay;
         Edit<DesignWorld>(1)._clearLimit = limit, Edit<DesignWorld>(1)._clearLimitCount = 3;
-        EXPECT_EQ(StageEntry::SweepMax(Edit<DesignStage>(1), cost), bound) << what;
+        EXPECT_EQ(StageEntry::MaxSweeps(Edit<DesignStage>(1), cost), bound) << what;
     }
 }
 

@@ -1,11 +1,11 @@
-#include "client/cards/NameOrder.h"
+#include "client/cards/NameSortKey.h"
 
 #include <unicode/coll.h>
 #include <unicode/sortkey.h>
 
 #include <memory>
 
-std::string NameOrder(std::string_view name) {
+std::string NameSortKey(std::string_view name) {
     UErrorCode status = U_ZERO_ERROR;
     static const std::unique_ptr<const icu::Collator> collator(
         icu::Collator::createInstance(icu::Locale::getRoot(), status));

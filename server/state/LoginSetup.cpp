@@ -1,4 +1,4 @@
-#include "server/state/Arrival.h"
+#include "server/state/LoginSetup.h"
 
 #include "protocol/owned/Party.h"
 #include "protocol/owned/Tower.h"
@@ -31,7 +31,7 @@ void GiveTower(Player& player, const DesignStartData& kit) {
 
 }  // namespace
 
-void Arrival::GiveStartKit(Visit& visit) {
+void LoginSetup::GiveStartKit(Visit& visit) {
     Player& player = visit.player;
     if (player.Has<Tower>()) return;
 
@@ -42,7 +42,7 @@ void Arrival::GiveStartKit(Visit& visit) {
     player.Mail(MakeRewards(kit._mailItemType, kit._mailItemValue), MailRow::Welcome);
 }
 
-void Arrival::RemoveDueItems(Visit& visit) {
+void LoginSetup::RemoveDueItems(Visit& visit) {
     Player& player = visit.player;
     const auto lastCheck = player.FindSave(ClientSave::ContentReset);
     const DateTime since = lastCheck ? lastCheck->_updateTime : player.CreateTime();

@@ -1,4 +1,4 @@
-#include "rules/Rise.h"
+#include "rules/LevelUpOffer.h"
 
 #include "tables/TableManager.h"
 #include "tables/characters/DesignUpgrade.h"
@@ -14,7 +14,7 @@ EventBuffUserValue For(EventBuffUserValue userValue, int itemId) {
 
 // The row of a tower holds the price for leaving its level; rows of skills and upgrades hold the price for reaching
 // their level.
-Rise Rise::Of(const Tower& tower, int teamLevel) {
+LevelUpOffer LevelUpOffer::Of(const Tower& tower, int teamLevel) {
     if (!tower.GetDesignTowerNextLevel()) return {.obstacle = Obstacle::TopLevel};
     auto row = tower.GetDesignTower();
     return {.obstacle = teamLevel < row->_needTeamLevel ? Obstacle::TeamLevel : Obstacle::None,
@@ -23,48 +23,48 @@ Rise Rise::Of(const Tower& tower, int teamLevel) {
             .userValue = {._towerLevel = tower._level}};
 }
 
-Rise Rise::Of(const TowerSkill& skill, int towerLevel) {
+LevelUpOffer LevelUpOffer::Of(const TowerSkill& skill, int towerLevel) {
     auto row = skill.GetDesignTowerSkill();
     auto next = skill.GetDesignTowerNextLevel();
-    Rise rise{.hotTime = EventBuff::type::tower_skill_levelUp_price_down,
-              .userValue = {._skillLevel = skill._level + 1, ._skillId = row->_id}};
-    if (next) rise.fullPrice = next->_needItem;
+    LevelUpOffer levelUp{.hotTime = EventBuff::type::tower_skill_levelUp_price_down,
+                         .userValue = {._skillLevel = skill._level + 1, ._skillId = row->_id}};
+    if (next) levelUp.fullPrice = next->_needItem;
 
     if (towerLevel < row->_needTowerLevel)
-        rise.obstacle = Obstacle::Locked;
+        levelUp.obstacle = Obstacle::Locked;
     else if (towerLevel < skill.GetDesignTowerSkillLevel()->_needTopLevel)
-        rise.obstacle = Obstacle::TowerLevel;
+        levelUp.obstacle = Obstacle::TowerLevel;
     else if (!next)
-        rise.obstacle = Obstacle::TopLevel;
-    return rise;
+        levelUp.obstacle = Obstacle::TopLevel;
+    return levelUp;
 }
 
-Rise Rise::Of(const DesignUpgradeData& upgrade, int level, int teamLevel) {
+LevelUpOffer LevelUpOffer::Of(const DesignUpgradeData& upgrade, int level, int teamLevel) {
     auto next = TableManager::Get<DesignUpgradeLevel>().GetData(upgrade._levelupType, level + 1);
-    Rise rise{.hotTime = EventBuff::type::upgrade_levelUp_price_down,
-              .userValue = {._upgradeLevel = level + 1, ._upgradeId = upgrade._id}};
-    if (next) rise.fullPrice = next->_needItem;
+    LevelUpOffer levelUp{.hotTime = EventBuff::type::upgrade_levelUp_price_down,
+                         .userValue = {._upgradeLevel = level + 1, ._upgradeId = upgrade._id}};
+    if (next) levelUp.fullPrice = next->_needItem;
 
     if (teamLevel < upgrade._needTeamLevel)
-        rise.obstacle = Obstacle::Locked;
+        levelUp.obstacle = Obstacle::Locked;
     else if (!next)
-        rise.obstacle = Obstacle::TopLevel;
+        levelUp.obstacle = Obstacle::TopLevel;
     else if (level >= teamLevel)
-        rise.obstacle = Obstacle::TeamLevel;
-    return rise;
+        levelUp.obstacle = Obstacle::TeamLevel;
+    return levelUp;
 }
 
-Rise::Items Rise::Price(const Groups& groups) const {
+LevelUpOffer::Items LevelUpOffer::Price(const Groups& groups) const {
     Items price;
     for (auto& [itemId, count] : fullPrice)
         price[itemId] = EventBuffManager::GetPrice(groups, count, hotTime, For(userValue, itemId));
     return price;
 }
 
-bool Rise::IsHotTime(const Groups& groups, int itemId) const {
+bool LevelUpOffer::IsHotTime(const Groups& groups, int itemId) const {
     return EventBuffManager::IsBuff(groups, hotTime, For(userValue, itemId));
 }
 
-bool Rise::IsCheaper(const Groups& groups) const {
+bool LevelUpOffer::IsCheaper(const Groups& groups) const {
     return Price(groups) != fullPrice;
 }

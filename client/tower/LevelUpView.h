@@ -1,25 +1,25 @@
 #pragma once
 
-#include "rules/Rise.h"
+#include "rules/LevelUpOffer.h"
 
 class SceneObject;
 struct ReqParam;
 
 // Handles the next level for the windows of the tower, its skills and the upgrades. Shows the price, which depends on
 // the hot times taken last, refuses a level that isn't possible, and tells the server which hot times were used.
-class RiseView {
+class LevelUpView {
 public:
-    explicit RiseView(EventBuff::type hotTime) : _usingBuffType(hotTime) {}
+    explicit LevelUpView(EventBuff::type hotTime) : _usingBuffType(hotTime) {}
 
-    void TakeHotTimes();  // remembers the hot times that run now
+    void UpdateHotTimes();  // remembers the hot times that run now
     void Tell(ReqParam& request) const;
 
-    void ShowPrice(SceneObject& grid, const Rise& rise) const;
-    bool IsCheaper(const Rise& rise) const { return rise.IsCheaper(_buffGroupList); }
-    bool IsPossible(const Rise& rise) const;
+    void ShowPrice(SceneObject& grid, const LevelUpOffer& levelUp) const;
+    bool IsCheaper(const LevelUpOffer& levelUp) const { return levelUp.IsCheaper(_buffGroupList); }
+    bool IsPossible(const LevelUpOffer& levelUp) const;
     // Same, but a toast explains why not. lockedText is shown for Obstacle::Locked, because the caller knows whether
     // the team level or the tower level is too low.
-    bool Check(const Rise& rise, int lockedText) const;
+    bool Check(const LevelUpOffer& levelUp, int lockedText) const;
 
     enum Text { topLevel = 46081, teamTooLow = 46086, teamTooLowForNext = 46087, towerTooLow = 46089 };
 

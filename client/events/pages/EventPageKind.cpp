@@ -1,4 +1,4 @@
-#include "client/events/pages/PageOfKind.h"
+#include "client/events/pages/EventPageKind.h"
 
 #include <fmt/format.h>
 
@@ -20,7 +20,7 @@ EventView& Add(SceneObject& page) {
     return page.Add<View>();
 }
 
-constexpr PageOfKind pages[] = {
+constexpr EventPageKind pages[] = {
     {banner, "event_banner", "Prefab_Banner", Add<EventViewBanner>},
     {login, "event_connectday", "Prefab_LoginEvent", Add<EventViewLogin>},
     {loginRepeat, "event_connectday", "Prefab_LoginEvent", Add<EventViewLogin>},
@@ -33,8 +33,8 @@ constexpr PageOfKind pages[] = {
 
 }  // namespace
 
-const PageOfKind* PageOfKind::Find(const EventList& event) {
-    const auto page = std::ranges::find(pages, event._eventType, &PageOfKind::kind);
+const EventPageKind* EventPageKind::Find(const EventList& event) {
+    const auto page = std::ranges::find(pages, event._eventType, &EventPageKind::kind);
     if (page != std::end(pages)) return page;
     Log::Warning(fmt::format("event {} has a kind without a page: {}", event._eventIdx, int(event._eventType)));
     return nullptr;

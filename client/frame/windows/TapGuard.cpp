@@ -1,4 +1,4 @@
-#include "client/frame/windows/TapHold.h"
+#include "client/frame/windows/TapGuard.h"
 
 #include <algorithm>
 
@@ -16,13 +16,13 @@ constexpr float reach = 10'000, fingertip = 100;
 
 }  // namespace
 
-void TapHold::Cover(SceneObject& newcomer, int depth, float time, float longest) {
+void TapGuard::Cover(SceneObject& newcomer, int depth, float time, float maxTime) {
     auto& hold = Make(newcomer, depth, reach);
     hold._time = time;
-    hold._longest = longest;
+    hold._maxTime = maxTime;
 }
 
-void TapHold::CoverFinger(int depth, float rest, float time) {
+void TapGuard::CoverFinger(int depth, float rest, float time) {
     // The cover belongs to the scene, because a window moves while it opens.
     auto& hold = Make(SceneBase::CurrentRoot(), depth, fingertip);
     hold.Object().SetWorldPosition(TouchMessages::HitPoint());
@@ -30,24 +30,24 @@ void TapHold::CoverFinger(int depth, float rest, float time) {
     hold._rest = rest;
 }
 
-TapHold& TapHold::Make(SceneObject& parent, int depth, float size) {
+TapGuard& TapGuard::Make(SceneObject& parent, int depth, float size) {
     SceneObject& cover = parent.Create("Hold");
     cover.Add<UIPanel>().SetDepth(depth);
     cover.Add<BoxCollider>().SetSize({size, size});
-    return cover.Add<TapHold>();
+    return cover.Add<TapGuard>();
 }
 
-void TapHold::Fields(FieldReader& fields) {
+void TapGuard::Fields(FieldReader& fields) {
     fields("time", _time);
-    fields("longest", _longest);
+    fields("longest", _maxTime);
     fields("rest", _rest);
 }
 
-void TapHold::Update() {
+void TapGuard::Update() {
     _age += Time::Delta();
     if (_age >= _time) Object().Destroy();
 }
 
-void TapHold::OnPress(bool) {
-    _time = std::min(std::max(_time, _age + _rest), _longest);
+void TapGuard::OnPress(bool) {
+    _time = std::min(std::max(_time, _age + _rest), _maxTime);
 }

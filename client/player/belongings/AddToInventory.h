@@ -9,6 +9,6 @@ struct Item;
 struct ItemMoney;
 
 // Stores the items and currencies that a response has changed, and updates the bars and the open windows.
-void StoreItems(const std::vector<Shared<Item>>& items, const std::vector<Shared<ItemMoney>>& moneys);
+void AddToInventory(const std::vector<Shared<Item>>& items, const std::vector<Shared<ItemMoney>>& moneys);
 // Adds heroes who have just joined, marked as new. Doesn't update the windows: storing the rest of the response does.
-void WelcomeCharacters(const std::vector<Shared<Character>>& characters);
+void StoreNewCharacters(const std::vector<Shared<Character>>& characters);

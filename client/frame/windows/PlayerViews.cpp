@@ -1,11 +1,11 @@
-#include "client/frame/windows/PlayerNews.h"
+#include "client/frame/windows/PlayerViews.h"
 
 #include "client/frame/windows/CurrencyView.h"
 #include "client/frame/windows/PopupManager.h"
 #include "client/frame/windows/SceneBase.h"
 #include "client/frame/windows/SceneDirector.h"
 
-void PlayerNews::ShowAll() {
+void PlayerViews::ShowAll() {
     auto& popups = PopupManager::Instance();
     if (auto* scene = SceneDirector::GetCurScene())
         for (auto refresh : {&SceneBase::UpdateCurrency, &SceneBase::UpdateItem}) scene->Invoke(refresh, 0);
@@ -15,11 +15,11 @@ void PlayerNews::ShowAll() {
         popups.PopupInvoke(refresh);
 }
 
-void PlayerNews::ShowMarks() {
+void PlayerViews::ShowMarks() {
     if (auto* scene = SceneDirector::GetCurScene()) scene->Invoke(&SceneBase::UpdateNew, 0);
     PopupManager::Instance().PopupInvoke(&PopupBase::UpdateNew);
 }
 
-void PlayerNews::ShowCounters(SceneObject& in) {
+void PlayerViews::ShowCounters(SceneObject& in) {
     for (auto* view : in.AllBelow<CurrencyView>()) view->UpdateCurrency();
 }

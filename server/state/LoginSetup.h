@@ -3,7 +3,7 @@
 struct Visit;
 
 // What happens to a player at login.
-namespace Arrival {
+namespace LoginSetup {
 
 void GiveStartKit(Visit& visit);  // unless the player has already had it
 // Removes the items of festivals that have ended since the last call. Called at login, and before the player is granted
@@ -11,4 +11,4 @@ void GiveStartKit(Visit& visit);  // unless the player has already had it
 // the game still shows them.
 void RemoveDueItems(Visit& visit);
 
-}  // namespace Arrival
+}  // namespace LoginSetup
