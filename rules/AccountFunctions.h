@@ -16,9 +16,9 @@ public:
 
     void Set(Source source, Functions functions);
 
-    // Returns one modifier for each function and condition, in the order in which they first occur.
+    // Returns one modifier for each function and condition, grouped by function.
     const Functions& Merged() const;
-    // Returns the merged modifiers that change one stat.
+    // Returns the merged modifiers of one type.
     const Functions& Merged(Type type) const;
 
 private:

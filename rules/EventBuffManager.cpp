@@ -38,7 +38,7 @@ EventBuffManager& EventBuffManager::Instance() {
 }
 
 void EventBuffManager::SetBuffList(Groups list) {
-    std::erase(list, nullptr);  // a response may contain null entries, and every stat uses the groups
+    std::erase(list, nullptr);  // a null entry would make the calculation of any stat throw
     _eventBuffGroupList = std::move(list);
 }
 

@@ -39,7 +39,7 @@ public:
     std::vector<StageNumber> GetClosed(int worldId) const;  // stages closed permanently by clearing others
     bool MeetsTryCondition(const DesignStageData& designStage, int teamLevel, int towerLevel) const;
     const Stage* GetMaxClearStage(int worldId) const;
-    // Returns the furthest cleared stage in the last world of this type.
+    // Returns the last cleared stage of the last world of this type that has one. Max means all types.
     const Stage* GetMaxStage(DesignWorldData::WorldType worldType) const;
     float GetMaxLoginGoldBonus() const;  // bonus of the furthest cleared stage
     // Returns how many more times the stage can be played; below 1 means not at all.

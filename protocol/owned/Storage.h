@@ -6,7 +6,7 @@
 #include "base/Fields.h"
 #include "base/time/DateTime.h"
 
-// A mail with an amount of one item. It stays in the mailbox until the player takes the item.
+// A mail with an amount of one item. It stays in the mailbox until the player takes the item or the mail expires.
 struct Storage {
     enum class eType { NormalStorage, AuctionStorage, size };
 

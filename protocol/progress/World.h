@@ -5,7 +5,7 @@
 #include "base/Fields.h"
 #include "base/time/GameClock.h"
 
-// How often the player has played in a world that limits the number of plays.
+// How often the player has won in a world. Lost battles don't count.
 struct World {
     int _worldId = 0;
     int64_t _playCount = 0;
@@ -13,7 +13,7 @@ struct World {
 
     FIELDS(_worldId, _playCount, _resetTime)
 
-    // Returns the number of plays in the current day or week, depending on the world's limit.
+    // Returns the count for the current day or week, depending on the world's limit.
     int64_t PlayCount(DateTime curTime = Util::GetCurrentTime()) const { return IsReset(curTime) ? 0 : _playCount; }
 
 private:

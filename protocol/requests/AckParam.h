@@ -32,8 +32,8 @@ struct BlockInfo {
 
 // The fields that every response has.
 struct AckParam : WWWParam {
-    // The result of the request. Unless its name or comment says otherwise, a code means that the request was refused
-    // and that the player returns to the title screen.
+    // The result of the request. Unless its name or comment says otherwise, a code means that the request was refused.
+    // The player then returns to the title screen, unless the client handles the code for this request.
     enum STATE : int {
         STATE_ERROR,
         STATE_SUCCESS,

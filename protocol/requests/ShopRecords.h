@@ -21,7 +21,7 @@ struct BuyItemReq : ReqParam {
     bool _isRestore = false;  // the store reported the purchase by itself; only the receipt identifies the product
     int _shopId = 0;
     int _buyCount = 0;
-    bool _IsInstant = false;  // bought in the window of personal offers
+    bool _IsInstant = false;  // bought in the window of personal offers, or a pass paid for with an item
 
     MORE_FIELDS(ReqParam, _buyType, _iap, _isRestore, _shopId, _buyCount, _IsInstant)
 };

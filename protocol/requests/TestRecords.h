@@ -49,7 +49,7 @@ struct TestInvenMaxAck : AckParam {};
 
 struct TestAddCharReq : ReqParam {
     int _charId = 0;  // 0: all heroes in the book
-    int _grade = 0;   // -1 for the highest; this also holds for the two levels below
+    int _grade = 0;   // -1 for the highest, as in the next two fields
     int _level = 0;
     int _enchantLevel = 0;
     std::vector<int> _magicList;  // magic for the board, beginning with place 1

@@ -12,11 +12,12 @@ struct DesignAutoPlaySettingData {
     // and the player's strength against them is less than _airAttackAvailableAllyRate of theirs.
     float _airMonsterRate = 0;
     float _airAttackAvailableAllyRate = 0;
-    // The tower's skill is used if the player's strength relative to the enemies in its area is below
+    // The tower's arrow or barrier skill is used if the player's strength relative to the enemies in its area is below
     // _autoSkillUseRateCondition, or after enemies have been in reach for _autoTopSkillTimeCondition seconds.
     float _autoSkillUseRateCondition = 0;
     float _autoTopSkillTimeCondition = 0;
-    // The stone is upgraded once the player's attack, defence and health all exceed the enemy's by this factor.
+    // Only for state 3: the stone is upgraded once the player's attack, defence and health all exceed the enemy's by
+    // this factor.
     float _stoneUpgradeRate = 0;
 
     COLUMNS(_state, _riskMinimumValue, _riskMaximumValue, _bookedAllySummonSecond, _airMonsterRate,

@@ -93,7 +93,7 @@ struct DesignCharacterData {
     // Monsters are never in the book, and heroes only from their date on.
     bool IsInBook(DateTime curTime) const { return !_strBookOpen.empty() && IsBookActive(curTime); }
 
-    // Returns a new character for display, which no player owns.
+    // Returns a new character of this kind, which no player owns yet.
     Shared<Character> GetCharacter() const;
 
     bool IsAttackAir() const { return std::ranges::count(_attackGroundType, int(GroundType::Air)) > 0; }

@@ -69,7 +69,7 @@ struct DesignSpecialMissionData : PlayerCondition, PersonalTimeLimit {
 };
 
 // The GetMissionList functions return passes sorted by `_order`. Without `isStepAll`, they return only first steps;
-// `isSkipEventPass` leaves out the passes shown in the event window.
+// `isSkipEventPass` leaves out those with isEventPopup.
 class DesignSpecialMission : public StepTable<DesignSpecialMissionData> {
 public:
     using RewardData = Data::RewardData;

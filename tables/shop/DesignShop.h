@@ -34,7 +34,8 @@ struct DesignShopData {
     int _sellType = 0;  // the item used to pay; see GetBuyType for 0 and -1
     int _price = 0;
     int _iosProductId = 0, _androidProductId = 0, _oneStoreProductId = 0;  // ids in DesignShopIAP
-    int _multiple = 0;                                                     // highest number of pieces per purchase
+    // Highest number of pieces per purchase. If it is above 1 and the product has a limit, that limit applies instead.
+    int _multiple = 0;
     int _stepGroup = 0, _step = 0;  // the products of a group are sold one after another
     bool _stepHidden = false;       // hidden unless it is the current step
     ShowType showType{};

@@ -63,7 +63,7 @@ public:
     // Returns the currencies in which a tab's products are paid.
     std::vector<int> GetSellTypeList(int popupGroup, int categoryGroup) const;
     // Returns whether a tab must warn that items are sent by mail, because some products are bought without showing
-    // their details. `refundNotice` receives the refund notice of the last such product, or 0.
+    // their details. `refundNotice` receives the refund notice of such a product, or 0.
     bool IsPopupWarningLabel(int popupGroup, int categoryGroup, int* refundNotice = nullptr) const;
 
     // Returns the children that sell a product.

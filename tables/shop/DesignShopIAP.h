@@ -36,7 +36,8 @@ public:
     }
 };
 
-// The reward that a product gives on one day of its duration. Day 0 is for rewards that are given immediately.
+// The reward that a product gives on one day of its duration. The row for day 0 is only shown: it repeats the items
+// that the purchase itself gives.
 struct DesignShopRewardData {
     int _id = 0;
     int _shopId = 0;

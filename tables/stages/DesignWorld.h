@@ -33,7 +33,7 @@ struct DesignWorldData {
     int _effect = 0;
 
     // Its own map
-    bool _focusStage = false;  // the map opens at the stage of the last battle
+    bool _focusStage = false;  // the map opens at the first stage, unless the last battle was in this world
     TextureData _background;
     TemplateData _worldTemplate;  // the land of a World, the layout of a World2D
     TemplateData _towerDecoTop, _towerDecoBottom;
