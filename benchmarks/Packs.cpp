@@ -21,7 +21,7 @@ namespace {
 
 constexpr auto frameTime = std::chrono::milliseconds(16);
 
-// Writes 20 MB that can't be compressed, like art and sounds.
+// Writes 20 MB that can't be compressed, like sounds.
 void WritePack(const fs::path& folder) {
     fs::create_directories(folder / "content/Sound");
     std::mt19937 random;

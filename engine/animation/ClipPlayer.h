@@ -9,9 +9,9 @@
 class ClipPlayer : public Component {
 public:
     // Reads attributes such as these:
-    //   clips="Common/Animation/FxHit Open=Common/Animation/Popup_Open" playWhenShown="true"
-    // A clip without a name takes that of its file, here "FxHit". With playWhenShown, the first clip starts whenever
-    // the object is shown.
+    //   clips="Common/Animation/FxDestroy Open=Common/Animation/Popup_Open" playWhenShown="true"
+    // A clip without a name takes that of its file, here "FxDestroy". With playWhenShown, the first clip starts
+    // whenever the object is shown.
     void Fields(FieldReader& fields) override;
 
     void Add(std::string name, std::shared_ptr<const Clip> clip);

@@ -11,9 +11,9 @@
 
 class Picture;
 
-// A cut-out figure: bones, slots in drawing order, the parts that fill the slots, and animations. A figure can be based
-// on another one (like="Skeleton/Biped"), so that many figures share a skeleton and its animations, and define only
-// what differs. content/Character/README.md explains the files.
+// A cut-out figure: bones, slots with their drawing order, the parts that fill the slots, and animations. A figure can
+// be based on another one (like="Skeleton/Biped"), so that many figures share a skeleton and its animations, and define
+// only what differs. content/Character/README.md explains the files.
 class SkeletonData {
 public:
     struct Bone {

@@ -40,7 +40,7 @@ public:
 private:
     struct Face {
         std::string sprite;          // if empty, found by the name of the normal sprite
-        std::optional<Color> color;  // if not set, the normal state's colour or, without one, the sprite's own
+        std::optional<Color> color;  // if not set, the normal state's colour; without that, the colour stays as it is
     };
 
     const Face& FaceOf(State state) const { return _faces[static_cast<int>(state)]; }

@@ -17,7 +17,7 @@ public:
     Movement movement = Movement::Vertical;
     Vec2 customMovement{1, 1};     // for Custom: how far the content moves, relative to the finger
     Vec2 momentum;                 // in units per second
-    Ref<SceneObject> measured;     // the object whose size decides how far the content scrolls; if null, all of it
+    Ref<SceneObject> measured;     // the object whose size decides how far to scroll; if null, all content counts
     Callback<void()> onDragEnded;  // called instead of coasting, to bring the content to rest
 
     void Fields(FieldReader& fields) override;

@@ -19,8 +19,8 @@ public:
     const std::string& Name() const { return _name; }
     float Length() const { return _length; }  // in seconds
 
-    // For Audio. File returns the bytes of the file. Samples returns its samples in the device's format, or null if
-    // they can't be decoded or are too long for an effect.
+    // For Audio. File returns the Ogg file, or a WAV file with only the samples of the original. Samples returns the
+    // samples in the device's format, or null if they can't be decoded or are too long for an effect.
     const Bytes& File() const { return _file; }
     Mix_Chunk* Samples();
 

@@ -48,8 +48,8 @@ public:
 
     // Returns the picture rasterised for `scale`, in pixels per unit. The result is valid until the next call. `plain`
     // is the window's own scale, at which most pictures are drawn. Any other new `scale` may belong to an animation
-    // that goes on changing it. Until the scale stays the same, the result is a raster that also serves the next
-    // frames: up to a quarter larger or, in a window, slightly smaller.
+    // that goes on changing it. Until the scale settles, the result is a raster that also serves the next frames: up to
+    // a quarter larger or, in a window, slightly smaller.
     const Texture& Raster(float scale, float plain) const;
 
     // For frames in a window: makes rasters on background threads. Until the right one is ready, a picture at a new

@@ -22,7 +22,7 @@ public:
     // Grows whenever the roots change.
     static unsigned Version();
 
-    // Reads a content file, such as "Common/Font/Default.ttf". Returns null if it's missing or outside its root;
+    // Reads a content file, such as "Common/UI/card_back.svg". Returns null if it's missing or outside its root;
     // logging that is up to the caller.
     static Bytes Read(std::string_view path);
     // Returns the paths of all files below a content folder ("Common/Xml/"), sorted and without duplicates.

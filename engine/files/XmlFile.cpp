@@ -9,7 +9,7 @@
 
 namespace {
 
-constexpr size_t maxBytes = 256 << 10;  // a parsed file takes up to fifty times as much
+constexpr size_t maxBytes = 256 << 10;  // a parsed file takes up to thirty times as much
 
 // Limits how deep elements are nested and how many attributes each has. The functions that read these files recurse
 // into child elements and search all attributes for each name. No honest file comes near these limits.

@@ -101,7 +101,7 @@ void WindowInput::Take(const SDL_Event& event) {
     }
 }
 
-// Cancels all touches, because their release may go to another window.
+// Cancels all touches, because their release may never be reported.
 void WindowInput::CancelTouches() {
     for (size_t i = 0; i < _fingers.size(); ++i)
         if (std::exchange(_fingers[i], noFinger) != noFinger)

@@ -13,7 +13,7 @@
 
 namespace {
 
-std::vector<std::future<Background::Continuation>> underWay;  // in the order they were started
+std::vector<std::future<Background::Continuation>> underWay;
 bool isWaiting = false;
 
 std::future<Background::Continuation> Begin(const std::function<Background::Continuation()>& work) try {

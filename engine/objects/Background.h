@@ -12,8 +12,8 @@ public:
 
     // Called once a frame: runs the functions returned by finished work.
     static void Update();
-    // While this is on, every Update first waits for all work in progress. Runs with a fixed frame time need this, so
-    // that the same steps give the same frames.
+    // While this is on, every Update waits for all work in progress. Runs with a fixed frame time need this, so that
+    // the same steps give the same frames.
     static void SetWaiting(bool isWaiting);
 
     // Waits until no thread is working. The functions that the work returns are dropped.

@@ -8,12 +8,12 @@
 namespace {
 
 // One list for each per-frame step: FirstFrame, Update, LateUpdate and the four stages of Animate. Each list holds the
-// components that override the step, in order of creation.
+// components that override the step, in order of creation; the first list only those that haven't had their FirstFrame.
 constexpr size_t firstFrameStep = 0, updateStep = 1, lateUpdateStep = 2, firstAnimationStep = 3, stepCount = 7;
 std::vector<Component*> lists[stepCount];
 std::vector<Component*> members;
-std::vector<Component*>
-    newcomers;  // created since the last call of RunUpdates began; they take part from the next one on
+// Created since the last call of RunUpdates began. They take part from the next one on.
+std::vector<Component*> newcomers;
 
 struct DelayedCall {
     Ref<Component> owner;

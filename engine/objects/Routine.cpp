@@ -6,7 +6,7 @@
 // A started routine, together with the routines that it awaits.
 struct RoutineRun {
     Routines::Id id;
-    Component* owner;  // valid as long as the run: both end together and are freed in the same sweep
+    Component* owner;  // outlives the run: its routines end with it at the latest, and are freed before it
     Routine routine;
     std::coroutine_handle<> suspended{};
     RoutineWait wait{RoutineWait::Kind::Frame};

@@ -20,8 +20,8 @@ struct RealSeconds {
     float seconds;
 };
 
-// A step function: a coroutine that the engine resumes frame by frame. Component::Run starts it; another routine can
-// co_await it. Take arguments by value: a reference may be dead after the first wait.
+// A coroutine that the engine resumes frame by frame. Component::Run starts it; another routine can co_await it. Take
+// arguments by value: a reference may be dead after the first wait.
 class [[nodiscard]] Routine {
 public:
     struct promise_type;

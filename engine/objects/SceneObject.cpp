@@ -154,7 +154,7 @@ void SceneObject::DestroyChildren() {
 void SceneObject::End() {
     if (_hasEnded) return;
     _hasEnded = true;
-    // Loops by index: the steps may still add children and components, which have to end too.
+    // Loops by index: the callbacks may still add children, which have to end too, or remove components.
     for (size_t i = 0; i < _children.size(); ++i) _children[i]->End();
     for (size_t i = 0; i < _components.size(); ++i) _components[i]->End();
     _isActive = false;

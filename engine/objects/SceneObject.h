@@ -47,7 +47,7 @@ public:
     // Changes made to this object since it was created are not copied.
     SceneObject& Copy(SceneObject& parent) const;
 
-    // Destroying makes every Ref null at once; the memory is freed at the end of the frame.
+    // Destroying makes every Ref null at once; the memory is freed later, before the next drawing.
     void Destroy();
     void DestroyChildren();
     void SetKept();  // makes the object survive scene changes

@@ -15,9 +15,9 @@ class xml_node;
 
 // Scene objects described in XML:
 //
-//   <object name="Popup_Quit" like="Common/UI/Window" Title.text="Leave?">
+//   <object name="Popup_Quit" like="Common/Piece/Dialog" Title.text="Leave?">
 //     <label name="Hint" at="0 120" size="500 60" text="The lamps stay lit."/>
-//     <object name="Buttons" at="0 -80"> <RadioGroup first="1"/> </object>
+//     <object name="Buttons" at="0 -80"> <UIGrid cell="200 80"/> </object>
 //   </object>
 //
 // Lower-case tags are objects. A plain <object> has no components; the others (panel, sprite, label ...) come with

@@ -34,7 +34,7 @@ class StepsLine;
 //   hold Skill 1.5            seconds
 //   drag 0 -200 0 300 0.5     from one point to another, within half a second
 //   drag Card#1 to Slot#2
-//   scroll to List/Card#40    drags the list until the card can be tapped, for a picture
+//   scroll to List/Card#40    drags the list until the card can be tapped, so that a picture shows it
 //   scroll List to text "Pim" for a list that creates its rows as they come into view
 //   pinch 2                   moves two fingers apart, to twice their distance
 //   type Name Maren

@@ -12,7 +12,7 @@ public:
     Arrangement arrangement = Arrangement::Horizontal;  // the direction of a line
     float cellWidth = 100, cellHeight = 100;
     int maxPerLine = 0;  // 0 for a single line
-    // The point of the whole grid that is at the object's position: 0 is left or bottom, 1 right or top.
+    // Which cell has its centre at the object's position: 0 is the left or bottom one, 1 the right or top one.
     Vec2 pivot{0, 1};
 
     void Fields(FieldReader& fields) override;
