@@ -53,8 +53,9 @@ Shared<Character> StoreRaised(const RaiseCharacterReq& request, const RaiseChara
     return StoreRaised(request, answer._chars);
 }
 
-// Counts for the missions that a character has been raised to `step`. The criteria for that step have consecutive
-// types, starting with firstOfStep: for any character, then by fame, attribute, type, nation and attack type.
+// Counts for the missions that a character has been raised to `step`, a level, grade or enchantment level. The criteria
+// for this kind of step have consecutive types, starting with firstOfStep: for any character, then by fame, attribute,
+// type, nation and attack type.
 void CountRaise(const Character& character, int anyRaise, int firstOfStep, int step) {
     MissionProgress& progress = MissionProgress::Get();
     progress.AddMissionProgress(anyRaise, 1);

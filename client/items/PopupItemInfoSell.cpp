@@ -40,7 +40,7 @@ void PopupItemInfoSell::StepTo(int64_t count) {
 }
 
 void PopupItemInfoSell::SetCount(int64_t count) {
-    _sellCount = std::clamp<int64_t>(count, 1, std::max<int64_t>(_item->_count, 1));  // the server may send less than 0
+    _sellCount = std::clamp<int64_t>(count, 1, std::max<int64_t>(_item->_count, 1));  // std::clamp needs a valid range
     Fill::Text(Object(), "TopInfo/Select", FormatText(TableManager::String(chosen), _sellCount));
 }
 

@@ -6,7 +6,7 @@ class SceneObject;
 struct ReqParam;
 
 // Handles the next level for the windows of the tower, its skills and the upgrades. Shows the price, which depends on
-// the hot times taken last, refuses a level that isn't possible, and tells the server which hot times were used.
+// the remembered hot times, refuses a level that isn't possible, and tells the server which hot times were used.
 class LevelUpView {
 public:
     explicit LevelUpView(EventBuff::type hotTime) : _usingBuffType(hotTime) {}

@@ -28,7 +28,7 @@ private:
     bool _isLock = false;
     Ref<SceneObject> _background;
     float _backgroundSize = 0;
-    float _aspect = 0;  // aspect ratio for which the layers were last fitted
+    float _aspect = 0;  // width of the view, relative to a phone's, when the layers were last fitted
     float _pivot = 0;
     float _lastUpdateScale = 0;
     Ref<UIScrollView> _scrollView;

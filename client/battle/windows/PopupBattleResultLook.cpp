@@ -144,7 +144,7 @@ void PopupBattleResult::ShowExp(const BattleStageAck& ack, int64_t beforeExp) {
     for (auto part : {"Exp", "ExpGuage"}) Object().Child(part).SetActive(_isExpIncrease);
     if (_isExpIncrease) return StartExpIncrease(ack, beforeExp);
 
-    // In all other cases, the player's first tap opens the reward windows. During repeated runs the player can't tap.
+    // If NextResult isn't called here, the player's first tap calls it. During repeated runs the player can't tap.
     if (isMaxLevel || IsTrial() || PopupManager::Instance().IsOpenPopup<PopupStageRepeat>()) NextResult();
 }
 

@@ -90,7 +90,7 @@ void PopupPotential::UpdateConsume(bool isUpdateEffect) {
 }
 
 // While the effect of a draw is playing, the price is already up to date. Updating it again would replace the cost
-// cards, which are locked until the effect ends, by unlocked ones.
+// cards, which are locked until the effect ends, with unlocked ones.
 void PopupPotential::UpdateCurrency() {
     if (!_isPlayingEffect) UpdateConsume(false);
 }

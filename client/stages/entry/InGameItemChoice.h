@@ -23,10 +23,10 @@ public:
     // Deselects the selected items that the player has run out of, until they are bought. Returns the first of them, or
     // 0. That item won't be selected automatically until the player has some again.
     int DeselectMissing();
-    void UpdateItem();  // updates the counts
+    void UpdateItem();  // updates the counts, and selects missing items that have been bought
 
     bool IsAutoSetting() const { return _isInGameItemUseAutoSetting; }
-    void SetAutoSetting(bool isOn);  // when turned off, selects exactly the items that were set
+    void SetAutoSetting(bool isOn);  // when turned off, selects only the items that were set
 
 private:
     void AddCard(const DesignItemData& item, SceneObject& grid);

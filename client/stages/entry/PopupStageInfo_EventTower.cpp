@@ -28,7 +28,7 @@ void PopupStageInfo_EventTower::InitPopup(int worldId) {
         SceneDirector::BuildButtonMessage(*floor, {this, [this, row](UIButton&) { Select(row); }});
         if (TowerFloors::Draw(*floor, *row)) _designStage = row;
     }
-    // After a floor that the player had already won earlier, "Next" means the floor above it, not the highest one.
+    // The button "Next" after a battle asks for the floor above the one just fought, even if it is already cleared.
     const auto asked = table.GetStage(StageManager::Instance()._nextOpenStageId);
     if (asked && asked->_worldId == worldId && floors.contains(asked->Number())) {
         _designStage = asked;

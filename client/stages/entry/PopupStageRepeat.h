@@ -14,7 +14,7 @@ class PopupStageRepeat : public PopupBase {
 public:
     void InitPopup(Battle& battle, BattleData& battleData);
     void MakeRoomForResult();  // shrinks the window to the strip with its "Close" button
-    void Repeat();             // called when the last run's rewards have been shown
+    void Repeat();             // called when a run's rewards have been shown
     void Message(UIButton& button) override;
 
 private:

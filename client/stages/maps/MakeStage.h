@@ -79,5 +79,5 @@ private:
     void FitBackground();
 
     Ref<UIWidget> _area;  // the draggable area; only on flat maps
-    float _uiAspect = 0;  // the aspect ratio that the background was sized for
+    float _uiAspect = 0;  // LetterBox::GetUIAspect when the background was last sized
 };

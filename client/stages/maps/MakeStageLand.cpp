@@ -25,8 +25,8 @@ constexpr float leaderHeight = 170;
 constexpr float menuHeight = 128;
 constexpr float raisePerSecond = 6;
 
-// Rasterises large pictures at a low resolution first. Once a picture has any raster, its sharp one is made in the
-// background. Without this, dragging a strip of land into view would hold up the frame until its picture is rasterised.
+// Rasterises large pictures at a low resolution in advance. When a strip of land is dragged into view, it is drawn from
+// that raster until a sharp one has been made in the background. Otherwise the frame would have to make a first raster.
 void PrerenderLargePictures(const SceneObject& map) {
     constexpr float large = 400, coarse = 0.25f;
     for (auto* sprite : map.AllBelow<UISprite>())

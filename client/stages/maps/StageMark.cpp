@@ -82,7 +82,7 @@ Vec2 FirstClearIconPlace(const State& state, bool isFlat, bool isOuter, bool isA
     return {isAlone ? 0.0f : 24.0f, 52};
 }
 
-// Shows an icon each for the reward of the first clear and for the menu entry that it opens.
+// Shows one icon for the reward of the first clear and one for the menu entry that the first clear opens.
 void DrawFirstClearIcons(SceneObject& mark, const DesignStageData& row, const State& state, bool isFlat) {
     const std::string size = state.isBig ? "" : "_Small";
     SceneObject& reward = mark.Child("Reward_Icon_Position" + size);
