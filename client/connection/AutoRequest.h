@@ -21,10 +21,10 @@ public:
         bool _isDaily = true;  // also sent when a new day has begun, in any scene
         float _startDelaySeconds = 0;
         float _intervalSeconds = 300;
-        std::vector<std::string> _activeSceneList = {"Main"};  // scenes for the request; a part of the name is enough
+        std::vector<std::string> _activeSceneList = {"Main"};  // scenes where it is sent; a part of the name is enough
     };
 
-    // Does nothing if this request class has been added before.
+    // Does nothing if this request class is still in the list.
     template <class Request>
     static void Add(Config config) {
         Instance().AddRequest(

@@ -1,4 +1,4 @@
 #pragma once
 
-// Sets the functions through which lower layers use the connection. Called at startup.
+// Sets the functions through which the code in frame/ and player/ uses the connection. Called at startup.
 void InstallConnection();

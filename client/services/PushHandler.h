@@ -19,7 +19,7 @@ public:
     void CancelAllLocalPush();
 
     void RequestPermission();
-    void RegisterPush(GameHandlerDelegate handler);  // also calls the handler at once
+    void RegisterPush(GameHandlerDelegate handler);  // calls the handler at once
     void RegisterEnd();
     std::string GetDeviceToken() const { return _deviceToken.empty() ? "Unknown" : _deviceToken; }
 

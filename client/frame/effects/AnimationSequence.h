@@ -18,7 +18,7 @@ public:
     // Replaces the sequence that the object already has, if any.
     static AnimationSequence& Add(SceneObject& target);
 
-    // For example: PlaySequence({"Open"}, {this, &PopupShop::ShowGoods})
+    // For example: PlaySequence({"InstanceMsgOpen"}, {this, &InstanceMsgData::callBackOpen})
     void PlaySequence(std::vector<std::string> aniNameList, AnimationSequenceDelegate callback = {});
     void PlaySequence(std::vector<std::string> aniNameList, float delayTime, AnimationSequenceDelegate callback = {});
     void DestroySelf() { Remove(); }

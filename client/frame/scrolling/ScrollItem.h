@@ -15,7 +15,7 @@ public:
 
     Ref<SceneObject> target;    // the content to drag
     Ref<UIPanel> panelRegion;   // by default, the nearest panel among the content's parents
-    Ref<UIWidget> contentRect;  // widget as large as the content; by default, all widgets are measured
+    Ref<UIWidget> contentRect;  // widget as large as the content; by default, the target's own, if any
     Vec2 scale{1, 1};           // how far the content moves, relative to the finger
     Vec2 scrollMomentum;        // how strongly the wheel moves the content
     float momentumAmount = 35;

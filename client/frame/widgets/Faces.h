@@ -9,7 +9,7 @@ namespace Faces {
 
 void Centre(SceneObject& icon, UILabel& label);  // places both side by side in the middle of their parent
 // Makes an amber button look disabled, or normal again. The button still reacts to taps, so that it can say why it is
-// barred. Set the colours of its texts first.
+// unavailable. Set the colours of its texts first.
 void ShowAsDisabled(UIButton& button, bool isDisabled);
 
 }  // namespace Faces

@@ -2,7 +2,7 @@
 
 #include "engine/objects/Component.h"
 
-// One of several pages that a popup shows in turn.
+// One of several pages, of which a popup shows one at a time.
 class PopupPage : public Component {
 public:
     virtual void UpdateView() = 0;  // called after a response from the server

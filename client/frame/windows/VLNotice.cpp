@@ -26,7 +26,7 @@ std::string BoardUrl() {
     return Setting("VorlithAnnouncer_Url");
 }
 
-// Returns the query part of the URL: the project's key and the player's language. The board expects unescaped values.
+// Returns the query part of the URL: the project's key and the device's language. The board expects unescaped values.
 std::string Question() {
     return fmt::format("?ppk={}&l={}", Setting("VorlithAnnouncer_ProjectPublicKey"), SystemLanguageHelper::GetLocale());
 }
