@@ -26,7 +26,7 @@ void ResetStorage(UIButton& button) {
     request.Req(button);
 }
 
-// The buttons that send a request at once. All others are named after the form that they open.
+// The buttons that act at once. All others except SetCharMagic are named after the form that they open.
 constexpr struct {
     std::string_view name;
     void (*send)(UIButton&);

@@ -43,7 +43,7 @@ bool HasRow(int id) {
     return bool(TableManager::Get<Table>()._dicData.Find(id));
 }
 
-// Takes the finished record, because a request must be sent once it has been created.
+// Takes the finished record, because a request that has been created must also be sent.
 template <class Request, class Record>
 void Send(const Record& record, UIButton& button) {
     auto& request = WebConnector::Instance().Add<Request>();

@@ -26,7 +26,7 @@ public:
     GlobalMainMenu& MainMenu() const;
 
     // Refreshes everything except the advertisement button, which only Init brings back, and the idle reward and the
-    // countdown of the draws, which have timers of their own.
+    // countdown of the box office, which have timers of their own.
     void UpdateUI();
     void UpdateShopPopupBtn();
     void UpdateShopNowOnly();

@@ -27,7 +27,8 @@ constexpr const char* adsPlacement = "accessReward2";
 constexpr int adsRestMinutes = 3;
 constexpr int autoRewardTiers = 5;
 
-// Returns when AddAdsCount was last called, or nullopt if it never was. A time that can't be read counts as long ago.
+// Returns when the player last got gems for watching an advertisement, or nullopt if they never did. A time that can't
+// be read counts as long ago.
 std::optional<DateTime> LastAdsTime() {
     const std::string text = Global::Instance()._gameData.GetClientSave(ClientSave::AdsWorldUpdateTime);
     if (text.empty()) return std::nullopt;

@@ -33,8 +33,8 @@ pid_t Spawn(const std::filesystem::path& program, std::vector<std::string> words
     posix_spawn_file_actions_adddup2(&actions, input, STDIN_FILENO);
     posix_spawn_file_actions_adddup2(&actions, output, STDOUT_FILENO);
     posix_spawn_file_actions_adddup2(&actions, errors, STDERR_FILENO);
-    // The server gets a process group of its own. Ctrl-C in the terminal then only reaches the game, which still needs
-    // its server to end properly.
+    // The server gets a process group of its own. Ctrl-C in the terminal then only reaches the game, which needs the
+    // server until it has ended itself.
     posix_spawnattr_t attributes;
     posix_spawnattr_init(&attributes);
     posix_spawnattr_setflags(&attributes, POSIX_SPAWN_SETPGROUP);

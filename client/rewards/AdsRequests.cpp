@@ -51,7 +51,7 @@ void WWWPlayAdsRewardTime::Ack() {
         if (auto popup = popups.GetPopupScript<PopupStageInfo_SweepResult>()) popup->PlayAdsRelicCallback(ack._stage);
     }
     AdsRewardCoolTime::Save(type);
-    WebConnector::Instance().Add<WWWClientSaveGet>().Req();  // the server counts advertisements in the client saves
+    WebConnector::Instance().Add<WWWClientSaveGet>().Req();  // the saves include today's count of advertisements
 }
 
 void WWWLoginReward::Ack() {

@@ -10,7 +10,7 @@ protected:
     void Ack() override;
 };
 
-// Sent after an advertisement has been watched to the end.
+// Claims the reward for watching an advertisement.
 class WWWPlayAdsRewardTime : public RequestOf<WWWPlayAdsRewardTime, PlayAdsRewardTimeReq, PlayAdsRewardTimeAck> {
 public:
     static WWWPlayAdsRewardTime& Add(AdsRewardType type);  // creates it without sending it

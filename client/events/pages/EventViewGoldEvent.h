@@ -6,7 +6,7 @@
 class UIButton;
 struct DesignGoldEventData;
 
-// The page of a gold event: a few times a day, at a rising price, it pays out the usual sum or a multiple of it.
+// The page of a gold event: a few times a day, each time for its own price, it pays out the usual sum or more.
 class EventViewGoldEvent : public PopupPage {
 public:
     void InitView(int id);

@@ -10,5 +10,5 @@ struct ItemMoney;
 
 // Stores the items and currencies that a response has changed, and updates the bars and the open windows.
 void AddToInventory(const std::vector<Shared<Item>>& items, const std::vector<Shared<ItemMoney>>& moneys);
-// Adds heroes who have just joined, marked as new. Doesn't update the windows: storing the rest of the response does.
+// Adds heroes who have just joined, marked as new. Unlike AddToInventory, doesn't update the windows.
 void StoreNewCharacters(const std::vector<Shared<Character>>& characters);

@@ -19,7 +19,7 @@ EventBuffUserValue UserValue(const Character& character) {
     return {._characterId = character._designId, ._characterLevel = character._level};
 }
 
-// What the running hot times add to a stat, cut to a whole number.
+// How much the running hot times change a stat, cut to a whole number.
 Decimal GetBuff(const Character& character, Buff type, const Decimal& value) {
     return Decimal(EventBuffManager::GetValue(RunningGroups(character, type), value, type, UserValue(character)));
 }

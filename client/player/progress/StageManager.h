@@ -40,8 +40,8 @@ public:
 
     StageEntryCost GetEntryCost(const DesignStageData& designStage, const EventBuffManager::Groups& groups,
                                 const EventBuffManager::Party& party) const;
-    // How many more times the player may play the stage and can pay for it. Returns 1 if the stage is free, and less
-    // than 1 if it can't be played at all.
+    // How many more times the player may play the stage and can pay for it, but at most 1 if its world has no limit.
+    // Returns 1 if the stage is free, and less than 1 if it can't be played at all.
     int64_t GetPlayCount(int worldId, StageNumber stage, int64_t needItemValue) const;
     using StageProgress::GetPlayCount;
 
@@ -61,7 +61,7 @@ public:
     StageId _returnStageId{};  // the stage that was fought
     int _activeRelic = 0;      // the relic that was completed
     std::vector<int> _newRelicGroup;
-    bool _isFirstClear = false;
+    bool _isFirstClear = false;  // read by the battle's result window, and reset by the next result
     bool _isFirstClearCharacterReward = false;
     OpenContentType _openContentType = OpenContentType::max;  // the menu entry that was unlocked; max means none
     StageId _nextOpenStageId{};                               // the stage that the player wants to continue with

@@ -15,7 +15,7 @@
 
 namespace {
 
-enum Text { limitOfType = 55714, levels = 55721 };  // each LimitedType has its own text, starting at limitOfType
+enum Text { limitOfType = 55714, levels = 55721 };  // limitOfType + a LimitedType is the id of its text
 
 }  // namespace
 

@@ -18,7 +18,7 @@ public:
     void Init(Row<DesignShopData> product, std::optional<InstantShop> offer = {});
     void UpdateUI();  // updates the price, the limit and whether the product is sold out
 
-    static bool IsHiddenStep(const DesignShopData& product);                     // a step that is hidden until its turn
+    static bool IsHiddenStep(const DesignShopData& product);                     // a step that isn't shown now
     static bool HasLabel(const DesignShopData& product);                         // has a label today, such as "Sale"
     static void ShowPicture(SceneObject& image, const DesignShopData& product);  // image: a Prefab_ShopImage
 

@@ -40,7 +40,7 @@ protected:
     void SetTitle() override;
 };
 
-// The first section of a page. One of its products is shown in the shop window, where it is larger than the others.
+// The first section of a page in the main shop. Shows one of its products in the shop window, larger than the others.
 class ShopFormWindow : public ShopFormNormal {
 public:
     static ShopForm& Add(SceneObject& parent);
