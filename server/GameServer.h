@@ -26,7 +26,7 @@ public:
     // Who may send a request.
     enum class Access { Anyone, Player, Tester };
 
-    static constexpr size_t maxEntries = 1000;  // per list in a request; more than any window needs
+    static constexpr size_t maxEntries = 1000;  // per list in a request; the mailbox may claim as many at once
 
     struct Options {
         bool isCompressing = false;  // compresses answers, which makes the client compress its next requests

@@ -6,7 +6,7 @@
 #include <string_view>
 
 // The source files of the game's texts: English is in the tables' own files, and each other language has a file of its
-// own. The game reads them all from one table, which has a column for each language.
+// own. In the packs, each table of texts has a column for each language.
 class LanguageFiles {
 public:
     static bool IsTextTable(const std::filesystem::path& file);

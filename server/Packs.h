@@ -14,8 +14,8 @@ struct TableFile;
 // The packs of content that the game downloads, and the manifest that lists them with their hashes.
 class Packs {
 public:
-    // Makes a pack from files and folders of the content, with the texts of all languages in one table. Called at build
-    // time. The same content always gives the same bytes, whenever its files were written.
+    // Makes a pack from files and folders of the content, and adds the translations to its tables of texts. Called at
+    // build time. The same content always gives the same bytes, whenever its files were written.
     static void Make(const std::filesystem::path& pack, const std::filesystem::path& contentFolder,
                      std::span<const char* const> paths);
 

@@ -36,7 +36,8 @@ EventBuffManager::Party PartyInUse(const Player& player) {
     return members;
 }
 
-// Checks and books a reported battle or sweep. A battle is one run of a stage, and a sweep is several.
+// Checks a reported battle or sweep, and stores its results. A battle is one run of a stage. A sweep is one or more
+// runs without a fight.
 class Report {
 public:
     Report(Visit& visit, const BattleStageReq& request, BattleStageAck& answer)

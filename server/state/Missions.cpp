@@ -16,8 +16,8 @@
 
 namespace {
 
-// Returns when a mission or pass that the player starts at `start` ends for them. 1970 if the row sets no time limit of
-// its own.
+// Returns when a mission or pass that the player starts at `start` ends for them. 1970 if the row has no personal time
+// limit.
 DateTime EndOf(const auto& row, DateTime start) {
     if (!row.HasPersonalTimeLimit()) return DateTime::UnixEpoch;
     const DateTime end = row.GetPersonalEnd(start);
@@ -48,8 +48,8 @@ void StartWhatIsDue(Visit& visit) {
         if (ShouldStart(visit.player, *row) && row->IsPreviousStepCompleted()) Missions::Start(visit, *row);
 }
 
-// Returns whether the player's pass was bought before it started. That is only possible if the clock was behind at the
-// time of the purchase. In this case, changes the date of the purchase to now.
+// Returns whether the player's pass was bought before it started. That is only possible if the clock was wrong at one
+// of these times. In this case, changes the date of the purchase to now.
 bool TakeEarlyPurchase(Visit& visit, const DesignSpecialMissionData& row, const SpecialMissionGroupData& pass) {
     const auto product = TableManager::Get<DesignShop>().GetDataForSpecialMission(row._id);
     auto bought = product && pass._isPremium ? visit.player.Find<ShopRecord>(product->_id) : std::nullopt;
@@ -59,7 +59,7 @@ bool TakeEarlyPurchase(Visit& visit, const DesignSpecialMissionData& row, const 
     return true;
 }
 
-// Starts a pass, unless the player already has it.
+// Starts a pass, unless the player already has it. A returning player's pass starts again, like their missions.
 void StartPass(Visit& visit, const DesignSpecialMissionData& row) {
     auto& player = visit.player;
     const auto held = player.Find<SpecialMissionGroupData>(row._id);

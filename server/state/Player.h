@@ -37,9 +37,9 @@ public:
     Player& operator=(const Player&) = delete;
 
     // Records are stored in the same form as they are sent, under the name of their class, so renaming a class loses
-    // its stored records. The key is the id of the record's row (characters, stages, worlds, upgrades ...). For mails
-    // it's their _idx, for parties their slot and for tower skills their type. Things that exist only once, like the
-    // tower, have the key 0.
+    // its stored records. The key is usually the id of the record's row (characters, stages, worlds, upgrades ...). For
+    // mails it's their _idx, for parties their slot and for tower skills their type. Things that exist only once, like
+    // the tower, have the key 0.
 
     template <class T>
     std::optional<T> Find(int64_t key = 0) const {

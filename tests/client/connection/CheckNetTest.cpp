@@ -81,7 +81,7 @@ TEST_F(CheckNetTest, WithoutAPingAddressTheSessionEnds) {
     EXPECT_EQ(Calls(), "box \"network\n ErrorCode : N\"");
 }
 
-// The sampler's pings have already shown that the connection works.
+// The ping checker has already shown that the connection works.
 TEST_F(CheckNetTest, AGoodConnectionIsNotPingedAgain) {
     Config::_dicConnectConfig = {{"PING_CHECKER", "1,http://ping,3,1,1,2,1"}};
     WebConnector::AttachPingChecker();

@@ -96,7 +96,7 @@ protected:
         Trade();
         Summon();
         counter.CheckHoldings();
-        // In the game, windows and services count the rest. Only the last of these has a condition.
+        // In the game, windows and services count the rest. Only Gacha_Buy_Target has a condition.
         for (int type : {Shop_Buy, Ads_Count, Get_Mail_Count, Change_Scene_Count, Change_Party_Count, Gacha_Buy_Count,
                          Gacha_Get_Item_Count, Account_Connect_Count})
             counter.AddMissionProgress(type, 1);
