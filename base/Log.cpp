@@ -25,6 +25,17 @@ const char* Prefix(Log::Level level) {
     return "";
 }
 
+// Replaces control characters with question marks. A message may contain text from a server, and a terminal would obey
+// its control characters, which can even change the clipboard.
+void ReplaceControls(std::string& line) {
+    for (size_t i = 0; i < line.size(); ++i) {
+        const auto code = static_cast<unsigned char>(line[i]);
+        const bool isLong = i > 0 && line[i - 1] == '\xc2' && code >= 0x80 && code < 0xa0;  // U+0080 to U+009F
+        if (isLong) line[i - 1] = '?';
+        if (isLong || code == 0x7f || (code < ' ' && code != '\n' && code != '\t')) line[i] = '?';
+    }
+}
+
 }  // namespace
 
 void Log::Normal(std::string_view msg) {
@@ -60,6 +71,7 @@ void Log::Write(Level level, std::string_view msg) {
     if (level == Level::Normal && !isNormalPrinted) return;
     // A closed terminal or a full disk must not stop the caller, so write errors are ignored.
     auto line = fmt::format("{}{}\n", Prefix(level), msg);
+    ReplaceControls(line);
     std::fwrite(line.data(), 1, line.size(), stderr);
 }
 

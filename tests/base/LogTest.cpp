@@ -38,3 +38,15 @@ TEST(Log, LoggingToAFullDiskDoesNotThrow) {
     close(terminal);
     close(full);
 }
+
+TEST(Log, TextFromAServerCannotControlTheTerminal) {
+    int terminal = dup(STDERR_FILENO), ends[2];
+    ASSERT_EQ(pipe(ends), 0);
+    dup2(ends[1], STDERR_FILENO);
+    Log::Error("a\x1b]52;c;eA==\x07 \u009b2J\r\x7f\n\t\u00e9");
+    dup2(terminal, STDERR_FILENO);
+    char printed[100];
+    const ssize_t size = read(ends[0], printed, sizeof printed);
+    for (int file : {terminal, ends[0], ends[1]}) close(file);
+    EXPECT_EQ(std::string_view(printed, size), "error: a?]52;c;eA==? ??2J??\n\t\u00e9\n");
+}
