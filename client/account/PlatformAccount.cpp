@@ -1,5 +1,6 @@
 #include "client/account/PlatformAccount.h"
 
+#include "base/Log.h"
 #include "client/core/Option.h"
 #include "client/frame/effects/SoundManager.h"
 #include "client/player/Global.h"
@@ -12,6 +13,10 @@ void PlatformAccount::Keep(const IntegrationReq& linked) {
 }
 
 void PlatformAccount::SwitchTo(const IntegrationReq& linked, const std::string& loginId) {
+    // The player will also log in with this id on servers that they join later. With an id that servers refuse, the
+    // player could never join another one.
+    if (loginId.empty() || loginId.size() > maxLoginIdBytes)
+        return Log::Error("The server has sent a login id that no server accepts");
     Global::SetGoogleID("");
     Global::SetAppleID("");
     Keep(linked);

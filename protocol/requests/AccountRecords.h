@@ -13,6 +13,8 @@
 // The account itself, and the data that the server stores or decides for the client. Even requests without fields have
 // a record, because its name is the name of the request.
 
+constexpr size_t maxLoginIdBytes = 200;  // of a login id for a server or a platform
+
 struct ChangeNameReq : ReqParam {
     std::string _userName;
 

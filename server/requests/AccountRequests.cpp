@@ -26,7 +26,7 @@ bool IsSignedIn(const IntegrationReq& request) {
 }
 
 void Integration(Visit& visit, const IntegrationReq& request, IntegrationAck& answer) {
-    RequireValid(request._integrationKey.size() <= Accounts::maxIdBytes);
+    RequireValid(request._integrationKey.size() <= maxLoginIdBytes);
     if (!IsSignedIn(request)) throw Refusal{AckParam::STATE_NOT_HAVE_PERMISSION};
     const std::string key = Accounts::Seal(request._integrationKey);
     auto owner =

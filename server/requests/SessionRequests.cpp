@@ -29,7 +29,7 @@ void AddLinks(Visit& visit, ConnectAck& answer) {
 
 // Logs a player in. Whoever knows a login id can play its account; a new id gets a new account.
 void Connect(Visit& visit, const ConnectReq& request, ConnectAck& answer) {
-    RequireValid(!request._userKey.empty() && request._userKey.size() <= Accounts::maxIdBytes);
+    RequireValid(!request._userKey.empty() && request._userKey.size() <= maxLoginIdBytes);
     Database& database = visit.database;
     const std::string login = Accounts::Seal(request._userKey);
     auto id = database.First<int>("SELECT id FROM accounts WHERE login = ?", login);

@@ -10,8 +10,6 @@ struct Visit;
 // The players' accounts. A player's records, saves and links refer to the account and are deleted with it.
 namespace Accounts {
 
-constexpr size_t maxIdBytes = 200;  // of a login id for this server or a platform
-
 void MakeTables(Database& database);
 
 // Identifies the player by the key of their session. If the session is no longer valid, `visit.userId` stays 0.

@@ -1,5 +1,6 @@
 #include "client/account/AccountRequests.h"
 
+#include "client/account/PlatformAccount.h"
 #include "client/core/DBGameConfig.h"
 #include "client/core/Option.h"
 #include "client/frame/windows/SceneDirector.h"
@@ -50,6 +51,17 @@ TEST_F(AccountRequestsTest, LinkResultsReachTheWindows) {
     }
     EXPECT_EQ(Send<WWWIntegration>("Integration", R"({"_result": 18})"),
               "Integration sent, box \"network\n ErrorCode : C\"");
+}
+
+// The player keeps this id on all servers that they join later.
+TEST_F(AccountRequestsTest, ALoginIdThatServersWouldRefuseIsNotKept) {
+    Global::SetLoginID("mine");
+    for (auto& id : {std::string(), std::string(201, 'a')}) {
+        PlatformAccount::SwitchTo({}, id);
+        EXPECT_EQ(Global::LoginID(), "mine");
+    }
+    PlatformAccount::SwitchTo({}, "another");
+    EXPECT_EQ(Global::LoginID(), "another");
 }
 
 TEST_F(AccountRequestsTest, ADeletedAccountLeavesNothingOnTheDevice) {
