@@ -88,7 +88,12 @@ std::string WebConnector::getConnectURL(const std::string& requestRecord, std::s
     const std::string ip = Config::GetConnectConfig(requestRecord + "_IP");
     const std::string port = Config::GetConnectConfig(requestRecord + "_PORT");
     const bool hasOwn = !ip.empty() && !port.empty();
-    return fmt::format("{}{}{}", _scheme, hasOwn ? FormatText(ip, port) : _defaultURL, path);
+    const std::string address = hasOwn ? FormatText(ip, port) : _defaultURL;
+    // After one of these characters, the path wouldn't count any more. With such an address, a host could turn any
+    // request into another one, such as the deletion of the player's account on another server.
+    if (address.find_first_of("?#") != address.npos)
+        throw std::invalid_argument(address + " is not a server's address");
+    return fmt::format("{}{}{}", _scheme, address, path);
 }
 
 void WebConnector::Check(Callback<void(bool isAvailable)> callBack, bool bIndicator) {

@@ -393,6 +393,8 @@ TEST_F(WebConnectorTest, ARequestCanHaveItsOwnServerAddress) {
     WebConnector::setConnectInfo(true, "game:{0}/", 80);
     EXPECT_EQ(WebConnector::getConnectURL("WorkReq", "api/Work/"), "https://shop:81/api/Work/");
     EXPECT_EQ(WebConnector::getConnectURL("CountReq", "api/Count/"), "https://game:80/api/Count/");
+    Config::_dicConnectConfig["WorkReq_IP"] = "shop:{0}/api/Other/?";
+    EXPECT_THROW(WebConnector::getConnectURL("WorkReq", "api/Work/"), std::exception);
     Config::_dicConnectConfig.clear();
 }
 
