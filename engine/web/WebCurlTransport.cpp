@@ -11,14 +11,25 @@ constexpr long maxRedirects = 5;
 // more idle connections, a request could fail although the server is back.
 constexpr long maxIdleConnections = 5;
 
-// Requests to this machine bypass the proxy set in the environment, which is meant for the outside world.
-bool IsOnThisMachine(const std::string& url) {
+// Returns a part of a URL, or an empty string if the URL can't be parsed.
+std::string PartOf(const std::string& url, CURLUPart part) {
     std::unique_ptr<CURLU, decltype(&curl_url_cleanup)> parts(curl_url(), curl_url_cleanup);
     char* text = nullptr;
-    if (curl_url_set(parts.get(), CURLUPART_URL, url.c_str(), 0) || curl_url_get(parts.get(), CURLUPART_HOST, &text, 0))
-        return false;
-    std::unique_ptr<char, decltype(&curl_free)> owner(text, curl_free);
-    std::string_view host = text;
+    if (curl_url_set(parts.get(), CURLUPART_URL, url.c_str(), 0) || curl_url_get(parts.get(), part, &text, 0))
+        return {};
+    return std::unique_ptr<char, decltype(&curl_free)>(text, curl_free).get();
+}
+
+// Returns the last part of a URL's path, which names the game's request: "Login" for "https://game/api/Login/".
+std::string RequestNameIn(const std::string& url) {
+    std::string path = PartOf(url, CURLUPART_PATH);
+    while (path.ends_with('/')) path.pop_back();
+    return path.substr(path.rfind('/') + 1);
+}
+
+// Requests to this machine bypass the proxy set in the environment, which is meant for the outside world.
+bool IsOnThisMachine(const std::string& url) {
+    const std::string host = PartOf(url, CURLUPART_HOST);
     return host == "localhost" || host == "[::1]" || host.starts_with("127.");
 }
 
@@ -34,6 +45,7 @@ struct WebCurlTransport::Transfer {
     WebAnswer Answer(CURLcode result);
 
     static size_t OnBody(char* bytes, size_t, size_t count, void* transfer);
+    static int OnSend(void* transfer, char*, char*, int, int);
     static int OnProgress(void* transfer, curl_off_t total, curl_off_t received, curl_off_t, curl_off_t);
 
     CURLM* multi;
@@ -74,6 +86,8 @@ WebCurlTransport::Transfer::Transfer(CURLM* multi, WebRequest& request) : multi(
     if (request.Method() == WebMethod::Post) {
         curl_easy_setopt(easy, CURLOPT_POSTFIELDSIZE_LARGE, static_cast<curl_off_t>(request.SentBody().size()));
         curl_easy_setopt(easy, CURLOPT_POSTFIELDS, request.SentBody().data());
+        curl_easy_setopt(easy, CURLOPT_PREREQFUNCTION, OnSend);
+        curl_easy_setopt(easy, CURLOPT_PREREQDATA, this);
     }
     curl_multi_add_handle(multi, easy);
 }
@@ -90,6 +104,16 @@ size_t WebCurlTransport::Transfer::OnBody(char* bytes, size_t, size_t count, voi
     if (self.body.empty()) self.MakeRoom();
     self.body.append(bytes, count);
     return count;
+}
+
+// Runs before a POST is sent, also after each redirect. A redirect may lead to another server, but must still name the
+// same request. Otherwise, a host could turn any request into the deletion of the player's account on another server.
+int WebCurlTransport::Transfer::OnSend(void* transfer, char*, char*, int, int) {
+    auto& self = *static_cast<Transfer*>(transfer);
+    char* target = nullptr;
+    curl_easy_getinfo(self.easy, CURLINFO_EFFECTIVE_URL, &target);
+    const bool isSame = RequestNameIn(target) == RequestNameIn(self.request.Url());
+    return isSame ? CURL_PREREQFUNC_OK : CURL_PREREQFUNC_ABORT;
 }
 
 // Reserves memory for the whole body, because moving a long response again and again as it grows would hold up frames.

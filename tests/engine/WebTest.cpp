@@ -31,7 +31,9 @@ protected:
         server.Get("/long", [](auto&, auto& answer) { answer.set_content(std::string(100'000, 'a'), "text/plain"); });
         server.Get("/refused", [](auto&, auto& answer) { answer.status = 503; });
         server.Get("/moved", [](auto&, auto& answer) { answer.set_redirect("/text"); });
-        server.Post("/moved", [](auto&, auto& answer) { answer.set_redirect("/echo", 301); });
+        server.Post("/moved", [](auto&, auto& answer) { answer.set_redirect("/new/moved/", 301); });
+        server.Post("/new/moved/", [](auto& request, auto& answer) { answer.set_content(request.body, "text/plain"); });
+        server.Post("/turned", [](auto&, auto& answer) { answer.set_redirect("/echo", 307); });
         server.Get("/file", [](auto&, auto& answer) { answer.set_redirect("file:///etc/hostname"); });
         server.Get("/never", [this](auto&, auto&) {
             while (server.is_running() && !isOver) std::this_thread::sleep_for(std::chrono::milliseconds(5));
@@ -86,6 +88,7 @@ TEST_F(WebTest, ReturnsStatusBodyAndLength) {
 
     EXPECT_EQ(Done(Web::Get(url + "/moved"))->Body(), "hello");
     EXPECT_EQ(Done(Web::Post(url + "/moved", "hi"))->Body(), "hi");
+    EXPECT_NE(Done(Web::Post(url + "/turned", "hi"))->Error(), "") << "a redirect can't make it another request";
 }
 
 TEST_F(WebTest, FailedRequestsHaveAnErrorText) {
