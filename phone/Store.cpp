@@ -52,10 +52,6 @@ Store::Product LookUp(const std::string& productId, const std::string& catalogue
     return {productId};
 }
 
-std::filesystem::path OrderFile() {
-    return Device::DataFolder() / "store-orders.txt";
-}
-
 std::string NewOrderId() {
     std::random_device chance;
     return fmt::format("order-{:08x}{:08x}{:08x}", chance(), chance(), chance());
@@ -73,6 +69,28 @@ void Store::StartServices(const std::string& environment, Callback<void(const st
         _hasServices = PhoneAnswers::Get("store", "services") != "fails";
         answer(_hasServices ? "" : "the services are out of reach");
     });
+}
+
+void Store::UseOrdersOf(std::string_view server) {
+    _orderFile = fmt::format("store-orders-{}.txt", server);
+    const auto folder = Device::DataFolder();
+    std::error_code error;
+    if (std::filesystem::exists(folder / _orderFile, error)) return;
+    // This may be a known server at a new address, so begin with a copy of all orders. Those that only some servers
+    // have confirmed are still pending, because a dishonest host may confirm an order without delivering anything.
+    Orders all;
+    for (auto& entry : std::filesystem::directory_iterator(folder, error)) {
+        const std::string name = entry.path().filename();
+        if (!name.starts_with("store-orders") || !name.ends_with(".txt")) continue;
+        for (auto& order : ReadOrders(name).value_or(Orders())) {
+            const auto known = std::ranges::find(all, order.id, &Order::id);
+            if (known == all.end())
+                all.push_back(order);
+            else if (!order.isConfirmed)
+                known->isConfirmed = false;
+        }
+    }
+    SaveOrders(all);
 }
 
 void Store::SetAccount(std::string accountId, std::string profileId) {
@@ -171,7 +189,7 @@ void Store::RestoreTransactions(Callback<void(bool)> answer) {
 }
 
 int Store::TimesCharged(const std::string& productId) {
-    return int(std::ranges::count(LoadOrders().value_or(Orders()), productId, &Order::productId));
+    return int(std::ranges::count(Instance().LoadOrders().value_or(Orders()), productId, &Order::productId));
 }
 
 Store::Orders::iterator Store::FindUnconfirmed(Orders& orders, const std::string& productId) const {
@@ -180,9 +198,9 @@ Store::Orders::iterator Store::FindUnconfirmed(Orders& orders, const std::string
     });
 }
 
-std::optional<Store::Orders> Store::LoadOrders() try {
-    const Bytes file = Files::LoadIfAny(OrderFile());
-    std::istringstream lines(file ? *file : "");
+std::optional<Store::Orders> Store::ReadOrders(const std::string& file) try {
+    const Bytes text = Files::LoadIfAny(Device::DataFolder() / file);
+    std::istringstream lines(text ? *text : "");
     Orders orders;
     for (Order order; lines >> order.id; orders.push_back(order)) {
         order.isConfirmed = order.id == confirmed;
@@ -197,10 +215,10 @@ std::optional<Store::Orders> Store::LoadOrders() try {
     return {};
 }
 
-bool Store::SaveOrders(const Orders& orders) {
+bool Store::SaveOrders(const Orders& orders) const {
     std::string lines;
     for (auto& order : orders)
         lines += fmt::format("{}{} {} {}\n", order.isConfirmed ? std::string(confirmed) + ' ' : "", order.id,
                              order.productId, order.accountId);
-    return Files::Save(OrderFile(), lines);
+    return Files::Save(Device::DataFolder() / _orderFile, lines);
 }

@@ -10,7 +10,7 @@
 
 // The phone's store. It sells the products listed in Phone/StoreProducts.txt, without taking any money. A paid purchase
 // stays pending until the game confirms it. Until then the store delivers it again at each start and whenever the
-// account is set. All orders are in one file, so that no payment is forgotten even if the game is killed.
+// account is set. Orders are in a file, so that no payment is forgotten even if the game is killed.
 class Store : public Persistent<Store, PhoneService> {
 public:
     NESTED_ENUM(FailureReason, PurchasingUnavailable, ExistingPurchasePending, ProductUnavailable, SignatureInvalid,
@@ -39,6 +39,10 @@ public:
     void StartServices(const std::string& environment, Callback<void(const std::string& error)> answer);
     bool HasServices() const { return _hasServices; }
 
+    // Keeps the orders made on another server than the game's own in a file of their own. With one file for all, a
+    // server could confirm a purchase that was paid elsewhere, and the player would never receive it.
+    void UseOrdersOf(std::string_view server);
+
     void SetAccount(std::string accountId, std::string profileId);  // both appear in the receipts
     void Initialize(const std::vector<std::string>& productIds, Listener listener);
     const std::vector<Product>& Products() const { return _products; }
@@ -47,7 +51,8 @@ public:
     void ConfirmPendingPurchase(const std::string& productId);
     void RestoreTransactions(Callback<void(bool isRestored)> answer);
 
-    static int TimesCharged(const std::string& productId);  // number of purchases on this phone, by any account
+    // Returns how often this server's players have bought a product on this phone.
+    static int TimesCharged(const std::string& productId);
 
 private:
     // Tokens and receipts aren't stored, because both can be derived from this.
@@ -59,8 +64,9 @@ private:
     using Orders = std::vector<Order>;
 
     // Returns nothing if the file can't be read. An empty list instead would make the store forget all payments.
-    static std::optional<Orders> LoadOrders();
-    static bool SaveOrders(const Orders& orders);
+    static std::optional<Orders> ReadOrders(const std::string& file);
+    std::optional<Orders> LoadOrders() const { return ReadOrders(_orderFile); }
+    bool SaveOrders(const Orders& orders) const;
     Orders::iterator FindUnconfirmed(Orders& orders, const std::string& productId) const;
 
     void Pressed(UIButton& button);
@@ -73,4 +79,5 @@ private:
     std::vector<Product> _products;
     Listener _listener;
     std::string _buying;  // the product being bought, or empty
+    std::string _orderFile = "store-orders.txt";
 };

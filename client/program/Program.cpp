@@ -28,6 +28,7 @@
 #include "engine/steps/StepsSkim.h"
 #include "engine/web/Web.h"
 #include "phone/PlatformSignIn.h"
+#include "phone/Store.h"
 #include "protocol/wire/Crypto.h"
 #include "tables/TableManager.h"
 
@@ -55,6 +56,11 @@ std::unique_ptr<ServerProcess> StartServer(bool isRepeatable) {
     return std::make_unique<ServerProcess>(ProgramFolder() / "emberstage-server", words);
 }
 
+// Returns what stands for another server in the names of its files.
+std::string FileKey(const std::string& serverUrl) {
+    return Util::md5_hash(Util::ToLower(serverUrl));
+}
+
 // Returns the file with the preferences for a server, which include the login. The game's own server has one file, and
 // every other server has its own, so that signing out there doesn't lose a guest account elsewhere. A new file begins
 // as a copy of the last one used on such a server, because a host's address may change. The first one begins as a copy
@@ -63,7 +69,7 @@ fs::path PreferencesFile(const std::string& otherServer) {
     const fs::path folder = Device::DataFolder(), own = folder / "preferences.json";
     if (otherServer.empty()) return own;
     constexpr std::string_view begin = "preferences-", end = ".json";
-    const fs::path file = folder / fmt::format("{}{}{}", begin, Util::md5_hash(Util::ToLower(otherServer)), end);
+    const fs::path file = folder / fmt::format("{}{}{}", begin, FileKey(otherServer), end);
     std::error_code error;
     if (fs::exists(file)) {
         // The next new server gets a copy of the file with the latest time. Update the time now, because the game may
@@ -122,7 +128,10 @@ Program::Program(ProgramOptions options) : _options(std::move(options)) {
     Screen::SetIcon("Common/Icon/lantern.svg");
     PackCache::Start(Device::DataFolder() / "packs");
     InstallGame();
-    if (!_server) PlatformSignIn::Instance().UseIdsPerMachine();
+    if (!_server) {
+        PlatformSignIn::Instance().UseIdsPerMachine();
+        Store::Instance().UseOrdersOf(FileKey(_serverUrl));
+    }
     TableManager::SetSource(ResManager::GetTexts);
 }
 

@@ -100,6 +100,21 @@ TEST_F(PurchaseTest, BuyingAPendingProductAgainDoesNotChargeTwice) {
     EXPECT_FALSE(IsPending());
 }
 
+TEST_F(PurchaseTest, AnotherServerCannotTakeAPendingPurchase) {
+    Grant(0, failed);
+    Buy(101);
+    Grant(101, duplicated);
+    Store::Instance().UseOrdersOf("dishonest");
+    LogIn();
+    EXPECT_EQ(Calls(), "BuyItem sent");
+    LogIn();
+    EXPECT_EQ(Calls(), "") << "this server has confirmed it";
+    EXPECT_TRUE(IsPending()) << "on the server where it was paid";
+    Store::Instance().UseOrdersOf("new address of the first server");
+    LogIn();
+    EXPECT_EQ(Calls(), "BuyItem sent");
+}
+
 TEST_F(PurchaseTest, NothingIsSoldWhileTheOrdersCannotBeRead) {
     const auto file = Device::DataFolder() / "store-orders.txt", aside = Device::DataFolder() / "aside";
     Grant(0, failed);
