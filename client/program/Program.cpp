@@ -91,6 +91,10 @@ fs::path PreferencesFile(const std::string& otherServer) {
     const auto begun = Files::LoadIfAny(last);
     if (begun && !Files::Save(file, *begun))
         throw std::runtime_error(fmt::format("{} cannot be written. Is the disk full?", file.string()));
+    // The keys of these values end in a player's id, which belongs to somebody else on the new server.
+    Preferences::Start(file);
+    for (auto* key : {"UnsentProgress", "InstantShop", "NormalStorage", "AuctionStorage"}) Preferences::DeleteAll(key);
+    Preferences::Save();
     return file;
 }
 

@@ -225,8 +225,10 @@ void Preferences::DeleteKey(std::string_view key) {
     values.erase(found);
 }
 
-void Preferences::DeleteAll() {
-    while (!values.empty()) DeleteKey(values.begin()->first);
+void Preferences::DeleteAll(std::string_view prefix) {
+    for (auto value = values.lower_bound(prefix); value != values.end() && value->first.starts_with(prefix);
+         value = values.lower_bound(prefix))
+        DeleteKey(value->first);
 }
 
 void Preferences::Save() {

@@ -33,7 +33,7 @@ public:
     static void SetInt(std::string_view key, int32_t value);
     static void SetFloat(std::string_view key, float value);
     static void DeleteKey(std::string_view key);
-    static void DeleteAll();
+    static void DeleteAll(std::string_view prefix = {});  // all values whose keys begin with the prefix
 
     // Saves the current values. A background thread writes them; if several saves are pending, it writes only the
     // newest.

@@ -6,6 +6,7 @@
 #include "client/program/ServerProcess.h"
 #include "engine/EngineLoop.h"
 #include "engine/device/Device.h"
+#include "engine/device/Preferences.h"
 #include "engine/files/Files.h"
 #include "engine/objects/Scenes.h"
 #include "engine/steps/StepsFailure.h"
@@ -140,6 +141,25 @@ TEST(Program, KeepsALoginForEachServer) {
     std::filesystem::remove(file);
     std::filesystem::rename(aside, file);
     EXPECT_EQ(login("http://one:9", ""), "own");
+}
+
+// Player 7 of another server is somebody else.
+TEST(Program, ANewServerGetsNothingThatIsKeptUnderAPlayersId) {
+    LogLines log;
+    TestFolder folder;
+    {
+        const Program program({.isOffscreen = true, .dataFolder = folder.path});
+        for (auto* key : {"UnsentProgress7", "InstantShop7", "NormalStorage7", "Language"})
+            Preferences::SetText(key, "x");
+        Preferences::Save();
+    }
+    for (bool isNew : {true, false}) {
+        const Program program(
+            {.isOffscreen = true, .serverUrl = isNew ? "http://one:9" : "", .dataFolder = folder.path});
+        for (auto* key : {"UnsentProgress7", "InstantShop7", "NormalStorage7"})
+            EXPECT_EQ(Preferences::Has(key), !isNew) << key;
+        EXPECT_TRUE(Preferences::Has("Language"));
+    }
 }
 
 TEST(Program, OnlyOneGameCanUseADataFolderAtATime) {
