@@ -56,16 +56,29 @@ double MaxOggLength(std::string_view bytes) {
     return packets * maxBlockSize / 2 / ReadNumber<uint32_t>(bytes, oggRate);
 }
 
-// Returns whether the decoder can start on an Ogg file. The mixer carries on even if it can't, and then divides by
-// zero.
-bool CanBeDecoded(const std::string& bytes) {
+// Opens an Ogg file with the decoder and returns what `test` says, or false if it can't be opened.
+bool TestOgg(const std::string& bytes, bool (*test)(OggVorbis_File& sound)) {
     OggVorbis_File sound;
     FILE* file = fmemopen(const_cast<char*>(bytes.data()), bytes.size(), "rb");
     if (!file) return false;
     if (ov_open(file, &sound, nullptr, 0) != 0) return fclose(file), false;
-    const bool hasBegun = ov_pcm_seek(&sound, 0) == 0;
+    const bool result = test(sound);
     ov_clear(&sound);
-    return hasBegun;
+    return result;
+}
+
+// Returns whether the decoder can start with an Ogg file. If it can't, the mixer continues and divides by zero.
+bool CanBeDecoded(const std::string& bytes) {
+    return TestOgg(bytes, [](OggVorbis_File& sound) { return ov_pcm_seek(&sound, 0) == 0; });
+}
+
+// Returns whether an Ogg file has loop marks. With wrong ones, the mixer reads far beyond its buffer.
+bool HasLoopMarks(const std::string& bytes) {
+    return TestOgg(bytes, [](OggVorbis_File& sound) {
+        const vorbis_comment* tags = ov_comment(&sound, -1);
+        return tags && std::any_of(tags->user_comments, tags->user_comments + tags->comments,
+                                   [](const char* tag) { return SDL_strncasecmp(tag, "LOOP", 4) == 0; });
+    });
 }
 
 std::string Number(uint32_t number, size_t size) {
@@ -104,6 +117,10 @@ Shared<AudioClip> AudioClip::Load(std::string_view path) {
 
 Shared<AudioClip> AudioClip::Open(Bytes file, std::string_view name) {
     double length = OggLength(*file);
+    if (length > 0 && HasLoopMarks(*file)) {
+        Log::Error(fmt::format("{} cannot be played: remove its loop marks (LOOPSTART and others)", name));
+        return nullptr;
+    }
     if (!(length > 0)) file = PlainWav(*file, length);
     if (!file || !(length > 0)) {
         Log::Error(fmt::format("{} is no sound that can be played", name));

@@ -142,6 +142,18 @@ TEST_P(AudioTest, ASoundWithACorruptTableIsSilent) {
     EXPECT_EQ(log.Count("spoiled cannot be played"), HasDevice() ? 1 : 0);
 }
 
+// With wrong loop marks, the mixer would read far beyond its buffer.
+TEST_P(AudioTest, ASoundWithLoopMarksIsRefused) {
+    std::string ogg = *Files::Load(SourcePath("content/Sound/SE/SE_Hit_Rufus.ogg"));
+    // A shorter name of the encoder makes room for the mark.
+    const auto comments = Number(39, 4) + std::string(39, 'a') + Number(1, 4) + Number(9, 4) + "LOOPEND=1";
+    ogg.replace(106, comments.size(), comments);
+    ogg.replace(80, 4, Number(0x2f7aa34b, 4));  // makes the page's checksum fit again
+    LogLines log;
+    EXPECT_FALSE(AudioClip::Open(MakeShared<const std::string>(ogg), "loop"));
+    EXPECT_EQ(log.Count("loop cannot be played: remove its loop marks"), 1);
+}
+
 // With these headers, the mixer would use up the memory, or read and write out of bounds.
 TEST_P(AudioTest, FalseHeadersDoNoHarm) {
     auto open = [](std::string file) { return AudioClip::Open(MakeShared<const std::string>(file), "liar"); };
