@@ -19,7 +19,7 @@ constexpr int maxSide = Texture::maxSide - 2 * Texture::margin - 1;  // the SVG 
 constexpr unsigned maxBitmapSide = 8192;
 constexpr std::string_view pngBegins = "\x89PNG";
 constexpr int maxScans = 100;               // per JPEG file; each scan is a pass over all pixels, even if it's empty
-constexpr size_t maxVectorBytes = 4 << 20;  // a parsed file takes up to fifty times as much
+constexpr size_t maxVectorBytes = 4 << 20;  // a parsed file takes up to thirty times as much
 constexpr float step = 1.25f;
 // Enlarging a picture by up to this factor isn't noticeable in motion. Opening windows overshoot their final size by
 // less.
@@ -61,6 +61,28 @@ unsigned Number(std::string_view bytes, size_t start, size_t length) {
     unsigned number = 0;
     for (unsigned char byte : bytes.substr(std::min(start, bytes.size()), length)) number = number << 8 | byte;
     return number;
+}
+
+// Returns whether a PNG file has its last block. Without it, the library would never stop reading.
+bool HasEnd(std::string_view png) {
+    size_t at = pngBegins.size() + 4;
+    while (at + 12 <= png.size() && png.substr(at + 4, 4) != "IEND") at += 12 + size_t{Number(png, at, 4)};
+    return at + 12 <= png.size();
+}
+
+// Returns whether an SVG file has a gradient with a single colour, for which the library reads beyond its memory. Finds
+// tags in the same way as the library, which also stops at a zero byte, so that both see the same gradients.
+bool HasOneColorGradient(std::string_view svg) {
+    svg = svg.substr(0, svg.find('\0'));
+    constexpr std::string_view blanks = " \t\n\v\f\r", ends = " \t\n\v\f\r>";
+    int stops = 0;
+    for (auto at = svg.find('<'); at != svg.npos; at = svg.find('<', svg.find('>', at))) {
+        at = std::min(svg.find_first_not_of(blanks, at + 1), svg.size());
+        const auto name = svg.substr(at, svg.find_first_of(ends, at) - at);
+        if (name == "stop") ++stops;
+        if ((name == "linearGradient" || name == "radialGradient") && std::exchange(stops, 0) == 1) return true;
+    }
+    return stops == 1;
 }
 
 int CountScans(std::string_view jpeg) {
@@ -215,7 +237,8 @@ void Picture::ShowStandIn() {
 
 bool Picture::ReadVector() {
     pugi::xml_document file;
-    if (_source->bytes.size() > maxVectorBytes || !file.load_buffer(_source->bytes.data(), _source->bytes.size()))
+    const std::string& bytes = _source->bytes;
+    if (bytes.size() > maxVectorBytes || HasOneColorGradient(bytes) || !file.load_buffer(bytes.data(), bytes.size()))
         return false;
 
     auto root = file.child("svg");
@@ -238,7 +261,7 @@ bool Picture::IsBitmap(std::string_view bytes, unsigned maxPixels) {
         const unsigned side = Number(bytes, start, length);
         return side > 0 && side <= maxPixels;
     };
-    if (bytes.starts_with(pngBegins)) return isSide(16, 4) && isSide(20, 4);
+    if (bytes.starts_with(pngBegins)) return isSide(16, 4) && isSide(20, 4) && HasEnd(bytes);
     if (!bytes.starts_with("\xff\xd8") || CountScans(bytes) > maxScans) return false;
     // Walks through the segments, each of which states its length. The segments C0 to CF contain the picture's size,
     // except for C4, C8 and CC. Anything between segments is refused, because a decoder would skip it, and could then

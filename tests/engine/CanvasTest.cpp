@@ -8,6 +8,7 @@
 #include "engine/objects/Background.h"
 #include "engine/text/TextLayout.h"
 #include "engine/text/TextPainter.h"
+#include "support/LogLines.h"
 #include "support/RefusedThreads.h"
 #include "support/SavedSheet.h"
 
@@ -210,6 +211,20 @@ TEST_F(CanvasTest, NoRasterIsTooLongForASmallGraphicsCard) {
         EXPECT_GT(std::max(texture.Stride(), texture.Height()), 2000);
         EXPECT_LE(std::max(texture.Stride(), texture.Height()), 4096);
     }
+}
+
+// With these files, the libraries would read beyond their memory or never stop.
+TEST_F(CanvasTest, FilesThatTheLibrariesCannotHandleAreRefused) {
+    const std::string stop = "<stop offset='0' stop-color='#ff0000'/>", end = "</linearGradient></svg>";
+    const std::string oneColor = "<svg width='8' height='8'><linearGradient id='a'>" + stop;
+    const std::string photo = _halves.Png();
+    const std::pair<std::string, bool> cases[] = {
+        {oneColor + end, true},         {oneColor + end + '\0' + stop, true},
+        {oneColor + stop + end, false}, {photo.substr(0, photo.size() - 12), true},
+        {photo.substr(0, 41), true},    {photo, false},
+    };
+    LogLines log;
+    for (auto& [file, isRefused] : cases) EXPECT_EQ(Picture(file, "file").IsStandIn(), isRefused) << file.size();
 }
 
 TEST_F(CanvasTest, BordersNeverReachOutsideTheirPicture) {
