@@ -20,13 +20,20 @@ std::set<std::string> beingRead;  // paths of templates, to detect one that is b
 constexpr size_t maxNesting = 20;
 std::vector<void*> beingMade;  // elements of templates, to detect one whose components create it again
 
-// Counts the elements that all templates have copied from others. Without a limit, a short chain of templates, each
-// with ten copies of the one before, would fill any memory.
+// Counts the memory that all templates have copied from others, in bytes. Without a limit, a short chain of templates,
+// each with ten copies of the one before, would fill any memory.
 struct Copied : pugi::xml_tree_walker {
-    bool for_each(pugi::xml_node&) override { return ++count < maxCount; }
+    bool for_each(pugi::xml_node& element) override {
+        bytes += perElement + std::strlen(element.name()) + std::strlen(element.value());
+        for (auto& attribute : element.attributes())
+            bytes += perAttribute + std::strlen(attribute.name()) + std::strlen(attribute.value());
+        return bytes < maxBytes;
+    }
 
-    static constexpr size_t maxCount = 100'000;
-    size_t count = 0;
+    static constexpr size_t perElement = 500;  // with the component that is made from it
+    static constexpr size_t perAttribute = 50;
+    static constexpr size_t maxBytes = 50 << 20;
+    size_t bytes = 0;
 } copied;
 
 std::unordered_map<std::string, ComponentTypes::Make> componentTypes;
@@ -93,7 +100,7 @@ pugi::xml_node Append(pugi::xml_node parent, const pugi::xml_node& source, const
     if (auto like = source.attribute("like")) {
         auto base = Templates::Find(like.value());
         pugi::xml_node whole(base ? static_cast<pugi::xml_node_struct*>(base->Element()) : nullptr);
-        if (whole && whole.traverse(copied))
+        if (whole && copied.for_each(whole) && whole.traverse(copied))
             element = parent.append_copy(whole);
         else
             Log::Error(fmt::format("{}: there is no template \"{}\"", where, like.value()));
@@ -202,7 +209,7 @@ std::shared_ptr<const Template> Templates::Get(const std::string& path) {
 
 void Templates::Clear() {
     templates.clear();
-    copied.count = 0;
+    copied.bytes = 0;
 }
 
 void ComponentTypes::Add(std::string name, Make make) {

@@ -174,6 +174,15 @@ TEST_F(TemplateTest, ExcessiveContentIsRejectedOrHarmless) {
     Make("Tens9");
     EXPECT_TRUE(log.Count("there is no template \"Tens"));
 
+    // Copied texts fill the memory too, both in attributes and between tags.
+    const std::string text(100'000, 'a');
+    content.Write("Text.xml", "<object name='" + text + "'>" + text + "</object>");
+    std::string copies;
+    for (int i = 0; i < 300; ++i) copies += "<object like='Text'/>";
+    content.Write("Copies.xml", "<object>" + copies + "</object>");
+    Templates::Find("Copies");
+    EXPECT_TRUE(log.Count("there is no template \"Text\""));
+
     ComponentTypes::Add<Maker>();
     content.Write("One.xml", R"(<object name="One"> <Maker/> <object name="Shelf"/> </object>)");
     Make("One");
