@@ -13,6 +13,10 @@ namespace {
 
 constexpr size_t maxParticles = 5000;  // limits the cost of a mistake in a template
 constexpr float maxPreWarmSeconds = 60;
+// Effects that are pre-warmed in the same frame share this number of steps. Each step moves one particle.
+constexpr size_t maxPreWarmSteps = 2'000'000;
+size_t preWarmSteps = 0;
+uint64_t preWarmFrame = 0;  // the frame in which they were taken
 constexpr float radiansPerDegree = std::numbers::pi_v<float> / 180;
 
 unsigned made = 0;
@@ -92,7 +96,11 @@ void Particles::Play() {
     _time = _due = 0;
     constexpr float stepTime = 1 / 30.0f;
     const float warmed = _isPreWarmed ? std::min(_duration, maxPreWarmSeconds) : 0;
-    for (float time = 0; time < warmed; time += stepTime) Advance(stepTime);
+    if (std::exchange(preWarmFrame, Time::Frame()) != Time::Frame()) preWarmSteps = 0;
+    for (float time = 0; time < warmed && preWarmSteps < maxPreWarmSteps; time += stepTime) {
+        Advance(stepTime);
+        preWarmSteps += 1 + _flying.size();
+    }
 }
 
 void Particles::Stop() {

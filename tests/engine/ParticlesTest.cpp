@@ -52,6 +52,15 @@ TEST_F(ParticlesTest, AnEndlessSystemKeepsItsParticleCountAtEveryFrameRate) {
     EXPECT_FALSE(fx.IsAlive());
 }
 
+// A template with hundreds of such systems would hold up the game for minutes.
+TEST_F(ParticlesTest, SystemsPreWarmedInOneFrameShareABudget) {
+    const std::string fields = R"(rate="9000" life="60" duration="60" preWarm="true")";
+    EXPECT_GT(Make(fields).Count(), 1000u);
+    EXPECT_EQ(Make(fields).Count(), 0u);
+    Frame();
+    EXPECT_GT(Make(fields).Count(), 1000u);
+}
+
 TEST_F(ParticlesTest, ASystemCatchesUpOnSkippedTime) {
     auto& fx = Make(R"(rate="0" bursts="0 5 2 3" duration="2.2" loop="false" life="0.5")");
     Frame(24, 0.1f);
