@@ -44,5 +44,5 @@ std::optional<int> EnumTable::Value(std::string_view name) const {
 }
 
 void Util::ThrowUnknownName(std::string_view name) {
-    throw std::invalid_argument(fmt::format("\"{}\" names no value", name));
+    throw std::invalid_argument(fmt::format("\"{}\" is not the name of a value", name));
 }

@@ -178,7 +178,7 @@ void MeasureStandings(Stand& stand) {
     GetWorldRankingReq ranking;
     ranking.worldId = 1;
     if (stand.Ask("GetWorldRanking", ranking).As<GetWorldRankingAck>().rankingResult.myRank <= 100'000)
-        throw std::runtime_error("the player is not the last");
+        throw std::runtime_error("the player is not last");
     Bench::Compare("ranking of the last of 100,000 accounts", [&] { stand.Ask("GetWorldRanking", ranking); }, 20);
     Bench::Compare("stage statistics of 100,000 accounts", [&] { stand.Ask("StatGetStage", ReqParam()); }, 20);
 }

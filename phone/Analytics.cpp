@@ -5,7 +5,7 @@
 #include "phone/PhoneCalls.h"
 
 void Analytics::SetCollectionEnabled(bool isEnabled) {
-    PhoneCalls::Note(isEnabled ? "analytics collect" : "analytics rest");
+    PhoneCalls::Note(isEnabled ? "analytics on" : "analytics off");
 }
 
 void Analytics::Log(std::string_view event, const EventParameters& parameters) {

@@ -5,7 +5,7 @@
 #include "phone/PhoneCalls.h"
 
 void AppReview::RequestFlow(Answer answer) {
-    PhoneCalls::Note("review is asked for");
+    PhoneCalls::Note("review requested");
     Later([answer] { answer(PhoneAnswers::Get("review", "request") != "fails"); });
 }
 

@@ -42,7 +42,7 @@ public:
     // Returns the last cleared stage of the last world of this type that has one. Max means all types.
     const Stage* GetMaxStage(DesignWorldData::WorldType worldType) const;
     float GetMaxLoginGoldBonus() const;  // bonus of the furthest cleared stage
-    // Returns how many more times the stage can be played; below 1 means not at all.
+    // Returns how many more times the stage can be played, or 1 if its world has no limit. Below 1 means not at all.
     int64_t GetPlayCount(int worldId, StageNumber stage) const;
 
     // Worlds

@@ -89,7 +89,7 @@ std::string GameServer::Answer(const std::string& name, const std::string& body,
         Vorlith::MessageHelper::GetMessage(body, true, maxRequestBytes, maxValues).data.As<Envelope>();
     auto request = _requests.find(name);
     if (request == _requests.end()) {
-        Log::Warning(fmt::format("nobody answers {:.{}}", name, HttpServer::maxLoggedLetters));
+        Log::Warning(fmt::format("unknown request {:.{}}", name, HttpServer::maxLoggedLetters));
         return Write(AckParam::STATE_ERROR);
     }
     // A repeated request is identical to the first one, including its time.

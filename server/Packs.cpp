@@ -29,7 +29,8 @@ std::string Load(const fs::path& file) {
 
 std::string ReadAll(zip_source_t* source) {
     zip_stat_t facts;
-    if (zip_source_stat(source, &facts) != 0 || zip_source_open(source) != 0) throw std::runtime_error("no zip file");
+    if (zip_source_stat(source, &facts) != 0 || zip_source_open(source) != 0)
+        throw std::runtime_error("not a zip file");
     std::string bytes(facts.size, '\0');
     zip_source_read(source, bytes.data(), bytes.size());
     zip_source_close(source);

@@ -28,12 +28,12 @@ upgrades=2        the level of all of them
 habit=AsTaught    or several, or "all"; they are listed in tests/client/playing/Tactic.cpp, and "Auto" is the game's own
 drum=1            the drum beats, as it does for a new player: the fight runs half as fast again
 fights=20         of each stage and habit; seed=1 of the first one
-patience=420      seconds, after which he gives up
+patience=420      seconds, after which the player gives up
 enemyPlusLevel=30 and enemyTowerPlusHp=0 try another value than the row's; "row" goes back to it
 each=1            prints a line for every fight
 
-Seconds are the player's. "Fell in" is the shortest time in which a tower went from whole to none, and "target" how long
-the one that had to be beaten lived after its entrance.
+Seconds are the player's. "Fell in" is the shortest time in which a tower went from full health to none, and "target" how
+long the enemy that had to be beaten stayed alive after it appeared.
 )";
 
 using Words = std::map<std::string, std::string>;
@@ -65,7 +65,8 @@ class Laboratory : public BattleFixture {
 public:
     void Run(const Words& words) {
         for (auto& [word, value] : words) {
-            if (!_words.contains(word)) throw std::runtime_error(fmt::format("There is no word \"{}\".", word));
+            if (!_words.contains(word))
+                throw std::runtime_error(fmt::format("unknown option \"{}\"; \"help\" lists all options", word));
             _words[word] = value;
         }
         for (int stageId : Numbers(_words["stage"])) {

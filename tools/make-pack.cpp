@@ -6,7 +6,7 @@
 #include "server/Packs.h"
 
 int main(int count, char** words) try {
-    if (count < 4) throw std::invalid_argument("it takes the pack, the content's folder, and what to pack of it");
+    if (count < 4) throw std::invalid_argument("usage: make-pack PACK CONTENT_FOLDER FILE_OR_FOLDER...");
     Packs::Make(words[1], words[2], {words + 3, words + count});
     return 0;
 } catch (const std::exception& error) {

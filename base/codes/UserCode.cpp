@@ -64,6 +64,6 @@ int UserCode::DecodeDecimal(std::string_view code, int decimalValue) {
 
 int UserCode::GetDecodeIndex(char value) {
     size_t index = Symbols().find(Util::ToUpper(value));
-    if (index == std::string::npos) throw std::invalid_argument("no symbol of a user code");
+    if (index == std::string::npos) throw std::invalid_argument("not a symbol of a user code");
     return static_cast<int>(index);
 }

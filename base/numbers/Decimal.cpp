@@ -90,7 +90,7 @@ struct DecimalMath {
 
     static Decimal FromFloating(double value, int digits) {
         double size = std::abs(value);
-        if (!(size < 0x1p96)) throw std::overflow_error("no decimal for a float that large");
+        if (!(size < 0x1p96)) throw std::overflow_error("float too large for a decimal");
         if (size < 1e-29) return Decimal();
 
         // Estimates the scale from the binary exponent, which is faster than a logarithm. The result has `digits`
@@ -254,6 +254,6 @@ std::array<int32_t, 4> Decimal::Words() const {
 Decimal Decimal::FromWords(const std::array<int32_t, 4>& words) {
     auto word = [&](int i) { return static_cast<uint32_t>(words[i]); };
     auto scale = word(3) >> 16 & 0xff;
-    if ((word(3) & 0x7f00ffff) != 0 || scale > highestScale) throw std::invalid_argument("no stored decimal");
+    if ((word(3) & 0x7f00ffff) != 0 || scale > highestScale) throw std::invalid_argument("not a stored decimal");
     return DecimalMath::Make(Mantissa(word(2)) << 64 | uint64_t(word(1)) << 32 | word(0), scale, word(3) >> 31);
 }

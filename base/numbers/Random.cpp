@@ -47,7 +47,7 @@ int Random::Next(int minValue, int maxValue) {
 }
 
 int64_t Random::NextWide(int64_t maxValue) {
-    if (maxValue < 0) throw std::out_of_range("no random number in a range that ends before it begins");
+    if (maxValue < 0) throw std::out_of_range("the range of a random number ends before it begins");
     return static_cast<int64_t>(static_cast<unsigned __int128>(Bits()) * static_cast<uint64_t>(maxValue) >> 64);
 }
 

@@ -14,7 +14,7 @@ void Util::GetBigIntToLongLong(std::string_view number, int64_t& firstNumber, in
 }
 
 void Util::GetLongLongToBigInt(int64_t firstNumber, int64_t multiple, std::string& number) {
-    if (multiple < 0) throw std::invalid_argument("a whole number has no negative power");
+    if (multiple < 0) throw std::invalid_argument("an integer cannot have a negative exponent");
     number = std::to_string(firstNumber);
     if (firstNumber != 0) number.append(_firstNumberUnitLength * multiple, '0');
 }
@@ -34,7 +34,7 @@ void Util::GetStringToBigInt(std::string_view strNumber, std::string& number) {
         digits.append(fraction).append(zeros, '0');
     }
     if (digits.empty() || digits.find_first_not_of("0123456789") != digits.npos)
-        throw std::invalid_argument(fmt::format("\"{}\" is no number", strNumber));
+        throw std::invalid_argument(fmt::format("\"{}\" is not a number", strNumber));
 
     digits.erase(0, std::min(digits.find_first_not_of('0'), digits.size() - 1));
     number = negative && digits != "0" ? "-" + digits : digits;

@@ -166,7 +166,7 @@ std::string Util::DateTimeToString(DateTime time, std::string_view format) {
 bool Util::StringToDateTime(std::string_view strTime, DateTime& result, std::string_view format) {
     if (strTime.empty()) return false;
     auto time = DateTime::TryParse(strTime, format.empty() ? storedForm : format);
-    if (!time) return Log::Error(fmt::format("\"{}\" is no date", strTime)), false;
+    if (!time) return Log::Error(fmt::format("\"{}\" is not a date", strTime)), false;
     result = *time;
     return true;
 }

@@ -11,5 +11,5 @@ public:
     void Message(UIButton& button) override;
 
 private:
-    std::string _linkUrl;  // address of the maintenance notice; if empty, the whole notice board opens
+    std::string _linkUrl;  // id of the maintenance notice; if empty, the whole notice board opens
 };

@@ -21,7 +21,7 @@ Config::Values ReadValues(std::string_view data, const char* keyColumn) {
         std::string key, value;
         row(keyColumn, key);
         row("Value", value);
-        if (!values.try_emplace(key, value).second) throw std::invalid_argument(fmt::format("{} stands twice", key));
+        if (!values.try_emplace(key, value).second) throw std::invalid_argument(fmt::format("{} is listed twice", key));
     });
     return values;
 }

@@ -30,7 +30,7 @@ void SupportLanguageList::Fields(FieldReader& fields) {
         if (auto language = FindEnum<SupportLanguage::Language>(name))
             _supportLanguageList.push_back(*language);
         else
-            Log::Error(fmt::format("The game does not speak {}", name));
+            Log::Error(fmt::format("The game does not support the language {}", name));
     }
 }
 

@@ -72,19 +72,19 @@ void Skip(Steps&, StepsLine& line) {
     const int count = line.Count("the number", 1'000'000);
     const std::string word = line.Word("the unit");
     auto unit = std::ranges::find_if(units, [&](auto& each) { return word.starts_with(each.first); });
-    if (unit == std::end(units)) throw StepsFailure("{} is no unit of time", word);
+    if (unit == std::end(units)) throw StepsFailure("{} is not a unit of time", word);
     Clock::Advance(TimeSpan(count * unit->second * TimeSpan::ticksPerSecond));
 }
 
 void SetDate(Steps&, StepsLine& line) {
     auto date = DateTime::TryParse(line.Text("the date"), "yyyy-MM-dd HH:mm");
-    if (!date) throw StepsFailure("a date is written like 2024-03-08 04:59");
+    if (!date) throw StepsFailure("a date must look like 2024-03-08 04:59");
     Clock::Hold(Clock::UtcNow() + (*date - Util::GetCurrentTime()));
 }
 
 // Returns a request with the given fields and those that every request has.
 std::string AsRequest(const std::string& fields) {
-    if (!Json(fields).IsObject()) throw StepsFailure("the fields stand in braces");
+    if (!Json(fields).IsObject()) throw StepsFailure("the fields must be in braces");
     std::string record = Json::Write(WWWParam{._time = Util::GetCurrentTime(), ._User = {}});
     if (fields.find(':') != fields.npos) record.replace(record.size() - 1, 1, "," + fields.substr(1));
     return Json::Write(Envelope{record, WebConnector::_requestKey});
@@ -112,7 +112,7 @@ void EndTutorials(Steps&, StepsLine&) {
 }
 
 ServerProcess& OwnServer() {
-    if (!Program::OwnServer()) throw StepsFailure("the server is not the game's own");
+    if (!Program::OwnServer()) throw StepsFailure("this is not the game's own server");
     return *Program::OwnServer();
 }
 

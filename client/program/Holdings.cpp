@@ -119,7 +119,7 @@ void ExpectHoldings(Steps& steps, StepsLine&) {
     for (std::string line; std::getline(file, line);) noted.insert(line);
     if (noted.empty()) throw StepsFailure("none were noted");
     if (const Lines held = Holdings(steps); held != noted)
-        throw StepsFailure("noted were [{}], held are [{}]", Without(noted, held), Without(held, noted));
+        throw StepsFailure("noted: [{}], now: [{}]", Without(noted, held), Without(held, noted));
 }
 
 void ExpectPayments(Steps& steps, StepsLine&) {

@@ -62,7 +62,7 @@ ProgramOptions OptionsAfter(const StepsScript::Line& restart, ProgramOptions opt
 int ExitCodeOf(pid_t process) {
     int status = 0;
     while (waitpid(process, &status, 0) < 0 && errno == EINTR) continue;
-    if (WIFSIGNALED(status)) throw StepsFailure("the game has died: {}", strsignal(WTERMSIG(status)));
+    if (WIFSIGNALED(status)) throw StepsFailure("the game crashed: {}", strsignal(WTERMSIG(status)));
     return WEXITSTATUS(status);
 }
 

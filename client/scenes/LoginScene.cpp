@@ -80,7 +80,7 @@ template <class T>
 T Number(std::string_view key, const std::string& text, T defaultValue) {
     if (text.empty()) return defaultValue;
     if (auto number = TryParseNumber<T>(text)) return *number;
-    Log::Error(fmt::format("The setting {} is no number", key));
+    Log::Error(fmt::format("The setting {} is not a number", key));
     return defaultValue;
 }
 template <class T>
@@ -97,7 +97,7 @@ struct TimeSetting {
 TimeSetting EnvironmentTime(std::string_view key) {
     const std::string text(Trim(Config::GetEnvironmentConfig(key)));
     const auto time = DateTime::TryParseAny(text);
-    if (!time && !text.empty()) Log::Error(fmt::format("The setting {} is no time", key));
+    if (!time && !text.empty()) Log::Error(fmt::format("The setting {} is not a time", key));
     return {text, time};
 }
 

@@ -114,14 +114,14 @@ void SkeletonReader::ReadBone(SkeletonData& data, const pugi::xml_node& node) {
         if (above < index)
             bone.parent = above;
         else
-            Complain(fmt::format("bone {}: its parent '{}' must stand before it", bone.name, parent.value()));
+            Complain(fmt::format("bone {}: its parent '{}' must come before it", bone.name, parent.value()));
     }
     bone.place = {node.attribute("x").as_float(bone.place.x), node.attribute("y").as_float(bone.place.y)};
     bone.angle = node.attribute("angle").as_float(bone.angle);
     bone.isHanging = node.attribute("hangs").as_bool(bone.isHanging);
     if (auto scale = node.attribute("scale")) {
         std::string_view text = scale.value();
-        if (!Take(text, bone.scale)) Complain(fmt::format("bone {}: no scale '{}'", bone.name, scale.value()));
+        if (!Take(text, bone.scale)) Complain(fmt::format("bone {}: invalid scale '{}'", bone.name, scale.value()));
     }
 }
 
@@ -140,7 +140,7 @@ void SkeletonReader::ReadSlot(SkeletonData& data, const pugi::xml_node& node) {
     slot.isSolid = node.attribute("solid").as_bool(slot.isSolid);
     if (auto color = node.attribute("color")) {
         std::string_view text = color.value();
-        if (!Take(text, slot.color)) Complain(fmt::format("slot {}: no color '{}'", name, color.value()));
+        if (!Take(text, slot.color)) Complain(fmt::format("slot {}: invalid color '{}'", name, color.value()));
     }
     if (auto above = node.attribute("above")) {
         if (int lower = FindSlot(data, above.value()); lower >= 0) SkeletonData::Lift(data._order, index, lower);

@@ -123,7 +123,7 @@ Shared<AudioClip> AudioClip::Open(Bytes file, std::string_view name) {
     }
     if (!(length > 0)) file = PlainWav(*file, length);
     if (!file || !(length > 0)) {
-        Log::Error(fmt::format("{} is no sound that can be played", name));
+        Log::Error(fmt::format("{} is not a playable sound", name));
         return nullptr;
     }
     auto clip = MakeShared<AudioClip>();

@@ -35,7 +35,8 @@ std::unique_ptr<pugi::xml_document> XmlFile::Parse(const Bytes& bytes, const std
     if (bytes->size() > maxBytes) return refuse(": the file is too long");
     auto document = std::make_unique<pugi::xml_document>();
     auto result = document->load_buffer(bytes->data(), bytes->size());
-    if (LimitCheck check; !document->traverse(check)) return refuse(": too many things stand inside each other");
+    if (LimitCheck check; !document->traverse(check))
+        return refuse(": elements are nested too deeply or have too many attributes");
     if (result && document->document_element()) return document;
     auto line = std::count(bytes->begin(), bytes->begin() + result.offset, '\n') + 1;
     return refuse(fmt::format(", line {}: {}", line, result ? "no element" : result.description()));

@@ -43,7 +43,7 @@ void Background::Update() {
         try {
             begun.get()();
         } catch (const std::exception& error) {
-            Log::Error(fmt::format("Work in the background: {}", error.what()));
+            Log::Error(fmt::format("A background task failed: {}", error.what()));
         }
     }
 }

@@ -135,7 +135,7 @@ SceneObject& Template::Make(SceneObject& parent) const {
 
 SceneObject& Template::MakeElement(SceneObject& parent, void* element) const {
     if (std::ranges::find(beingMade, element) != beingMade.end())
-        throw std::runtime_error(_path + ": what stands in it makes it anew, without an end");
+        throw std::runtime_error(_path + ": one of its components creates the same template again, endlessly");
     struct Making {
         explicit Making(void* element) { beingMade.push_back(element); }
         ~Making() { beingMade.pop_back(); }

@@ -174,7 +174,7 @@ void ExpectObject(Steps&, StepsLine& line) {
 template <bool isOn>
 void ExpectButton(Steps&, StepsLine& line) {
     auto* button = StepsWorld::One(line.Word("the path")).Get<UIButton>();
-    if (!button) throw StepsFailure("it is no button");
+    if (!button) throw StepsFailure("it is not a button");
     if (button->IsEnabled() != isOn) throw StepsFailure("it is {}", isOn ? "off" : "on");
 }
 

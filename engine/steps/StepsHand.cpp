@@ -67,7 +67,7 @@ void StepsHand::Carry(std::string_view from, std::string_view to) {
 void StepsHand::Scroll(const SceneObject& inList, std::string_view path) {
     auto* view = inList.GetInParents<UIScrollView>();
     const Ref<UIScrollView> list = view ? view : inList.GetBelow<UIScrollView>(false);
-    if (!list) throw StepsFailure("{} is part of no list", inList.Path());
+    if (!list) throw StepsFailure("{} is not in a list", inList.Path());
     const Rect region = list->Panel().WorldClip().Intersection(Screen::MainCanvas().Visible());
     const Vec2 onward = region.Size() * (list->CanMoveVertically() ? Vec2{0, 0.15f} : Vec2{-0.15f, 0});
 

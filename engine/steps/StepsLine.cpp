@@ -70,17 +70,18 @@ std::string StepsLine::Quoted(std::string_view text) {
 float StepsLine::Number(std::string_view what) {
     std::string word = Word(what);
     auto number = TryParseNumber<float>(word);
-    if (!number || !std::isfinite(*number)) throw StepsFailure("{} is no number: {}", what, word);
+    if (!number || !std::isfinite(*number)) throw StepsFailure("{} is not a number: {}", what, word);
     return *number;
 }
 
 int StepsLine::Count(std::string_view what, int max) {
     std::string word = Word(what);
     auto count = TryParseNumber<int>(word);
-    if (!count || *count < 1 || *count > max) throw StepsFailure("{} is no number from 1 to {}: {}", what, max, word);
+    if (!count || *count < 1 || *count > max)
+        throw StepsFailure("{} is not a number from 1 to {}: {}", what, max, word);
     return *count;
 }
 
 void StepsLine::ExpectEnd() const {
-    if (!IsAtEnd()) throw StepsFailure("there is more on the line than the step takes: {}", _rest);
+    if (!IsAtEnd()) throw StepsFailure("the step does not use the rest of the line: {}", _rest);
 }

@@ -43,7 +43,7 @@ MessageHelper::Message MessageHelper::GetMessage(std::string_view messageBytes, 
     if (payload.size() > maxSize) throw std::length_error("The message is too long");
 
     Json data(payload, maxValues);
-    if (!data.IsObject()) throw std::invalid_argument("The message is no JSON object");
+    if (!data.IsObject()) throw std::invalid_argument("The message is not a JSON object");
     return {isCompressed, std::move(data)};
 }
 

@@ -54,8 +54,7 @@ void List(Visit& visit, const DesignEventData& event, GetEventListAck::ConvertJs
             std::ranges::move(Events::BoxesOf(event), std::back_inserter(lists._listEventRandomBoxData));
             lists._listEventRandomBoxUserData.push_back(Events::Purchases(visit, event));
             return;
-        default:
-            Log::Warning(fmt::format("event {} has a kind that no list takes: {}", event._eventIdx, event._eventType));
+        default: Log::Warning(fmt::format("event {} has an unknown kind: {}", event._eventIdx, event._eventType));
     }
 }
 

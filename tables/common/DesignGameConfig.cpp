@@ -29,7 +29,7 @@ T DesignGameConfig::GetNumber(std::string_view operation, std::string_view id) c
     auto row = GetData(id);
     if (!row) return LogMissing(operation, id), T();
     if (auto number = TryParseNumber<T>(row->_value)) return *number;
-    Log::Error(fmt::format("no number that fits: {}", id));
+    Log::Error(fmt::format("not a suitable number: {}", id));
     return T();
 }
 

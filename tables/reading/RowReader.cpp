@@ -156,7 +156,7 @@ void RowReader::Items(const char* itemId, const char* count, OrderedMap<int, int
         throw std::invalid_argument("there are more counts than items");
     for (size_t i = 0; i < ids.size(); ++i)
         if (!items.try_emplace(ids[i], CheckedAt(counts, i)).second)
-            throw std::invalid_argument(fmt::format("item {} is there twice", ids[i]));
+            throw std::invalid_argument(fmt::format("item {} is listed twice", ids[i]));
 }
 
 size_t CountElements(std::string_view xml) {
@@ -180,7 +180,7 @@ void ReadRows(std::string& xml, const std::function<void(RowReader&)>& read) {
     const auto root = document.child("Root");
     if (!root) throw std::invalid_argument("no \"Root\"");
     for (auto row : root) {
-        if (row.type() != pugi::node_element) throw std::invalid_argument("something else than a row");
+        if (row.type() != pugi::node_element) throw std::invalid_argument("something other than a row");
         RowReader reader(row);
         try {
             read(reader);

@@ -45,7 +45,7 @@ protected:
     }
     template <class Key>
     [[noreturn]] static void ThrowRepeated(const Key& key) {
-        throw std::invalid_argument(fmt::format("the key {} is there twice", key));
+        throw std::invalid_argument(fmt::format("the key {} is used twice", key));
     }
 
 private:

@@ -141,8 +141,8 @@ TEST_F(StepsTest, AFailureSaysWhereAndWhy) {
         {"wait no Veil 1", "not within 1 seconds: Scene/Veil is there"},
         {"wait scene Login", "not within 30 seconds"},
         {"run", "the number is missing"},
-        {"run -5", "the number is no number from 1"},
-        {"back twice", "there is more on the line than the step takes: twice"},
+        {"run -5", "the number is not a number from 1"},
+        {"back twice", "the step does not use the rest of the line: twice"},
         {"tap \"Shop/Close", "a quote is not closed"},
     };
     for (auto& [steps, expected] : cases) {

@@ -146,7 +146,7 @@ TEST_F(TemplateTest, ExcessiveContentIsRejectedOrHarmless) {
     for (int i = 0; i < 10'000; ++i) deep += "</object>";
     content.Write("Deep.xml", deep);
     Make("Deep");
-    EXPECT_TRUE(log.Count("Deep.xml: too many things"));
+    EXPECT_TRUE(log.Count("Deep.xml: elements are nested too deeply"));
     content.Write("Long.xml", "<object>" + deep + deep + "</object>");
     Make("Long");
     EXPECT_TRUE(log.Count("Long.xml: the file is too long"));
@@ -155,7 +155,7 @@ TEST_F(TemplateTest, ExcessiveContentIsRejectedOrHarmless) {
     for (int i = 0; i < 20'000; ++i) wide += fmt::format(" a{}=''", i);
     content.Write("Wide.xml", "<object" + wide + "/>");
     Make("Wide");
-    EXPECT_TRUE(log.Count("Wide.xml: too many things"));
+    EXPECT_TRUE(log.Count("Wide.xml: elements are nested too deeply or"));
 
     constexpr size_t levels = 28;
     for (int i = 0; i < 100; ++i)
@@ -186,7 +186,7 @@ TEST_F(TemplateTest, ExcessiveContentIsRejectedOrHarmless) {
     ComponentTypes::Add<Maker>();
     content.Write("One.xml", R"(<object name="One"> <Maker/> <object name="Shelf"/> </object>)");
     Make("One");
-    EXPECT_TRUE(log.Count("One: what stands in it makes it anew"));
+    EXPECT_TRUE(log.Count("One: one of its components creates"));
 
     content.Write("dot.svg", R"(<svg width="4" height="4"><path d="M0 0 H4 V4 H0 Z" fill="#ffffff"/></svg>)");
     content.Write("Far.xml", R"(

@@ -67,7 +67,7 @@ TEST_F(MessageHelperTest, RejectsInvalidMessages) {
     const std::string frame = MessageHelper::MakeMessage(_text, true, true);
     EXPECT_EQ(ErrorOf([] { MessageHelper::GetMessage("", true); }), "The message is empty");
     EXPECT_EQ(ErrorOf([] { MessageHelper::GetMessage(MessageHelper::MakeMessage("[]", true, true), true); }),
-              "The message is no JSON object");
+              "The message is not a JSON object");
     EXPECT_TRUE(ErrorOf([&] {
                     MessageHelper::GetMessage(frame, false);
                 }).starts_with("Failed to decompress a data. errorCode=ZSTD_error_GENERIC, errorDescription="));

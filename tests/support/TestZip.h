@@ -21,6 +21,6 @@ inline std::string TestZip(const std::vector<std::pair<std::string, std::string>
         auto index = zip_file_add(zip, name.c_str(), source, ZIP_FL_ENC_UTF_8);
         if (!isSmall) zip_set_file_compression(zip, index, ZIP_CM_STORE, 0);
     }
-    if (!zip || zip_close(zip) != 0) throw std::runtime_error("no zip file for the test");
+    if (!zip || zip_close(zip) != 0) throw std::runtime_error("cannot write a zip file for the test");
     return *Files::Load(path);
 }

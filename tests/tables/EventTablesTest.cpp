@@ -51,7 +51,7 @@ TEST_F(EventTablesTest, BonusRewardsForPulls) {
          "additionalRewardCondition.Count != additionalRewardItemId.Count || additionalRewardCondition.Count != "
          "additionalRewardItemCount.Count - 8,2,1,2"},
         {"0", "101", "1", "1 > _additionalReward.Count"},
-        {"20,20", "101,102", "1,1", "the key 20 is there twice"},
+        {"20,20", "101,102", "1,1", "the key 20 is used twice"},
     };
     for (auto& [pulls, items, counts, message] : cases)
         EXPECT_EQ(LoadError({{"gachaAdditionalRewardGroup",

@@ -27,7 +27,7 @@ TEST_F(ItemTablesTest, KindsOfItems) {
     EXPECT_EQ(log.Count("No Data - DesignItem.GetData - 9"), 1);
 
     EXPECT_EQ(LoadError({{"item", "<a id='1' useFunctionType='11'/><a id='2' useFunctionType='11'/>"}}),
-              "DesignItem: row 2: the key 11 is there twice");
+              "DesignItem: row 2: the key 11 is used twice");
 }
 
 TEST_F(ItemTablesTest, EventItemsAreRemovedOnTheirDates) {

@@ -64,7 +64,7 @@ TEST(RowReaderTest, ColumnsAreFoundInAnyOrder) {
 TEST(RowReaderTest, AnErrorNamesItsRowAndColumn) {
     const std::pair<std::string, const char*> cases[] = {
         {"<Root><a id='7' x='one'/></Root>", "row id=\"7\", column x: "},
-        {"<Root>text</Root>", "something else than a row"},
+        {"<Root>text</Root>", "something other than a row"},
         {"<Rows/>", "no \"Root\""},
         {"<Root><a id=1/></Root>", "at byte"},
         {"<Root><a x='1'/>", "at byte"},

@@ -37,7 +37,7 @@ TEST_F(StageTablesTest, StagesOfAWorldFollowEachOther) {
     for (auto [id, follower] : next) EXPECT_EQ(Stage(id)->NextOpenStageId(), follower) << id;
 
     EXPECT_EQ(LoadError({{"stage", "<a id='1' world='1' stage='1'/><a id='2' world='1' stage='1'/>"}}),
-              "DesignStage: row 2: the key 1 is there twice");
+              "DesignStage: row 2: the key 1 is used twice");
 }
 
 TEST_F(StageTablesTest, StageRewards) {

@@ -85,7 +85,7 @@ TEST_F(TableManagerTest, ABadFileStopsTheLoadingAndIsNamed) {
     std::pair<const char*, const char*> cases[] = {
         {"<Root><a id='1'/><a id='7' light='much'/></Root>", "DesignLamp: row id=\"7\", column light: "},
         {"<Root><a id='7' light='-1'/></Root>", "DesignLamp: row id=\"7\": too dark"},
-        {"<Root>note<a id='1'/></Root>", "DesignLamp: something else than a row"},
+        {"<Root>note<a id='1'/></Root>", "DesignLamp: something other than a row"},
         {"<Root><a id='1'></Root>", "DesignLamp: Start-end tags mismatch at byte 18"},
         {"<Rows/>", "DesignLamp: no \"Root\""},
         {endless.c_str(), "DesignLamp: too many rows"},

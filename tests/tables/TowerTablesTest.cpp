@@ -74,7 +74,7 @@ TEST_F(TowerTablesTest, SkillDescriptions) {
 
 TEST_F(TowerTablesTest, DuplicateKeysAreRejected) {
     EXPECT_EQ(LoadError({{"towerSkill", "<a id='1' needTowerLevel='3'/><a id='2' needTowerLevel='3'/>"}}),
-              "DesignTowerSkill: row 2: the key 3 is there twice");
+              "DesignTowerSkill: row 2: the key 3 is used twice");
     EXPECT_NE(LoadError({{"towerSkillLevel", "<a id='1' skillType='1'/><a id='2' skillType='1'/>"}}), "");
     EXPECT_NE(LoadError({{"stoneLevel", "<a id='1' stoneID='1'/><a id='2' stoneID='1'/>"}}), "");
     EXPECT_EQ(LoadError({{"stoneLevel", "<a id='1' stoneID='1'/><a id='1' stoneID='1'/>"}}), "");

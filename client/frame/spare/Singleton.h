@@ -10,7 +10,7 @@ class Singleton : public Component {
 public:
     static T* GetInstance() {
         if (!instance) instance = Scenes::Current().GetBelow<T>(false);
-        if (!instance) Log::Normal("Nothing in the scene is such a component");
+        if (!instance) Log::Normal("The scene has no such component");
         return instance.Get();
     }
 

@@ -68,7 +68,7 @@ TEST_F(FrameHelpersTest, HelpersWorkOnWholeObjectTrees) {
 
 TEST_F(FrameHelpersTest, ASingletonIsFoundOnceTheSceneHasIt) {
     EXPECT_EQ(Singleton<DummyServer>::GetInstance(), nullptr);
-    EXPECT_EQ(log.Count("Nothing"), 1);
+    EXPECT_EQ(log.Count("no such component"), 1);
     auto& server = scene.Create("Server").Add<DummyServer>();
     EXPECT_EQ(Singleton<DummyServer>::GetInstance(), &server);
 }

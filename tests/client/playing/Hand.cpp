@@ -80,7 +80,7 @@ void Hand::Seek(const std::function<SceneObject*()>& find, Vec2 view) {
         StepsHand::Drag(view - way * 0.5f, view + way * 0.5f, 0.6f);
         Wait(1);
     }
-    GiveUp("what he seeks does not come into view");
+    GiveUp("the player cannot scroll to what they are looking for");
 }
 
 void Hand::SeekCard(int designId, Vec2 view) {
@@ -112,7 +112,7 @@ void Hand::ReturnTo(std::string_view window) {
         else
             CloseWindow();
     }
-    GiveUp(fmt::format("the window \"{}\" does not go", TopWindow()));
+    GiveUp(fmt::format("the window \"{}\" does not close", TopWindow()));
 }
 
 void Hand::Open(std::string_view window, const std::string& button) {
@@ -131,7 +131,7 @@ bool Hand::FollowTutorial() {
     if (overlay.GetBelow<TutorialPointer>()->HasTarget() && !StepsWorld::IsShown(overlay.Name() + "/Light"))
         GiveUp(overlay.Name() + " points at nothing");
 
-    if (!PressBelow(overlay)) GiveUp("a tutorial takes no tap");
+    if (!PressBelow(overlay)) GiveUp("a tutorial does not respond to a tap");
     return true;
 }
 

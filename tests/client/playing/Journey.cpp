@@ -174,7 +174,7 @@ void Journey::Fight(Chronicle::Fight& record) {
 void Journey::LeaveResult() {
     _hand.Wait(Hand::pressSeconds);
     for (int press = 0; Scenes::ActiveName() == "Battle"; ++press) {
-        if (press == mostResultPresses) _hand.GiveUp("the result does not go");
+        if (press == mostResultPresses) _hand.GiveUp("the result does not close");
         _hand.ReturnTo("BattleResult");
         _hand.Do("tap if BattleResult/Buttons/Close");
         _hand.Wait(Hand::pressSeconds);
