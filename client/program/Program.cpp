@@ -61,13 +61,13 @@ std::string FileKey(const std::string& serverUrl) {
     return Util::md5_hash(Util::ToLower(serverUrl));
 }
 
-// Returns the file with the preferences for a server, which include the login. The game's own server has one file, and
-// every other server has its own, so that signing out there doesn't lose a guest account elsewhere. A new file begins
-// as a copy of the last one used on such a server, because a host's address may change. The first one begins as a copy
-// of the file for the game's own server.
-fs::path PreferencesFile(const std::string& otherServer) {
+// Starts the preferences for a server, which include the login. The game's own server has one file, and every other
+// server has its own, so that signing out there doesn't lose a guest account elsewhere. A new file begins as a copy of
+// the last one used on such a server, because a host's address may change. The first one begins as a copy of the file
+// for the game's own server.
+void StartPreferences(const std::string& otherServer) {
     const fs::path folder = Device::DataFolder(), own = folder / "preferences.json";
-    if (otherServer.empty()) return own;
+    if (otherServer.empty()) return Preferences::Start(own);
     constexpr std::string_view begin = "preferences-", end = ".json";
     const fs::path file = folder / fmt::format("{}{}{}", begin, FileKey(otherServer), end);
     std::error_code error;
@@ -75,9 +75,10 @@ fs::path PreferencesFile(const std::string& otherServer) {
         // The next new server gets a copy of the file with the latest time. Update the time now, because the game may
         // not save any changes to this file.
         fs::last_write_time(file, fs::file_time_type::clock::now(), error);
-        return file;
+        return Preferences::Start(file);
     }
-    if (!fs::exists(folder)) return file;  // the folder couldn't be created, which the login will report
+    // If the folder couldn't be created, the login will report that.
+    if (!fs::exists(folder)) return Preferences::Start(file);
 
     fs::path last = own;
     auto lastTime = fs::file_time_type::min();
@@ -95,7 +96,6 @@ fs::path PreferencesFile(const std::string& otherServer) {
     Preferences::Start(file);
     for (auto* key : {"UnsentProgress", "InstantShop", "NormalStorage", "AuctionStorage"}) Preferences::DeleteAll(key);
     Preferences::Save();
-    return file;
 }
 
 }  // namespace
@@ -122,7 +122,7 @@ Program::Program(ProgramOptions options) : _options(std::move(options)) {
     if (_options.serverUrl.empty()) _server = StartServer(isRepeatable);
     _ownServer = _server.get();
     _serverUrl = _server ? _server->Url() : _options.serverUrl;
-    Preferences::Start(PreferencesFile(_options.serverUrl));
+    StartPreferences(_options.serverUrl);
     Audio::Start(isOffscreen);
     // Players download the rest at the login. A developer who starts in another scene needs everything at once.
     if (_options.firstScene == ProgramOptions().firstScene)

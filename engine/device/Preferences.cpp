@@ -226,9 +226,8 @@ void Preferences::DeleteKey(std::string_view key) {
 }
 
 void Preferences::DeleteAll(std::string_view prefix) {
-    for (auto value = values.lower_bound(prefix); value != values.end() && value->first.starts_with(prefix);
-         value = values.lower_bound(prefix))
-        DeleteKey(value->first);
+    auto value = values.lower_bound(prefix);
+    while (value != values.end() && value->first.starts_with(prefix)) DeleteKey((value++)->first);
 }
 
 void Preferences::Save() {

@@ -155,7 +155,7 @@ TEST_F(TemplateTest, ExcessiveContentIsRejectedOrHarmless) {
     for (int i = 0; i < 20'000; ++i) wide += fmt::format(" a{}=''", i);
     content.Write("Wide.xml", "<object" + wide + "/>");
     Make("Wide");
-    EXPECT_TRUE(log.Count("Wide.xml: elements are nested too deeply or"));
+    EXPECT_TRUE(log.Count("Wide.xml: elements are nested too deeply"));
 
     constexpr size_t levels = 28;
     for (int i = 0; i < 100; ++i)
