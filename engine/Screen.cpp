@@ -62,6 +62,11 @@ void LeaveWithoutDisplay() {
 void Screen::OpenWindow(const std::string& title) {
     // Without this hint SDL carries on without a display, and the game runs unseen.
     SDL_SetHint(SDL_HINT_VIDEODRIVER, std::getenv("WAYLAND_DISPLAY") ? "x11,wayland" : "x11");
+    SDL_SetHint(SDL_HINT_APP_NAME, title.c_str());  // the desktop names it as the program that keeps the screen on
+    // SDL's defaults for the next two hints suit games that fill the screen: the click that brings the window to the
+    // front would be lost, and the desktop's effects would be off while the game is open.
+    SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
+    SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");
     canvas = std::make_unique<Canvas>(title, int(Canvas::Design.x), int(Canvas::Design.y));
     // In the default "C" locale, Xlib never finishes reading text such as "Nguyê" while an input method composes it.
     std::setlocale(LC_CTYPE, "C.UTF-8");
@@ -137,7 +142,10 @@ void Screen::TakeEvents() {
     if (!isHidden) return;
 
     ComponentSteps::SetPaused(true);
+    const bool isAwake = !SDL_IsScreenSaverEnabled();
+    SDL_EnableScreenSaver();  // a minimised game doesn't keep the screen on
     while (isHidden && !Device::IsQuitting() && SDL_WaitEvent(&event)) TakeEvent(event);
+    SetAlwaysAwake(isAwake);
     ComponentSteps::SetPaused(false);
 }
 
