@@ -73,24 +73,20 @@ void Store::StartServices(const std::string& environment, Callback<void(const st
 
 void Store::UseOrdersOf(std::string_view server) {
     _orderFile = fmt::format("store-orders-{}.txt", server);
-    const auto folder = Device::DataFolder();
+    auto orders = LoadOrders();
+    if (!orders) return;
+    // The same server may be known by another address, too, so add every order that is still pending in another file,
+    // even if a third file has it as confirmed: a dishonest host may confirm an order without delivering anything.
+    const size_t known = orders->size();
     std::error_code error;
-    if (std::filesystem::exists(folder / _orderFile, error)) return;
-    // This may be a known server at a new address, so begin with a copy of all orders. Those that only some servers
-    // have confirmed are still pending, because a dishonest host may confirm an order without delivering anything.
-    Orders all;
-    for (auto& entry : std::filesystem::directory_iterator(folder, error)) {
+    for (auto& entry : std::filesystem::directory_iterator(Device::DataFolder(), error)) {
         const std::string name = entry.path().filename();
         if (!name.starts_with("store-orders") || !name.ends_with(".txt")) continue;
-        for (auto& order : ReadOrders(name).value_or(Orders())) {
-            const auto known = std::ranges::find(all, order.id, &Order::id);
-            if (known == all.end())
-                all.push_back(order);
-            else if (!order.isConfirmed)
-                known->isConfirmed = false;
-        }
+        for (auto& order : ReadOrders(name).value_or(Orders()))
+            if (!order.isConfirmed && std::ranges::find(*orders, order.id, &Order::id) == orders->end())
+                orders->push_back(order);
     }
-    SaveOrders(all);
+    if (orders->size() > known) SaveOrders(*orders);
 }
 
 void Store::SetAccount(std::string accountId, std::string profileId) {
@@ -167,7 +163,10 @@ void Store::HandOver(const Order& order) const {
 }
 
 void Store::HandOverPending() const {
-    for (auto& order : LoadOrders().value_or(Orders()))
+    auto orders = LoadOrders().value_or(Orders());
+    // The server refuses other accounts' orders, so this account's own go first.
+    std::stable_partition(orders.begin(), orders.end(), [this](auto& order) { return order.accountId == _accountId; });
+    for (auto& order : orders)
         if (!order.isConfirmed) HandOver(order);
 }
 

@@ -115,6 +115,20 @@ TEST_F(PurchaseTest, AnotherServerCannotTakeAPendingPurchase) {
     EXPECT_EQ(Calls(), "BuyItem sent");
 }
 
+TEST_F(PurchaseTest, APendingPurchaseArrivesAtEachKnownAddressOfItsServer) {
+    Files::Save(Device::DataFolder() / "store-orders-other.txt", "order-1 PRODUCT another-account\n");
+    Store::Instance().UseOrdersOf("proxy");
+    Store::Instance().UseOrdersOf("home");
+    Grant(0, failed);
+    Buy(101);
+    const auto paid = Last<BuyItemReq>()._iap->_orderId;
+    received.clear();
+    Store::Instance().UseOrdersOf("proxy");
+    LogIn();
+    EXPECT_EQ(Calls(), "BuyItem sent, BuyItem sent");
+    EXPECT_EQ(Json::Read<BuyItemReq>(received.front().record)._iap->_orderId, paid);
+}
+
 TEST_F(PurchaseTest, NothingIsSoldWhileTheOrdersCannotBeRead) {
     const auto file = Device::DataFolder() / "store-orders.txt", aside = Device::DataFolder() / "aside";
     Grant(0, failed);
