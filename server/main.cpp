@@ -48,7 +48,10 @@ void Serve(const ServerOptions& options) {
 
     const auto programFolder = ProgramFolder();
     const auto dataFolder = options.dataFolder.empty() ? programFolder / "data" : options.dataFolder;
-    std::filesystem::create_directories(dataFolder);
+    // Another user of the machine who could read the accounts could log in as their players.
+    std::error_code unsupported;  // some file systems, such as that of a USB stick, have no permissions
+    if (std::filesystem::create_directories(dataFolder))
+        std::filesystem::permissions(dataFolder, std::filesystem::perms::owner_all, unsupported);
     GameServer game(dataFolder / "accounts.db", options.game);
     AddRequests(game);
     game.Serve(server);
