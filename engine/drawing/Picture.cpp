@@ -63,11 +63,21 @@ unsigned Number(std::string_view bytes, size_t start, size_t length) {
     return number;
 }
 
-// Returns whether a PNG file has its last block. Without it, the library would never stop reading.
-bool HasEnd(std::string_view png) {
-    size_t at = pngBegins.size() + 4;
-    while (at + 12 <= png.size() && png.substr(at + 4, 4) != "IEND") at += 12 + size_t{Number(png, at, 4)};
-    return at + 12 <= png.size();
+bool IsControlCode(unsigned char letter) {
+    return letter < ' ' || (letter >= 0x7f && letter < 0xa0);
+}
+
+// Returns whether a PNG file has its last block and no control codes in the name of its colour profile. Without that
+// block, the library would never stop reading. If the profile is wrong, the library prints its name to the terminal.
+bool IsSafePng(std::string_view png) {
+    for (size_t at = pngBegins.size() + 4; at + 12 <= png.size(); at += 12 + size_t{Number(png, at, 4)}) {
+        const auto type = png.substr(at + 4, 4);
+        if (type == "IEND") return true;
+        if (type != "iCCP") continue;
+        const auto name = png.substr(at + 8, png.find('\0', at + 8) - (at + 8));
+        if (std::ranges::any_of(name, IsControlCode)) return false;
+    }
+    return false;
 }
 
 // Returns whether an SVG file has a gradient with a single colour, for which the library reads beyond its memory. Finds
@@ -261,7 +271,7 @@ bool Picture::IsBitmap(std::string_view bytes, unsigned maxPixels) {
         const unsigned side = Number(bytes, start, length);
         return side > 0 && side <= maxPixels;
     };
-    if (bytes.starts_with(pngBegins)) return isSide(16, 4) && isSide(20, 4) && HasEnd(bytes);
+    if (bytes.starts_with(pngBegins)) return isSide(16, 4) && isSide(20, 4) && IsSafePng(bytes);
     if (!bytes.starts_with("\xff\xd8") || CountScans(bytes) > maxScans) return false;
     // Walks through the segments, each of which states its length. The segments C0 to CF contain the picture's size,
     // except for C4, C8 and CC. Anything between segments is refused, because a decoder would skip it, and could then

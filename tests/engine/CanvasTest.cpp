@@ -218,10 +218,15 @@ TEST_F(CanvasTest, FilesThatTheLibrariesCannotHandleAreRefused) {
     const std::string stop = "<stop offset='0' stop-color='#ff0000'/>", end = "</linearGradient></svg>";
     const std::string oneColor = "<svg width='8' height='8'><linearGradient id='a'>" + stop;
     const std::string photo = _halves.Png();
+    auto profiled = [&](const std::string& name) {
+        const std::string length{0, 0, 0, char(name.size() + 2)};
+        return std::string(photo).insert(33, length + "iCCP" + name + std::string(6, '\0'));
+    };
     const std::pair<std::string, bool> cases[] = {
         {oneColor + end, true},         {oneColor + end + '\0' + stop, true},
         {oneColor + stop + end, false}, {photo.substr(0, photo.size() - 12), true},
         {photo.substr(0, 41), true},    {photo, false},
+        {profiled("\x1b[2J"), true},    {profiled("Caf\xe9"), false},
     };
     LogLines log;
     for (auto& [file, isRefused] : cases) EXPECT_EQ(Picture(file, "file").IsStandIn(), isRefused) << file.size();
