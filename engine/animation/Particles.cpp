@@ -13,7 +13,8 @@ namespace {
 
 constexpr size_t maxParticles = 5000;  // limits the cost of a mistake in a template
 constexpr float maxPreWarmSeconds = 60;
-// Effects that are pre-warmed in the same frame share this number of steps. Each step moves one particle.
+// Effects that are pre-warmed in the same frame share this number of steps. Each step moves one particle or checks one
+// burst.
 constexpr size_t maxPreWarmSteps = 2'000'000;
 size_t preWarmSteps = 0;
 uint64_t preWarmFrame = 0;  // the frame in which they were taken
@@ -99,7 +100,7 @@ void Particles::Play() {
     if (std::exchange(preWarmFrame, Time::Frame()) != Time::Frame()) preWarmSteps = 0;
     for (float time = 0; time < warmed && preWarmSteps < maxPreWarmSteps; time += stepTime) {
         Advance(stepTime);
-        preWarmSteps += 1 + _flying.size();
+        preWarmSteps += 1 + _bursts.size() + _flying.size();
     }
 }
 
