@@ -3,6 +3,7 @@
 #include "client/core/Option.h"
 #include "client/player/Global.h"
 #include "engine/device/Device.h"
+#include "engine/device/Preferences.h"
 #include "support/client/ConnectionFixture.h"
 
 namespace {
@@ -20,6 +21,7 @@ protected:
         ack._aosPublicKey = "secret store key";
         hooks.offerPlatformLogin = [this] { return Note("links offered"), !hasAnswered; };
     }
+    ~SessionRequestsTest() override { Preferences::Stop(); }  // otherwise, the next test would start with this account
 
     std::string Login() {
         Answer("Connect", ack);

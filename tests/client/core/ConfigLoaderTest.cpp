@@ -38,6 +38,7 @@ private:
 class ConfigLoaderTest : public EngineFixture {
 protected:
     ConfigLoaderTest() : listener(scene.Add<Listener>()) {
+        Device::Start({.dataFolder = content.path, .isOffscreen = true});
         Settings::Load();
         content.Write("Config.xml", R"(<Root>
             <Other ConfigName="KOREA_AOS_LIVE" ConfigURL="http://wrong"/>
@@ -146,7 +147,7 @@ TEST_F(ConfigLoaderTest, ADeveloperCanChooseAConfiguration) {
     content.Write("Config.xml", R"(<Root><Config ConfigName="Mine" ConfigURL="http://mine"/></Root>)");
     Option::SetOption(Option::OptionType::SelectedConfig, "Mine");
     EXPECT_EQ(ConfigLoader::GetConfigURL(eType::Envrionment, 1, 2, 3), "");
-    Device::Start({.isEditor = true, .isOffscreen = true});
+    Device::Start({.dataFolder = content.path, .isEditor = true, .isOffscreen = true});
     EXPECT_EQ(ConfigLoader::GetConfigURL(eType::Envrionment, 1, 2, 3), "http://mine");
 
     content.Write("Config.xml", R"(<Root>
@@ -156,7 +157,7 @@ TEST_F(ConfigLoaderTest, ADeveloperCanChooseAConfiguration) {
     ConfigLoader::Instance().GetDownLoadConfig(eType::Connect, listener.Hear());
     EXPECT_EQ(Requests(), 1) << "a choice without an address is ignored";
     EXPECT_EQ(ConfigLoader::GetConfigURL(eType::Envrionment, 1, 2, 3), "http://here") << "and it is forgotten";
-    Device::Start({.isOffscreen = true});
+    Device::Start({.dataFolder = content.path, .isOffscreen = true});
 }
 
 // The whole chain, from the built-in list to the address of the game's own server.

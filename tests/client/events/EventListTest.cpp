@@ -2,6 +2,7 @@
 #include "client/events/EventRequests.h"
 #include "client/events/hottimes/HotTimeRequests.h"
 #include "client/events/kinds/EventKinds.h"
+#include "client/missions/MissionListManager.h"
 #include "rules/EventBuffManager.h"
 #include "support/client/ConnectionFixture.h"
 
@@ -11,7 +12,10 @@ using Button = EventManager::buttonType;
 
 class EventListTest : public ConnectionFixture {
 protected:
-    EventListTest() { Start(); }
+    EventListTest() {
+        MissionListManager::Instance().Clear();
+        Start();
+    }
     ~EventListTest() override {
         events.ClearEventList();
         EventBuffManager::Instance() = {};

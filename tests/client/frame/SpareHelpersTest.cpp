@@ -69,14 +69,14 @@ TEST_F(FrameFixture, ComponentsUsedOnlyByTemplatesWork) {
     Finger().Drag({}, {300, 0}, 3);
     EXPECT_EQ(slides, "left right ");
 
-    Device::Start({.isEditor = true, .isOffscreen = true});
+    Device::Start({.dataFolder = content.path, .isEditor = true, .isOffscreen = true});
     slides.clear();
     Input::Add({.kind = InputEvent::Wheel, .wheel = -1});
     Frame(4);
     Input::Add({.kind = InputEvent::KeyDown, .key = Key::W});
     Frame();
     EXPECT_EQ(slides, "right left ") << "in the editor, the wheel and keys work too";
-    Device::Start({.isOffscreen = true});
+    Device::Start({.dataFolder = content.path, .isOffscreen = true});
 
     InstanceInput::Instance().Select();
     EXPECT_TRUE(InstanceInput::Instance().GetInput().IsSelected());
