@@ -2,8 +2,8 @@
 
 #include <string_view>
 
-// Two crash reporters: the engine's own and an external service. Both work by themselves; the game only tells them who
-// was playing.
+// Tells two crash reporters, the engine's own and an external service, who was playing. This stand-in only notes the
+// calls.
 class CrashReports {
 public:
     static void SetUserMetadata(std::string_view key, std::string_view value);  // for the engine's reporter

@@ -51,7 +51,7 @@ public:
     void ConfirmPendingPurchase(const std::string& productId);
     void RestoreTransactions(Callback<void(bool isRestored)> answer);
 
-    // Returns how often this server's players have bought a product on this phone.
+    // Returns how many orders for a product are in the current server's file.
     static int TimesCharged(const std::string& productId);
 
 private:

@@ -37,7 +37,7 @@ std::optional<DateTime> BuyCondition::EndOfSale(const DesignShopData& product) {
     return PlayerFacts::Get().CreateTime().AddDays(product.showCondition);
 }
 
-// A product with a limit can be bought up to that limit in one go.
+// If a product can be bought several at a time and has a limit, it can be bought up to that limit in one go.
 int BuyCondition::MaxPerPurchase(const DesignShopData& product) {
     if (product.GetBuyType() != DesignShopData::BuyType::Item || product._multiple < 2) return 1;
     return product.IsLimit() ? product._limitedCount : product._multiple;

@@ -41,7 +41,7 @@ public:
     const Stage* GetMaxClearStage(int worldId) const;
     // Returns the last cleared stage of the last world of this type that has one. Max means all types.
     const Stage* GetMaxStage(DesignWorldData::WorldType worldType) const;
-    float GetMaxLoginGoldBonus() const;  // bonus of the furthest cleared stage
+    float GetMaxLoginGoldBonus() const;  // bonus of the furthest cleared stage in the normal worlds
     // Returns how many more times the stage can be played, or 1 if its world has no limit. Below 1 means not at all.
     int64_t GetPlayCount(int worldId, StageNumber stage) const;
 
@@ -64,7 +64,7 @@ public:
     std::vector<ContentsFunctionData> GetRelicFunctions() const;
 
 protected:
-    // Returns nullopt if the world doesn't need a registration.
+    // Returns nullopt if the world doesn't need a registration, or if the player isn't registered for it.
     std::optional<DateTime> GetRegistration(const DesignWorldData& world) const;
 
 private:

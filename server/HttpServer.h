@@ -29,7 +29,7 @@ class HttpServer {
 public:
     static constexpr int maxLoggedLetters = 100;  // of a path, because clients can send very long ones
 
-    // May throw. The error is then logged, and the client learns only that there was one.
+    // May throw. The error is then logged, and the client learns only whether the disk is full.
     using Handler = std::function<HttpAnswer(const HttpRequest&)>;
 
     // Most systems let a process have 1,024 open files, and connections count as files.

@@ -33,7 +33,7 @@ public:
     virtual bool IsMissionCompleted(int missionId) const = 0;
     virtual std::optional<Pass> FindPass(int specialMissionId) const = 0;
 
-    virtual int GachaName(int gachaGroup) const = 0;  // a text id; 0 if the gacha isn't offered
+    virtual int GachaName(int gachaGroup) const = 0;  // a text id; 0 if the gacha is unknown
 
     // Sets the object that provides the facts from now on. Get throws while there is none.
     static void Install(const PlayerFacts* facts);

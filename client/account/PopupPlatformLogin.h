@@ -15,7 +15,7 @@ public:
     // that one.
     void IntegrationAck(const IntegrationReq& req, const ::IntegrationAck& ack);
 
-    static inline bool IsAnswer = false;  // whether the offer was already shown; it isn't repeated
+    static inline bool IsAnswer = false;  // whether the offer was shown since the game started; it isn't repeated
     static bool WasGuest();               // whether the player has chosen to play as a guest on this device
     static void Forget();                 // resets IsAnswer and WasGuest, so that the next player is asked
 

@@ -13,8 +13,8 @@ class CheckConsume : public Component {
 public:
     using Cost = OrderedMap<int, int64_t>;  // amount by item id
     enum ConsumeResult { Complete, Fail };
-    // Normal shows the held and the needed amount, NeedCount only the needed one. Max keeps the card's own count, which
-    // is never red.
+    // Normal shows the held and the needed amount, for a currency only the needed one. NeedCount shows only the needed
+    // one for every item. Max keeps the card's own count, which is never red.
     enum class NeedItemDisplayType { Normal, NeedCount, Max };
 
     // Reuses the component if the object already has one. Without checkItem, the old cost is forgotten but its cards

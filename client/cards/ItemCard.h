@@ -57,7 +57,7 @@ public:
     void EnchantCharacter(bool isShow, int count);
     void EnchantCharacterItem(int count);
     void SetImageBlind(bool isBlind);
-    void SetRandomBox(int index, const SpriteData& image);  // shows a closed event box, whose name is its index
+    void SetRandomBox(int index, const SpriteData& image);  // shows a closed event box; `index` becomes the card's name
 
 protected:
     void InitData() override;

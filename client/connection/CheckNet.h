@@ -11,8 +11,8 @@ class CheckNet : public Persistent<CheckNet> {
 public:
     using AvailableCallBack = CheckNetObj::AvailableCallBack;
 
-    // Calls back once: with true when the server responds, or with false after `count` attempts. If the owner of the
-    // callback is destroyed, the check simply ends.
+    // Calls back once: with true when the server responds, or with false after `count` attempts or if there is no
+    // address to check. If the owner of the callback is destroyed, the check simply ends.
     void StartPing(bool bIndicator, bool bMsgBox, uint8_t count, AvailableCallBack callBack);
 
 private:

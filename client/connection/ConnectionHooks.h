@@ -17,9 +17,9 @@ struct ConnectionHooks {
     std::function<void(const std::string& text)> showToast;  // shown for a second, at the top
     std::function<void(const std::string& text, const std::string& notice)> showMaintenance;
     std::function<void(const std::vector<NoticeInfo>&)> showNotices;  // shows the notices that haven't been shown yet
-    // Asks players without a linked platform account, but only once, whether to link one. The window for this then
-    // leads on to the main scene.
-    std::function<bool()> offerPlatformLogin;  // false: the player has answered before
+    // Asks players without a linked platform account whether to link one, and then leads on to the main scene. Returns
+    // false without asking if they were already asked since the game started, or have chosen to play as a guest.
+    std::function<bool()> offerPlatformLogin;
     // Called when a platform account has been linked or turned out to belong to another player; _result says which.
     std::function<void(const IntegrationReq&, const IntegrationAck&)> showIntegration;
 

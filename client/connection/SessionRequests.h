@@ -16,7 +16,7 @@ protected:
     void Ack() override;
 };
 
-// Logs the player in. The response decides which scene comes next.
+// Logs the player in. The response leads to the scene "Main", perhaps after the offer to link a platform account.
 class WWWConnect : public RequestOf<WWWConnect, ConnectReq, ConnectAck> {
 public:
     static constexpr bool DropsDoubleTaps = false;

@@ -15,7 +15,7 @@ class pingChecker;
 // The connection to the game server. It has four channels, and each sends one request after the other:
 //
 //     auto& request = WebConnector::Instance().Add<WWWBuyItem>();
-//     request.GetReq()._count = 1;
+//     request.GetReq()._buyCount = 1;
 //     request.Req(button);
 //
 // If a request fails, all channels stop and the player has to go back to the title.

@@ -13,8 +13,8 @@ public:
     // Returns the first row with this type and key, even if it is switched off. An empty key matches every key.
     static const Data* Get(eType type, std::string_view key);
 
-    // GetStr returns an empty string and GetInt returns 0 if there is no such row. If only a key is given, the type is
-    // KEY_VALUE.
+    // GetStr returns an empty string and GetInt returns 0 if there is no such row, or if it is switched off. If only a
+    // key is given, the type is KEY_VALUE.
     static std::string GetStr(eType type) { return GetStr(type, ""); }
     static std::string GetStr(std::string_view key) { return GetStr(eType::KEY_VALUE, key); }
     static int GetInt(eType type) { return GetInt(type, ""); }

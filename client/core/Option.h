@@ -62,7 +62,7 @@ public:
     static void SetOptionHiddenStageEffectOff(int stageId);
     static int GetOptionWorldOpen(int worldId);
     static void SetOptionWorldOpen(int worldId);
-    // Whether the item is used in every battle. By default, only speed-ups are.
+    // Whether the item is selected automatically for each battle. By default, only speed-ups are.
     static bool GetOptionInGameItem(int itemId);
     static void SetOptionInGameItem(int itemId, bool isAuto);
     static bool IsOpenContent(OpenContentType type);

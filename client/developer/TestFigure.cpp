@@ -37,7 +37,7 @@ void TestFigure::Change(Row<DesignCharacterData> row, bool isFlipped) {
     _row = row;
     _isFlipped = isFlipped;
 
-    // A renderer can't switch to another character, so make a new one.
+    // CharacterResBase::Add would reuse the old renderer, which would still show the old character.
     if (auto* old = Object().Find("Figure")) old->Destroy();
     const float scale = row->_resourceData._scale;
     _figure = CharacterResBase::Add(

@@ -80,7 +80,8 @@ public:
     bool Is7dMissionComplete() const { return _isCompleteReward; }
 
     // Tells the server what is due to start on a per-player schedule. Returns whether a request was sent. A parameter
-    // of 0 means no filter.
+    // of 0 means no filter, except that whatever starts when the player enters a world needs that world as
+    // conditionValue.
     bool ReqMissionNew(int conditionType = 0, int conditionValue = 0) const;
     // Does the same for what starts when the player enters this world. The main scene then announces what has started.
     void RegisterWorldEntry(int worldId) const;

@@ -27,7 +27,7 @@ bool IsInstant(const CriteriaData& criteria) {
 }
 
 // Returns whether progress in a mission counts now. If the player doesn't have the mission yet, it counts only if the
-// mission starts at the same time for all players.
+// mission has no per-player schedule.
 bool IsCounting(const DesignMissionData& row, DateTime now) {
     auto* held = Lists().GetMission(row._id);
     if (held ? !held->IsOpenTime(now) : row.IsForNewOrReturningUser() || row.HasPersonalTimeLimit()) return false;

@@ -35,7 +35,8 @@ public:
 
     bool IsShowMission(int id) const;
     std::vector<Row<DesignSpecialMissionData>> GetShownList() const;  // the passes that have a tab now, in tab order
-    std::vector<Row<DesignSpecialMissionData>> GetMissionList(int criteriaType) const;  // those open now
+    // Returns the passes of this type that are open now, except those with isHideBeforeComplete. For Lv, returns none.
+    std::vector<Row<DesignSpecialMissionData>> GetMissionList(int criteriaType) const;
 
     // MissionProgressManager reports progress here and sends it with its own batches.
     void UpdateProgress(int criteriaType, int condition, int64_t addCount, bool isFix);

@@ -160,8 +160,7 @@ void UnsentProgress<Record>::Merge(const Record& record, ServerSays what) {
 template <class Record>
 void UnsentProgress<Record>::MergeList(const std::vector<Record>& listed) {
     for (auto& record : listed) Merge(record, ServerSays::Listed);
-    // An entry that isn't listed was never reported, or wasn't restarted by the reset. It stays as it is until its day
-    // or week is over.
+    // An entry that isn't listed was never reported. It stays as it is until its day or week is over.
     const DateTime midnight = Util::GetCurrentDayAtMidnight();
     for (auto& [key, entry] : OrderedMap(_entries)) {
         if (std::ranges::count(listed, key, [](auto& each) { return KeyOf(each); }) > 0) continue;

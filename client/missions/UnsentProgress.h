@@ -47,7 +47,7 @@ public:
     // Replaces the player's record with the server's and adds the unsent progress on top, unless the day or week in
     // which it was counted is over.
     void Merge(const Record& record, ServerSays what);
-    // The list may be incomplete: a reset may send only the records that it has restarted.
+    // The list may be incomplete: the server may have no record of something whose progress was never reported.
     void MergeList(const std::vector<Record>& listed);
 
 private:

@@ -80,7 +80,7 @@ public:
     static bool IsRequestStoreReview();
     static int GetRequestStoreReviewCount();
     static void SetRequestStoreReviewCount();  // adds one to the count
-    static bool IsRequestStoreReviewCount();   // whether the player may be asked again
+    static bool IsRequestStoreReviewCount();   // whether the count is below 3
 
     void SetGoldEventHistory(const std::vector<GoldEventHistory>& list);  // replaces all histories
     void SetGoldEventHistory(const GoldEventHistory& history);

@@ -37,8 +37,8 @@ void Settle(Steps& steps) {
     auto& progress = MissionProgressManager::Instance();
     steps.Do(StepsLine("run 6 seconds"));  // gives automatic requests that are due the time to be sent
     steps.Do(StepsLine("wait idle"));
-    // A login on a new day does this. During play, the next map or menu press would do it, so do it now to get the same
-    // list as after a login.
+    // The main scene does this whenever it is set up, and so after every login. Do it now, too, to get the same list as
+    // after a login.
     Global::Instance().CheckLoginMission();
     if (WWWGetShopMonthly::IsReq()) WebConnector::Instance().Add<WWWGetShopMonthly>().Req();
     WebConnector::Instance().Add<WWWGetStorage>().Req(mailbox);

@@ -51,7 +51,7 @@ public:
     static void Schedule();  // reports what the player owns; called once a day
     static void BuyShop(int shopId, int buyCount);
     static void Battle(int battleType, int result, int worldId, int stageId);
-    // `name` is the text id of the offer's first name, as a decimal string.
+    // `name` is the text id of the offer's name, as a decimal string.
     static void Gacha(int gachaIdx, bool isFree, std::string_view name, int saleType, int64_t price);
     static void MissionReward(int missionId);
     static void AchievementReward(int achievementId);

@@ -3,7 +3,7 @@
 class SceneObject;
 struct DesignUpgradeData;
 
-// The card of an upgrade, for the workshop's list and for other windows.
+// The card of an upgrade, for the workshop and for PopupFxUpgrade.
 namespace UpgradeCard {
 
 SceneObject& Add(SceneObject& parent, const DesignUpgradeData& row);  // the card's name is the row's id

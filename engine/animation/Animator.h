@@ -11,8 +11,8 @@ public:
     static constexpr AnimationStage Stage = AnimationStage::Skeleton;
 
     // Reads attributes such as these:
-    //   figure="Character/Gobbler" skin="normal" prefix="Gobbler_"
-    // With this prefix, the state "idle" plays the animation "Gobbler_idle".
+    //   figure="Character/Rufus" skin="normal"
+    // With prefix="battle_", the state "idle" would play the animation "battle_idle".
     void Fields(FieldReader& fields) override;
     void Created() override;
 

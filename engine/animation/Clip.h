@@ -67,7 +67,8 @@ private:
 // Common/Animation/Popup_Open.clip.xml.
 class Clips {
 public:
-    // If a clip is missing or malformed, logs that once and returns a clip that ends at once.
+    // If a clip is missing or malformed, logs that once and returns a clip that ends at once. From then on, Find
+    // returns that one, too.
     static std::shared_ptr<const Clip> Get(const std::string& path);
     static std::shared_ptr<const Clip> Find(const std::string& path);  // nullptr if missing or malformed
     static void Clear();

@@ -241,7 +241,7 @@ void SkeletonReader::ReadTrack(std::vector<SkeletonAnimation::Track<T>>& tracks,
     std::erase_if(tracks, [&](const auto& old) { return old.target == target; });
     SkeletonAnimation::Track<T> track{target, {}};
     if (ReadKeys(text.value(), track.keys)) return tracks.push_back(std::move(track));
-    Complain(fmt::format("animation {}: {} has no keys in {}='{}'", node.parent().attribute("name").value(),
+    Complain(fmt::format("animation {}: {} has invalid keys in {}='{}'", node.parent().attribute("name").value(),
                          node.attribute("name").value(), attribute, text.value()));
 }
 

@@ -11,9 +11,10 @@ struct Mix_Chunk;
 class AudioClip {
 public:
     // Loads a clip by its path without the extension: "Sound/BGM/Title_BGM". Returns null if the file is missing or
-    // can't be played.
+    // Open refuses it.
     static Shared<AudioClip> Load(std::string_view path);
-    // Takes the bytes of an Ogg Vorbis or WAV file. If they are neither, logs `name` and returns null.
+    // Takes the bytes of an Ogg Vorbis or WAV file. If they are neither or have loop marks, logs `name` and returns
+    // null.
     static Shared<AudioClip> Open(Bytes file, std::string_view name);
 
     const std::string& Name() const { return _name; }

@@ -222,7 +222,7 @@ Picture::Picture(std::string bytes, const std::string& path) {
     Cache::Instance().Inherit(*this);  // creates the cache before any picture is complete, so it outlives all pictures
     if (ReadVector() || ReadBitmap()) return;
 
-    Log::Error(fmt::format("Not a picture: {}", path));
+    Log::Error(fmt::format("Cannot show the picture {}", path));
     ShowStandIn();
 }
 

@@ -24,15 +24,15 @@ public:
         float left = 0, top = 0, right = 0, bottom = 0;
     };
 
-    // Takes the bytes of an SVG, PNG or JPEG file. If they are anything else, logs `path` and shows a stand-in.
+    // Takes the bytes of an SVG, PNG or JPEG file. If they can't be shown, logs `path` and shows a stand-in.
     Picture(std::string bytes, const std::string& path);
-    Picture();  // a stand-in for a missing picture
+    Picture();  // the stand-in itself, for example for a missing figure
     ~Picture();
     Picture(const Picture&) = delete;
     Picture& operator=(const Picture&) = delete;
 
-    // Returns whether this is a PNG or JPEG file whose header states at most `maxPixels` for each side. Check this
-    // before decoding a file from outside: a few kilobytes can decode to gigabytes, or take an hour.
+    // Returns whether this is a PNG or JPEG file that is safe to decode, with at most `maxPixels` for each side in its
+    // header. Check this before decoding a file from outside: a few kilobytes can decode to gigabytes, or take an hour.
     static bool IsBitmap(std::string_view bytes, unsigned maxPixels);
 
     bool IsStandIn() const { return _isStandIn; }

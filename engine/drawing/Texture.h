@@ -15,7 +15,7 @@ struct SDL_Texture;
 class Texture {
 public:
     static constexpr int margin = 2;
-    // The longest side, including the margin. Even small single-board computers support textures of this size.
+    // The longest side, including the margin. CanvasRenderer refuses graphics cards that don't support it.
     static constexpr int maxSide = 4096;
 
     // Creates a transparent texture, to be painted row by row.

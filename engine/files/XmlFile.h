@@ -9,8 +9,8 @@ namespace pugi {
 class xml_document;
 }
 
-// Reads XML content. Returns null if the file is missing or malformed; a malformed one is logged, with the line of the
-// error.
+// Reads XML content. Returns null if the file is missing, malformed or beyond the limits. A malformed file is logged
+// with the line of the error, one beyond the limits with the reason.
 class XmlFile {
 public:
     static std::unique_ptr<pugi::xml_document> Read(const std::string& path);  // without the extension

@@ -19,7 +19,7 @@ struct Touch {
 class Touches {
 public:
     static std::span<const Touch> All();
-    static bool IsWheel();  // whether the current touches come from the mouse wheel
+    static bool IsWheel();  // whether the touches are the fingers of the mouse wheel; false once they lift
 
 private:
     friend class Input;

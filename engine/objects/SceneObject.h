@@ -93,8 +93,9 @@ public:
     const std::string& Tag() const { return _tag; }
     void SetTag(std::string tag) { _tag = std::move(tag); }
 
-    // Increases whenever objects or components are added, removed, reordered, shown or hidden anywhere. Code that
-    // caches the result of a walk through the tree compares this number to tell whether the result is still valid.
+    // Increases whenever objects or components are added or removed, and whenever objects are reordered, shown or
+    // hidden, but not when components are enabled or disabled. Code that caches the result of a walk through the tree
+    // compares this number to tell whether the result is still valid.
     static uint64_t HierarchyVersion() { return _hierarchyVersion; }
 
 private:

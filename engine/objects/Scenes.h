@@ -7,8 +7,8 @@
 
 class SceneObject;
 
-// The current scene, and the switch to the next one. A scene is the template "Scene/NAME". Its top object has the
-// scene's own component, which is created before all others.
+// The current scene, and the switch to the next one. A scene is the template "Scene/NAME". If the scene has a component
+// of its own, that is on the top object, and is created before all others.
 class Scenes {
 public:
     // Switches scenes at the start of the next frame: destroys the old objects first, then creates the new ones.

@@ -4,8 +4,8 @@
 #include "engine/objects/SceneObject.h"
 #include "engine/objects/Scenes.h"
 
-// A component with a single instance. Instance() creates it on first use, on an object named after its class. Once that
-// object is destroyed, the next use creates a new one. Derive from Persistent or PerScene.
+// A component with a single instance. Instance() creates it on first use, on an object named after its class or as
+// the class chooses. Once that object is destroyed, the next use creates a new one. Derive from Persistent or PerScene.
 template <class T, class Base>
 class SingleComponent : public Base {
 public:

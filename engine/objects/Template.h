@@ -52,7 +52,8 @@ private:
 // All templates by path, each read when it is first needed.
 class Templates {
 public:
-    // If a template is missing or malformed, logs that once and returns one that makes an empty object.
+    // If a template is missing or malformed, logs that once and returns one that makes an empty object. From then on,
+    // Find returns that one, too.
     static std::shared_ptr<const Template> Get(const std::string& path);
     static std::shared_ptr<const Template> Find(const std::string& path);  // nullptr if missing or malformed
     static void Clear();

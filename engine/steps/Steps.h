@@ -16,7 +16,7 @@ class StepsLine;
 // warning or an error is logged meanwhile. The game adds steps of its own: client/program/GameSteps.h.
 //
 //   wait scene Login          every wait lasts up to 30 seconds of game time,
-//   wait popup BattleEnd 300  or up to the number of seconds at its end
+//   wait popup BattleEnd 300  or, except for "wait number", up to the number of seconds at its end
 //   wait Option/Close
 //   wait no Wait              until no object named Wait is shown
 //   wait text Gold "500"      or: has "50"

@@ -52,6 +52,6 @@ private:
     uint64_t _made;  // creation order, which decides between widgets of equal depth
 };
 
-// Returns the axis-aligned box around all visible widgets on `object` and its descendants, in the local coordinates of
-// `space`.
+// Returns the axis-aligned box around all widgets on `object` and its descendants, in the local coordinates of `space`.
+// Leaves out hidden objects, but not disabled widgets.
 Rect WidgetBounds(const SceneObject& object, const SceneObject& space);

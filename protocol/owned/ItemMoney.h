@@ -3,8 +3,8 @@
 #include "base/time/DateTime.h"
 #include "protocol/owned/Item.h"
 
-// A currency. Some currencies recharge over time: the server stores the time of the last recharge, and the client
-// calculates the rest.
+// A currency. Some currencies recharge over time: the record holds the count and the time of the last recharge, from
+// which client and server calculate the current count.
 struct ItemMoney : Item {
     // Time of the last recharge, in milliseconds since 1970 on the game clock.
     double _timeDouble = 0;

@@ -29,7 +29,8 @@ struct CUser {
     Row<DesignTeamLevelData> GetTeamLevel() const;
     int TeamLevel() const;  // number of the team level
     bool IsLevelUp(int64_t beforeExp) const;
-    // Return the progress within the current level. The percentage isn't finite if the level requires no experience.
+    // Return the progress within the current level. GetReqExpPercent returns it as a fraction from 0 to 1, which isn't
+    // finite if the level requires no experience.
     void GetReqExp(int64_t& curExp, int64_t& reqExp) const;
     float GetReqExpPercent() const;
 

@@ -41,7 +41,7 @@ struct AckParam : WWWParam {
         STATE_IGNORE_ACK,               // accepted
         STATE_IGNORE_ACK_INSTANCE_MSG,  // accepted; _resultValue is shown for a moment
         STATE_IGNORE_ACK_MSG_BOX,       // accepted; _resultValue is shown in a message box
-        STATE_NOT_SYNC,                 // the client's data about the player's belongings is outdated
+        STATE_NOT_SYNC,                 // the client's data about the player, or about an offer, is outdated
         STATE_CHECK_BLOCK,              // see _blockInfo for the reason
         STATE_WARNING_QUERY_INJECTION,
         STATE_INVALID_REQUEST_KEY,

@@ -63,8 +63,8 @@ struct GachaCharacterReq : ReqParam {
     }
 };
 
-// Each pull is one entry in _chars or _existPieceItems. The other item lists contain new totals; each includes the
-// changes of the lists before it.
+// Each pull is one entry in _chars or _existPieceItems. The other lists of Item and ItemMoney contain new totals; each
+// includes the changes of the lists before it.
 struct GachaCharacterAck : AckParam {
     // Special values of _level, for entries of _chars that aren't new characters.
     static constexpr int ownedLevel = -1;   // the player already has the character and gets the rewards of its row

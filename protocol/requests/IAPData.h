@@ -5,7 +5,7 @@
 
 #include "base/Fields.h"
 
-// The proof of a purchase in a store. Fields that a store doesn't provide are left out.
+// The proof of a purchase in a store. Fields that a store doesn't provide are null.
 struct IAPData {
     using Text = std::optional<std::string>;
 

@@ -28,7 +28,7 @@ struct TestGoldAck : AckParam {
 };
 
 struct TestAddItemReq : ReqParam {
-    int _itemId = 0;         // 0: all normal items
+    int _itemId = 0;         // 0: all normal items except vouchers
     int64_t _itemCount = 0;  // 0: a thousand
 
     MORE_FIELDS(ReqParam, _itemId, _itemCount)

@@ -5,7 +5,7 @@
 
 namespace {
 
-// Keeps all values of a JSON document in one block of memory, which is freed together with them.
+// Keeps all values of a JSON document in a few large blocks of memory, which are freed together with them.
 struct Document {
     Document(boost::json::string_view text, boost::system::error_code& error)
         : memory(std::max<size_t>(text.size(), 1024)), root(boost::json::parse(text, error, &memory)) {}

@@ -7,8 +7,8 @@
 
 #include "protocol/wire/JsonReader.h"
 
-// Reads lists from JSON that is edited by hand. An entry that doesn't fit its record is logged and skipped, and the
-// others are used.
+// Reads the lists of events and hot times, which the server sends as JSON texts. An entry that doesn't fit its record
+// is logged and skipped, and the others are used.
 class JsonLists {
 public:
     explicit JsonLists(std::string_view text);  // throws if the text is malformed

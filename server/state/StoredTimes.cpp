@@ -57,8 +57,7 @@ void CorrectRecords(Visit& visit) {
     (visit.player.Update<Records>(correct), ...);
 }
 
-// The client stores the times at which advertisements were watched as text, and those for the shop as a comma-separated
-// list.
+// The times at which advertisements were watched are saved as text, those for the shop as a comma-separated list.
 void CorrectSaves(Visit& visit) {
     for (auto& [type, value] : visit.database.All<std::pair<int, std::string>>(
              "SELECT type, value FROM clientSaves WHERE userId = ? AND (type IN (?, ?) OR type BETWEEN ? AND ?)",

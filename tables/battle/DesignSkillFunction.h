@@ -69,7 +69,7 @@ struct DesignSkillFunctionData {
     bool IsFreezeAction() const { return IsTowerAction() || _functionType == FunctionType::Freeze_Remover; }
     bool IsRemover() const { return IsBetween(FunctionType::Buff_Remover, FunctionType::Shield_Count_Remover); }
 
-    // Returns the values as integers. For removers, they are the ids of buffs.
+    // Returns the values as integers. For removers of buffs, they are the ids of buffs.
     std::vector<int> ConvertValuesToInt() const { return {_value.begin(), _value.end()}; }
 
 private:

@@ -52,7 +52,7 @@ struct DesignTowerSkillLevelData {
     int _id = 0;
     SkillType _skillType{};
     int _level = 0;         // counted from 1
-    int _needTopLevel = 0;  // required tower level
+    int _needTopLevel = 0;  // tower level that is required for the next level
     OrderedMap<int, int64_t> _needItem;
     int _coolTime = 0;  // seconds
     int _distance = 0;

@@ -4,7 +4,8 @@
 
 // One step of an achievement: a goal and the reward for reaching it.
 struct DesignAchievementData {
-    enum class CategoryType { Day = 1, Repetition, StepUp, New7Day };  // the tabs of the achievement window
+    // The tabs of the achievement window, and the seven-day event, which has none.
+    enum class CategoryType { Day = 1, Repetition, StepUp, New7Day };
 
     int _id = 0;
     int _order = 0;

@@ -68,7 +68,7 @@ struct DesignEventBuffGroupData {
 class DesignEventBuffGroup : public Table<DesignEventBuffGroupData, &DesignEventBuffGroupData::_groupId> {
 protected:
     bool CheckRow(Data& row) override {
-        row._dayOfWeek &= 0xff;  // the server stores the weekday in one byte
+        row._dayOfWeek &= 0xff;  // only the lowest byte counts
         return true;
     }
 };

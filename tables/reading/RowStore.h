@@ -3,7 +3,7 @@
 #include <cstddef>
 #include <memory>
 
-// Owns the rows of a table. Rows never move, so no code for moving them is compiled; with a hundred row types, this
+// Owns the rows of a table. Rows never move, so no code for moving them is compiled; with over seventy row types, this
 // halves the compile time.
 template <class Data>
 class RowStore {

@@ -230,7 +230,7 @@ TEST_F(ScrollTest, FirmEndsStopBothDragsAndFlings) {
     auto& view = *made.Get<UIScrollView>();
     view.ResetPosition();
     const Vec2 corner = made.Position();
-    finger.Drag({0, 0}, {150, 150}, 3);  // there is no more content to the right, but there is below
+    finger.Drag({0, 0}, {150, 150}, 3);  // there is no more content to the left, but there is below
     EXPECT_EQ(made.Position().x, corner.x);
     EXPECT_GT(made.Position().y, corner.y + 100);
     const float below = made.Position().y;

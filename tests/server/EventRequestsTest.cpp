@@ -146,7 +146,7 @@ TEST_F(EventRequestsTest, ABoxCostsItsPriceAndKeepsItsLimit) {
         << "paid items never expire";
 }
 
-TEST_F(EventRequestsTest, TheGoldEventCountsItsCyclesPerDay) {
+TEST_F(EventRequestsTest, TheGoldEventPaysEachCycleOnceForItsPrice) {
     game.SetTablesChecksum(2);
     auto reach = [&](int cycle, int dayOfYear) {
         GetGoldEventRewardReq request;

@@ -279,7 +279,7 @@ TEST_F(PlayerTest, OnlyTheIdsOfReportedHotTimesAreTrusted) {
     EXPECT_EQ(HotTimes::Running(request, wednesday).size(), 1u);
 }
 
-// A server with its accounts in a file, called without HTTP.
+// A server with its accounts in a file. It starts anew for each request.
 class PlayerFileTest : public testing::Test {
 protected:
     PlayerFileTest() { Crypto::SetKeys({.aes = std::string(32, 'k'), .scrambler = "s"}); }

@@ -6,7 +6,7 @@ namespace {
 
 class StageRequestsTest : public ServerFixture {
 protected:
-    // Clears a stage as this player, a minute after the previous call.
+    // Clears all stages up to this one as this player, a minute after the previous call.
     void Play(const std::string& name, int worldId, int stage) {
         client.Login(name);
         ChangeNameReq naming;

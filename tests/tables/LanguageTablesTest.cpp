@@ -116,7 +116,7 @@ TEST_F(LanguageTablesTest, TimesUseTheTimeZoneOfTheLanguage) {
 }
 
 TEST_F(LanguageTablesTest, DetectsProhibitedWordsInNames) {
-    // Matching the last pattern would take years, so the search gives up.
+    // Matching the last pattern would take days, so the search gives up.
     Load(
         {{"prohibitedWords",
           "<a value='(broken'/><a value='bad'/><a value='^김.수$'/><a value='(x|x|x|x|x|x|x|x|x|x|x|x|x|x|x|x)*y'/>"}});

@@ -31,7 +31,7 @@ def spectator(sprite, x, y, scale, kind, colour, rim):
 
 
 def stalls(sprite, width):
-    """Two rows of the audience, from behind, 130 high."""
+    """Two rows of the audience, from behind."""
     for row, (step, y, scale, colour, rim, seat) in enumerate(((80, 42, 0.74, '#40265c', '#d98a62', '#7c2440'),
                                                                (104, 82, 0.96, '#2a1843', '#a0608a', '#5a1c3a'))):
         count = int(width // step)

@@ -51,7 +51,7 @@ def coin(sprite, x, y):
 
 
 def savings(tier):
-    """The money box of the idle reward, from empty to overflowing."""
+    """The money box of the idle reward, from a single coin to overflowing."""
     sprite = Sprite(88, 80)
     sprite.piece(rect(16, 14, 56, 28, 12, 0), ('#8a4f3c', '#5a2f30'), '#d9a878', 1.8, 2)
     heap = [(44, 40), (31, 40), (57, 40), (37, 31), (51, 31), (24, 34), (64, 34), (44, 22), (31, 23), (57, 23), (44, 11)]

@@ -1,6 +1,6 @@
-"""The sound effects. Each has a few short layers of instruments, paper, wood and air, with no other pitches than D,
-E, G and A, which fit every piece of music. Only the two effects of the Hush, SE_Wanted and SE_Boss, don't fit
-any."""
+"""The sound effects. Each has a few short layers of instruments, paper, wood and air. The instruments play no other
+pitches than D, E, G and A, which fit every piece of music. Only the two effects of the Hush, SE_Wanted and SE_Boss,
+don't fit any."""
 import dataclasses
 
 import numpy

@@ -22,7 +22,7 @@ constexpr float bossTowerFadeTime = 0.5f;
 
 void BattleObjectTower::Init(const Tower& tower, const TowerSkill* towerSkill, bool isUser, float pos,
                              UIWidget& renderTarget) {
-    const bool isTest = BattleTestScene::IsCurrent();  // the test scene has no player with a tower
+    const bool isTest = BattleTestScene::IsCurrent();  // the test scene's player has deployed no skill
     const TowerSkill testSkill = TowerSkill::EmptyBuild(TowerSkill::SkillType::Arrow);
     if (isTest) towerSkill = &testSkill;
     if (towerSkill) {

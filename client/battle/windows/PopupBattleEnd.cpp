@@ -44,7 +44,7 @@ void PopupBattleEnd::SendReport() {
     request.Req();
 }
 
-// Called if the world closed during the battle, for example because of a long pause. The server would reject the
+// Called if the world closed more than an hour ago, for example because of a long pause. The server would reject the
 // report, and that would end the session.
 void PopupBattleEnd::SayWorldHasClosed() {
     CancelInvoke(&PopupBattleEnd::ShowWait);

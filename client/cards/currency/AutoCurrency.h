@@ -10,7 +10,7 @@ class UIButton;
 class UILabel;
 struct DesignShopCategoryData;
 
-// Shows how much the player has of one item, about 220 x 48, with the time until more is restored and a button that
+// Shows how much the player has of one item, about 206 x 44, with the time until more is restored and a button that
 // leads to the shop. Windows use the static functions to send the player to the shop for a missing item.
 class AutoCurrency : public CurrencyView {
 public:

@@ -7,8 +7,8 @@
 
 class BaseCard;
 
-// Added to a card in a list that scrolls sideways. A steep drag lifts the character off the card and carries it along.
-// The places where it can be dropped are triggers, identified by their names.
+// Added to a card in a list that scrolls sideways. Unless a drag is almost level, it lifts the character off the card
+// and carries it along. The places where it can be dropped are triggers, identified by their names.
 class DragAndDropCard : public Component {
 public:
     // The name is empty if the character wasn't dropped on any trigger.

@@ -24,10 +24,10 @@ public:
     }
 
 protected:
-    virtual void Draw() = 0;  // only called if the event has rows
+    virtual void Draw() = 0;  // UpdateView only calls this if the event has rows
 
     PopupEvent& Popup() const { return _eventTab->Popup(); }
-    // Looks the event up again and returns its first row, or null if the event is gone.
+    // Looks the event up again and returns its first row, or null if the event is gone or has no rows.
     const typename Kind::Data* FreshData() {
         GetData();
         return _eventList ? _eventList->GetEventData() : nullptr;

@@ -32,7 +32,7 @@ public:
     void PlayBattleSE(const std::string& folder, const std::string& name);
     void PlayBattleSEOverlap(const std::string& folder, const std::string& name);
 
-    void UpdateButtonSound(const SceneObject& obj);  // gives every button below the object its click sound
+    void UpdateButtonSound(const SceneObject& obj);  // gives every button at or below the object its click sound
     void PlayCheckSE();
 
     float GetBGMVolume() const { return _BGMVolume; }

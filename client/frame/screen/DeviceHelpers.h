@@ -25,8 +25,8 @@ float GetiOSVersion(std::string_view osText = Device::osText);
 
 std::string GetAppVersion();  // such as "1.21.0"
 std::string GetVersion();
-// Build numbers start above this value. GetBuildNumber subtracts it, so the first build is 1. It returns 0 if the
-// manifest that comes with the build is damaged.
+// Build numbers start above this value. GetBuildNumber subtracts it, so the first build is 1. The number comes from the
+// content file BuildManifest.json or, if there is none, from the device. A damaged file gives 0.
 constexpr int _buildNumberInitialValue = 100'010;
 int GetBuildNumber();
 

@@ -6,7 +6,7 @@
 
 class UIButton;
 
-// Makes the buttons below its object open a help page. The page is made from the template `_prefab` in the folder
+// Makes the buttons at or below its object open a help page. The page is made from the template `_prefab` in the folder
 // `_path` or, without a `_prefab`, shows the text `_msg`.
 class AttachGuide : public Component {
 public:

@@ -7,7 +7,7 @@
 class IsUnLockPopup : public Component {};           // touches beside the popup reach what lies below
 class IsBackgroundAlphaPopup : public Component {};  // touches beside the popup are blocked, but nothing is darkened
 class IsEffectPopup : public Component {};           // opens and closes without the shared clips
-class IsBusyPopup : public Component {};             // can't be closed yet or closes by itself; ignores the back key
+class IsBusyPopup : public Component {};             // while it can't be closed, the back key doesn't ask to quit
 
 // A popup that opens unasked, perhaps just as the player taps. It therefore ignores taps at first.
 class IsCeremonyPopup : public Component {

@@ -45,7 +45,7 @@ public:
     void InitSceneDirector();  // stores the screen size and adapts the scene to it
     void ChangeScreen();
 
-    // Makes every button below `root`, including hidden ones, call only `message`, and gives it the click sound.
+    // Makes every button at or below `root`, including hidden ones, call only `message`, and gives it the click sound.
     static void BuildButtonMessage(const SceneObject& root, const Callback<void(UIButton&)>& message);
 
     static void ApplicationQuit();

@@ -6,8 +6,8 @@
 #include "client/menu/notices/QuickNoticeInfo.h"
 #include "engine/objects/SingleComponent.h"
 
-// Small cards that tell the player for a few seconds that a mission or an achievement is complete. They appear one at a
-// time at the bottom of the map, while no window hides it, and ignore touches.
+// Small cards that tell the player for a few seconds that a mission's task or an achievement is complete. They appear
+// one at a time at the bottom of the map, while no window hides it, and ignore touches.
 class QuickNotice : public SingleComponent<QuickNotice, Component> {
 public:
     using NoticeType = QuickNoticeInfo::NoticeType;

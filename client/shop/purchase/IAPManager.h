@@ -23,12 +23,12 @@ public:
 
     static Row<DesignShopIAPData> GetIAP(const DesignShopData& product);
     static bool IsOffered(const DesignShopData& product);
-    static std::string GetCurrentPrice(const DesignShopData& product);  // from the store, or a label for "no price"
+    static std::string GetCurrentPrice(const DesignShopData& product);  // from the store, or "Not for sale"
 
     void BuyProduct(const DesignShopData& product, IAPDelegate callback);
     void ConsumeProduct(const BuyItemReq& req, const BuyItemAck& ack, const DesignShopData& product);
 
-    // Called by the bridge to the store. It passes the productId if iapData doesn't contain one.
+    // Called by the bridge to the store. The productId only counts if iapData doesn't contain one.
     void ResultInit(bool isResult, std::string_view msg);
     void ResultBuyProduct(bool isResult, const IAPData& iapData, std::string_view productId = {});
     void OnError(eErrorPopup error, std::string_view msg);

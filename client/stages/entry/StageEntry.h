@@ -14,7 +14,7 @@ namespace StageEntry {
 
 enum Text { worldClosed = 46091, noRunsLeft = 46122, costIsShort = 56620 };
 
-EventBuffManager::Groups HotTimes();  // the hot times running now that affect a battle
+EventBuffManager::Groups HotTimes();  // those running now for the entry cost, the rewards and the stone income
 StageEntryCost Cost(const DesignStageData& designStage, const EventBuffManager::Groups& groups);
 bool CanPay(const DesignStageData& designStage, int64_t cost);
 bool HasRunsLeft(const DesignStageData& designStage, int64_t cost);

@@ -13,7 +13,7 @@
 
 namespace {
 
-constexpr int showFloorCount = 20;  // floors shown on either side of the current one
+constexpr int showFloorCount = 20;  // floors shown on either side of the last cleared one
 
 void AddDecoration(SceneObject& grid, const TemplateData& decoration) {
     if (decoration.IsActive()) ResManager::GetObject_Inst(decoration._folder, decoration._template, grid);

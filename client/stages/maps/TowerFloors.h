@@ -13,7 +13,7 @@ struct DesignWorldData;
 // The floors of a tower, on its map and in the window of an event's tower.
 namespace TowerFloors {
 
-// Returns the lowest and the highest of the floors shown around the player's current one.
+// Returns the lowest and the highest floor to show. `lastFloor` is the last one that the player has cleared, or 1.
 std::pair<int, int> Range(int lastFloor, int floorCount);
 
 // Fills the root's children "Tower" and "Info". Returns the floors from top to bottom, named by their ids and not drawn

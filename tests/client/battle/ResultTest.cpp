@@ -16,7 +16,7 @@ namespace {
 
 constexpr int maren = 101, candle = 31, speedItem = 51;
 
-// Covers responses that the shipped server and tables never produce.
+// Shows the result window for responses that the test makes up.
 class ResultTest : public BattleFixture {
 protected:
     ResultTest() {

@@ -54,7 +54,7 @@ TEST_F(SheetTest, APageWithWindowsOnIt) {
     Play("run 30\nexpect Msg/Msg\nwait no Msg/Msg\npicture pieces-full");
 }
 
-TEST_F(SheetTest, EveryHeroAndEveryItem) {
+TEST_F(SheetTest, HeroesAndEveryItem) {
     SceneObject& heroes = Make(R"(<grid at="-270 470" cell="180 240" perLine="4"/>)");
     for (int id = 101; id <= 112; ++id) {
         auto hero = GiveHero(id, id % 7 * 7 + 1, id % 5 + 1);

@@ -45,9 +45,9 @@ private:
 }  // namespace
 
 // Uses the real server program with packs that the test writes, and a game that keeps its downloads between starts.
-class PatchRoadTest : public EngineFixture {
+class PatchDownloadTest : public EngineFixture {
 protected:
-    PatchRoadTest() {
+    PatchDownloadTest() {
         RegisterEngineComponents();
         Files::AddRoot(SourcePath("content"));
         PackCache::Start(device.path);
@@ -57,7 +57,7 @@ protected:
         Deploy("sound", "Sound/B.xml");
         Deploy("stage", "Stage/C.xml");
     }
-    ~PatchRoadTest() override {
+    ~PatchDownloadTest() override {
         Scenes::Clear();
         Web::Stop();
         Background::Stop();
@@ -98,7 +98,7 @@ protected:
     std::unique_ptr<ServerProcess> server;
 };
 
-TEST_F(PatchRoadTest, DownloadsOnlyNewPacks) {
+TEST_F(PatchDownloadTest, DownloadsOnlyNewPacks) {
     RegisterTables();
     TableManager::SetSource([](auto) {
         return std::vector<TableFile>{{"commonLanguage", "<Root><a id='100021' english='{0:F0} percent'/></Root>"}};
@@ -154,7 +154,7 @@ TEST_F(PatchRoadTest, DownloadsOnlyNewPacks) {
     TableManager::ClearData();
 }
 
-TEST_F(PatchRoadTest, RetriesUntilAPackMatchesItsManifestEntry) {
+TEST_F(PatchDownloadTest, RetriesUntilAPackMatchesItsManifestEntry) {
     auto& login = Start();
     auto whole = *Files::Load(PackFile("sound"));
     auto wrong = *Files::Load(PackFile("stage"));
@@ -178,7 +178,7 @@ TEST_F(PatchRoadTest, RetriesUntilAPackMatchesItsManifestEntry) {
     EXPECT_EQ(PatchManager::Instance().GetPatchCount(), 0);
 }
 
-TEST_F(PatchRoadTest, AfterAnInterruptionOnlyTheMissingPacksAreDownloaded) {
+TEST_F(PatchDownloadTest, AfterAnInterruptionOnlyTheMissingPacksAreDownloaded) {
     Deploy("sound", "Sound/B.xml", 24);  // too much to arrive at once
     auto& login = Start();
     auto& patch = PatchManager::Instance();

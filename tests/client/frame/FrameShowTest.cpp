@@ -85,7 +85,7 @@ protected:
     }
 };
 
-TEST_F(FrameShowTest, AllPiecesOnOnePage) {
+TEST_F(FrameShowTest, ManyPiecesOnOnePage) {
     Enter("Pieces");
     for (auto* group : scene.AllBelow<RadioGroup>()) group->Init(0, {});
     scene.Create("Rows").Add<Rows>().Show(*scene.FindDeep("View")->Get<UIScrollView>());

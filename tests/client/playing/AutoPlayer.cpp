@@ -80,7 +80,7 @@ AutoPlayer::StageRow AutoPlayer::BestReplay() {
     return cleared.front();
 }
 
-// Each further defeat in a row means more detours before the next try.
+// More defeats in a row mean more detours before the next try, up to ten.
 void AutoPlayer::Remember(const DesignStageData& stage, bool isWon) {
     const bool wasTry = IsOnRoad(stage) && _chronicle.fights.back().isFirstVisit;
     if (wasTry) {

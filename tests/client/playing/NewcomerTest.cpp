@@ -5,7 +5,7 @@
 
 namespace {
 
-// A new player reads before pressing anything, while the drum makes the monsters 50 % faster.
+// A new player reads before pressing anything, while the drum makes the fight 50 % faster.
 class NewcomerTest : public BattleFixture {
 protected:
     struct Company {

@@ -146,7 +146,7 @@ TEST_F(PlayingTest, DISABLED_AMonthGoesBy) {
     PlayDays(31, [] { return false; });
 }
 
-// For running one at a time. Each prints how the first ten stages go if one habit is different.
+// For running one at a time. Each prints how the first ten stages go with one of the habits in Tactic.cpp.
 class ChoicesTest : public PlayingTest, public testing::WithParamInterface<std::pair<std::string, Tactic>> {};
 
 TEST_P(ChoicesTest, DISABLED_TheFirstTenStages) {

@@ -138,7 +138,7 @@ void Spending::Grow() {
         if (auto atHand = std::ranges::find_if(wishes, isAtHand); atHand != wishes.end() && wish->heroId > 0)
             wish = atHand;
         wish->buy();
-        if (Owned().GetCount(gold) == before) _hand.GiveUp("he cannot buy: " + wish->name);
+        if (Owned().GetCount(gold) == before) _hand.GiveUp("the player cannot buy: " + wish->name);
         _chronicle.Add(_chronicle.purchases, wish->name);
     }
     _hand.ReturnTo();
