@@ -40,7 +40,8 @@ public:
     bool HasServices() const { return _hasServices; }
 
     // Keeps the orders made on another server than the game's own in a file of their own. With one file for all, a
-    // server could confirm a purchase that was paid elsewhere, and the player would never receive it.
+    // server could confirm a purchase that was paid elsewhere, and the player would never receive it. Also adds the
+    // orders that are still pending in the files of other servers, because one server may have several addresses.
     void UseOrdersOf(std::string_view server);
 
     void SetAccount(std::string accountId, std::string profileId);  // both appear in the receipts

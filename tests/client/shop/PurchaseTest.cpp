@@ -126,7 +126,7 @@ TEST_F(PurchaseTest, APendingPurchaseArrivesAtEachKnownAddressOfItsServer) {
     Store::Instance().UseOrdersOf("proxy");
     LogIn();
     EXPECT_EQ(Calls(), "BuyItem sent, BuyItem sent");
-    EXPECT_EQ(Json::Read<BuyItemReq>(received.front().record)._iap->_orderId, paid);
+    EXPECT_EQ(Json::Read<BuyItemReq>(received.front().record)._iap->_orderId, paid) << "the account's own order first";
 }
 
 TEST_F(PurchaseTest, NothingIsSoldWhileTheOrdersCannotBeRead) {
