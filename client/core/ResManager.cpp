@@ -127,9 +127,13 @@ std::shared_ptr<const Picture> ResManager::GetDownloadTexture(const std::string&
     return DataContainer::Instance().GetData<std::shared_ptr<const Picture>>(url);
 }
 
-SceneObject& ResManager::GetObject_Inst(std::string_view path, std::string_view name, SceneObject& parent) {
+std::shared_ptr<const Template> ResManager::NeedObject(std::string_view path, std::string_view name) {
     auto found = GetObject(path, name);
-    return (found ? found : Templates::Get(fmt::format("{}{}", path, name)))->Make(parent);
+    return found ? found : Templates::Get(fmt::format("{}{}", path, name));
+}
+
+SceneObject& ResManager::GetObject_Inst(std::string_view path, std::string_view name, SceneObject& parent) {
+    return NeedObject(path, name)->Make(parent);
 }
 
 std::vector<TableFile> ResManager::GetTexts(std::string_view path) {

@@ -34,7 +34,9 @@ public:
     // Returns null if the picture isn't in memory.
     static std::shared_ptr<const Picture> GetDownloadTexture(const std::string& url);
 
-    // Creates an object below the parent. If the template is missing, logs an error and returns an empty object.
+    // Like GetObject, but if the template is missing, logs an error and returns one that makes an empty object.
+    static std::shared_ptr<const Template> NeedObject(std::string_view path, std::string_view name);
+    // Creates an object below the parent, from the template that NeedObject returns.
     static SceneObject& GetObject_Inst(std::string_view path, std::string_view name, SceneObject& parent);
     // Returns every text in a folder or, if the pack of its first folder is loaded, every text in that pack.
     static std::vector<TableFile> GetTexts(std::string_view path);

@@ -11,7 +11,6 @@
 #include "client/items/ItemSort.h"
 #include "client/player/Global.h"
 #include "engine/controls/UIScrollView.h"
-#include "engine/objects/Template.h"
 #include "engine/widgets/UIGrid.h"
 #include "engine/widgets/UIPanel.h"
 #include "rules/CharacterPrices.h"
@@ -81,7 +80,7 @@ void ItemList::ChangeSortDelegate(bool isChangeFilter) {
 
 void ItemList::UpdateViewList() {
     const int count = static_cast<int>(_sort->ViewList().size());
-    UIWrapContentReBase::SetupWrapContentItem(*_scrollView, *Templates::Get("Prefab/Object/Prefab_ItemRow"),
+    UIWrapContentReBase::SetupWrapContentItem(*_scrollView, *ResManager::NeedObject("Prefab/Object/", "Prefab_ItemRow"),
                                               (count + itemsPerRow - 1) / itemsPerRow, {this, &ItemList::FillRow});
     Fill::Show(Object(), "Item/NoItem", count == 0);
 }

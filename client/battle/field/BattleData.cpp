@@ -72,8 +72,8 @@ void BattleData::Init(Battle& battle) {
     }
     _designStage = BattleInfo::Instance().GetDesignStage();
     _summonMax = TableManager::GameConfig("summonMax", 1);
-    _prefabHero = Templates::Get("Battle/Prefab/Prefab_BattleObjectHero");
-    _prefabTomb = Templates::Get("Battle/Prefab/Prefab_BattleObjectDeath");
+    _prefabHero = ResManager::NeedObject("Battle/Prefab/", "Prefab_BattleObjectHero");
+    _prefabTomb = ResManager::NeedObject("Battle/Prefab/", "Prefab_BattleObjectDeath");
 
     // This must come before anything reads a stat.
     _battleContentsFunction = Object().Add<BattleContentsFunction>();

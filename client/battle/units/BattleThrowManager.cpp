@@ -37,7 +37,7 @@ void CatchUp(SceneObject& look, Vec2 handOffset) {
 }  // namespace
 
 void BattleThrowManager::Init() {
-    _prefabArrow = Templates::Get("Battle/Prefab/Prefab_BattleObjectArrow");
+    _prefabArrow = ResManager::NeedObject("Battle/Prefab/", "Prefab_BattleObjectArrow");
 }
 
 // Creates a shot whose picture points to the left. BattleObjectArrow or BattleObjectPenetrate turns it as needed.

@@ -9,7 +9,6 @@
 #include "client/frame/widgets/WidgetExtension.h"
 #include "client/frame/windows/SceneDirector.h"
 #include "engine/controls/UIScrollView.h"
-#include "engine/objects/Template.h"
 #include "engine/widgets/UIGrid.h"
 #include "engine/widgets/UIPanel.h"
 #include "engine/widgets/UIWidget.h"
@@ -78,7 +77,8 @@ void CharacterGrid::UpdateViewList() {
     _placeCount =
         std::max(static_cast<int>(_sort->ViewList().size()), std::min(pageRows * _lineCount, _sort->MaxCount()));
     _rowCount = (_placeCount + _lineCount - 1) / _lineCount;
-    UIWrapContentReBase::SetupWrapContentItem(*_scrollView, *Templates::Get("Prefab/Object/Prefab_CharacterRow"),
+    UIWrapContentReBase::SetupWrapContentItem(*_scrollView,
+                                              *ResManager::NeedObject("Prefab/Object/", "Prefab_CharacterRow"),
                                               _rowCount, {this, &CharacterGrid::FillRow});
 }
 

@@ -7,6 +7,7 @@
 #include "client/characters/lists/CollectionRequests.h"
 #include "client/characters/lists/PopupCollectionFunctionRewardGet.h"
 #include "client/characters/lists/PopupCollectionItemCheck.h"
+#include "client/core/ResManager.h"
 #include "client/frame/ObjectHelpers.h"
 #include "client/frame/hints/SimpleToolTip.h"
 #include "client/frame/scrolling/UIWrapContentReBase.h"
@@ -17,7 +18,6 @@
 #include "client/menu/OpenContent.h"
 #include "client/player/belongings/CollectionManager.h"
 #include "engine/controls/UIScrollView.h"
-#include "engine/objects/Template.h"
 #include "engine/widgets/UIGrid.h"
 #include "protocol/owned/Character.h"
 #include "tables/TableManager.h"
@@ -81,9 +81,9 @@ void PopupCollection::UpdateCardInfo(int) {
 }
 
 void PopupCollection::FillRows() {
-    UIWrapContentReBase::SetupWrapContentItem(*_scrollView, *Templates::Get("Prefab/Object/Prefab_CollectionItem"),
-                                              static_cast<int>(_viewList.size()),
-                                              {this, &PopupCollection::UpdateViewItem});
+    UIWrapContentReBase::SetupWrapContentItem(
+        *_scrollView, *ResManager::NeedObject("Prefab/Object/", "Prefab_CollectionItem"),
+        static_cast<int>(_viewList.size()), {this, &PopupCollection::UpdateViewItem});
     Fill::Show(Object(), "Empty", _viewList.empty());
 }
 

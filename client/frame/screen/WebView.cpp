@@ -1,15 +1,15 @@
 #include "client/frame/screen/WebView.h"
 
+#include "client/core/ResManager.h"
 #include "engine/Screen.h"
 #include "engine/controls/UIButton.h"
 #include "engine/device/Device.h"
 #include "engine/drawing/Canvas.h"
-#include "engine/objects/Template.h"
 #include "engine/web/Web.h"
 #include "engine/widgets/UISprite.h"
 
 void WebView::Created() {
-    _card = Templates::Get("Common/Prefab_WebView")->Make(Object());
+    _card = ResManager::GetObject_Inst("Common/", "Prefab_WebView", Object());
     _card->SetActive(false);
     _card->Child("Open").Need<UIButton>().onClick.push_back({this, [this](UIButton&) { Device::OpenUrl(_url); }});
 }

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "client/cards/ItemCard.h"
+#include "client/core/ResManager.h"
 #include "client/frame/scrolling/UIWrapContentReBase.h"
 #include "client/frame/widgets/Fill.h"
 #include "client/frame/windows/PopupManager.h"
@@ -13,7 +14,6 @@
 #include "client/missions/MissionRequests.h"
 #include "client/missions/windows/GoalRow.h"
 #include "engine/controls/UIScrollView.h"
-#include "engine/objects/Template.h"
 #include "tables/TableManager.h"
 #include "tables/missions/DesignAchievement.h"
 
@@ -48,7 +48,7 @@ void PopupAchievement::UpdateViewList() {
     auto& view = Object().Child("ItemList").Need<UIScrollView>();
     view.Object().ChildAt(0).DestroyChildren();
     view.ResetPosition();
-    UIWrapContentReBase::SetupWrapContentItem(view, *Templates::Get("Prefab/Object/Prefab_Achievement"),
+    UIWrapContentReBase::SetupWrapContentItem(view, *ResManager::NeedObject("Prefab/Object/", "Prefab_Achievement"),
                                               static_cast<int>(_stepGroups.size()), {this, &PopupAchievement::FillRow});
 }
 
