@@ -38,6 +38,8 @@ std::unique_ptr<pugi::xml_document> XmlFile::Parse(const Bytes& bytes, const std
     if (LimitCheck check; !document->traverse(check))
         return refuse(": elements are nested too deeply or have too many attributes");
     if (result && document->document_element()) return document;
-    auto line = std::count(bytes->begin(), bytes->begin() + result.offset, '\n') + 1;
+    // The offset counts bytes of the text after its conversion to UTF-8, which can be longer than the file.
+    const auto end = bytes->begin() + std::min<ptrdiff_t>(result.offset, bytes->size());
+    auto line = std::count(bytes->begin(), end, '\n') + 1;
     return refuse(fmt::format(", line {}: {}", line, result ? "no element" : result.description()));
 }

@@ -120,6 +120,7 @@ TEST_F(TemplateTest, BadContentIsLoggedOnceAndHarmless) {
         {"Missing", nullptr, "there is no template \"Missing\""},
         {"../Missing", nullptr, "there is no template \"../Missing\""},
         {"Broken", "<object>\n<adder</object>", "Broken.xml, line 2"},
+        {"Latin", "<?xml version='1.0' encoding='latin1'?>\n<object name='\xe9\xe9\xe9\xe9'><", "Latin.xml, line 2"},
         {"Loop", R"(<object like="Loop"/>)", "Loop: there is no template \"Loop\""},
         {"Field", R"(<adder name="a" number="x"/>)", "Field: <adder name=\"a\">: number: x"},
         {"Unknown", R"(<adder nunber="1"/>)", "Unknown: <adder name=\"\">: nunber: nothing takes it"},
