@@ -56,8 +56,9 @@ void WaitSound(Steps&, StepsLine& line) {
 
 void WaitNone(Steps&, StepsLine& line) {
     auto path = Target(line);
+    const float seconds = line.Number("the time", Steps::maxWait);
     try {
-        Wait(line, [&] { return !StepsWorld::IsShown(path); });
+        Steps::Wait([&] { return !StepsWorld::IsShown(path); }, seconds);
     } catch (const StepsFailure& failure) {
         throw StepsFailure("{}: {} is there", failure.what(), StepsWorld::First(path)->Path());
     }

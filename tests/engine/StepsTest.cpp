@@ -139,6 +139,7 @@ TEST_F(StepsTest, AFailureSaysWhereAndWhy) {
         {"expect text Veil/Close \"Leave\"", "it reads \"Leave \\\"Veil\\\"\""},
         {"expect no Veil/Close", "Scene/Veil/Close is there"},
         {"wait no Veil 1", "not within 1 seconds: Scene/Veil is there"},
+        {"wait no popup Veil", "the time is not a number: Veil"},
         {"wait scene Login", "not within 30 seconds"},
         {"run", "the number is missing"},
         {"run -5", "the number is not a number from 1"},
